@@ -1,0 +1,68 @@
+#pragma once
+
+#include "engine/base/List.h"
+
+// What a handle refers to: an object or a component. Only the engine makes and frees them.
+class Living {
+public:
+    Living(const Living&) = delete;
+    Living& operator=(const Living&) = delete;
+
+protected:
+    Living();
+    virtual ~Living();
+
+private:
+    friend class AnyHandle;
+    friend struct Engine;
+    void endHandles();  // they read as none from now on
+    std::uint32_t ownSlot;
+};
+
+class AnyHandle {
+public:
+    AnyHandle(const Living* living = nullptr) {
+        if (living) slot = living->ownSlot, generation = slots[slot].generation;
+    }
+    AnyHandle(const Living& living) : AnyHandle(&living) {}
+    Living* living() const { return slots[slot].generation == generation ? slots[slot].living : nullptr; }
+    std::int64_t id() const {
+        return std::int64_t(generation) << 32 | slot;
+    }  // nothing else ever gets the same
+    explicit operator bool() const { return living(); }
+    bool operator==(const AnyHandle& o) const { return living() == o.living(); }
+
+private:
+    friend class Living;
+    struct Slot {
+        Living* living;
+        std::uint32_t generation;
+    };
+    static Slot* slots;
+    std::uint32_t slot = 0, generation = 0;
+};
+
+// `Handle<UiButton> ok;` works with UiButton only declared. Using one that reads as none throws Error.
+template <class T>
+class Handle : public AnyHandle {
+public:
+    Handle(std::nullptr_t = nullptr) {}
+    Handle(T* it) : AnyHandle(it) {}
+    Handle(T& it) : AnyHandle(&it) {}
+    template <class D>
+        requires std::is_convertible_v<D*, T*>
+    Handle(const Handle<D>& o) : AnyHandle(o) {}
+    T* get() const { return static_cast<T*>(living()); }
+    T& operator*() const {
+        if (T* it = get()) return *it;
+        failNull(__PRETTY_FUNCTION__);
+    }
+    T* operator->() const { return &**this; }
+};
+template <class T>
+struct ItemOf<Handle<T>> : ItemOf<AnyHandle> {};
+
+// Both do nothing to what is gone. `destroy` waits for the end of the frame: until then the thing works on,
+// but searches, layouts, touches and colliders pass it by. `destroyNow` may be called from its own methods.
+void destroy(const AnyHandle& what);
+void destroyNow(const AnyHandle& what);

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Fields.h"
+
+std::string toJson(const void* value, const Type& type);
+void fromJson(const std::string& text, void* value,
+              const Type& type);  // its Error tells where the text is wrong
+std::string toText(const void* value,
+                   const Type& type);  // for logs: a line for each field, or an enumeration's name
+template <class T>
+std::string toJson(const T& value) {
+    return toJson(&value, typeOf<T>);
+}
+template <class T>
+std::string toText(const T& value) {
+    return toText(&value, typeOf<T>);
+}
+template <class T>
+T fromJson(const std::string& text) {
+    T value;
+    fromJson(text, &value, typeOf<T>);
+    return value;
+}

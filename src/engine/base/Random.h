@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/base/List.h"
+
+int randomInt(int from, int below);  // `below` is never drawn
+float randomFloat(float from, float to);
+template <class T>
+void shuffle(const List<T>& list) {
+    for (int i = list.size(); i > 1;) {
+        int j = randomInt(0, i--);
+        T t = list[i];
+        list[i] = list[j];
+        list[j] = t;
+    }
+}

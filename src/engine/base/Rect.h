@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/base/Vec2.h"
+
+struct Rect {
+    Vec2 min, size;
+    Vec2 max() const { return min + size; }
+    Vec2 center() const { return min + size / 2; }
+    bool has(Vec2 p) const { return p.x >= min.x && p.y >= min.y && p.x <= max().x && p.y <= max().y; }
+};

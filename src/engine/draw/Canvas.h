@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/scene/SortingLayer.h"
+
+// How an object and all that is below it is drawn and touched. Disabled, it hides them and lets no touch
+// through, while their components work on.
+class Canvas : public Component {
+public:
+    static constexpr int Inherit = -1000000;
+    int order = Inherit;  // a place of its own in the drawing order, or that of the canvas above
+    SortingLayer sortingLayer = SortingLayer::Default;
+    bool group = false;  // drawn as one: the orders below it count among themselves only
+    bool clip = false;   // nothing shows outside the object's rectangle
+    bool touchable = true;
+    float alpha = 1;
+    int currentOrder() const;  // with what it inherits
+};

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "engine/base/Rect.h"
+
+Vec2 screenSize();
+Rect safeArea();

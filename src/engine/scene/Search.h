@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+
+// Searches see what is active and not about to go.
+Handle<Object> findActive(const std::string& path);
+Handle<Object> findTagged(const std::string& tag);
+AnyHandle findFirst(const Type& component);
+template <class T>
+Handle<T> findFirst() {
+    return static_cast<T*>(findFirst(typeOf<T>).living());
+}

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/base/Action.h"
+#include "engine/base/Color.h"
+#include "engine/base/Vec2.h"
+#include "engine/base/Wait.h"
+#include "engine/scene/Ease.h"
+
+// Values that change over time:
+//   fading = tween().to(white, &Canvas::alpha, 1, 0.5f).call({this, &Popup::Show});
+//   co_await fading;
+
+constexpr float unchanged = __builtin_nanf("");  // as a part of a value to reach
+inline Vec2 onlyX(float x) { return {x, unchanged}; }
+inline Vec2 onlyY(float y) { return {unchanged, y}; }
+inline Color onlyAlpha(float a) { return {unchanged, unchanged, unchanged, a}; }
+
+// Copies stand for the same tween. It begins with this frame's tweens, and ends without its calls when
+// something that it changes is gone.
+class Tween {
+public:
+    // Steps follow each other; `with` runs beside the step before it. A target is an object, a component or a
+    // handle.
+    template <class T, class C, class V>
+    Tween& to(T& target, V C::*member, std::type_identity_t<V> value, float seconds) {
+        return change<C, V>(at(target), member, value, seconds, false);
+    }
+    template <class T, class C, class V>
+    Tween& with(T& target, V C::*member, std::type_identity_t<V> value, float seconds) {
+        return change<C, V>(at(target), member, value, seconds, true);
+    }
+    Tween& run(const AnyHandle& owner, float seconds, Func<void(float part)> step);  // jumps, paths, shakes
+    Tween& wait(float seconds);
+    Tween& call(Action<> then);
+    Tween& ease(Ease ease);                                   // of the last step
+    Tween& easeAll(Ease ease);                                // of the whole run
+    Tween& repeat(int times = 0, bool thereAndBack = false);  // 0 is for ever
+    Tween& realTime();
+
+    void stop();    // where it is, without its calls
+    void finish();  // at its end, with all its calls
+    void pause(bool on = true);
+    void jump(float seconds);
+    bool running() const;
+    bool finished() const;  // it came to its end
+    operator Wait() const;  // until it has ended, in whatever way
+private:
+    template <class T>
+    static auto& at(T& target) {
+        if constexpr (std::is_base_of_v<Living, T>)
+            return target;
+        else
+            return *target;
+    }
+    template <class C, class V>
+    Tween& change(C& on, V C::*member, const V& value, float seconds, bool beside) {
+        return change(AnyHandle(on), &(on.*member), &value, sizeof(V) / sizeof(float), seconds, beside);
+    }
+    Tween& change(const AnyHandle& target, void* value, const void* to, int floats, float seconds,
+                  bool beside);
+    AnyRef state;
+    friend Tween tween();
+};
+Tween tween();

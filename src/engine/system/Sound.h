@@ -1,0 +1,5 @@
+#pragma once
+
+struct Sound {
+    float seconds = 0;
+};

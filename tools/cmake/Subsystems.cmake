@@ -1,0 +1,42 @@
+# subsystem(NAME SEES a b LIBRARIES x y)
+# The folder src/NAME as a library. Its files can include what lies in the folders it SEES, and in those that
+# these see, and nothing else: every folder is offered to the compiler through a folder of its own.
+function(subsystem name)
+    cmake_parse_arguments(PARSE_ARGV 1 arg "" "" "SEES;LIBRARIES")
+    string(REPLACE "/" "_" target ${name})
+    file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${name}/*.cpp ${CMAKE_SOURCE_DIR}/src/${name}/*.h
+         ${CMAKE_SOURCE_DIR}/src/${name}/*/*.cpp ${CMAKE_SOURCE_DIR}/src/${name}/*/*.h)
+    add_library(${target} STATIC ${sources})
+    set_target_properties(${target} PROPERTIES LINKER_LANGUAGE CXX)
+
+    set(window ${CMAKE_BINARY_DIR}/include/${target})
+    get_filename_component(above ${name} DIRECTORY)
+    file(MAKE_DIRECTORY ${window}/${above})
+    file(CREATE_LINK ${CMAKE_SOURCE_DIR}/src/${name} ${window}/${name} SYMBOLIC)
+    target_include_directories(${target} PUBLIC ${window})
+
+    target_link_libraries(${target} PUBLIC ${arg_LIBRARIES})
+    see(${target} PUBLIC ${arg_SEES})
+endfunction()
+
+# see(TARGET PRIVATE|PUBLIC folder...)
+# Links folders with every object they have: components that only content names would be dropped otherwise.
+function(see target access)
+    foreach(name ${ARGN})
+        string(REPLACE "/" "_" seen ${name})
+        target_link_libraries(${target} ${access} $<LINK_LIBRARY:WHOLE_ARCHIVE,${seen}>)
+    endforeach()
+endfunction()
+
+# tests(NAME SEES a b): all of tests/NAME as one program, each test known to CTest.
+function(tests name)
+    cmake_parse_arguments(PARSE_ARGV 1 arg "" "" "SEES;LIBRARIES")
+    string(REPLACE "/" "_" target test_${name})
+    file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${name}/*.cpp ${CMAKE_SOURCE_DIR}/tests/${name}/*.h)
+    add_executable(${target} ${sources})
+    see(${target} PRIVATE ${arg_SEES})
+    target_link_libraries(${target} PRIVATE ${arg_LIBRARIES} GTest::gtest_main)
+    target_compile_definitions(${target} PRIVATE SOURCE_DIR="${CMAKE_SOURCE_DIR}" CONTENT_DIR="${CONTENT_DIR}")
+    gtest_discover_tests(${target} DISCOVERY_MODE PRE_TEST WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+                         PROPERTIES ENVIRONMENT "LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.txt:print_suppressions=0")
+endfunction()

@@ -1,0 +1,10 @@
+# Picks the newest clang that the system offers, 16 or later.
+foreach(version 20 19 18 17 16)
+    find_program(CLANG_${version} clang++-${version})
+    if(CLANG_${version})
+        set(CMAKE_CXX_COMPILER ${CLANG_${version}})
+        string(REPLACE "clang++" "clang" CMAKE_C_COMPILER ${CLANG_${version}})
+        return()
+    endif()
+endforeach()
+message(FATAL_ERROR "no clang 16 or later: run ./test or ./play once, they install it")
