@@ -1,5 +1,5 @@
-# Picks the newest clang that the system offers, 16 or later.
-foreach(version 20 19 18 17 16)
+# Picks the first clang that the system offers, 16 or later.
+foreach(version 16 17 18 19 20)
     find_program(CLANG_${version} clang++-${version})
     if(CLANG_${version})
         set(CMAKE_CXX_COMPILER ${CLANG_${version}})
