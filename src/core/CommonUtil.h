@@ -1,0 +1,34 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/base/Color.h"
+#include "engine/base/Vec2.h"
+
+// The game's only notion of "now", and small sums that every subsystem shares. Times are milliseconds since
+// 1970 in UTC; the clock follows the server's, so that a device with a wrong date still plays right.
+struct CommonUtil {
+    static constexpr std::int64_t JST_OFFSET = 32400000;  // Japan is nine hours ahead
+    static constexpr std::int64_t DAY = 86400000;
+
+    static std::int64_t DeviceTime();  // now, as the server sees it
+    static std::int64_t LocalTime();   // now, as the device sees it
+    static void SetServerDeltaTime(std::int64_t deviceMinusServer);
+    static void ResetServerDeltaTime();
+    static void AddServerDeltaTime(std::int64_t addend);
+    static bool IsServerDeltaTimeSet();
+    static std::int64_t JapanDay(std::int64_t time);  // what resets daily does so when this number changes
+
+    // The jewels that finish a wait at once: one for each started ten minutes. Not clamped, so that a wait
+    // that is long over gives a negative price, which callers must not charge.
+    static int CalcUnlockTimeCost(int totalSeconds);
+    static int CalcUnlockTimeCost(std::int64_t unlockEndTime, std::int64_t deviceTime);
+
+    // An expansion area is named after the grid cell where it begins.
+    static int GetExpansionId(int x, int y);
+    static void GetExpansionGridPosition(int id, int& x, int& y);
+    static Vec2 GetExpansionGridPosition(int id);
+
+    static std::string CreateColorText(Color color, const std::string& text);
+};

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "engine/base/Service.h"
+
+// What the story runner tells the layers below it. Without one, no story runs.
+struct TutorialState {
+    virtual ~TutorialState() = default;
+    virtual bool IsTutorial() const { return false; }  // waits cost nothing meanwhile
+};
