@@ -372,8 +372,8 @@ void callBound(const BoundCall& bound, void* const* arguments) {
 }
 
 // ---- the frame
-void runTweens();
-void runColliders();
+__attribute__((weak)) void runTweens();
+__attribute__((weak)) void runColliders();
 void runRoutines(bool afterDrawing);
 void Engine::runFrame(float seconds) {
     Frame& now = Frame::current();
@@ -394,9 +394,9 @@ void Engine::runFrame(float seconds) {
         }
     });
     all(Update, [](Component& c) { callback(c, Update, "OnUpdate", [&] { c.OnUpdate(); }); });
-    runColliders();
+    if (runColliders) runColliders();
     runRoutines(false);
-    runTweens();
+    if (runTweens) runTweens();
     all(LateUpdate, [](Component& c) { callback(c, LateUpdate, "OnLateUpdate", [&] { c.OnLateUpdate(); }); });
     runRoutines(true);
     for (auto& what : std::exchange(doomed, {})) destroyNow(what);
