@@ -1,0 +1,54 @@
+#pragma once
+
+#include "core/GameEvent.h"
+#include "engine/scene/Component.h"
+
+// The events that the whole game knows, for code. There is one only while the main scene is loaded: elsewhere
+// nobody listens, and `EventList::Raise` does nothing.
+class EventList : public Component {
+public:
+    static Handle<EventList> instance;
+
+    Ref<GameEvent> OnDecoCountChange;
+    Ref<GameEvent> OnDecoAdd;
+    Ref<GameEvent> OnItemCountChange;
+    Ref<GameEvent> OnItemAdd;
+    Ref<GameEvent> OnLevelChange;
+    Ref<GameEvent> OnXpChange;
+    Ref<GameEvent> OnCoinChange;
+    Ref<GameEvent> OnPointChange;
+    Ref<GameEvent> OnRecyclePointChange;
+    Ref<GameEvent> OnTotalJewelChange;
+    Ref<GameEvent> OnProfileIconAdd;
+    Ref<GameEvent> OnCardAdd;
+    Ref<GameEvent> OnUICardAdd;
+    Ref<GameEvent> OnLevelUpServerResponse;
+    Ref<GameEvent> OnRefreshShopArea;
+    Ref<GameEvent> OnListenerModeFinish;
+    Ref<GameEvent> OnGoToShop;
+    Ref<GameEvent> OnInboxPresentsOpenFinished;
+    Ref<GameEvent> RefreshSocialRemLikes;
+    Ref<GameEvent> SyncWithServer;
+    Ref<GameEvent> OnAssetBundlesLoaded;
+    Ref<GameEventBool> SetInboxBadgeActive;
+    Ref<GameEventIntInt> AddToUIItemCount;
+    Ref<GameEventIntInt> AddToUIDecoCount;
+    Ref<GameEventIntInt> AddToUIPointCount;
+    Ref<GameEventIntInt> AddToUIRecyclePointCount;
+    Ref<GameEventIntInt> AddToUICharaDress;
+    Ref<GameEventIntInt> OnDecoPlace;
+    Ref<GameEventIntInt> OnLevelUpPopupClose;
+    Ref<GameEventIntInt> OnLevelChangeServerResponse;
+    Ref<GameEventIntInt> RefreshLimitedShop;
+    Ref<GameEventIntInt> RefreshDailyShop;
+    Ref<GameEventIntIntInt> QuestEvent;
+
+    // EventList::Raise(&EventList::OnDecoPlace, decoId, 1);
+    template <class Asset, class... A>
+    static void Raise(Ref<Asset> EventList::*event, A... values) {
+        if (instance && instance.get()->*event) (instance.get()->*event)->Raise(values...);
+    }
+
+    void OnCreated() override;
+    void OnDestroyed() override;
+};

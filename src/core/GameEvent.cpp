@@ -1,0 +1,6 @@
+#include "core/GameEvent.h"
+
+FIELDS(GameEvent)
+FIELDS(GameEventBool)
+FIELDS(GameEventIntInt)
+FIELDS(GameEventIntIntInt)

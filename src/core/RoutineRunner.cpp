@@ -1,0 +1,22 @@
+#include "core/RoutineRunner.h"
+
+#include "engine/base/Fields.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
+
+COMPONENT(RoutineRunner, Component)
+
+Handle<RoutineRunner> RoutineRunner::instance;
+
+Handle<RoutineRunner> RoutineRunner::Instance() {
+    if (!instance) {
+        Handle<Object> object = newObject("RoutineRunner");
+        keepAcrossScenes(*object);
+        instance = object->add<RoutineRunner>();
+    }
+    return instance;
+}
+
+Routine RoutineRunner::StartStaticRoutine(Routine routine) { return Instance()->start(routine); }
+
+void RoutineRunner::OnDisabled() { destroy(object); }
