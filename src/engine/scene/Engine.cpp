@@ -5,6 +5,7 @@
 #include <map>
 
 #include "engine/base/Map.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/Search.h"
 #include "engine/scene/Templates.h"
 
@@ -422,3 +423,5 @@ std::string Engine::tree(Object& from, int depth) {
     for (Object* o : in(from).children) text += tree(*o, depth + 1);
     return text;
 }
+
+void keepAcrossScenes(Object& object) { Engine::in(object).kept = true; }

@@ -260,7 +260,6 @@ void runTweens() {
     }
     std::erase_if(tweens, [](auto& t) { return line(t).state != Line1::Running; });
 }
-void keepAcrossScenes(Object& o) { Engine::in(o).kept = true; }
 
 // ---- colliders: rectangles here
 static std::map<std::pair<const Collider*, const Collider*>, int> met;
