@@ -1,0 +1,29 @@
+#pragma once
+
+#include <cairo.h>
+
+#include <cstdint>
+#include <memory>
+
+// A rectangle of pixels: alpha, red, green, blue in one number, colours already multiplied with alpha.
+class Bitmap {
+public:
+    struct Area {
+        int x = 0, y = 0, width = 0, height = 0;
+    };
+
+    Bitmap() = default;
+    Bitmap(int width, int height);  // all transparent
+
+    explicit operator bool() const { return surface_ != nullptr; }
+    int width() const, height() const;
+    uint32_t* row(int y);
+    const uint32_t* row(int y) const;
+    cairo_surface_t* surface() const { return surface_.get(); }
+
+    Area visible() const;  // the smallest area that holds all that can be seen
+    Bitmap part(Area area) const;
+
+private:
+    std::shared_ptr<cairo_surface_t> surface_;
+};

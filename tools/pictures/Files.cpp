@@ -1,0 +1,31 @@
+#include "Files.h"
+
+#include <cstdint>
+#include <cstdio>
+#include <fstream>
+#include <stdexcept>
+
+std::string readFile(const std::filesystem::path& file) {
+    std::ifstream input(file, std::ios::binary);
+    if (!input) throw std::runtime_error(file.string() + ": can't be opened");
+    return {std::istreambuf_iterator<char>(input), {}};
+}
+
+void writeIfDifferent(const std::filesystem::path& file, const std::string& content) {
+    if (std::filesystem::exists(file) && readFile(file) == content) return;
+    // Written aside first: whoever reads or stops us half-way finds the old file or the new one.
+    const auto aside = file.string() + ".new";
+    std::ofstream output(aside, std::ios::binary);
+    output << content;
+    output.close();
+    if (!output) throw std::runtime_error(aside + ": can't be written");
+    std::filesystem::rename(aside, file);
+}
+
+std::string fingerprint(const std::string& content) {
+    uint64_t hash = 0xcbf29ce484222325;
+    for (const char letter : content) hash = (hash ^ static_cast<unsigned char>(letter)) * 0x100000001b3;
+    char digits[17];
+    std::snprintf(digits, sizeof digits, "%016llx", static_cast<unsigned long long>(hash));
+    return digits;
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+
+std::string readFile(const std::filesystem::path& file);
+void writeIfDifferent(const std::filesystem::path& file, const std::string& content);
+std::string fingerprint(const std::string& content);  // 16 letters and digits

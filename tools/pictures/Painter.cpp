@@ -1,0 +1,273 @@
+#include "Painter.h"
+
+#include <librsvg/rsvg.h>
+#include <webp/decode.h>
+
+#include <cmath>
+#include <fstream>
+#include <numbers>
+#include <sstream>
+#include <stdexcept>
+
+#include "ColourChange.h"
+#include "Files.h"
+
+namespace {
+
+constexpr double cellWidth = 120, cellHeight = 60;
+
+// The icon set names its files by the code points of their character, some with a mark that asks for colour.
+std::string codePoints(const std::string& character) {
+    std::ostringstream name;
+    for (size_t i = 0; i < character.size();) {
+        const auto first = static_cast<unsigned char>(character[i]);
+        const int length = first < 0x80 ? 1 : first < 0xe0 ? 2 : first < 0xf0 ? 3 : 4;
+        uint32_t point = length == 1 ? first : first & (0x7f >> length);
+        for (int k = 1; k < length && i + k < character.size(); ++k)
+            point = point << 6 | (static_cast<unsigned char>(character[i + k]) & 0x3f);
+        i += length;
+        char digits[12];
+        std::snprintf(digits, sizeof digits, "%s%04x", name.tellp() > 0 ? "-" : "", point);
+        name << digits;
+    }
+    return name.str();
+}
+
+Bitmap readIcon(const std::filesystem::path& file) {
+    const std::string bytes = readFile(file);
+    const auto* data = reinterpret_cast<const uint8_t*>(bytes.data());
+    int width = 0, height = 0;
+    if (!WebPGetInfo(data, bytes.size(), &width, &height))
+        throw std::runtime_error(file.string() + ": is no WebP");
+    Bitmap icon(width, height);
+    const int stride = cairo_image_surface_get_stride(icon.surface());
+    auto* pixels = cairo_image_surface_get_data(icon.surface());
+    WebPDecodeBGRAInto(data, bytes.size(), pixels, size_t(stride) * height, stride);
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x) {
+            uint32_t& pixel = icon.row(y)[x];
+            const uint32_t alpha = pixel >> 24;
+            uint32_t ready = alpha << 24;
+            for (int shift = 0; shift <= 16; shift += 8)
+                ready |= ((pixel >> shift & 255) * alpha + 127) / 255 << shift;
+            pixel = ready;
+        }
+    cairo_surface_mark_dirty(icon.surface());
+    return icon;
+}
+
+void drawGroundShadow(cairo_t* canvas, double width, double strength) {
+    cairo_save(canvas);
+    cairo_translate(canvas, 0, -width * 0.02);
+    cairo_scale(canvas, width * 0.47, width * 0.19);
+    cairo_pattern_t* fade = cairo_pattern_create_radial(0, 0, 0, 0, 0, 1);
+    for (const auto& [at, alpha] : {std::pair{0.0, 0.42}, {0.45, 0.34}, {0.75, 0.13}, {1.0, 0.0}})
+        cairo_pattern_add_color_stop_rgba(fade, at, 0x3d / 255.0, 0x5a / 255.0, 0x1e / 255.0,
+                                          alpha * strength);
+    cairo_set_source(canvas, fade);
+    cairo_arc(canvas, 0, 0, 1, 0, 2 * std::numbers::pi);
+    cairo_fill(canvas);
+    cairo_pattern_destroy(fade);
+    cairo_restore(canvas);
+}
+
+}  // namespace
+
+struct Painter::Drawing {
+    std::shared_ptr<RsvgHandle> content;
+    RsvgRectangle view{};
+};
+
+// What the layer asks for: one side given, the other follows; both given, the picture fits between them.
+Painter::Size Painter::fitted(const Layer& layer, double width, double height) {
+    const double across = layer.width ? *layer.width / width : 1e9,
+                 up = layer.height ? *layer.height / height : 1e9;
+    const double scale = layer.width || layer.height ? std::min(across, up) : 1;
+    return {width * scale, height * scale};
+}
+
+Painter::Painter(std::filesystem::path drawings, std::filesystem::path icons,
+                 const std::map<std::string, Recipe>& recipes,
+                 const std::map<std::string, std::string>& palette)
+    : drawings_(std::move(drawings)), icons_(std::move(icons)), recipes_(recipes), palette_(palette) {}
+
+std::filesystem::path Painter::iconFile(const Recipe& recipe, const Layer& layer) const {
+    const std::string name = codePoints(layer.source);
+    for (const char* mark : {"", "-fe0f"})
+        if (const auto file = icons_ / (name + mark + ".webp"); std::filesystem::exists(file)) return file;
+    recipe.where.fail("the icon set has no '" + layer.source + "' (" + name + ")");
+}
+
+const Recipe& Painter::other(const Recipe& recipe, const Layer& layer) const {
+    const auto found = recipes_.find(layer.source);
+    if (found == recipes_.end()) recipe.where.fail("there is no picture '" + layer.source + "'");
+    return found->second;
+}
+
+// The drawing with values in place of their names: the layer's own names first, then the palette's.
+std::string Painter::drawingText(const Recipe& recipe, const Layer& layer) const {
+    const std::string text = readFile(drawings_ / (layer.source + ".svg"));
+    std::string done;
+    for (size_t i = 0; i < text.size(); ++i) {
+        if (text[i] != '$') {
+            done += text[i];
+            continue;
+        }
+        std::string name;
+        while (i + 1 < text.size() &&
+               (std::isalnum(static_cast<unsigned char>(text[i + 1])) || text[i + 1] == '-'))
+            name += text[++i];
+        std::string value = name;
+        if (const auto own = layer.values.find(name); own != layer.values.end()) value = own->second;
+        if (const auto known = palette_.find(value); known != palette_.end()) value = known->second;
+        if (value == name) recipe.where.fail(layer.source + ".svg: nothing says what is '$" + name + "'");
+        done += value;
+    }
+    return done;
+}
+
+std::string Painter::ingredients(const Recipe& recipe) const {
+    std::string all = recipe.where.written() + recipe.page + recipe.bundle + std::to_string(recipe.density) +
+                      std::to_string(recipe.width.value_or(0)) + std::to_string(recipe.height.value_or(0));
+    for (const Layer& layer : recipe.layers) {
+        all += std::to_string(layer.width.value_or(0)) + "x" + std::to_string(layer.height.value_or(0));
+        if (layer.kind == Layer::Kind::Icon) all += iconFile(recipe, layer).filename();
+        if (layer.kind == Layer::Kind::Drawing) all += drawingText(recipe, layer);
+        if (layer.kind == Layer::Kind::Picture) all += ingredients(other(recipe, layer));
+    }
+    return all;
+}
+
+Bitmap Painter::sourceBitmap(const Recipe& recipe, const Layer& layer) const {
+    Bitmap bitmap = layer.kind == Layer::Kind::Icon ? readIcon(iconFile(recipe, layer))
+                                                    : paint(other(recipe, layer)).bitmap;
+    if (!layer.crop.empty()) {
+        const double w = bitmap.width(), h = bitmap.height();
+        const auto& cut = layer.crop;
+        bitmap = bitmap.part({int(cut[0] * w), int(cut[3] * h), int((1 - cut[0] - cut[2]) * w),
+                              int((1 - cut[1] - cut[3]) * h)});
+    }
+    // What stands has its feet at its lower edge; icons elsewhere keep the margins that make them look equal.
+    if (recipe.stands || layer.kind == Layer::Kind::Picture || !layer.crop.empty())
+        bitmap = bitmap.part(bitmap.visible());
+    changeColours(bitmap, layer);
+    return bitmap;
+}
+
+void Painter::drawBitmap(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const {
+    const Bitmap bitmap = sourceBitmap(recipe, layer);
+    const Size size = fitted(layer, bitmap.width(), bitmap.height());
+    if (layer.shadow > 0) drawGroundShadow(canvas, size.width, layer.shadow);
+    cairo_rotate(canvas, -layer.turn * std::numbers::pi / 180);
+    if (layer.flip) cairo_scale(canvas, -1, 1);
+    cairo_translate(canvas, -size.width / 2, recipe.stands ? -size.height : -size.height / 2);
+    cairo_scale(canvas, size.width / bitmap.width(), size.height / bitmap.height());
+    cairo_set_source_surface(canvas, bitmap.surface(), 0, 0);
+    cairo_pattern_set_filter(cairo_get_source(canvas), CAIRO_FILTER_BEST);
+    cairo_paint_with_alpha(canvas, layer.alpha);
+}
+
+Painter::Drawing Painter::readDrawing(const Recipe& recipe, const Layer& layer) const {
+    const std::string text = drawingText(recipe, layer);
+    GError* problem = nullptr;
+    Drawing drawing;
+    drawing.content.reset(
+        rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &problem),
+        &g_object_unref);
+    if (!drawing.content) recipe.where.fail(layer.source + ".svg: " + problem->message);
+    gboolean known = false;
+    rsvg_handle_get_intrinsic_dimensions(drawing.content.get(), nullptr, nullptr, nullptr, nullptr, &known,
+                                         &drawing.view);
+    if (!known) recipe.where.fail(layer.source + ".svg: needs a viewBox");
+    return drawing;
+}
+
+void Painter::drawDrawing(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const {
+    const auto [drawing, view] = readDrawing(recipe, layer);
+    const Size size = fitted(layer, view.width, view.height);
+    cairo_rotate(canvas, -layer.turn * std::numbers::pi / 180);
+    if (layer.flip) cairo_scale(canvas, -1, 1);
+    // A drawing that stands has its own origin where it stands.
+    const double scale = size.width / view.width;
+    const RsvgRectangle place{recipe.stands ? view.x * scale : -size.width / 2,
+                              recipe.stands ? view.y * scale : -size.height / 2, size.width, size.height};
+    GError* problem = nullptr;
+    cairo_push_group(canvas);
+    if (!rsvg_handle_render_document(drawing.get(), canvas, &place, &problem))
+        recipe.where.fail(layer.source + ".svg: " + problem->message);
+    cairo_pop_group_to_source(canvas);
+    cairo_paint_with_alpha(canvas, layer.alpha);
+}
+
+void Painter::draw(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const {
+    for (int step = 0; step < layer.columns + layer.rows - 1; ++step)  // from the back to the front
+        for (int column = 0; column < layer.columns; ++column) {
+            const int row = step - column;
+            if (row < 0 || row >= layer.rows) continue;
+            const double right = column - (layer.columns - 1) / 2.0, left = row - (layer.rows - 1) / 2.0;
+            cairo_save(canvas);
+            cairo_translate(canvas, layer.x + (right - left) * layer.apart * cellWidth / 2,
+                            -layer.y + (right + left) * layer.apart * cellHeight / 2);
+            layer.kind == Layer::Kind::Drawing ? drawDrawing(canvas, recipe, layer)
+                                               : drawBitmap(canvas, recipe, layer);
+            cairo_restore(canvas);
+        }
+}
+
+Painter::Size Painter::ownSize(const Recipe& recipe, const Layer& layer) const {
+    if (layer.kind == Layer::Kind::Drawing) {
+        const auto [drawing, view] = readDrawing(recipe, layer);
+        return fitted(layer, view.width, view.height);
+    }
+    const Bitmap bitmap = sourceBitmap(recipe, layer);
+    return fitted(layer, bitmap.width(), bitmap.height());
+}
+
+// More pixels than the icons have would only cost memory.
+double Painter::usefulDensity(const Recipe& recipe) const {
+    double useful = 0;
+    for (const Layer& layer : recipe.layers) {
+        if (layer.kind != Layer::Kind::Icon) return recipe.density;
+        useful = std::max(useful, sourceBitmap(recipe, layer).width() / ownSize(recipe, layer).width);
+    }
+    return std::min(recipe.density, useful);
+}
+
+Painting Painter::paint(const Recipe& recipe) const {
+    const std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t*)> record(
+        cairo_recording_surface_create(CAIRO_CONTENT_COLOR_ALPHA, nullptr), &cairo_surface_destroy);
+    const std::unique_ptr<cairo_t, void (*)(cairo_t*)> pen(cairo_create(record.get()), &cairo_destroy);
+    for (const Layer& layer : recipe.layers) draw(pen.get(), recipe, layer);
+
+    Painting painting{
+        .name = recipe.name, .page = recipe.page, .bundle = recipe.bundle, .borders = recipe.borders};
+    painting.density = usefulDensity(recipe);
+    double left, top, inkWidth, inkHeight;
+    cairo_recording_surface_ink_extents(record.get(), &left, &top, &inkWidth, &inkHeight);
+    painting.width = 2 * std::max(std::abs(left), std::abs(left + inkWidth));
+    painting.height = 2 * std::max(std::abs(top), std::abs(top + inkHeight));
+    if (!recipe.stands) {
+        if (recipe.layers.size() == 1) {
+            const Size own = ownSize(recipe, recipe.layers[0]);
+            painting.width = own.width, painting.height = own.height;
+        }
+        painting.width = recipe.width.value_or(painting.width);
+        painting.height = recipe.height.value_or(painting.height);
+    }
+
+    const int width = std::max(1, int(std::lround(painting.width * painting.density)));
+    const int height = std::max(1, int(std::lround(painting.height * painting.density)));
+    Bitmap whole(width, height);
+    const std::unique_ptr<cairo_t, void (*)(cairo_t*)> canvas(cairo_create(whole.surface()), &cairo_destroy);
+    cairo_translate(canvas.get(), width / 2.0, height / 2.0);
+    cairo_scale(canvas.get(), width / painting.width, height / painting.height);
+    for (const Layer& layer : recipe.layers) draw(canvas.get(), recipe, layer);
+    cairo_surface_flush(whole.surface());
+
+    const Bitmap::Area seen = recipe.borders.empty() ? whole.visible() : Bitmap::Area{0, 0, width, height};
+    if (seen.width == 0) recipe.where.fail("'" + recipe.name + "' shows nothing");
+    painting.bitmap = whole.part(seen);
+    painting.left = seen.x;
+    painting.bottom = height - seen.y - seen.height;
+    return painting;
+}

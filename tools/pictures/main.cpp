@@ -1,0 +1,79 @@
+// pictures DRAWINGS ICONS OUTPUT [--sheets FOLDER]
+// Paints every picture that the lists in DRAWINGS name and packs them for the game.
+#include <exception>
+#include <filesystem>
+#include <iostream>
+#include <map>
+
+#include "Atlas.h"
+#include "ContactSheet.h"
+#include "Files.h"
+#include "Painter.h"
+#include "PaintingStore.h"
+#include "SideBySide.h"
+
+namespace {
+
+std::map<std::string, std::string> readPalette(const std::filesystem::path& file) {
+    std::map<std::string, std::string> colours;
+    for (const auto& [name, colour] : YamlNode::read(file).entries()) colours[name] = colour.text();
+    return colours;
+}
+
+std::map<std::string, Recipe> readRecipes(const std::filesystem::path& folder) {
+    std::map<std::string, Recipe> recipes;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+        if (entry.path().extension() != ".yaml" || entry.path().filename() == "palette.yaml") continue;
+        const YamlNode list = YamlNode::read(entry.path());
+        list.only({"page", "bundle", "density", "each", "pictures"});
+        for (const auto& [name, node] : list["pictures"].entries())
+            if (!recipes.emplace(name, Recipe::read(name, node, list)).second)
+                node.fail("there is a picture '" + name + "' already");
+    }
+    return recipes;
+}
+
+void run(const std::filesystem::path& tool, const std::filesystem::path& drawings,
+         const std::filesystem::path& icons, const std::filesystem::path& output,
+         const std::filesystem::path& sheets) {
+    const auto palette = readPalette(drawings / "palette.yaml");
+    const auto recipes = readRecipes(drawings);
+    const Painter painter(drawings, icons, recipes, palette);
+    const PaintingStore store(output.parent_path() / "pictures.cache");
+    const std::string toolNow = fingerprint(readFile(tool));  // another tool may paint otherwise
+
+    std::vector<const Recipe*> all;
+    for (const auto& [name, recipe] : recipes) all.push_back(&recipe);
+    std::vector<Painting> paintings(all.size());
+    std::vector<std::string> fingerprints(all.size());
+    sideBySide(all.size(), [&](size_t i) {
+        const Recipe& recipe = *all[i];
+        fingerprints[i] = fingerprint(toolNow + painter.ingredients(recipe));
+        Painting painting = store.get(fingerprints[i], [&] { return painter.paint(recipe); });
+        painting.name = recipe.name, painting.page = recipe.page, painting.bundle = recipe.bundle;
+        painting.borders = recipe.borders;
+        paintings[i] = std::move(painting);
+    });
+    store.keepOnly(fingerprints);
+
+    if (!sheets.empty()) writeContactSheets(paintings, sheets);
+    Atlas atlas;
+    for (Painting& painting : paintings) atlas.add(std::move(painting));
+    atlas.write(output);
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (count != 4 && !(count == 6 && std::string(arguments[4]) == "--sheets")) {
+        std::cerr << "pictures DRAWINGS ICONS OUTPUT [--sheets FOLDER]\n";
+        return 2;
+    }
+    try {
+        run("/proc/self/exe", arguments[1], arguments[2], arguments[3], count == 6 ? arguments[5] : "");
+        return 0;
+    } catch (const std::exception& error) {
+        std::cerr << error.what() << '\n';
+        return 1;
+    }
+}
