@@ -46,8 +46,7 @@ static void write(Writer& out, const void* at, const Type& type) {
         case Kind::Double: out.Double(*static_cast<const double*>(at)); return;
         case Kind::Text: text(*static_cast<const std::string*>(at)); return;
         case Kind::Record:
-            if (!type.fields.size)
-                throw Error(std::string(type.name ? type.name : "a type") + " has no FIELDS");
+            if (!type.name) throw Error("A type has no FIELDS");
             out.StartObject();
             for (const Field& f : type.fields)
                 out.Key(f.name), write(out, static_cast<const char*>(at) + f.offset, *f.type);

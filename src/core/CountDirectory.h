@@ -1,0 +1,32 @@
+#pragma once
+
+// How many the player has, twice: in truth, and as the screen shows it, which lags behind while the icons of
+// rewards are still flying. The player can spend only what both allow.
+struct CountDirectory {
+    static constexpr int INVALID_COUNT = -1;  // shown by a part of the screen that doesn't exist
+
+    static int GetCoinCount();
+    static int GetJewelCount();
+    static int GetPointCount();
+    static int GetRecyclePointCount();
+    static int GetPlayerLevel();
+    static int GetItemCount(int itemId);
+    static int GetDecoCount(int decoId);
+
+    static int GetUICoinCount();
+    static int GetUIJewelCount();
+    static int GetUIPointCount();
+    static int GetUIRecyclePointCount();
+    static int GetUIPlayerLevel();
+    static int GetUIItemCount(int itemId);
+    static int GetUIDecoCount(int decoId);
+    static int GetUiPresentCount();
+
+    static bool CheckHaveEnoughCoin(int amountNeeded);
+    static bool CheckHaveEnoughJewel(int amountNeeded);
+    static bool CheckHaveEnoughPoint(int amountNeeded);
+    static bool CheckHaveEnoughRecyclePoint(int amountNeeded);
+    static bool CheckHaveEnoughItem(int itemId, int amountNeeded);
+    static bool CheckHaveEnoughDeco(int decoId, int amountNeeded);
+    static bool CheckSurpassWarehouseCapacity(int amount);  // so many products more don't fit
+};

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+// The cipher of the local save and of requests: AES in CFB mode, so that what comes out is as long as what
+// goes in. Bytes travel in std::string. A key of 16, 24 or 32 bytes sets the key size; any other one throws
+// Error.
+struct CryptoUtil {
+    static const std::string AES_CFB_NO_PADDING_DEFAULT_IV;
+
+    static std::string Encrypt(const std::string& bytes, const std::string& key,
+                               const std::string& iv = AES_CFB_NO_PADDING_DEFAULT_IV);
+    static std::string Decrypt(const std::string& bytes, const std::string& key,
+                               const std::string& iv = AES_CFB_NO_PADDING_DEFAULT_IV);
+    static std::string CreateMD5(const std::string& text);  // 32 lower-case digits; empty for an empty text
+    static std::string ToBase64(const std::string& bytes);
+    static std::string FromBase64(const std::string& text);  // Error when it is none
+};

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "core/records/PresentType.h"
+
+// How much the player may hold, and whether a reward still fits. Each limit is read from the settings table
+// when asked for; one that the table leaves out is no limit.
+struct MaxDirectory {
+    static constexpr int MAX_PRESENTS = 4;  // present boxes
+    static constexpr int MAX_HEARTS = 3;    // hearts that make a present box
+
+    static int COIN_UPPER_LIMIT();
+    static int JEWEL_UPPER_LIMIT();  // free and bought ones together
+    static int JEWEL_PURCHASABLE_UPPER_LIMIT();
+    static int XP_POOL_UPPER_LIMIT();          // beyond what the highest level takes
+    static int DECO_UPPER_LIMIT();             // of one family, in stock and on the farm
+    static int INGREDIENT_ITEM_UPPER_LIMIT();  // of each item that doesn't lie in the warehouse
+    static int SUBSCRIPTION_POINT_UPPER_LIMIT();
+    static int RECYCLE_POINT_UPPER_LIMIT();
+    static int ALBUM_CARD_TO_XP();    // given for a card that the player has
+    static int PROFILE_ICON_TO_XP();  // given for an icon that the player has
+    static int SOCIAL_FOLLOW_LIMIT();
+    static int SOCIAL_FOLLOWER_DISPLAY_LIMIT();
+    static int SOCIAL_QUERY_USER_COUNT();
+    static int SOCIAL_DATA_CACHE_TIME();  // seconds
+    static int SOCIAL_DATA_CACHE_PROFILE_MAX();
+
+    static int XpLimit();  // what AddExp stops at
+
+    static bool CheckWontGoOverMaxCoin(int amount);
+    static bool CheckWontGoOverMaxJewel(int amountPaid, int amountFree);
+    static bool CheckWontGoOverMaxXp(int amount);
+    static bool CheckWontGoOverMaxDeco(int id, int amount);
+    static bool CheckWontGoOverMaxItemAndShowPopup(int id, int amount);  // the popup: the warehouse is full
+    static bool CheckWontGoOverMaxCard(int id);
+    static bool CheckWontGoOverMaxProfileIcon(int id);
+    static bool CheckWontGoOverMax(PresentType type, int id, int amount);
+};

@@ -1,0 +1,11 @@
+#pragma once
+
+// Where the servers are. A build for players sets its own addresses here.
+struct PackageConfig {
+    static constexpr const char* host = "api.farm.example";  // always reached on HOST_PORT_HTTPS
+    static constexpr const char* developHost = "api.develop.farm.example";
+    static constexpr const char* localHost = "127.0.0.1";
+    static constexpr const char* recommendedGameJsonUrl =
+        "https://assets.farm.example:443/recommend-game/recommend-game.json";
+    static constexpr int HOST_PORT_HTTPS = 443, HOST_PORT_HTTP = 80, HOST_PORT_LOCAL = 8008;
+};

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/base/Event.h"
+
+// Keeps GameData's LocalSaveData on the device. A save that can't be read is never overwritten: it stays
+// under a key of its own, and the last good one takes its place.
+struct SaveDataManager {
+    static void Load();  // at start-up; without a save, a new player begins
+    static bool CheckSavedata();
+    static void SaveLocalData();
+    static void LoadLocalData();
+    static void ResetSaveData();
+    static Event<> onReset;  // what the layers above hold of the old player has to go
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/List.h"
+
+// Small things that the server keeps about the account.
+
+struct FarmLikeDataEntity {
+    List<int> userIDs;  // whose farms the player has liked
+};
+struct IapActivationEntity {
+    bool enable = false;  // the shop for real money is open
+};
+struct ModelChangeEntity {
+    std::string token;  // the code that moves the account to another device
+};
+struct ReviewEntity {
+    bool isReviewed = false;  // the player has been asked to review the game
+};

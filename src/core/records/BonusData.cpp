@@ -1,0 +1,5 @@
+#include "core/records/BonusData.h"
+
+#include "engine/base/Fields.h"
+
+FIELDS(BonusData, id, increase, startTime, endTime, type)

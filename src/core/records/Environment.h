@@ -1,0 +1,10 @@
+#pragma once
+
+#include <string>
+
+// What requests ask about the device. Tests say that there is no network.
+struct Environment {
+    virtual ~Environment() = default;
+    virtual bool IsConnectedNetwork() const { return true; }
+    virtual std::string GetAppVersion() const;
+};

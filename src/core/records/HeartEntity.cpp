@@ -1,0 +1,5 @@
+#include "core/records/HeartEntity.h"
+
+#include "engine/base/Fields.h"
+
+FIELDS(HeartEntity, orderHearts)

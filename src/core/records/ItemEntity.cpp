@@ -1,0 +1,5 @@
+#include "core/records/ItemEntity.h"
+
+#include "engine/base/Fields.h"
+
+FIELDS(ItemEntity, playerItems)

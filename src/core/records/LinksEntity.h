@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Ref.h"
+
+// The address of a web page, which depends on the player's language and platform.
+struct LinkLocalized {
+    std::string ja, en, zhTw;
+
+    std::string GetURL() const;
+};
+struct LinkOS {
+    Ref<LinkLocalized> android, ios, win, mac, linux;
+
+    Ref<LinkLocalized> GetOSLink() const;
+    std::string GetURL() const;  // empty when the server sent none for this platform
+};
+
+struct LinksEntity {
+    Ref<LinkOS> notice;
+};

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/base/List.h"
+
+struct LotterySingleHistory {
+    int decoId = 0;
+    int id = 0;
+    int jewelPrice = 0;
+    std::int64_t purchasedAt = 0;
+    int purchasedMethod = 0;
+};
+
+// A bag of decos is drawn once a week and may be bought until the week ends, on
+// Tuesday at 15:00 UTC.
+struct LotteryLuckyBagHistory {
+    static constexpr std::int64_t OFFSET_MILLI_SECONDS_TO_CHECK_PERIOD = 118800000;
+    static constexpr std::int64_t MILLI_SECONDS_PER_WEEK = 604800000;
+
+    int id = 0;
+    List<int> decoIds = nullptr;
+    std::int64_t drawnAt = 0;
+    bool isPurchased = false;
+    int jewelPrice = 0;
+    std::int64_t purchasedAt = 0;
+
+    static std::int64_t CalcPeriodNumber(std::int64_t time);
+    std::int64_t GetPeriodNumber() const { return CalcPeriodNumber(drawnAt); }
+    std::int64_t GetPurchasePeriodStartDateMillSec() const;
+    std::int64_t GetPurchasePeriodDeadlineMillSec() const;
+};
+
+// The player's draws, newest first.
+struct LotteryData {
+    List<Ref<LotterySingleHistory>> singleHistories;
+    List<Ref<LotteryLuckyBagHistory>> luckyBagHistories;
+    int stampCount = 0;
+};
+
+struct VideoDecoLotteryHistory {
+    int decoCount = 0;
+    int decoId = 0;
+    std::int64_t givenAt = 0;
+};
+struct VideoDecoLotteryData {
+    List<Ref<VideoDecoLotteryHistory>> histories;
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/base/List.h"
+#include "engine/base/Map.h"
+
+struct OrderIngredient {
+    int itemId = 0;
+    int amount = 0;
+};
+
+// What a customer asks for and pays.
+struct OrderData {
+    int coin = 0;
+    int id = 0;
+    List<Ref<OrderIngredient>> ingredients;
+    int jewel = 0;
+    int orderId = 0;                 // the slot of the order page
+    std::int64_t unlockEndTime = 0;  // when it can be delivered
+    std::int64_t unlockStartTime = 0;
+    int xp = 0;
+
+    int CalcSecondsToUnlock() const;
+    bool CheckUnlocked() const { return CalcSecondsToUnlock() <= 0; }  // with less than a second left, too
+    void SetUnlocked();
+};
+
+struct OrderEntity {
+    int nextBoxId = 0;
+    int order_chase_id = 0;           // the id of the next order made here
+    Map<int, Ref<OrderData>> orders;  // by slot; one that waits for its next customer holds none
+};

@@ -1,0 +1,13 @@
+#include "core/records/PresentEntity.h"
+
+#include "core/CommonUtil.h"
+#include "engine/base/Fields.h"
+
+FIELDS(PresentBox, boxId, boxNumber, coinMax, coinMin, id, index, items, unlockEndTime, unlockStartTime)
+FIELDS(PresentEntity, presentBoxes, present_chase_id, num_received, num_received_quest)
+
+void PresentBox::SetAbsoluteUnlockTime(std::int64_t time) {
+    unlockEndTime = time;
+    unlockStartTime = CommonUtil::DeviceTime();
+}
+bool PresentBox::IsTimeInFuture() const { return unlockEndTime >= CommonUtil::DeviceTime(); }

@@ -1,0 +1,67 @@
+#pragma once
+
+#include <string>
+
+#include "core/records/PresentType.h"
+#include "engine/base/List.h"
+
+struct ProdEventReward {
+    int presentAmount = 0;
+    int presentCode = 0;
+    PresentType presentType = PresentType::NONE;
+    int requiredPoint = 0;
+    int rewardNumber = 0;
+};
+
+// The decos and dresses that raise the points of each product, in two classes.
+struct ProdEventBonusPoint {
+    List<int> decoA = nullptr, decoB = nullptr;
+    List<int> dressA = nullptr, dressB = nullptr;
+};
+
+// A contest: kitchen products earn points until its end; then the server totals and ranks them.
+struct ProdEventSetting {
+    int id = 0;
+    int prodEventJsonId = 0;  // its row in the event table
+    std::int64_t startTime = 0, endTime = 0;
+    std::int64_t aggregationCompletedAt = 0;  // 0 while the server is totalling
+    std::int64_t resultAnnouncementEndedAt = 0;
+    std::string name, nameEn, nameZHTW;
+    List<Ref<ProdEventReward>> rewards = nullptr;
+    Ref<ProdEventBonusPoint> bonusInfo;
+};
+
+struct ProdEventHistory {
+    int point = 0;
+    int prodEventId = 0;
+    int rank = 0;
+    std::int64_t startTime = 0, endTime = 0;
+};
+struct ProdEventPopupShownData {
+    std::int64_t lastCheckedAt = 0;
+    int lastCheckedProdEventId = 0;
+};
+struct ProdEventStatus {
+    int point = 0;
+    int rank = 0;  // 0 or less: none
+    std::int64_t joinedAt = 0;
+    List<int> receivedRewards = nullptr;
+};
+struct ProdEventVideoShorten {
+    int decoId = 0;
+    std::int64_t shortenedAt = 0;
+    int shortenedCount = 0;
+};
+struct ProdEventVideoOrderReloadHistory {
+    std::int64_t reloadAt = 0;
+    int reloadCount = 0;
+};
+
+struct ProdEventData {
+    Ref<ProdEventSetting> prodEvent;  // null while there is no event
+    List<Ref<ProdEventHistory>> histories;
+    Ref<ProdEventPopupShownData> popup;
+    Ref<ProdEventStatus> status = make<ProdEventStatus>();
+    List<Ref<ProdEventVideoShorten>> videoShortenHistories;
+    Ref<ProdEventVideoOrderReloadHistory> videoOrderReloadHistory = make<ProdEventVideoOrderReloadHistory>();
+};

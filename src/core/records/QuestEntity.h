@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/records/QuestType.h"
+#include "engine/base/List.h"
+
+// A quest that the player is working on. What it asks for stands in the quest table.
+struct QuestData {
+    int goal = 0;
+    int id = 0;  // its row in the quest table
+    int index = 0;
+    int progress = 0;
+    std::int64_t unlockEndTime = 0, unlockStartTime = 0;
+    int watchCount = 0;  // of a quest that videos fulfil
+    std::int64_t watchCountRefreshedAt = 0;
+
+    // Something happened in the game: true when it counts for this quest. A variant of a facility counts as
+    // the facility itself.
+    bool OnQuestEvent(QuestType type, int code, int amount, bool& completed);
+    bool IsVideoQuest() const;
+    int GetVideoQuestMaxWatchCount() const;
+    bool IsAvailableVideoQuest(std::int64_t now) const;
+};
+
+struct QuestEntity {
+    int questBoxCount = 0;
+    int questBoxId = 0;  // the box that the quest points fill
+    int questPoint = 0;
+    List<Ref<QuestData>> quests;
+    List<Ref<QuestData>> rewardVideoQuests;
+
+    int GetTotalQuestPoints() const;  // that the box needs
+};

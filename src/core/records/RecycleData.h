@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/base/List.h"
+
+struct RecycleHistory {
+    int decoCount = 0;
+    int decoId = 0;
+    int recyclePoint = 0;
+    std::int64_t recycledAt = 0;
+};
+struct RecycleShopHistory {
+    int discount = 0;
+    std::int64_t purchasedAt = 0;
+    int recyclePoint = 0;  // the price without the discount
+    int recycleShopId = 0;
+};
+struct RecycleShopPurchasedCount {
+    std::int64_t lastPurchasedAt = 0;
+    int purchasedCount = 0;
+    int recycleShopId = 0;
+};
+
+// Decos that became recycle points, and what was bought for these, newest first. The lists of the shop are
+// null until its first trade when the server sent none.
+struct RecycleData {
+    List<Ref<RecycleHistory>> recycleHistories;
+    List<Ref<RecycleShopHistory>> recycleShopHistories;
+    List<Ref<RecycleShopPurchasedCount>> recycleShopPurchasedCounts;
+};

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/base/List.h"
+
+// A flowerbed of the secret garden. The actions that it allows are counted in windows of 24 hours from its
+// sowing.
+struct SecretGarden {
+    static constexpr std::int64_t MILLI_SECONDS_PER_DAY = 86400000;
+
+    int action = 0;  // left in the window of the last action
+    int arrangeCount = 0;
+    int flowerGrowthID = 0;  // its row in the growth table; 0 when nothing grows here
+    int index = 0;
+    bool isFertilized = false;
+    std::int64_t lastActionAt = 0;
+    int movieCount = 0;
+    std::int64_t nextGrowthAt = 0;
+    std::int64_t plantedAt = 0;
+    int point = 0;
+    int userID = 0;
+
+    std::int64_t GetNextReloadTimeFrom(std::int64_t time) const;
+    int GetActionCount(std::int64_t now) const;
+    int GetMaxActionCountUntilNextStepup(std::int64_t now) const;
+    bool IsReadyToStepup(std::int64_t now) const;
+    bool CanBeHarvested() const;
+    int GetGrowingUpDecoId() const;  // 0 when nothing grows here
+};
+
+struct SecretGardenData {
+    List<Ref<SecretGarden>> secretGardens;  // by index
+};
+
+// A flower that the player has grown.
+struct SecretPictureBook {
+    int flowerID = 0;
+    int userID = 0;
+    std::int64_t rewardReceivedAt = 0;  // 0 or less: not yet
+};
+struct SecretPictureBookData {
+    List<Ref<SecretPictureBook>> secretPictureBooks;
+    List<int> seriesCompletedIDs;  // whose reward was received
+};

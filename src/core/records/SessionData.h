@@ -1,0 +1,62 @@
+#pragma once
+
+#include <string>
+
+#include "core/records/PresentBoxItem.h"
+#include "engine/base/Map.h"
+
+struct DockData;
+struct OrderData;
+struct SyncEntity;
+struct VirtualCurrencyLimitedShopBuyResponseBox;
+
+// An asset bundle that the server offers.
+struct ServerAsset {
+    std::string checksum;
+    int id = 0;
+    int kind = 0;
+    int revision = 0;
+    int size = 0;
+    std::string url;
+};
+// What the platform's store says of a product.
+struct StoreProduct {
+    std::string productId;
+    std::string localizedPriceString;
+    float price = 0;
+};
+struct QuestPresent {
+    int coin = 0;
+    int decoCount = 0;
+    int decoId = 0;
+    int jewel = 0;
+};
+
+// What holds from one session with the server to the next: its id and key, which every answer replaces, and
+// things that one screen leaves for another. Never stored.
+struct SessionData {
+    std::string sessionId;
+    List<std::uint8_t> cryptoKey = nullptr;
+    List<Ref<ServerAsset>> assetList;
+    bool allAssetsLoaded = false;
+    std::int64_t serverNoticeLastModified = 0;
+    Map<std::string, Ref<StoreProduct>> productDict;
+    bool iapInitialised = false;
+    std::string appVersion;
+    int rankUpReceivedCard = 0;
+    Ref<OrderData> placeOrderResponseOrder;
+    bool deliveryPresentDataInvalid = false;  // the server hasn't confirmed the delivery yet
+    List<Ref<PresentBoxItem>> questBoxItems;
+    Ref<QuestPresent> questPresent = make<QuestPresent>();
+    List<Ref<PresentBoxItem>> dailyShopPresentBoxItems;
+    List<Ref<PresentBoxItem>> dockRewardPresentBoxItems = nullptr;
+    Ref<VirtualCurrencyLimitedShopBuyResponseBox> virtualCurrencyLimitedShopBox;
+    Ref<DockData> showDockDataResponse;
+    int numQueuedPresentOpens = 0;
+    List<List<Ref<PresentBoxItem>>> presentItemsToMoveIcon;  // rewards whose icons still have to fly
+    Ref<SyncEntity> latestSyncData;
+    List<int> welcomePackFirstPopupsToShow;
+
+    SessionData();
+    std::string GetCryptoKey() const;  // its bytes; empty without one
+};

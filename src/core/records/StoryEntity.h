@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/base/Map.h"
+
+struct StoryStatus {
+    bool completed = false;
+};
+
+// The stories that the player has seen, by event group.
+struct StoryEntity {
+    Map<int, Ref<StoryStatus>> stories;
+};

@@ -1,0 +1,18 @@
+#include "core/records/SubscriptionData.h"
+
+#include "engine/base/Fields.h"
+
+FIELDS(Subscription, userId, courseId, allBeenCollectableCount, lastAllBeenCollectableAt, isPointReceived,
+       lastPointReceivedAt, isGracePeriod, expiredAt, endTime)
+FIELDS(SubscriptionBonusLog, bonusId, userId)
+FIELDS(SubscriptionData, subscriptions, subscriptionBonusLogs)
+
+static std::int64_t gameDay(std::int64_t time) {
+    return (time + Subscription::OFFSET_MILLI_SECONDS_TO_CHECK_RELOAD) / Subscription::MILLI_SECONDS_PER_DAY;
+}
+bool Subscription::IsReadyToReceiveNextPoint(std::int64_t now) const {
+    return gameDay(lastPointReceivedAt) < gameDay(now);
+}
+bool Subscription::HasReloadedCollectableCount(std::int64_t now) const {
+    return gameDay(lastAllBeenCollectableAt) < gameDay(now);
+}

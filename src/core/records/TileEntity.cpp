@@ -1,0 +1,6 @@
+#include "core/records/TileEntity.h"
+
+#include "engine/base/Fields.h"
+
+FIELDS(TileData, x, y, decoId, flip, cropId, cropTime)
+FIELDS(TileEntity, tileData)

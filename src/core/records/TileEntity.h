@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/base/List.h"
+
+// A deco on the farm, crop fields with their crops included. It stands on one cell of the grid, its anchor;
+// there is at most one record for a cell.
+struct TileData {
+    int x = 0, y = 0;
+    int decoId = 0;
+    bool flip = false;
+    int cropId = 0;             // -1 after a harvest
+    std::int64_t cropTime = 0;  // when the crop is ripe
+
+    TileData() = default;
+    TileData(int deco, int column, int row, int crop) : x(column), y(row), decoId(deco), cropId(crop) {}
+};
+
+struct TileEntity {
+    List<Ref<TileData>> tileData;
+};
