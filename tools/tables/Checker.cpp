@@ -1,0 +1,306 @@
+#include "Checker.h"
+
+#include <algorithm>
+#include <set>
+
+static std::string text(int number) { return std::to_string(number); }
+
+void Checker::checkAll() {
+    for (const auto& [name, table] : tables) checkReferences(table);
+    checkDecos();
+    checkLevels();
+    checkLand();
+    checkGoods();
+    checkBoxes();
+    checkCharacters();
+    checkScenes();
+    checkNotifications();
+    checkSettings();
+    checkPresents();
+    checkQuests();
+    checkStoreProducts();
+    checkSecretFlowers();
+}
+
+// --- References
+// ---------------------------------------------------------------------------------------------
+
+void Checker::checkReferences(const Table& table) {
+    for (const Column& column : table.form->columns) {
+        if (column.seenTable.empty()) continue;
+        for (const Row& row : table.rows) {
+            if (!row.enabled()) continue;
+            const Value& value = row[column.name];
+            if (column.type == Column::Type::Ints)
+                for (double item : value.list) checkReference(row, column, int(item));
+            else
+                checkReference(row, column, int(value.number));
+        }
+    }
+}
+
+void Checker::checkReference(const Row& row, const Column& column, int value) {
+    if (value <= 0 && !column.required) return;
+    if (!exists(column.seenTable, column.seenColumn, value))
+        fault(row, column.name + ": there is no " + column.seenTable + " " + text(value));
+}
+
+bool Checker::exists(const std::string& tableName, const std::string& column, int value) const {
+    const Table& seen = table(tableName);
+    return std::any_of(seen.rows.begin(), seen.rows.end(),
+                       [&](const Row& r) { return r.enabled() && r.number(column) == value; });
+}
+
+void Checker::require(const Row& row, const std::string& what, const std::string& tableName, int id) {
+    if (!exists(tableName, "id", id)) fault(row, what + ": there is no " + tableName + " " + text(id));
+}
+
+void Checker::checkNoGaps(const std::string& tableName) {
+    const Table& counted = table(tableName);
+    for (int id = 1; id <= int(counted.rows.size()); ++id)
+        if (!exists(tableName, "id", id))
+            fault(counted, tableName + " must count from 1 without a gap, " + text(id) + " is missing");
+}
+
+// --- Decos
+// --------------------------------------------------------------------------------------------------
+
+void Checker::checkDecos() {
+    const Table& decos = table("deco");
+    for (int needed : {1010100, 1030100, 1040200, 2000100, 4200300})
+        if (!decos.find(needed)) fault(decos, "the game needs deco " + text(needed));
+    // Old ids that the game reads as others.
+    for (auto [old, now] : {std::pair{3000800, 3000110}, std::pair{4000100, 4000210}})
+        if (decos.find(old) && !decos.find(now))
+            fault(*decos.find(old), "deco " + text(old) + " needs deco " + text(now));
+    for (const Row& deco : decos.rows) {
+        if (!deco.enabled()) continue;
+        checkDecoForm(deco);
+        checkDecoFamily(deco, "origin_deco_id");
+        checkDecoFamily(deco, "arrange_base_deco_id");
+        require(deco, "rank and rarity", "deco_arrange_rank",
+                deco.number("arrange_rank") * 10 + deco.number("rarity"));
+        if (deco.number("size") < 1) fault(deco, "size must be 1 or more");
+    }
+}
+
+void Checker::checkDecoForm(const Row& deco) {
+    int rank = deco.number("arrange_rank");
+    bool hasOrigin = deco.number("origin_deco_id") > 0, hasBase = deco.number("arrange_base_deco_id") > 0;
+    if (rank == 1 && (hasOrigin || hasBase))
+        fault(deco, "an origin (rank 1) names no origin_deco_id and no arrange_base_deco_id");
+    if (rank >= 2 && (!hasOrigin || hasBase)) fault(deco, "a rank-up form names its origin_deco_id only");
+    if (rank == 0 && (hasOrigin || !hasBase))
+        fault(deco, "a variant (rank 0) names its arrange_base_deco_id only");
+}
+
+// A family is unlocked together and covers the same cells.
+void Checker::checkDecoFamily(const Row& deco, const std::string& link) {
+    const Row* head = table("deco").find(deco.number(link));
+    if (!head || deco.number(link) == 0) return;
+    for (const char* column : {"unlock_lv", "size", "type"})
+        if (head->number(column) != deco.number(column))
+            fault(deco, std::string(column) + " differs from that of " + link + " " + text(head->id()));
+}
+
+// --- Levels and land
+// ----------------------------------------------------------------------------------------
+
+void Checker::checkLevels() {
+    checkNoGaps("lv");
+    for (const Row& level : table("lv").rows) {
+        if (!level.enabled()) fault(level, "every level must be enabled");
+        if (level.id() > 1 && level.number("xp") <= 0) fault(level, "xp must be above 0");
+    }
+    checkNoGaps("food_function_upgrade");
+    checkNoGaps("warehouse");
+}
+
+void Checker::checkLand() {
+    const Table& land = table("expansion");
+    for (const Row& area : land.rows) {
+        int x = (area.id() - 1000000) % 1000, y = (area.id() - 1000000) / 1000;
+        if (area.id() < 1000000 || x % 5 || y % 5 || x >= 150 || y >= 100)
+            fault(area, "the id " + text(area.id()) + " is no area of 5 x 5 cells on the grid");
+    }
+    for (int y = 0; y < 100; y += 5) {
+        // The game finds the last cell that can be used in each row of areas.
+        if (std::none_of(land.rows.begin(), land.rows.end(), [y](const Row& area) {
+                return (area.id() - 1000000) / 1000 == y && !area.number("cant_unlock");
+            }))
+            fault(land, "no area of row " + text(y) + " can be bought");
+        for (int x = 100; x < 150; x += 5)
+            if (!land.find(1000000 + y * 1000 + x))
+                fault(land, "the strip from column 100 lacks area " + text(1000000 + y * 1000 + x));
+    }
+
+    int last = -1;
+    for (const Row& cost : table("expansion_cost").rows) {
+        if (last < 0 && cost.number("count") != 0) fault(cost, "the first row must begin at count 0");
+        if (cost.number("count") <= last) fault(cost, "count must rise from row to row");
+        last = cost.number("count");
+    }
+}
+
+// --- Goods
+// --------------------------------------------------------------------------------------------------
+
+void Checker::checkGoods() {
+    constexpr int longest = 2147483;  // seconds; the game counts milliseconds in 32 bits
+    for (const Row& product : table("prod_item").rows) {
+        const Row* item = table("item").find(product.id());
+        if (item && item->number("type") != 1)
+            fault(product, "item " + text(item->id()) + " is no goods (type 1)");
+        if (product.number("time") < 1 || product.number("time") > longest)
+            fault(product, "time must be 1 to " + text(longest) + " seconds");
+        checkRecipe(product);
+    }
+    for (const Row& item : table("item").rows)
+        if (item.enabled() && item.number("type") == 1 && !table("prod_item").find(item.id()))
+            fault(item, "nobody makes item " + text(item.id()) + ": it needs a row in prod_item");
+}
+
+void Checker::checkRecipe(const Row& product) {
+    for (const char* material : {"material1", "material2", "material3", "material4"}) {
+        int id = product.number(std::string(material) + "_id"),
+            count = product.number(std::string(material) + "_num");
+        if ((id > 0) != (count > 0)) fault(product, std::string(material) + " needs an id and a number");
+        const Row* made = table("prod_item").find(id);
+        if (id > 0 && made && made->number("unlock_lv") > product.number("unlock_lv"))
+            fault(product, std::string(material) + " " + text(id) + " comes only at level " +
+                               text(made->number("unlock_lv")));
+    }
+}
+
+void Checker::checkBoxes() {
+    for (const char* column : {"lottery_num", "lottery_quest_num"})
+        if (!table("box").has(column, 1))
+            fault(table("box"),
+                  std::string("one box must have ") + column + " 1, or some presents have no box");
+}
+
+// --- Characters and stories
+// ---------------------------------------------------------------------------------
+
+void Checker::checkCharacters() {
+    checkNoGaps("chara");
+    if (table("chara").rows.size() < 4) fault(table("chara"), "the game needs the characters 1 to 4");
+    for (const Row& link : table("chara_link_type").rows)
+        if (link.id() <= 4 && link["link_chara_ids"].list != std::vector<double>{double(link.id())})
+            fault(link, "the links 1 to 4 belong to the characters 1 to 4 alone");
+}
+
+void Checker::checkScenes() {
+    if (!table("event_script").has("event_group_id", 1))
+        fault(table("event_script"), "group 1, the tutorial, is missing");
+    for (const Row& step : table("event_script").rows) {
+        int what = step.number("specified_id");
+        auto need = [&](const std::string& tableName, const std::string& column) {
+            if (!exists(tableName, column, what))
+                fault(step, "specified_id: there is no " + tableName + " " + text(what));
+        };
+        switch (step.number("action_type")) {
+            case 101:
+            case 199: need("chara", "id"); break;
+            case 201: need("chara_talk", "chara_talk_group_id"); break;
+            case 202: need("narration", "narraion_group_id"); break;
+            case 203: need("user_help", "user_help_group_id"); break;
+            default: break;
+        }
+    }
+}
+
+void Checker::checkNotifications() {
+    const Table& notifications = table("random_notification");
+    std::set<int> without, all;
+    for (const Row& row : notifications.rows) {
+        all.insert(row.number("type"));
+        if (!row.number("requires_hazmo")) without.insert(row.number("type"));
+        std::string key =
+            "local_notification_text_" + text(row.number("type")) + "_" + text(row.number("variation"));
+        if (!texts.contains(key)) fault(row, "there is no text " + key);
+    }
+    for (int type : all)
+        if (!without.contains(type))
+            fault(notifications, "type " + text(type) + " has no text that works without Hazelmote");
+}
+
+// --- Settings, presents, quests
+// -----------------------------------------------------------------------------
+
+void Checker::checkSettings() {
+    const Table& settings = table("setting");
+    std::map<std::string, const Row*> byKey;
+    for (const Row& row : settings.rows)
+        if (!byKey.emplace(row["key"].text, &row).second)
+            fault(row, "there are two rows for " + row["key"].text);
+    for (const Column& needed : settings.form->keys) {
+        auto found = byKey.find(needed.name);
+        if (found == byKey.end()) {
+            fault(settings, "the game needs the setting " + needed.name);
+            continue;
+        }
+        if (needed.seenTable.empty()) continue;
+        const Row& row = *found->second;
+        if (needed.type == Column::Type::Int) checkReference(row, needed, row.number("value"));
+        for (double id : row["value_x"].list) checkReference(row, needed, int(id));
+    }
+}
+
+void Checker::checkPresents() {
+    for (const char* shop : {"welcome_package", "point_trade_shop", "random_login_bonus", "recycle_shop"})
+        for (const Row& row : table(shop).rows)
+            if (row.enabled())
+                checkPresent(row, row.number("present_type"), row.number("present_id_in_type"));
+    for (const Row& row : table("random_login_bonus").rows)
+        if (row.number("add_present_type") > 0)
+            checkPresent(row, row.number("add_present_type"), row.number("add_present_id_in_type"));
+}
+
+void Checker::checkPresent(const Row& row, int type, int id) {
+    static const std::set<int> amounts = {101, 102, 103, 104, 105, 106};  // jewels, coins, experience, points
+    static const std::map<int, std::string> things = {{201, "item"},        {202, "deco"},
+                                                      {203, "card"},        {204, "profile_icon"},
+                                                      {205, "chara_dress"}, {301, "box"}};
+    if (amounts.contains(type)) return;
+    if (auto thing = things.find(type); thing != things.end())
+        require(row, "present", thing->second, id);
+    else
+        fault(row, "there is no kind of present " + text(type));
+}
+
+void Checker::checkQuests() {
+    static const std::map<int, std::string> objects = {
+        {2, "prod_base"}, {3, "prod_item"}, {12, "prod_item"}, {13, "order"}};
+    static const std::set<int> plain = {1, 11, 21, 22, 23, 31, 32, 100, 101, 999};
+    for (const Row& quest : table("quest").rows) {
+        int type = quest.number("type");
+        if (auto object = objects.find(type); object != objects.end())
+            require(quest, "required_id", object->second, quest.number("required_id"));
+        else if (!plain.contains(type))
+            fault(quest, "there is no kind of quest " + text(type));
+        if (quest.number("required_num") < 1) fault(quest, "required_num must be 1 or more");
+    }
+}
+
+// The game hands these names to the platform's store.
+void Checker::checkStoreProducts() {
+    for (const char* shop : {"jewel", "limited_iap", "welcome_package", "subscription_course"})
+        for (const Row& row : table(shop).rows)
+            if (row["product_id"].text.empty()) fault(row, "product_id is empty");
+}
+
+void Checker::checkSecretFlowers() {
+    for (const Row& form : table("secret_flower").rows) {
+        const Row* seed = table("item").find(form.number("seed_item_id"));
+        if (form.number("grade") == 1 && (!seed || seed->number("type") != 5))
+            fault(form, "a seed form needs a seed item (type 5)");
+        if (form.number("is_final_form") && form.number("deco_id") <= 0)
+            fault(form, "a final form needs the deco that it yields");
+    }
+    for (const Row& node : table("secret_flower_growth").rows) {
+        const Row* form = table("secret_flower").find(node.number("secret_flower_id"));
+        if (form && (form->number("is_final_form") != 0) != node["next_candidates"].list.empty())
+            fault(node, "a node grows on unless its flower is a final form");
+    }
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <string>
+
+#include "Table.h"
+#include "Texts.h"
+
+// Finds what would break the game: names of rows that don't exist, gaps where the game counts, families of
+// decos that don't fit together.
+class Checker {
+public:
+    Checker(const Tables& theTables, const Texts& theTexts, Faults& theFaults)
+        : tables(theTables), texts(theTexts), faults(theFaults) {}
+    void checkAll();
+
+private:
+    const Tables& tables;
+    const Texts& texts;
+    Faults& faults;
+
+    const Table& table(const std::string& name) const { return tables.at(name); }
+    void fault(const Row& row, const std::string& what) { faults.add(row.place, what); }
+    void fault(const Table& at, const std::string& what) { faults.add({at.file, 1}, what); }
+
+    void checkReferences(const Table& table);
+    void checkReference(const Row& row, const Column& column, int value);
+    bool exists(const std::string& tableName, const std::string& column, int value) const;
+    void require(const Row& row, const std::string& what, const std::string& tableName, int id);
+
+    void checkDecos();
+    void checkDecoForm(const Row& deco);
+    void checkDecoFamily(const Row& deco, const std::string& link);
+    void checkLevels();
+    void checkLand();
+    void checkGoods();
+    void checkRecipe(const Row& product);
+    void checkBoxes();
+    void checkCharacters();
+    void checkScenes();
+    void checkNotifications();
+    void checkSettings();
+    void checkPresents();
+    void checkPresent(const Row& row, int type, int id);
+    void checkQuests();
+    void checkStoreProducts();
+    void checkSecretFlowers();
+    void checkNoGaps(const std::string& tableName);
+};

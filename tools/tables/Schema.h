@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Yaml.h"
+
+// A column of a table, as schema.yaml declares it.
+struct Column {
+    enum class Type { Int, Float, Bool, Text, Ints, Floats };
+
+    std::string name;
+    Type type = Type::Int;
+    std::string seenTable = {};  // the table whose rows it names; empty: none
+    std::string seenColumn = "id";
+    bool required = false;
+};
+
+// A column that holds texts in all languages. They go into the game's texts, not into the table.
+struct WordsColumn {
+    std::string name;
+    std::string key;  // of the texts, with # for the row's id
+};
+
+struct TableForm {
+    std::string name;
+    std::string file;
+    std::string login = {};
+    bool pictures = false;
+    std::vector<Column> columns = {};
+    std::vector<WordsColumn> words = {};
+    std::vector<Column> keys = {};  // of the settings: rows that the game can't do without
+
+    const Column* find(const std::string& column) const;
+    const WordsColumn* findWords(const std::string& column) const;
+    std::string key() const { return columns.front().name; }  // the column that names a row
+};
+
+std::vector<TableForm> readSchema(const Yaml& schema);  // throws runtime_error with the place
