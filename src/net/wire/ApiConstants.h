@@ -1,0 +1,12 @@
+#pragma once
+
+// How calls fail without an answer of their own that says so.
+struct ApiConstants {
+    static constexpr int TIME_OUT_SECS = 60;
+
+    static constexpr int ERROR_NOT_CONNECTED = -1;     // the device has no network
+    static constexpr int ERROR_IO = -2;                // an earlier call failed, or this one took too long
+    static constexpr int ERROR_CONVERT_RESPONSE = -3;  // the answer can't be read
+    static constexpr int STATUS_DATA_CHANGED = 505;    // the server has other tables or pictures now
+    static constexpr int STATUS_BAD_HANDLING = 607;    // the answer was read, but handling it failed
+};

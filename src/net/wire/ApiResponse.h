@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/List.h"
+
+// What the next request has to show, and the key that encrypts it and its answer. Every answer brings new
+// ones.
+struct Session {
+    List<std::uint8_t> cryptoKey = nullptr;
+    std::string sessionId;
+};
+
+// What every answer of the server has; an endpoint that answers nothing more uses it as it is.
+struct ApiResponse {
+    Ref<Session> session;
+};
+
+// Why the server refused a request.
+struct ErrorRes {
+    int code = 0;
+    std::string message;
+};
+
+// What the server says while it is closed.
+struct MaintenanceRes {
+    std::string maintenanceUrl, maintenanceTitle, maintenanceMessage;
+};

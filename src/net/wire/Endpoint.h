@@ -1,0 +1,51 @@
+#pragma once
+
+#include <initializer_list>
+
+#include "engine/base/TypeOf.h"
+
+// A few whole numbers, as endpoints list them.
+struct Numbers {
+    int count = 0;
+    int list[3]{};
+    Numbers(std::initializer_list<int> from = {}) {
+        for (int number : from) list[count++] = number;
+    }
+    bool has(int number) const {
+        for (int i = 0; i < count; ++i)
+            if (list[i] == number) return true;
+        return false;
+    }
+};
+
+// What differs from the usual call.
+struct EndpointRules {
+    // Failures that the caller handles itself: no error popup, and the queue goes on. Codes are those of the
+    // server, -1 standing for an answer without one.
+    Numbers statuses{}, codes{};
+    bool acceptsAnyFailure = false;
+    bool ignoresVersions = false;  // may be answered by a server with newer tables or pictures
+    bool isEncrypted = true;       // false before there is a key: the body is compressed only
+    bool renewsSession = true;
+};
+
+// A call of the server's API, whatever its records are.
+struct EndpointInfo {
+    const char* path;  // below the server's address
+    EndpointRules rules;
+    const Type& request;
+    const Type& response;
+    const EndpointInfo* next;  // of all endpoints; the first is `all`
+
+    static inline const EndpointInfo* all = nullptr;
+};
+
+// A call of the server's API with its two records: `Api::GetCoreData`. Client and server read the same ones.
+template <class Request, class Response>
+struct Endpoint : EndpointInfo {
+    explicit Endpoint(const char* at, const EndpointRules& with = {})
+        : EndpointInfo{at, with, typeOf<Request>, typeOf<Response>, all} {
+        all = this;
+    }
+    Endpoint(const Endpoint&) = delete;
+};

@@ -1,0 +1,136 @@
+#pragma once
+
+#include "engine/base/List.h"
+#include "engine/base/Set.h"
+#include "net/wire/ApiRequest.h"
+#include "net/wire/ApiResponse.h"
+#include "net/wire/Endpoint.h"
+
+struct TileData;
+
+// The player's edits of the farm. They don't travel alone: each becomes a farm action of the next batch.
+// Cells are those of the deco's anchor.
+
+struct PlaceDecoReq {
+    std::string updatedStatus = Now::Digest();
+    int decoId = 0;
+    bool flip = false;
+    int x = 0, y = 0;
+    int userId = Now::UserId();
+    std::int64_t buildStartTime = 0;  // of a facility, which takes time to build
+};
+struct MoveDecoReq {
+    int arrangeDecoId = 0;  // the deco, perhaps another variant of it than before
+    int currentX = 0, currentY = 0;
+    bool flip = false;
+    int previousX = 0, previousY = 0;
+    int userId = Now::UserId();
+};
+struct PutAwayDecoReq {
+    std::string updatedStatus = Now::Digest();
+    int x = 0, y = 0;
+    int userId = Now::UserId();
+};
+struct PlantSeedReq {
+    std::string updatedStatus = Now::Digest();
+    int itemId = 0;
+    std::int64_t plantedAt = Now::Time();
+    int x = 0, y = 0;
+    int userId = Now::UserId();
+};
+struct ShortenSeedGrowthReq {
+    std::string updatedStatus = Now::Digest();
+    std::int64_t shortenedAt = 0;
+    int x = 0, y = 0;
+    int userId = Now::UserId();
+};
+struct ShortenSeedGrowthWithVideoReq {
+    std::int64_t shortenedAt = Now::Time();
+    int x = 0, y = 0;
+    int userId = Now::UserId();
+};
+struct HarvestPlantReq {
+    std::string updatedStatus = Now::Digest();
+    std::int64_t harvestedAt = Now::Time();
+    int x = 0, y = 0;
+    int userId = Now::UserId();
+};
+struct ExpandFarmReq {
+    std::string updatedStatus = Now::Digest();
+    std::int64_t expandedAt = Now::Time();
+    int expansionId = 0;
+    int userId = Now::UserId();
+};
+struct TakeProductionItemTreeReq {
+    std::string updatedStatus = Now::Digest();
+    std::int64_t acquiredAt = Now::Time();
+    int x = 0, y = 0;
+    int userId = Now::UserId();
+};
+struct ShortenProductionTreeReq {
+    std::string updatedStatus = Now::Digest();
+    std::int64_t shortenedAt = 0;
+    int x = 0, y = 0;
+    int userId = Now::UserId();
+};
+struct ShortenProductionTreeVideoReq {
+    std::int64_t shortenedAt = Now::Time();
+    int x = 0, y = 0;
+    int userId = Now::UserId();
+};
+struct StartProductionItemTreeReq {
+    std::int64_t startedAt = Now::Time();
+    int x = 0, y = 0;
+    int userId = Now::UserId();
+};
+
+// One edit: its type and the JSON text of its record.
+struct FarmAction {
+    std::string action;
+    std::string type;
+};
+namespace FarmActionType {
+inline constexpr const char *DECO_CREATE = "deco-create", *DECO_MOVE = "deco-move",
+                            *DECO_REMOVE = "deco-remove", *PLANT_CREATE = "plant-create",
+                            *PLANT_SHORTEN = "plant-shorten", *PLANT_VIDEO_SHORTEN = "plant-video-shorten",
+                            *PLANT_HARVEST = "plant-harvest", *TILE_EXPAND = "tile-expand",
+                            *TREE_ACQUIRE = "tree-acquire", *TREE_SHORTEN = "tree-shorten",
+                            *TREE_VIDEO_SHORTEN = "tree-video-shorten", *TREE_START = "tree-start";
+}
+
+struct UpdateFarmReq {
+    List<Ref<FarmAction>> actions;  // in the order in which the player made them
+    int userId = Now::UserId();
+};
+
+struct GetCoreDataReq {
+    int userId = Now::UserId();
+};
+struct GetCoreDataRes : ApiResponse {
+    Set<int> expansion;
+    std::string farmName;
+    int playerCoin = 0;
+    int playerJewelFree = 0, playerJewelPay = 0;
+    int playerLevel = 0;
+    int playerXp = 0;
+    int loadingCardIndex = 0;
+};
+struct GetTileDataReq {
+    int userId = Now::UserId();
+};
+struct GetTileDataRes : ApiResponse {
+    List<Ref<TileData>> tileData;
+};
+
+struct FarmBackGroundUpdateReq {
+    int farmBackgroundID = 0;  // 1 is the one that every farm has
+    int userId = 0;
+};
+
+namespace Api {
+inline const Endpoint<UpdateFarmReq, ApiResponse> UpdateFarm{"api/v1/farm/update"};
+inline const Endpoint<GetCoreDataReq, GetCoreDataRes> GetCoreData{"api/v1/core-data/show"};
+inline const Endpoint<GetTileDataReq, GetTileDataRes> GetTileData{"api/v1/tiles/show"};
+inline const Endpoint<FarmBackGroundUpdateReq, ApiResponse> FarmBackGroundUpdate{
+    "api/v1/farm/background/update"};
+}  // namespace Api

@@ -1,0 +1,25 @@
+#include "net/wire/PurchaseApi.h"
+
+#include "engine/base/Fields.h"
+
+FIELDS(AndroidReceipt, productId, order, orderId, signature, purchaseToken)
+FIELDS(iOSReceipt, productId, receiptData, transactionId, transactionReceipt)
+FIELDS(GetPayShopEnabledReq, userId, platform)
+FIELDS(GetPayShopEnabledRes, session, enable)
+FIELDS(BuyJewelAndroidReq, userId, updatedStatus, androidReceipt)
+FIELDS(BuyJeweliOSReq, userId, updatedStatus, iosReceipt)
+FIELDS(GetLimitedShopListReq, userId, id, getAt, androidReceipt, iosReceipt)
+FIELDS(GetLimitedShopListRes, session, limitedShopData)
+FIELDS(BuyLimitedShopiOSReq, userId, updatedStatus, shopGroupId, iosReceipt)
+FIELDS(BuyLimitedShopAndroidReq, userId, updatedStatus, shopGroupId, iosReceipt, androidReceipt)
+FIELDS(BuyLimitedShopRes, session, boxList)
+FIELDS(BuyWelcomePackageAndroidReq, userId, updatedStatus, packageId, productId, androidReceipt)
+FIELDS(BuyWelcomePackageiOSReq, userId, updatedStatus, packageId, productId, iosReceipt)
+FIELDS(BuyWelcomePackageRes, session, boxItems)
+FIELDS(CheckWelcomePackageRemindPopupReq, userId, packageId)
+FIELDS(GetWelcomePackageDataRes, session, welcomePackageData)
+FIELDS(AndroidIapSubscribeReq, userId, courseId, androidReceipt)
+FIELDS(IosIapSubscribeReq, userId, courseId, iosReceipt)
+FIELDS(AndroidIapSubscribePurchaseReq, userId, courseId, androidReceipt, updatedStatus)
+FIELDS(IosIapSubscribePurchaseReq, userId, courseId, iosReceipt, updatedStatus)
+FIELDS(IapSubscribeRes, session, subscriptionData)

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "engine/base/List.h"
+#include "net/wire/ApiRequest.h"
+#include "net/wire/ApiResponse.h"
+#include "net/wire/Endpoint.h"
+
+struct GameData;
+struct MasterJson;
+struct ServerAsset;
+struct SyncEntity;
+
+// The way in: a user, a session, the list of downloads, and the login, which brings the whole player and all
+// tables; afterwards, the regular question for news.
+
+struct CreateUserReq {
+    int platform = 0;
+    int lang = 0;  // 1 Japanese, 2 English, 3 Traditional Chinese
+    std::string appVersion;
+};
+struct CreateUserRes : ApiResponse {
+    int userId = 0;
+    std::string uuid;  // with the id, what this device proves the account with
+};
+struct CreateSessionReq {
+    int userId = Now::SavedUserId();
+    std::string uuid;
+    std::string appVersion;
+};
+struct GetAssetListReq {
+    std::string appVersion;
+    int userId = Now::SavedUserId();
+    int platform = 0;
+};
+struct GetAssetListRes : ApiResponse {
+    List<Ref<ServerAsset>> assetList;
+};
+struct LoginReq : ApiRequest {
+    std::string appVersion;
+    std::string deviceDetail;
+    std::string lang;  // "EN", "JA" or "ZH_TW"
+    int platform = 0;
+};
+struct LoginRes : ApiResponse {
+    Ref<MasterJson> masterJson;
+    Ref<GameData> gamedata;
+};
+
+struct SyncReq : ApiRequest {
+    std::int64_t syncedAt = Now::Time();
+};
+struct SyncRes : ApiResponse {
+    Ref<SyncEntity> syncData;
+};
+
+struct GetLinkListReq {};
+struct GetLinkListRes : ApiResponse {
+    std::string noticeUrl;
+};
+
+namespace Api {
+inline const Endpoint<CreateUserReq, CreateUserRes> CreateUser{
+    "api/v1/users/create", {.isEncrypted = false, .renewsSession = false}};
+inline const Endpoint<CreateSessionReq, ApiResponse> CreateSession{"api/v1/sessions/create",
+                                                                   {.isEncrypted = false}};
+inline const Endpoint<GetAssetListReq, GetAssetListRes> GetAssetList{"api/v1/assets/metadata/show"};
+inline const Endpoint<LoginReq, LoginRes> Login{"api/v1/login"};
+inline const Endpoint<SyncReq, SyncRes> Sync{"api/v1/sync"};
+inline const Endpoint<GetLinkListReq, GetLinkListRes> GetLinkList{"links", {.renewsSession = false}};
+}  // namespace Api
