@@ -1,0 +1,29 @@
+#include "core/tables/BaseHolder.h"
+
+#include "engine/base/Fields.h"
+
+ItemStore& AnyHolder::Rows(const AnyRef& table, const Type& type) {
+    const Field& rows = type.fields.first[0];
+    AnyRef& list = *reinterpret_cast<AnyRef*>(static_cast<char*>(table.raw()) + rows.offset);
+    if (!list) list = newList(*rows.type->items);
+    return *static_cast<ItemStore*>(list.raw());
+}
+
+void AnyHolder::Install(AnyRef& live, const AnyRef& table, const Type& type) {
+    ItemStore& rows = Rows(table, type);
+    const Type& row = *type.fields.first[0].type->of->of;
+    for (int i = rows.size(); i-- > 0;) {
+        const AnyRef& it = *static_cast<AnyRef*>(rows.at(i));
+        if (!it) {
+            rows.removeAt(i);
+            continue;
+        }
+        for (const Field& field : row.fields) {
+            if (field.type->kind != Kind::List) continue;
+            AnyRef& list = *reinterpret_cast<AnyRef*>(static_cast<char*>(it.raw()) + field.offset);
+            if (!list) list = newList(*field.type->items);
+        }
+    }
+    live = table;
+    static_cast<AnyHolder*>(live.raw())->AfterLoadProcess();
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/tables/BaseHolder.h"
+
+// A kind of present box that orders and quests yield: how long it stays shut and what may be in it. Its coins
+// grow with the player's level.
+struct Box {
+    int id = 0;
+    int lottery_num = 0;  // every how many-th box from orders is this one; 0 or less: none
+    int hour = 0;         // from the start of its delivery until it can be opened
+    int deco_num = 0;
+    int rarity_promise = 0;  // least rarity of its decos; below 2 none is promised
+    int coin_min = 0;
+    int coin_max = 0;
+    int jewel_min = 0;
+    int jewel_max = 0;
+    int lottery_quest_num = 0;  // like lottery_num, for boxes from quests
+    int quest_point = 0;        // what fills the quest box
+    int item1 = 0;              // odds of a hammer
+    int item2_fixed_count = 0;  // upgrade ores
+
+    bool IsNoRarityPromise() const { return rarity_promise < 2; }
+    bool ContainsOre() const { return item2_fixed_count > 0; }
+    bool MayGetHammer() const { return item1 > 0; }
+    struct Coins {
+        int min, max;
+    };
+    Coins CalcCoinMinMax(int playerLevel) const;
+};
+
+class BoxHolder : public BaseHolder<BoxHolder, Box> {};

@@ -1,0 +1,44 @@
+#include "core/tables/FoodFunctionUpgradeHolder.h"
+
+#include <algorithm>
+
+#include "core/tables/SettingHolder.h"
+#include "engine/base/Fields.h"
+
+FIELDS(FoodFunctionUpgrade, id, enabled, required_item_num, required_hammer_num, required_shovel_num,
+       required_slot_count, xp_bonus, time_bonus, coin_bonus)
+FIELDS(FoodFunctionUpgradeHolder, rows)
+
+int FoodFunctionUpgrade::GetOreItemId() {
+    return SettingHolder::INSTANCE->FindValueByKey("function_upgrade_item_id");
+}
+int FoodFunctionUpgrade::GetHammerItemId() {
+    return SettingHolder::INSTANCE->FindValueByKey("warehouse_expansion_item_id");
+}
+int FoodFunctionUpgrade::GetShovelItemId() {
+    return SettingHolder::INSTANCE->FindValueByKey("farm_expansion_item_id");
+}
+
+Map<int, int> FoodFunctionUpgrade::GetUpgradeRequiredItemCosts() const {
+    Map<int, int> costs;
+    costs.set(GetOreItemId(), required_item_num);
+    costs.set(GetHammerItemId(), required_hammer_num);
+    costs.set(GetShovelItemId(), required_shovel_num);
+    return costs;
+}
+
+bool FoodFunctionUpgradeHolder::IsUpgradeRequiredNumberOfSlots(int grade, int kitchenSlot) const {
+    return kitchenSlot >= GetRequiredSlotCount(grade);
+}
+
+int FoodFunctionUpgradeHolder::Sum(int FoodFunctionUpgrade::*bonus, int grade) const {
+    int sum = 0;
+    for (int i = 0; i < std::min(grade, rows.size()); ++i) sum += (*rows[i]).*bonus;
+    return sum;
+}
+
+void FoodFunctionUpgradeHolder::AfterLoadProcess() {
+    KeepRows([](const FoodFunctionUpgrade& row) { return row.enabled; });
+    SortRows(&FoodFunctionUpgrade::id);
+    IndexById();
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/tables/BaseHolder.h"
+
+enum class ItemType {
+    NONE,
+    PRODUCTION_ITEM,
+    EXPANSION_ITEM,
+    BOOST_ITEM,
+    DOCK_SUPPORT_ITEM,
+    SECRET_FIELD_SEED_ITEM,
+    FUNCTION_UPGRADE_ITEM
+};
+
+// Something that the player holds in numbers. Produced goods have a row of the same id in the production
+// table, too, and share the warehouse; all others have a limit each.
+struct Item {
+    int id = 0;
+    bool enabled = false;
+    ItemType type = ItemType::NONE;
+    int sort = 0;
+    int jewel = 0;           // price of one
+    int special_coupon = 0;  // what giving one up yields
+    int special_xp = 0;
+
+    bool IsSeedItem() const { return type == ItemType::SECRET_FIELD_SEED_ITEM; }
+};
+
+class ItemHolder : public BaseHolder<ItemHolder, Item> {
+public:
+    bool IsItem(int id) const;         // produced goods; an id without a row is none of these
+    bool IsSpecialItem(int id) const;  // anything else
+    bool IsSpecialItemOutsideCoupon(int id) const;
+    List<Ref<Item>> FindByItemType(ItemType itemType) const { return types.Get(itemType); }
+
+private:
+    void AfterLoadProcess() override;
+    RowGroups<Item, ItemType> types;
+};

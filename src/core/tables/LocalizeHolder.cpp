@@ -1,0 +1,105 @@
+#include "core/tables/LocalizeHolder.h"
+
+#include <algorithm>
+
+#include "core/UserDataManager.h"
+#include "core/tables/EventScriptHolder.h"
+#include "core/tables/ProductionBaseHolder.h"
+#include "core/tables/ProductionItemHolder.h"
+#include "core/tables/SettingHolder.h"
+#include "engine/base/Fields.h"
+
+FIELDS(Localize, key, ja, en, zh_tw)
+FIELDS(LocalizeHolder, rows)
+
+void LocalizeHolder::SetMap(Lang lang) {
+    auto text = lang == Lang::ZH_TW ? &Localize::zh_tw : lang == Lang::JA ? &Localize::ja : &Localize::en;
+    Map<std::string, std::string> texts;
+    for (const Ref<Localize>& row : INSTANCE->rows) texts.set(row->key, (*row).*text);
+    INSTANCE->map = texts;
+}
+
+std::string LocalizeHolder::Text(const std::string& key,
+                                 std::initializer_list<TextArgument> arguments) const {
+    if (!map.has(key)) return "NO KEY: " + key;
+    const std::string& text = map[key];
+    if (text.empty()) return "EMPTY :" + key;
+    if (!arguments.size()) return text;
+    try {
+        return fillText(text, arguments);
+    } catch (const Error&) {
+        return "FORMAT ERROR: " + key;
+    }
+}
+
+std::string LocalizeHolder::Text(const char* family, int id) const {
+    return Text(family + std::to_string(id), {});
+}
+
+std::string LocalizeHolder::GetProducerName(int category) const {
+    static const char* const names[] = {"all",        "production", "building", "natural",
+                                        "artificial", "fence",      "road"};
+    if (category < 0 || category >= int(std::size(names))) return GetText("PRODUCTION_TYPE");
+    return GetText(std::string("menu_item_label_category_") + names[category]);
+}
+
+std::string LocalizeHolder::GetWelcomePackButtonTitle(int id) const {
+    return GetText(fillText("menu_shop_welcome_pack_button_title_{0:D2}", {id}));
+}
+
+std::string LocalizeHolder::GetQuestDetails(int questType, int requiredNum, bool hatakeVer,
+                                            const std::string& requiredObject) const {
+    std::string key = "quest_achieve_" + std::to_string(questType) + (hatakeVer ? "_hatake" : "");
+    return GetText(key, std::to_string(requiredNum), requiredObject);
+}
+
+LocalizeHolder::NarrationTexts LocalizeHolder::GetNarration(int id) const {
+    std::string title = "narration_title_" + std::to_string(id),
+                body = "narration_content_" + std::to_string(id);
+    return {GetText(title), GetText(body), title, body};
+}
+
+std::string LocalizeHolder::GetPresentTypeOrName(PresentType type, int id) const {
+    switch (type) {
+        case PresentType::JEWEL_FREE:
+        case PresentType::JEWEL_PAID: return GetText("common_jewel");
+        case PresentType::COIN: return GetText("common_coin");
+        case PresentType::XP: return GetText("common_xp");
+        case PresentType::ITEM: return GetItemName(id);
+        case PresentType::DECO: return GetDecoName(id);
+        case PresentType::CARD: return GetText("common_card");
+        case PresentType::PROFILE_ICON: return GetText("common_profile_icon");
+        case PresentType::PRESENT_BOX: return GetBoxName(id);
+        case PresentType::CHARA_TALK: {
+            int talk = EventScriptHolder::INSTANCE->GetEventGroupIdOfCharaTalkStartEventSpecifiedId(id);
+            return GetText(GetCharaTalkTitleKey(talk));
+        }
+        default: return "";
+    }
+}
+
+std::string LocalizeHolder::GetPicnicPointHelpText() const {
+    auto bonus = [](const char* key) { return std::max(0, SettingHolder::INSTANCE->FindValueByKey(key)); };
+    int mutualMore5 = bonus("picnic_follow_bonus_mutual_more5");
+    return GetText("popup_picnic_point_help_body", mutualMore5 + UserDataManager::PICNIC_POINT_4_CHAR,
+                   UserDataManager::PICNIC_POINT_4_CHAR, UserDataManager::PICNIC_POINT_3_CHAR, mutualMore5,
+                   bonus("picnic_follow_bonus_mutual_more1"), bonus("picnic_follow_bonus_more1"));
+}
+
+std::string LocalizeHolder::GetRarityIconText(int rarity, bool useRarityNameIfIconNotExists) const {
+    if (rarity > 1) return "<sprite name=\"rarity_icon_" + std::to_string(rarity) + "\">";
+    return useRarityNameIfIconNotExists ? GetRarityName(rarity) : "";
+}
+
+std::string LocalizeHolder::GetNotificationText(int type, int variation) const {
+    return GetText("local_notification_text_" + std::to_string(type) + "_" + std::to_string(variation));
+}
+
+std::string LocalizeHolder::GetDressUpItemName(int id, bool exceptNewline) const {
+    std::string name = Text("chara_dress_", id);
+    if (exceptNewline) std::erase_if(name, [](char c) { return c == '\r' || c == '\n'; });
+    return name;
+}
+
+std::string LocalizeHolder::GetCharaTalkKey(int id) { return "chara_talk_" + std::to_string(id); }
+std::string LocalizeHolder::GetCharaTalkTitleKey(int id) { return "chara_talk_title_" + std::to_string(id); }

@@ -1,0 +1,13 @@
+#include "core/tables/SettingHolder.h"
+
+#include "engine/base/Fields.h"
+
+FIELDS(Setting, key, value, value_x, value_str)
+FIELDS(SettingHolder, rows)
+
+int SettingHolder::FindValueByKey(const std::string& key) const {
+    Ref<Setting> setting = FindByKey(key);
+    return setting ? setting->value : -1;
+}
+
+void SettingHolder::AfterLoadProcess() { byKey = IndexBy(&Setting::key); }

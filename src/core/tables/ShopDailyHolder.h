@@ -1,0 +1,18 @@
+#pragma once
+
+#include "core/tables/BaseHolder.h"
+
+// An offer that the daily shop may draw.
+struct ShopDaily {
+    int id = 0;
+    int type = 0;
+    int target_id = 0;
+    int cost_coin = 0;
+    int cost_jewel = 0;
+    List<int> slot;
+    List<int> dow;  // days of the week
+    int num = 0;
+    bool pickup_flag = false;
+};
+
+class ShopDailyHolder : public BaseHolder<ShopDailyHolder, ShopDaily> {};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <initializer_list>
+#include <string>
+#include <type_traits>
+
+// What a placeholder of a text stands for: a number or a text.
+struct TextArgument {
+    TextArgument(const std::string& it) : text(it) {}
+    TextArgument(const char* it) : text(it) {}
+    template <class Whole>
+        requires std::is_integral_v<Whole>
+    TextArgument(Whole it) : text(std::to_string(it)), isNumber(true) {}
+    TextArgument(float it);
+    TextArgument(double it);
+    std::string text;  // as it is shown without a form; of a number the shortest that means it
+    bool isNumber = false;
+};
+
+// Fills the placeholders of a text: {0} and so on, with a width as in {0,5} and a form as in {0:D2}, {0:N0},
+// {0:F1} or {0:#,0.00}. Doubled braces stand for single ones. Throws when the text is no such pattern or asks
+// for more than there is.
+std::string fillText(const std::string& pattern, std::initializer_list<TextArgument> arguments);

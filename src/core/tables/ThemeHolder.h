@@ -1,0 +1,12 @@
+#pragma once
+
+#include "core/tables/BaseHolder.h"
+
+// Colours for the texts of the menus.
+struct Theme {
+    int id = 0;
+    List<int> text_color;
+    List<int> important_text_color;
+};
+
+class ThemeHolder : public BaseHolder<ThemeHolder, Theme> {};
