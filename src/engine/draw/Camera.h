@@ -2,17 +2,25 @@
 
 #include "engine/base/Color.h"
 #include "engine/base/Rect.h"
+#include "engine/base/Set.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Component.h"
 
+// Shows the part of the plane around its object. Disabled, it shows nothing.
 class Camera : public Component {
 public:
-    float halfHeight = 640;         // of what it shows, in units
-    unsigned layers = ~0u;          // a bit for each Layer
+    float halfHeight = 0;           // of what it shows, in units; 0: a unit is a logical pixel
+    Set<Layer> layers = nullptr;    // what it shows; null: everything. Below an object of another layer than
+                                    // Default, Default stands for that one.
     int order = 0;                  // later ones draw over earlier ones
     Rect viewport{{0, 0}, {1, 1}};  // part of the screen
     Color background{0, 0, 0, 0};
     Ref<Sprite> target;               // draws into this instead of the screen
     Vec2 toScreen(Vec2 world) const;  // in logical pixels, (0, 0) bottom left, like pointers
     Vec2 toWorld(Vec2 screen) const;
+    Rect view() const;  // what it shows of the world
+    unsigned layerBits() const;
+
+private:
+    Rect onScreen() const;  // where it draws, in logical pixels
 };

@@ -9,7 +9,7 @@ class Canvas : public Component {
 public:
     static constexpr int Inherit = -1000000;
     int order = Inherit;  // a place of its own in the drawing order, or that of the canvas above
-    SortingLayer sortingLayer = SortingLayer::Default;
+    SortingLayer sortingLayer = SortingLayer::Default;  // counts with an order of its own
     bool group = false;  // drawn as one: the orders below it count among themselves only
     bool clip = false;   // nothing shows outside the object's rectangle
     bool touchable = true;

@@ -3,8 +3,13 @@
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Sprite.h"
 
+// A picture that fills its object's rectangle, or has its own size where that is empty. Without a sprite it
+// shows nothing, and still takes touches.
 class Image : public Drawing {
 public:
-    Ref<Sprite> sprite;  // fills the object's rectangle; has its own size where that is empty
-    bool tiled = false;
+    Ref<Sprite> sprite;
+    bool tiled = false;  // repeats the sprite from the lower left instead of stretching it
+
+    Rect extent() const override;
+    void draw(Painter& painter) override;
 };

@@ -17,19 +17,12 @@
 #include "engine/touch/ScrollView.h"
 #include "engine/touch/TouchInput.h"
 
-FIELDS(Sprite, size)
 struct Font {};
 FIELDS(Font)
 struct AnimationSet {
     Map<std::string, float> seconds;
 };
 FIELDS(AnimationSet, seconds)
-COMPONENT(Canvas, Component)
-FIELDS(Canvas, order, sortingLayer, group, clip, touchable, alpha)
-COMPONENT(Drawing, Component)
-FIELDS(Drawing, color, cover, touchable)
-COMPONENT(Image, Drawing)
-FIELDS(Image, sprite, tiled)
 COMPONENT(Text, Drawing)
 FIELDS(Text, text, plain, size, smallest)
 COMPONENT(SpriteAnimation, Drawing)
@@ -40,18 +33,9 @@ COMPONENT(Button, Touchable)
 FIELDS(Button, interactable, image, pressedSprite, disabledSprite, onClick)
 COMPONENT(Collider, Component)
 FIELDS(Collider, onMeet)
-COMPONENT(Camera, Component)
-FIELDS(Camera, halfHeight, order)
 COMPONENT(TouchInput, Component)
 COMPONENT(SoundSource, Component)
 FIELDS(SoundSource, volume, loop)
-
-int Canvas::currentOrder() const {
-    if (order != Inherit) return order;
-    auto parent = object.parent();
-    auto above = parent ? parent->above<Canvas>() : nullptr;
-    return above ? above->currentOrder() : 0;
-}
 
 // ---- touches
 bool Touchable::takes(Touchable::Kind kind) const {
@@ -84,15 +68,6 @@ Handle<Object> TouchInput::sendUp(Handle<Object> from, Touchable::Kind kind, Poi
             return o;
         }
     return nullptr;
-}
-
-// ---- cameras: one whole screen here
-Vec2 screenSize() { return {720, 1280}; }
-Vec2 Camera::toScreen(Vec2 world) const {
-    return (world - object.world()) * (640 / halfHeight) + screenSize() / 2;
-}
-Vec2 Camera::toWorld(Vec2 screen) const {
-    return (screen - screenSize() / 2) * (halfHeight / 640) + object.world();
 }
 
 // ---- sprite animations

@@ -1,0 +1,249 @@
+#include "engine/draw/DrawnScene.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Fields.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Page.h"
+#include "engine/draw/Painter.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Screen.h"
+#include "engine/scene/Engine.h"
+
+static int drawn = 0;
+DrawnScene& DrawnScene::current() {
+    static DrawnScene scene;
+    return scene;
+}
+int DrawnScene::frames() { return drawn; }
+
+// ---- gathering: down the tree, each object with what it has from above
+struct DrawnScene::Around {
+    Affine toWorld;
+    Rect rect;
+    float alpha = 1;
+    std::uint32_t key = 0;  // sorting layer and order
+    int clip = -1, group = 0;
+    Layer layer = Layer::Default;
+    bool touchable = true;
+};
+
+static std::uint32_t keyOf(SortingLayer layer, int order) {
+    constexpr int middle = 1 << 23;
+    return std::uint32_t(layer) << 24 | std::uint32_t(std::clamp(order + middle, 0, 2 * middle - 1));
+}
+
+static void place(const Object& o, const DrawnScene::Around& above, DrawnScene::Around& now) {
+    Vec2 part = o.anchorMax - o.anchorMin;
+    Vec2 at = above.rect.min + above.rect.size * (o.anchorMin + part * o.pivot) + o.position;
+    Affine own;
+    if (o.angle != 0) own = turnedBy(o.angle);
+    own.right = own.right * o.scale.x, own.up = own.up * o.scale.y, own.origin = at;
+    now.toWorld = above.toWorld * own;
+    now.rect.size = o.size + above.rect.size * part;
+    now.rect.min = o.pivot * now.rect.size * -1;
+    if (o.layer != Layer::Default) now.layer = o.layer;
+}
+
+static Rect shared(Rect a, Rect b) {
+    Vec2 min{std::max(a.min.x, b.min.x), std::max(a.min.y, b.min.y)};
+    Vec2 max{std::min(a.max().x, b.max().x), std::min(a.max().y, b.max().y)};
+    return {min, {std::max(max.x - min.x, 0.f), std::max(max.y - min.y, 0.f)}};
+}
+static bool meet(Rect a, Rect b) {
+    Vec2 endA = a.max(), endB = b.max();
+    return a.min.x < endB.x && a.min.y < endB.y && b.min.x < endA.x && b.min.y < endA.y;
+}
+
+void DrawnScene::gather() {
+    items.clear();
+    clips.clear();
+    cameras.clear();
+    keys.clear();
+    for (auto& group : groups) group.clear();
+    groupCount = 1;
+    if (groups.empty()) groups.resize(1);
+
+    Object& root = Engine::root();
+    root.size = screenSize();
+    Around all;
+    all.rect = root.rect();
+    for (Object* o : Engine::in(root).children) visit(*o, all);
+    if (keys != sortedKeys) sort();
+    std::stable_sort(cameras.begin(), cameras.end(), [](auto& a, auto& b) {
+        return bool(a->target) != bool(b->target) ? bool(a->target) : a->order < b->order;
+    });
+}
+
+void DrawnScene::visit(Object& object, const Around& above) {
+    const ObjectInside& in = Engine::in(object);
+    if (!in.active) return;
+    Around now = above;
+    place(object, above, now);
+
+    // The canvas first: it holds for what its own object shows, too.
+    for (Component* c : in.components)
+        if (Engine::in(*c).type == &typeOf<Canvas>) {
+            auto& canvas = static_cast<Canvas&>(*c);
+            if (!Engine::in(*c).enabled) return;
+            if (canvas.order != Canvas::Inherit) now.key = keyOf(canvas.sortingLayer, canvas.order);
+            if (canvas.group) {
+                int group = groupCount++;
+                if (int(groups.size()) < groupCount) groups.resize(std::size_t(groupCount));
+                add(now, -1, group);
+                now.group = group;
+            }
+            if (canvas.clip) {
+                Rect clip = now.toWorld.around(now.rect);
+                clips.push_back(now.clip < 0 ? clip : shared(clip, clips[std::size_t(now.clip)]));
+                now.clip = int(clips.size()) - 1;
+            }
+            now.alpha *= canvas.alpha;
+            now.touchable = now.touchable && canvas.touchable;
+        }
+    for (Component* c : in.components) {
+        if (!Engine::in(*c).live) continue;
+        const Type* type = Engine::in(*c).type;
+        if (Engine::is(type, typeOf<Drawing>)) {
+            auto& drawing = static_cast<Drawing&>(*c);
+            add(now, int(items.size()), -1);
+            items.push_back({drawing, now.toWorld, now.toWorld.around(drawing.extent()), now.clip, now.alpha,
+                             1u << unsigned(now.layer), now.touchable && drawing.touchable});
+        } else if (Engine::is(type, typeOf<Camera>))
+            cameras.push_back(static_cast<Camera&>(*c));
+    }
+    for (Object* child : in.children) visit(*child, now);
+}
+
+void DrawnScene::add(const Around& now, int item, int group) {
+    groups[std::size_t(now.group)].push_back({now.key, item, group});
+    keys.push_back(std::uint64_t(now.group) << 33 | std::uint64_t(group >= 0) << 32 | now.key);
+}
+
+void DrawnScene::sort() {
+    order.clear();
+    for (int i = 0; i < groupCount; ++i)
+        std::stable_sort(groups[std::size_t(i)].begin(), groups[std::size_t(i)].end(),
+                         [](const Entry& a, const Entry& b) { return a.key < b.key; });
+    emit(0);
+    sortedKeys = keys;
+}
+void DrawnScene::emit(int group) {
+    for (const Entry& each : groups[std::size_t(group)])
+        if (each.group >= 0)
+            emit(each.group);
+        else
+            order.push_back(each.item);
+}
+
+// ---- drawing
+bool DrawnScene::shows(const Item& item, unsigned layers, Rect view) const {
+    return layers & item.layer && meet(view, item.bounds) &&
+           (item.clip < 0 || meet(shared(view, item.bounds), clips[std::size_t(item.clip)]));
+}
+
+void DrawnScene::draw() {
+    static Painter painter;
+    SDL_Renderer* renderer = &Renderer::sdl();
+    SDL_SetRenderTarget(renderer, nullptr);
+    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+    SDL_RenderClear(renderer);
+    ++drawn;
+    for (auto& camera : cameras) draw(*camera, painter);
+    SDL_SetRenderTarget(renderer, nullptr);
+}
+
+void DrawnScene::draw(const Camera& camera, Painter& painter) {
+    SDL_Renderer* renderer = &Renderer::sdl();
+    Rect pixels = camera.target ? Rect{{}, camera.target->page->size} : Renderer::screen();
+    SDL_SetRenderTarget(renderer, camera.target ? camera.target->page->texture() : nullptr);
+    // Its viewport counts from below, pixels from above.
+    const Rect& part = camera.viewport;
+    pixels = {pixels.min + pixels.size * Vec2{part.min.x, 1 - part.max().y}, pixels.size * part.size};
+
+    const Color& b = camera.background;
+    if (camera.target || b.a > 0) {
+        SDL_FRect all{pixels.min.x, pixels.min.y, pixels.size.x, pixels.size.y};
+        auto byte = [&](float c) { return Uint8(std::clamp(c, 0.f, 1.f) * 255 + 0.5f); };
+        SDL_SetRenderDrawBlendMode(renderer, camera.target ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
+        float strength = camera.target ? b.a : 1;
+        SDL_SetRenderDrawColor(renderer, byte(b.r * strength), byte(b.g * strength), byte(b.b * strength),
+                               byte(b.a));
+        SDL_RenderFillRectF(renderer, &all);
+    }
+    Rect view = camera.view();
+    float scale = pixels.size.y / view.size.y;
+    painter.begin(
+        {{scale, 0}, {0, -scale}, {pixels.min.x - view.min.x * scale, pixels.max().y + view.min.y * scale}},
+        pixels);
+    unsigned layers = camera.layerBits();
+    for (int i : order) {
+        const Item& item = items[std::size_t(i)];
+        if (!shows(item, layers, view)) continue;
+        Drawing& drawing = *item.drawing;
+        drawing.lastSeen = drawn;
+        if (item.alpha <= 0 || drawing.color.a <= 0) continue;
+        painter.enter(item.toWorld, item.clip < 0 ? nullptr : &clips[std::size_t(item.clip)]);
+        painter.look({drawing.color, drawing.cover, item.alpha, drawing.blend == Drawing::Blend::Add});
+        drawing.draw(painter);
+    }
+    painter.end();
+}
+
+void DrawnScene::tellWhoIsSeen() {
+    std::vector<Handle<Drawing>> before = std::exchange(watched, {}), appeared;
+    for (const Item& item : items)
+        if (auto drawing = item.drawing; drawing && drawing->seen() && drawing->onSeen.heard()) {
+            watched.push_back(drawing);
+            if (drawing->toldSeen) continue;
+            drawing->toldSeen = true;
+            appeared.push_back(drawing);
+        }
+    auto tell = [](const Handle<Drawing>& drawing, bool seen) {
+        if (drawing)
+            Engine::guarded("onSeen of " + drawing->object.name, [&] { drawing->onSeen.raise(seen); });
+    };
+    for (auto& drawing : before)
+        if (drawing && !drawing->seen()) {
+            drawing->toldSeen = false;
+            tell(drawing, false);
+        }
+    for (auto& drawing : appeared) tell(drawing, true);
+}
+
+void drawScene() {
+    DrawnScene& scene = DrawnScene::current();
+    scene.gather();
+    scene.draw();
+    scene.tellWhoIsSeen();
+}
+
+// ---- questions
+Handle<Drawing> DrawnScene::touchedAt(Vec2 screen) const {
+    for (auto camera = cameras.rbegin(); camera != cameras.rend(); ++camera) {
+        if (!*camera || (*camera)->target || !(*camera)->object.active()) continue;
+        Rect view = (*camera)->view();
+        Vec2 at = (*camera)->toWorld(screen);
+        if (!view.has(at)) continue;
+        unsigned layers = (*camera)->layerBits();
+        for (auto i = order.rbegin(); i != order.rend(); ++i) {
+            const Item& item = items[std::size_t(*i)];
+            if (!item.touchable || !(layers & item.layer) || !item.bounds.has(at)) continue;
+            if (item.clip >= 0 && !clips[std::size_t(item.clip)].has(at)) continue;
+            if (!item.drawing || !item.drawing->object.active()) continue;
+            if (item.drawing->extent().has(item.toWorld.inverse()(at))) return item.drawing;
+        }
+    }
+    return nullptr;
+}
+
+Handle<Camera> DrawnScene::cameraOf(const Object& object) const {
+    Layer layer = object.layer;
+    for (auto o = object.parent(); o && layer == Layer::Default; o = o->parent()) layer = o->layer;
+    for (auto camera = cameras.rbegin(); camera != cameras.rend(); ++camera)
+        if (*camera && !(*camera)->target && (*camera)->layerBits() >> unsigned(layer) & 1) return *camera;
+    return nullptr;
+}

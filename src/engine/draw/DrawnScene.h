@@ -1,0 +1,56 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/base/Affine.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Drawing.h"
+
+// All that can be seen, from back to front: sorting layer, order, place in the tree. It is worked out anew
+// for each frame, since any value may have changed; only the order is kept while nothing moved in it.
+class DrawnScene {
+public:
+    static DrawnScene& current();
+    static int frames();  // drawn so far
+
+    void gather();
+    void draw();  // what was gathered, camera by camera
+    void tellWhoIsSeen();
+    Handle<Drawing> touchedAt(Vec2 screen) const;         // the topmost that takes touches there
+    Handle<Camera> cameraOf(const Object& object) const;  // the topmost that shows things of its layer
+
+    struct Around;
+
+private:
+    struct Item {
+        Handle<Drawing> drawing;
+        Affine toWorld;
+        Rect bounds;
+        int clip;
+        float alpha;
+        unsigned layer;
+        bool touchable;
+    };
+    struct Entry {  // an item or a whole group in the order of its group
+        std::uint32_t key;
+        int item, group;
+    };
+    void visit(Object& object, const Around& above);
+    void add(const Around& around, int item, int group);
+    void sort();
+    void emit(int group);
+    void draw(const Camera& camera, class Painter& painter);
+    bool shows(const Item& item, unsigned layers, Rect view) const;
+
+    std::vector<Item> items;
+    std::vector<Rect> clips;
+    std::vector<std::vector<Entry>> groups;
+    int groupCount = 0;
+    std::vector<std::uint64_t> keys, sortedKeys;  // of this frame, and of when `order` was made
+    std::vector<int> order;
+    std::vector<Handle<Camera>> cameras;
+    std::vector<Handle<Drawing>> watched;  // seen, and somebody wants to know when that ends
+};
+
+void drawScene();

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <cstdint>
+#include <future>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/Vec2.h"
+
+struct SDL_Texture;
+
+// Pixels as 0xAARRGGBB. Their colours are multiplied with their alpha: only then do pictures shrink without
+// dark or bright seams, and light, glass and plain pictures can go to the graphics processor together.
+struct Pixels {
+    Pixels() = default;
+    Pixels(int w, int h) : width(w), height(h), argb(std::size_t(w) * std::size_t(h)) {}
+    int width = 0, height = 0;
+    std::vector<std::uint32_t> argb;
+};
+Pixels readPixels(const std::string& file);  // Error if it is no picture
+Pixels decodePixels(const std::string& bytes);
+
+// A texture: packed pictures, letters, or what a camera draws. A page with a file reads it when it is first
+// needed; `prepare` has that done beside the game.
+class Page {
+public:
+    explicit Page(std::string readFrom, Vec2 itsSize);
+    explicit Page(Pixels from);
+    explicit Page(Vec2 toDrawInto);
+    Page(const Page&) = delete;
+    ~Page();
+
+    const Vec2 size;
+    void prepare();
+    SDL_Texture* texture();
+    SDL_Texture* silhouette();  // all its shapes in white
+    void write(int x, int y, const Pixels& part);
+    void forget();  // the texture; it comes back when it is needed again
+
+private:
+    SDL_Texture* create(int access) const;
+    void upload(const Pixels& all);
+
+    std::string file;
+    Pixels own;
+    std::future<Pixels> coming;
+    bool target = false;
+    int generation = -1;
+    SDL_Texture *loaded = nullptr, *white = nullptr;
+};

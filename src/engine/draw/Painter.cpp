@@ -1,0 +1,203 @@
+#include "engine/draw/Painter.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "engine/draw/Page.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Sprite.h"
+
+static_assert(sizeof(SDL_Color) == 4 && sizeof(SDL_Vertex) == 20);
+
+static Rect shared(Rect a, Rect b) {
+    Vec2 min{std::max(a.min.x, b.min.x), std::max(a.min.y, b.min.y)};
+    Vec2 max{std::min(a.max().x, b.max().x), std::min(a.max().y, b.max().y)};
+    return {min, {std::max(max.x - min.x, 0.f), std::max(max.y - min.y, 0.f)}};
+}
+
+void Painter::begin(const Affine& worldToPixels, Rect pixels) {
+    camera = worldToPixels;
+    view = pixels;
+}
+void Painter::enter(const Affine& ownToWorld, const Rect* clipped) {
+    now = camera * ownToWorld;
+    clip = clipped ? shared(view, camera.around(*clipped)) : view;
+}
+Rect Painter::visible() const { return now.inverse().around(clip); }
+
+// ---- colours: multiplied with their alpha, as all textures are, so light is a colour without alpha
+std::uint32_t Painter::packed(float r, float g, float b, float a) {
+    auto byte = [](float part) { return std::uint32_t(std::clamp(part, 0.f, 1.f) * 255 + 0.5f); };
+    return byte(r) | byte(g) << 8 | byte(b) << 16 | byte(a) << 24;
+}
+void Painter::look(const Look& l) {
+    float a = l.color.a * l.alpha, rest = a * (1 - l.cover.a), over = a * l.cover.a;
+    color = packed(l.color.r * rest, l.color.g * rest, l.color.b * rest, l.light ? 0 : a);
+    coverLight = packed(l.cover.r * over, l.cover.g * over, l.cover.b * over, 0);
+}
+
+// ---- shapes
+static Rect onPage(const Sprite& sprite) {
+    Vec2 size = sprite.page->size;
+    return {{sprite.pixels.min.x / size.x, sprite.pixels.min.y / size.y},
+            {sprite.pixels.size.x / size.x, sprite.pixels.size.y / size.y}};
+}
+
+namespace {
+struct Cuts {  // where a stretched side is cut: in the sprite, and in what it is stretched to
+    float in[4], out[4];
+    int count = 0;
+    void add(float from, float to) { in[count] = from, out[count++] = to; }
+};
+}  // namespace
+
+// Between the borders it stretches; the borders keep their width as long as there is room.
+static Cuts stretch(float size, float first, float last, float drawnFrom, float drawnSize, float to) {
+    float fit = first + last > to ? to / (first + last) : 1;
+    float middle = size - first - last;
+    auto stretched = [&](float at) {
+        if (at <= first) return at * fit;
+        if (at >= size - last) return to - (size - at) * fit;
+        return first * fit + (at - first) * (to - (first + last) * fit) / middle;
+    };
+    Cuts cuts;
+    cuts.add(drawnFrom, stretched(drawnFrom));
+    for (float at : {first, size - last})
+        if (at > drawnFrom && at < drawnFrom + drawnSize && at > cuts.in[cuts.count - 1])
+            cuts.add(at, stretched(at));
+    cuts.add(drawnFrom + drawnSize, stretched(drawnFrom + drawnSize));
+    return cuts;
+}
+
+void Painter::picture(const Sprite& sprite, Rect to) {
+    if (!sprite.page) return;
+    Rect all = onPage(sprite);
+    const Rect& drawn = sprite.drawn;
+    bool borders = sprite.left + sprite.right + sprite.top + sprite.bottom > 0;
+    if (!borders) {
+        Vec2 scale{to.size.x / sprite.size.x, to.size.y / sprite.size.y};
+        return quad(*sprite.page, Affine(), {to.min + drawn.min * scale, drawn.size * scale}, all);
+    }
+    Cuts x = stretch(sprite.size.x, sprite.left, sprite.right, drawn.min.x, drawn.size.x, to.size.x);
+    Cuts y = stretch(sprite.size.y, sprite.bottom, sprite.top, drawn.min.y, drawn.size.y, to.size.y);
+    Vec2 scale{all.size.x / drawn.size.x, all.size.y / drawn.size.y};
+    for (int row = 0; row + 1 < y.count; ++row)
+        for (int column = 0; column + 1 < x.count; ++column) {
+            Vec2 from{x.out[column], y.out[row]}, end{x.out[column + 1], y.out[row + 1]};
+            Vec2 in{x.in[column], y.in[row]}, inEnd{x.in[column + 1], y.in[row + 1]};
+            Vec2 upperLeft{(in.x - drawn.min.x) * scale.x, (drawn.max().y - inEnd.y) * scale.y};
+            quad(*sprite.page, Affine(), {to.min + from, end - from},
+                 {all.min + upperLeft, (inEnd - in) * scale});
+        }
+}
+void Painter::picture(const Sprite& sprite, const Affine& to) {
+    if (sprite.page) quad(*sprite.page, to, sprite.drawn, onPage(sprite));
+}
+
+// Only the tiles in view, each a hair smaller on the page so that no neighbour shines in between them. The
+// last ones are cut off like anything else at a clip.
+void Painter::tiles(const Sprite& sprite, Rect over) {
+    Vec2 tile = sprite.size;
+    if (!sprite.page || !(tile.x > 0 && tile.y > 0)) return;
+    Rect before = std::exchange(clip, shared(clip, now.around(over)));
+    Rect all = onPage(sprite), inView = shared(visible(), over);
+    Vec2 hair{0.5f / sprite.page->size.x, 0.5f / sprite.page->size.y}, end = inView.max();
+    Vec2 first{over.min.x + std::floor((inView.min.x - over.min.x) / tile.x) * tile.x,
+               over.min.y + std::floor((inView.min.y - over.min.y) / tile.y) * tile.y};
+    for (float y = first.y; y < end.y; y += tile.y)
+        for (float x = first.x; x < end.x; x += tile.x)
+            quad(*sprite.page, Affine(), {Vec2{x, y} + sprite.drawn.min, sprite.drawn.size},
+                 {all.min + hair, all.size - hair * 2});
+    clip = before;
+}
+
+void Painter::quad(Page& page, const Affine& to, Rect at, Rect on) {
+    Affine place = now * to;
+    Vec2 max = at.max(), end = on.max();
+    Point corners[4] = {{place(at.min), {on.min.x, end.y}},
+                        {place({max.x, at.min.y}), end},
+                        {place(max), {end.x, on.min.y}},
+                        {place({at.min.x, max.y}), on.min}};
+    put(page, corners, 4);
+}
+void Painter::triangle(Page& page, const Point (&corners)[3]) {
+    Point placed[3] = {{now(corners[0].at), corners[0].onPage},
+                       {now(corners[1].at), corners[1].onPage},
+                       {now(corners[2].at), corners[2].onPage}};
+    put(page, placed, 3);
+}
+
+// ---- clips
+namespace {
+// A convex shape, cut off along upright lines. Each cut adds a corner at most.
+struct Shape {
+    Painter::Point corners[8];
+    int count = 0;
+
+    void cut(float Vec2::*axis, float line, float side) {
+        Shape kept;
+        for (int i = 0; i < count; ++i) {
+            const Painter::Point &a = corners[i], &b = corners[(i + 1) % count];
+            float inA = (a.at.*axis - line) * side, inB = (b.at.*axis - line) * side;
+            if (inA >= 0) kept.corners[kept.count++] = a;
+            if ((inA > 0 && inB < 0) || (inA < 0 && inB > 0)) {
+                float part = inA / (inA - inB);
+                kept.corners[kept.count++] = {a.at + (b.at - a.at) * part,
+                                              a.onPage + (b.onPage - a.onPage) * part};
+            }
+        }
+        *this = kept;
+    }
+};
+}  // namespace
+
+void Painter::put(Page& page, const Point* corners, int count) {
+    Vec2 min = corners[0].at, max = min;
+    for (int i = 1; i < count; ++i) {
+        Vec2 p = corners[i].at;
+        min = {std::min(min.x, p.x), std::min(min.y, p.y)};
+        max = {std::max(max.x, p.x), std::max(max.y, p.y)};
+    }
+    Vec2 end = clip.max();
+    if (!(min.x < end.x && min.y < end.y && max.x > clip.min.x && max.y > clip.min.y)) return;
+    Shape shape;
+    if (min.x < clip.min.x || min.y < clip.min.y || max.x > end.x || max.y > end.y) {
+        std::copy_n(corners, count, shape.corners);
+        shape.count = count;
+        shape.cut(&Vec2::x, clip.min.x, 1);
+        shape.cut(&Vec2::y, clip.min.y, 1);
+        shape.cut(&Vec2::x, end.x, -1);
+        shape.cut(&Vec2::y, end.y, -1);
+        if (shape.count < 3) return;
+        corners = shape.corners, count = shape.count;
+    }
+    put(page.texture(), color, corners, count);
+    if (coverLight) put(page.silhouette(), coverLight, corners, count);
+}
+
+// ---- to the graphics processor
+void Painter::put(SDL_Texture* on, std::uint32_t colored, const Point* corners, int count) {
+    if (on != texture) {
+        flush();
+        texture = on;
+    }
+    int first = int(vertices.size());
+    for (int i = 0; i < count; ++i) vertices.push_back({corners[i].at, colored, corners[i].onPage});
+    for (int i = 2; i < count; ++i) indices.insert(indices.end(), {first, first + i - 1, first + i});
+}
+void Painter::flush() {
+    if (vertices.empty()) return;
+    const Vertex& first = vertices[0];
+    SDL_RenderGeometryRaw(&Renderer::sdl(), texture, &first.at.x, sizeof(Vertex),
+                          reinterpret_cast<const SDL_Color*>(&first.color), sizeof(Vertex), &first.onPage.x,
+                          sizeof(Vertex), int(vertices.size()), indices.data(), int(indices.size()),
+                          sizeof(int));
+    ++calls;
+    triangles += int(indices.size() / 3);
+    vertices.clear();
+    indices.clear();
+}
+void Painter::end() { flush(); }

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/base/Affine.h"
+#include "engine/base/Color.h"
+
+class Page;
+struct Sprite;
+struct SDL_Texture;
+
+// Takes what drawings show, each in its own coordinates, and hands it to the graphics processor in as few
+// calls as its order allows. Clips are cut off here, so that they never end a call.
+class Painter {
+public:
+    struct Look {
+        Color color, cover;
+        float alpha = 1;
+        bool light = false;  // adds to what is behind it
+    };
+    struct Point {
+        Vec2 at, onPage;  // the second as a fraction of the page, y down
+    };
+
+    void begin(const Affine& worldToPixels, Rect view);      // a camera; the view in pixels
+    void enter(const Affine& ownToWorld, const Rect* clip);  // a drawing; its clip in the world
+    void end();
+
+    void look(const Look& look);
+    void picture(const Sprite& sprite, Rect to);  // stretched to it, except for its borders
+    void picture(const Sprite& sprite, const Affine& to);
+    void tiles(const Sprite& sprite, Rect over);
+    void quad(Page& page, const Affine& to, Rect at, Rect onPage);
+    void triangle(Page& page, const Point (&corners)[3]);
+
+    const Affine& toPixels() const { return now; }
+    Rect visible() const;          // in the drawing's own coordinates
+    int calls = 0, triangles = 0;  // since the start, to measure
+
+private:
+    struct Vertex {
+        Vec2 at;
+        std::uint32_t color;
+        Vec2 onPage;
+    };
+    static std::uint32_t packed(float r, float g, float b, float a);
+    void use(SDL_Texture* texture);
+    void put(Page& page, const Point* corners, int count);
+    void put(SDL_Texture* texture, std::uint32_t color, const Point* corners, int count);
+    void flush();
+
+    Affine camera, now;
+    Rect view, clip;
+    std::uint32_t color = 0, coverLight = 0;
+    SDL_Texture* texture = nullptr;
+    std::vector<Vertex> vertices;
+    std::vector<int> indices;
+};

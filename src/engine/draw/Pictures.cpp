@@ -1,0 +1,136 @@
+#include "engine/draw/Pictures.h"
+
+#include <fstream>
+#include <sstream>
+#include <unordered_map>
+
+#include "engine/base/Fields.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/draw/Page.h"
+#include "engine/draw/Sprite.h"
+
+namespace {
+
+struct PackedPage {
+    std::string file, bundle;
+    int width = 0, height = 0;
+};
+struct PackedSprite {
+    std::string name;
+    int page = 0, x = 0, y = 0, w = 0, h = 0;
+    float width = 0, height = 0, offsetX = 0, offsetY = 0, drawnWidth = 0, drawnHeight = 0;
+    float left = 0, right = 0, top = 0, bottom = 0;
+};
+struct PackedPictures {
+    List<PackedPage> pages;
+    List<PackedSprite> sprites;
+};
+
+struct OpenPage {
+    Ref<Page> page;
+    std::string bundle;
+};
+std::vector<OpenPage> pages;
+std::unordered_map<std::string, Ref<Sprite>> sprites;
+
+// "white" fills plain areas; "missing" is hard to overlook.
+Ref<Sprite> plainSprite(const std::string& name, std::uint32_t even, std::uint32_t odd) {
+    constexpr int side = 16;
+    Pixels pixels(side, side);
+    for (int y = 0; y < side; ++y)
+        for (int x = 0; x < side; ++x)
+            pixels.argb[std::size_t(y * side + x)] = (x / 8 + y / 8) % 2 ? odd : even;
+    auto made = make<Sprite>();
+    made->name = name;
+    made->size = {64, 64};
+    made->page = make<Page>(std::move(pixels));
+    made->pixels = {{2, 2}, {side - 4, side - 4}};
+    made->drawn = {{}, made->size};
+    return made;
+}
+
+Ref<Sprite> unpack(const PackedSprite& from) {
+    auto made = make<Sprite>();
+    made->name = from.name;
+    made->size = {from.width, from.height};
+    made->left = from.left, made->right = from.right, made->top = from.top, made->bottom = from.bottom;
+    made->page = pages.at(std::size_t(from.page)).page;
+    made->pixels = {{float(from.x), float(from.y)}, {float(from.w), float(from.h)}};
+    made->drawn = {{from.offsetX, from.offsetY}, {from.drawnWidth, from.drawnHeight}};
+    return made;
+}
+
+}  // namespace
+FIELDS(PackedPage, file, width, height, bundle)
+FIELDS(PackedSprite, name, page, x, y, w, h, width, height, offsetX, offsetY, drawnWidth, drawnHeight, left,
+       right, top, bottom)
+FIELDS(PackedPictures, pages, sprites)
+FIELDS(Sprite, size, left, right, top, bottom)
+
+void Pictures::open(const std::string& folder) {
+    std::string list = folder + "/pictures.json";
+    std::ifstream in(list);
+    if (!in) throw Error("there is no list of pictures " + list);
+    std::stringstream text;
+    text << in.rdbuf();
+    auto packed = fromJson<PackedPictures>(text.str());
+    pages.clear();
+    sprites.clear();
+    for (const PackedPage& each : packed.pages) {
+        auto page = make<Page>(folder + "/" + each.file, Vec2{float(each.width), float(each.height)});
+        if (each.bundle.empty()) page->prepare();
+        pages.push_back({page, each.bundle});
+    }
+    for (const PackedSprite& each : packed.sprites) sprites[each.name] = unpack(each);
+}
+void Pictures::openBundle(const std::string& name) {
+    for (OpenPage& each : pages)
+        if (each.bundle == name) each.page->prepare();
+}
+void Pictures::closeBundle(const std::string& name) {
+    for (OpenPage& each : pages)
+        if (each.bundle == name) each.page->forget();
+}
+
+Ref<Sprite> findSprite(const std::string& name) {
+    auto found = sprites.find(name);
+    if (found != sprites.end()) return found->second;
+    if (name == "white") return sprites[name] = plainSprite(name, ~0u, ~0u);
+    return nullptr;
+}
+Ref<Sprite> sprite(const std::string& name) {
+    if (auto found = findSprite(name)) return found;
+    logWarning("there is no picture " + name);
+    static Ref<Sprite> missing = plainSprite("missing", 0xffff00ff, 0xff301030);
+    return sprites[name] = missing;
+}
+
+// ---- sprites that the game makes itself
+static Ref<Sprite> whole(const Ref<Page>& page) {
+    auto made = make<Sprite>();
+    made->size = page->size;
+    made->page = page;
+    made->pixels = made->drawn = {{}, page->size};
+    return made;
+}
+Ref<Sprite> decodeImage(const std::string& bytes) {
+    try {
+        return whole(make<Page>(decodePixels(bytes)));
+    } catch (const std::exception& e) {
+        logWarning(e.what());
+        return nullptr;
+    }
+}
+Ref<Sprite> blankSprite(Vec2 size) { return whole(make<Page>(size)); }
+
+Ref<Sprite> partOf(const Ref<Sprite>& of, Rect part) {
+    auto made = make<Sprite>(*of);
+    Vec2 scale{of->pixels.size.x / of->drawn.size.x, of->pixels.size.y / of->drawn.size.y};
+    Vec2 from = part.min - of->drawn.min, to = part.max() - of->drawn.min;
+    made->size = part.size;
+    made->drawn = {{}, part.size};
+    made->pixels = {of->pixels.min + Vec2{from.x * scale.x, of->pixels.size.y - to.y * scale.y},
+                    part.size * scale};
+    return made;
+}

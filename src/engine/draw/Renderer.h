@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/base/Rect.h"
+
+struct SDL_Renderer;
+struct SDL_Texture;
+
+// The window's connection to the graphics processor, for the classes that draw. The screen is the part of the
+// window that shows the game, in pixels from its upper left.
+struct Renderer {
+    static SDL_Renderer& sdl();
+    static int generation();  // changes when all textures are lost
+    static Rect screen();
+    static float pixelsPerUnit();
+    static void shrinksWell(SDL_Texture& texture);  // gives a finished texture smaller copies of itself
+    static void present();
+};

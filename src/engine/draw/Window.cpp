@@ -1,0 +1,131 @@
+#include "engine/draw/Window.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <memory>
+
+#include "engine/base/Error.h"
+#include "engine/draw/DrawnScene.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Screen.h"
+
+namespace {
+
+constexpr float logicalWidth = 720;
+constexpr float lowest = 960, highest = 1800;  // logical heights; a window of another shape gets bars
+
+int generation = 0;
+struct Closer {
+    void operator()(SDL_Window* w) const { SDL_DestroyWindow(w); }
+    void operator()(SDL_Renderer* r) const {
+        ++generation;  // it takes its textures along
+        SDL_DestroyRenderer(r);
+    }
+    void operator()(SDL_Surface* s) const { SDL_FreeSurface(s); }
+};
+std::unique_ptr<SDL_Window, Closer> window;
+std::unique_ptr<SDL_Renderer, Closer> renderer;
+
+Vec2 pixelsOfWindow() {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(window.get(), &width, &height);
+    return {float(width), float(height)};
+}
+
+[[noreturn]] void fail(const std::string& tried) { throw Error(tried + ": " + SDL_GetError()); }
+
+// The packed pictures are smooth only where SDL has a GL behind it, which every platform of ours offers.
+void openRenderer(bool unseen) {
+    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+    for (const char* driver : {"opengles2", "opengl"}) {
+        SDL_SetHint(SDL_HINT_RENDER_DRIVER, driver);
+        renderer.reset(SDL_CreateRenderer(window.get(), -1, unseen ? 0 : SDL_RENDERER_PRESENTVSYNC));
+        if (renderer) return;
+    }
+    fail("starting to draw with OpenGL");
+}
+
+}  // namespace
+
+void Window::open(const std::string& title, int width, int height, bool unseen) {
+    close();
+    if (unseen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (!SDL_WasInit(SDL_INIT_VIDEO)) {
+        if (SDL_InitSubSystem(SDL_INIT_VIDEO))
+            fail(unseen ? "drawing without a display" : "finding a display");
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+        SDL_GL_LoadLibrary(nullptr);  // for good: once it is gone, nobody can name what it leaks at the end
+    }
+    unsigned flags = unseen ? 0 : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    window.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
+                                  height, flags | SDL_WINDOW_OPENGL));
+    if (!window) fail("opening a window of " + std::to_string(width) + " by " + std::to_string(height));
+    openRenderer(unseen);
+}
+
+void Window::close() {
+    renderer.reset();
+    window.reset();
+}
+
+bool Window::isOpen() { return bool(window); }
+
+Vec2 Window::toLogical(Vec2 point) {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window.get(), &width, &height);
+    Vec2 pixel = point * (pixelsOfWindow().x / float(width));
+    Rect screen = Renderer::screen();
+    return Vec2{pixel.x - screen.min.x, screen.max().y - pixel.y} / Renderer::pixelsPerUnit();
+}
+
+void Window::saveShot(const std::string& file) {
+    drawScene();
+    Vec2 size = pixelsOfWindow();
+    std::unique_ptr<SDL_Surface, Closer> shot(
+        SDL_CreateRGBSurfaceWithFormat(0, int(size.x), int(size.y), 24, SDL_PIXELFORMAT_RGB24));
+    if (!shot ||
+        SDL_RenderReadPixels(renderer.get(), nullptr, SDL_PIXELFORMAT_RGB24, shot->pixels, shot->pitch))
+        fail("reading the window's pixels");
+    if (IMG_SavePNG(shot.get(), file.c_str())) fail("writing the screenshot " + file);
+}
+
+// ---- for the classes that draw
+SDL_Renderer& Renderer::sdl() {
+    if (!renderer) throw Error("there is no window to draw into");
+    return *renderer;
+}
+int Renderer::generation() { return ::generation; }
+void Renderer::present() { SDL_RenderPresent(&sdl()); }
+
+Rect Renderer::screen() {
+    Vec2 all = pixelsOfWindow();
+    float aspect = std::clamp(all.y / all.x, lowest / logicalWidth, highest / logicalWidth);
+    Vec2 size{std::min(all.x, all.y / aspect), std::min(all.y, all.x * aspect)};
+    return {(all - size) / 2, size};
+}
+float Renderer::pixelsPerUnit() { return screen().size.x / logicalWidth; }
+
+void Renderer::shrinksWell(SDL_Texture& texture) {
+    constexpr unsigned flat = 0x0DE1, smaller = 0x2801,
+                       smoothBetweenCopies = 0x2703;  // GL_TEXTURE_2D, …_MIN_FILTER
+    static auto generate = reinterpret_cast<void (*)(unsigned)>(SDL_GL_GetProcAddress("glGenerateMipmap"));
+    static auto set =
+        reinterpret_cast<void (*)(unsigned, unsigned, int)>(SDL_GL_GetProcAddress("glTexParameteri"));
+    if (!generate || !set || SDL_GL_BindTexture(&texture, nullptr, nullptr)) return;
+    generate(flat);
+    set(flat, smaller, smoothBetweenCopies);
+    SDL_GL_UnbindTexture(&texture);
+}
+
+// ---- for everybody
+Vec2 screenSize() {
+    if (!renderer) return {logicalWidth, 1280};
+    Rect screen = Renderer::screen();
+    return screen.size / Renderer::pixelsPerUnit();
+}
+Rect safeArea() { return {{}, screenSize()}; }

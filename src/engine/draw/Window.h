@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Vec2.h"
+
+// The game's one window. Without a display it is a picture of that size: drawn the same way, seen by nobody.
+struct Window {
+    static void open(const std::string& title, int width, int height, bool unseen);
+    static void close();
+    static bool isOpen();
+    static Vec2 toLogical(Vec2 point);  // from the window's own points, y down, to those of pointers
+    static void saveShot(const std::string& file);  // what it shows now, as PNG
+};

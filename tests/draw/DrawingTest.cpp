@@ -1,0 +1,185 @@
+#include "Stage.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/DrawnScene.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Screen.h"
+
+using DrawingTest = Stage;
+
+static Handle<Image> show(const std::string& picture, Handle<Object> on) {
+    auto image = on->add<Image>();
+    image->sprite = findSprite(picture);
+    return image;
+}
+
+TEST_F(DrawingTest, PicturesFillTheirRectangleAndKeepTheirBorders) {
+    show("red", put("red", {-100, 0}, {100, 100}));
+    show("frame", put("frame", {100, 0}, {100, 60}));
+    auto trimmed = show("blue", put("own size", {0, 200}, {}));
+    shoot("pictures");
+    EXPECT_EQ(at({215, 595}), "f00");
+    EXPECT_EQ(at({205, 640}), "000");
+    EXPECT_EQ(at({412, 640}), "080");  // the border is still 4 wide
+    EXPECT_EQ(at({416, 640}), "ff0");
+    EXPECT_EQ(at({350, 840}), "000");  // the margin that was cut off is empty
+    EXPECT_EQ(at({370, 840}), "00f");
+    EXPECT_EQ(trimmed->extent().size, (Vec2{40, 40}));
+}
+
+TEST_F(DrawingTest, TheOrderDecidesThenThePlaceInTheTree) {
+    auto low = put("low", {}, {100, 100}), high = put("high", {}, {100, 100});
+    show("red", low);
+    show("blue", high);
+    shoot();
+    EXPECT_EQ(at({360, 640}), "00f");
+    auto canvas = low->add<Canvas>();
+    canvas->order = 1;
+    shoot();
+    EXPECT_EQ(at({360, 640}), "f00");
+    high->add<Canvas>()->sortingLayer = SortingLayer::MoveLayer;  // counts only with an order
+    shoot();
+    EXPECT_EQ(at({360, 640}), "f00");
+    high->get<Canvas>()->order = 0;
+    shoot();
+    EXPECT_EQ(at({360, 640}), "00f");
+}
+
+TEST_F(DrawingTest, AGroupIsDrawnAsOne) {
+    auto dialog = put("dialog", {}, {100, 100}), next = put("next dialog", {}, {100, 100});
+    auto lifted = put("lifted", {}, {50, 50}, dialog);
+    show("red", lifted);
+    show("blue", next);
+    auto canvas = dialog->add<Canvas>(), above = next->add<Canvas>();
+    canvas->order = 10, above->order = 11;
+    lifted->add<Canvas>()->order = 50;
+    shoot();
+    EXPECT_EQ(at({360, 640}), "f00");
+    canvas->group = true;
+    shoot();
+    EXPECT_EQ(at({360, 640}), "00f");
+}
+
+TEST_F(DrawingTest, CanvasesClipFadeAndHide) {
+    auto window = put("window", {}, {100, 100}), inner = put("inner", {50, 0}, {100, 100}, window);
+    show("red", put("content", {}, {400, 400}, inner));
+    auto outer = window->add<Canvas>(), clip = inner->add<Canvas>();
+    outer->clip = clip->clip = true;
+    shoot();
+    EXPECT_EQ(at({365, 640}), "f00");
+    EXPECT_EQ(at({405, 640}), "f00");
+    EXPECT_EQ(at({355, 640}), "000");  // outside the inner one
+    EXPECT_EQ(at({415, 640}), "000");  // outside the outer one
+    outer->alpha = clip->alpha = 0.5f;
+    shoot();
+    EXPECT_EQ(at({385, 640}), "400");
+    outer->enable(false);
+    shoot();
+    EXPECT_EQ(at({385, 640}), "000");
+}
+
+TEST_F(DrawingTest, ColoursTintCoverAndAdd) {
+    auto back = show("frame", put("back", {}, {200, 200}));
+    auto front = show("white", put("front", {}, {100, 100}));
+    front->color = {1, 0.5f, 0, 1};
+    shoot();
+    EXPECT_EQ(at({360, 640}), "f80");
+    front->cover = {0, 0, 1, 0.5f};
+    shoot();
+    EXPECT_EQ(at({360, 640}), "848");
+    front->cover.a = 0, front->color = {0, 0, 0.5f, 1}, front->blend = Drawing::Blend::Add;
+    shoot();
+    EXPECT_EQ(at({360, 640}), "ff8");
+    back->color.a = 0;
+    shoot();
+    EXPECT_EQ(at({360, 640}), "008");
+}
+
+TEST_F(DrawingTest, ScaledAndTurnedObjectsCarryWhatIsBelow) {
+    auto turned = put("turned", {100, 0}, {});
+    turned->angle = 90;
+    turned->scale = {2, -1};
+    show("red", put("arm", {50, 20}, {20, 20}, turned));  // mirrored to the right of what was up
+    shoot();
+    EXPECT_EQ(at({480, 740}), "f00");
+    EXPECT_EQ(at({480, 755}), "f00");
+    EXPECT_EQ(at({495, 740}), "000");
+}
+
+TEST_F(DrawingTest, CamerasShowTheirLayersWhereTheyLook) {
+    auto far = show("red", put("far", {5000, 0}, {100, 100}));
+    auto page = put("page", {}, {});
+    page->layer = Layer::Page1;
+    show("blue", put("on the page", {0, 200}, {100, 100}, page));
+    shoot();
+    EXPECT_FALSE(far->seen());
+    auto second = put("second camera", {5000, 0}, {})->add<Camera>();
+    second->order = 1, second->viewport = {{0, 0}, {1, 0.25f}}, second->halfHeight = 320;
+    second->background = {0, 1, 0, 1};
+    camera->layers = Set<Layer>();
+    camera->layers.add(Layer::Page1);
+    shoot("cameras");
+    EXPECT_TRUE(far->seen());
+    EXPECT_EQ(at({360, 840}), "00f");
+    EXPECT_EQ(at({360, 160}), "f00");
+    EXPECT_EQ(at({340, 160}), "f00");
+    EXPECT_EQ(at({330, 160}), "0f0");
+    EXPECT_EQ(second->toScreen({5000, 0}), (Vec2{360, 160}));
+    EXPECT_EQ(second->toWorld({370, 160}), (Vec2{5020, 0}));
+}
+
+TEST_F(DrawingTest, ACameraDrawsIntoAPicture) {
+    auto actor = put("actor", {3000, 0}, {100, 100});
+    actor->layer = Layer::RenderTextureCharacters;
+    show("red", actor)->color.a = 0.5f;
+    auto studio = put("studio", {3000, 0}, {})->add<Camera>();
+    studio->layers = Set<Layer>();
+    studio->layers.add(Layer::RenderTextureCharacters);
+    studio->target = blankSprite({200, 200});
+    show("white", put("wall", {}, {400, 400}));
+    auto poster = put("poster", {}, {})->add<Image>();
+    poster->sprite = studio->target;
+    shoot("target");
+    EXPECT_EQ(at({360, 640}), "f88");  // as if it stood there itself
+    EXPECT_EQ(at({300, 640}), "fff");
+    poster->sprite = partOf(studio->target, {{100, 100}, {100, 100}});
+    shoot("target part");
+    EXPECT_EQ(at({315, 595}), "f88");
+    EXPECT_EQ(at({385, 665}), "fff");
+}
+
+TEST_F(DrawingTest, TouchesGoToTheTopmostThatTakesThem) {
+    auto below = show("red", put("below", {}, {200, 200}));
+    auto above = put("above", {}, {100, 100});
+    auto canvas = above->add<Canvas>();
+    auto unseen = put("unseen", {}, {100, 100}, above)->add<Image>();
+    auto touched = [&](Vec2 where) {
+        shoot();
+        return DrawnScene::current().touchedAt(where);
+    };
+    EXPECT_EQ(touched({360, 640}), unseen);
+    EXPECT_EQ(touched({440, 640}), below);
+    EXPECT_FALSE(touched({500, 640}));
+    unseen->touchable = false;
+    EXPECT_EQ(touched({360, 640}), below);
+    unseen->touchable = true, canvas->touchable = false;
+    EXPECT_EQ(touched({360, 640}), below);
+    canvas->touchable = true, above->hide();
+    EXPECT_EQ(touched({360, 640}), below);
+}
+
+TEST_F(DrawingTest, ADrawingHearsWhenItIsSeen) {
+    auto image = show("red", put("image", {}, {100, 100}));
+    std::string heard;
+    image->onSeen.add({image, [&heard](bool seen) { heard += seen ? "+" : "-"; }});
+    shoot();
+    shoot();
+    EXPECT_EQ(heard, "+");
+    image->object.position.x = 2000;
+    shoot();
+    EXPECT_EQ(heard, "+-");
+    image->object.position.x = 0;
+    shoot();
+    image->object.hide();
+    shoot();
+    EXPECT_EQ(heard, "+-+-");
+}
