@@ -7,6 +7,7 @@
 
 #include "engine/base/Fields.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/LetterPages.h"
 #include "engine/draw/Page.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Renderer.h"
@@ -147,6 +148,7 @@ bool DrawnScene::shows(const Item& item, unsigned layers, Rect view) const {
 
 void DrawnScene::draw() {
     static Painter painter;
+    LetterPages::tidy();
     SDL_Renderer* renderer = &Renderer::sdl();
     SDL_SetRenderTarget(renderer, nullptr);
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);

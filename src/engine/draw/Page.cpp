@@ -28,7 +28,7 @@ Pixels decodePixels(const std::string& bytes) {
 // ---- pages
 Page::Page(std::string readFrom, Vec2 itsSize) : size(itsSize), file(std::move(readFrom)) {}
 Page::Page(Pixels from) : size{float(from.width), float(from.height)}, own(std::move(from)) {}
-Page::Page(Vec2 toDrawInto) : size(toDrawInto), target(true) {}
+Page::Page(Vec2 itsSize, Use itsUse) : size(itsSize), use(itsUse) {}
 Page::~Page() { forget(); }
 
 void Page::forget() {
@@ -61,17 +61,12 @@ SDL_Texture* Page::texture() {
     if (loaded && generation == Renderer::generation()) return loaded;
     loaded = white = nullptr;
     generation = Renderer::generation();
-    if (target) {
-        loaded = create(SDL_TEXTUREACCESS_TARGET);
-        return loaded;
-    }
+    loaded = create(use == DrawnInto ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC);
     if (file.empty()) {
-        loaded = create(SDL_TEXTUREACCESS_STATIC);
         if (!own.argb.empty()) upload(own);
         return loaded;
     }
     prepare();
-    loaded = create(SDL_TEXTUREACCESS_STATIC);
     try {
         upload(coming.get());
     } catch (const std::exception& e) {  // its pictures are missing; the game goes on

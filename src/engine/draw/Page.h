@@ -27,7 +27,8 @@ class Page {
 public:
     explicit Page(std::string readFrom, Vec2 itsSize);
     explicit Page(Pixels from);
-    explicit Page(Vec2 toDrawInto);
+    enum Use { DrawnInto, Written };  // by a camera; piece by piece
+    Page(Vec2 itsSize, Use itsUse);
     Page(const Page&) = delete;
     ~Page();
 
@@ -45,7 +46,7 @@ private:
     std::string file;
     Pixels own;
     std::future<Pixels> coming;
-    bool target = false;
+    Use use = Written;
     int generation = -1;
     SDL_Texture *loaded = nullptr, *white = nullptr;
 };

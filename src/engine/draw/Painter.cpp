@@ -34,6 +34,7 @@ std::uint32_t Painter::packed(float r, float g, float b, float a) {
     return byte(r) | byte(g) << 8 | byte(b) << 16 | byte(a) << 24;
 }
 void Painter::look(const Look& l) {
+    given = l;
     float a = l.color.a * l.alpha, rest = a * (1 - l.cover.a), over = a * l.cover.a;
     color = packed(l.color.r * rest, l.color.g * rest, l.color.b * rest, l.light ? 0 : a);
     coverLight = packed(l.cover.r * over, l.cover.g * over, l.cover.b * over, 0);

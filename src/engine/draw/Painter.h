@@ -28,6 +28,7 @@ public:
     void end();
 
     void look(const Look& look);
+    const Look& look() const { return given; }
     void picture(const Sprite& sprite, Rect to);  // stretched to it, except for its borders
     void picture(const Sprite& sprite, const Affine& to);
     void tiles(const Sprite& sprite, Rect over);
@@ -52,6 +53,7 @@ private:
 
     Affine camera, now;
     Rect view, clip;
+    Look given;
     std::uint32_t color = 0, coverLight = 0;
     SDL_Texture* texture = nullptr;
     std::vector<Vertex> vertices;

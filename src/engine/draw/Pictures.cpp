@@ -122,7 +122,7 @@ Ref<Sprite> decodeImage(const std::string& bytes) {
         return nullptr;
     }
 }
-Ref<Sprite> blankSprite(Vec2 size) { return whole(make<Page>(size)); }
+Ref<Sprite> blankSprite(Vec2 size) { return whole(make<Page>(size, Page::DrawnInto)); }
 
 Ref<Sprite> partOf(const Ref<Sprite>& of, Rect part) {
     auto made = make<Sprite>(*of);

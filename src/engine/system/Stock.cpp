@@ -7,7 +7,6 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/SpriteAnimation.h"
-#include "engine/draw/Text.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Tween.h"
@@ -17,14 +16,10 @@
 #include "engine/touch/ScrollView.h"
 #include "engine/touch/TouchInput.h"
 
-struct Font {};
-FIELDS(Font)
 struct AnimationSet {
     Map<std::string, float> seconds;
 };
 FIELDS(AnimationSet, seconds)
-COMPONENT(Text, Drawing)
-FIELDS(Text, text, plain, size, smallest)
 COMPONENT(SpriteAnimation, Drawing)
 FIELDS(SpriteAnimation, animations, speed, onEnd)
 COMPONENT(Touchable, Component)

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Color.h"
+#include "engine/base/List.h"
+#include "engine/base/Vec2.h"
+
+// How letters look. content/assets/fonts.yaml names the styles of the game. Lengths are parts of the letters'
+// size.
+struct Font {
+    List<std::string> files;  // in the fonts' folder; a letter comes from the first that has it
+    Ref<Font> bold;           // what <b> changes to; null: nothing
+    float outline = 0;
+    Color outlineColor;
+    Vec2 shadow;  // how far it is moved; (0, 0): none
+    Color shadowColor;
+};

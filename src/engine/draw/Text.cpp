@@ -1,0 +1,151 @@
+#include "engine/draw/Text.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Fields.h"
+#include "engine/draw/Painter.h"
+#include "engine/draw/WrittenText.h"
+#include "engine/scene/Templates.h"
+
+COMPONENT(Text, Drawing)
+FIELDS(Text, text, plain, wrap, font, size, smallest, letterSpacing, lineSpacing, left, top, right, bottom,
+       align, visible)
+
+Rect Text::room() const {
+    Rect all = object.rect();
+    return {all.min + Vec2{left, bottom}, all.size - Vec2{left + right, top + bottom}};
+}
+
+WrittenText& Text::current() const {
+    static const Ref<Font> usual = findAsset<Font>("text");
+    const Ref<Font>& used = font ? font : usual;
+    Vec2 space = room().size;
+    if (!wrap) space.x = 0;
+    auto values = std::tie(text, plain, used, size, smallest, letterSpacing, lineSpacing, space);
+    if (!written || written->values != values) {
+        written = make<WrittenText>();
+        written->values = values;
+        written->layout = TextLayout(text, plain, used, {space, size, smallest, letterSpacing, lineSpacing});
+    }
+    return *written;
+}
+
+Vec2 Text::preferredSize() const {
+    const TextLayout& layout = current().layout;
+    return {layout.widthUnbroken + left + right, layout.size.y + top + bottom};
+}
+int Text::lineCount() const { return text.empty() ? 0 : int(current().layout.lines.size()); }
+int Text::characterCount() const { return int(current().layout.text.characters.size()); }
+
+Vec2 Text::startOf(const TextLayout& layout, int line) const {
+    Rect all = room();
+    return all.min + Vec2{align.x * (all.size.x - layout.lines[std::size_t(line)].width),
+                          align.y * (all.size.y - layout.size.y) + layout.size.y};
+}
+
+Rect Text::extent() const {
+    const TextLayout& layout = current().layout;
+    Rect all = room();
+    float around = size / 2;  // for outlines, shadows and marks that reach out of their line
+    Vec2 min = all.min + align * (all.size - layout.size) - Vec2{around, around};
+    Vec2 max = min + layout.size + Vec2{around, around} * 2;
+    Rect own = object.rect();
+    Vec2 from{std::min(own.min.x, min.x), std::min(own.min.y, min.y)};
+    Vec2 to{std::max(own.max().x, max.x), std::max(own.max().y, max.y)};
+    return {from, to - from};
+}
+
+// ---- carets
+Vec2 Text::caretAt(int character) const {
+    const TextLayout& layout = current().layout;
+    float above = 0;
+    for (int n = 0; n < int(layout.lines.size()); ++n) {
+        const TextLayout::Line& line = layout.lines[std::size_t(n)];
+        float x = 0;
+        Vec2 middle = startOf(layout, n) - Vec2{0, above + line.height / 2};
+        for (int i = line.from; i < line.end; ++i) {
+            const TextLayout::Letter& letter = layout.letters[std::size_t(i)];
+            if (letter.character >= character) return middle + Vec2{letter.at.x, 0};
+            x = letter.at.x + letter.advance;
+        }
+        bool last = n + 1 == int(layout.lines.size());
+        if (last) return middle + Vec2{x, 0};
+        above += line.height + lineSpacing;
+    }
+    return {};
+}
+int Text::characterAt(Vec2 own) const {
+    int best = 0;
+    float distance = INFINITY;
+    for (int i = 0; i <= characterCount(); ++i) {
+        Vec2 away = caretAt(i) - own;
+        float far = std::abs(away.x) + std::abs(away.y) * 100;  // the line first
+        if (far < distance) distance = far, best = i;
+    }
+    return best;
+}
+
+// ---- drawing
+static Color covered(Color color, Color cover) {
+    float c = cover.a, own = 1 - c;
+    return {color.r * own + cover.r * c, color.g * own + cover.g * c, color.b * own + cover.b * c, color.a};
+}
+
+void Text::draw(Painter& painter) {
+    if (text.empty()) return;
+    WrittenText& now = current();
+    const Affine& toPixels = painter.toPixels();
+    now.paintFor(toPixels);
+    const Affine& last = now.lastPlace;
+    bool still = toPixels.straight() && toPixels.origin == last.origin && toPixels.right == last.right;
+    now.lastPlace = toPixels;
+
+    // Letters are sharp when they meet whole pixels; a moving text would tremble.
+    std::vector<Affine> places;
+    for (int n = 0; n < int(now.layout.lines.size()); ++n) {
+        Vec2 start = startOf(now.layout, n);
+        if (still) {
+            Vec2 pixel = toPixels(start);
+            start += Vec2{(std::round(pixel.x) - pixel.x) / toPixels.right.x,
+                          (std::round(pixel.y) - pixel.y) / toPixels.up.y};
+        }
+        places.push_back({{1 / now.pixelsPerUnit, 0}, {0, 1 / now.pixelsPerUnit}, start});
+    }
+    const Painter::Look whole = painter.look();
+    auto draw = [&](const std::vector<WrittenText::Mark>& marks, auto colorOf) {
+        int style = -1;
+        for (const WrittenText::Mark& mark : marks) {
+            if (visible >= 0 && mark.character >= visible) break;
+            if (mark.style != style) {
+                style = mark.style;
+                Painter::Look look = whole;
+                look.color = covered(colorOf(now.layout.text.styles[std::size_t(style)]), whole.cover);
+                look.cover.a = 0;
+                painter.look(look);
+            }
+            const LetterPages::Letter& letter = mark.letter;
+            painter.quad(*letter.page, places[std::size_t(mark.line)],
+                         {mark.at + letter.place.min, letter.place.size}, letter.onPage);
+        }
+    };
+    auto faded = [&](Color c) { return Color{c.r, c.g, c.b, c.a * color.a}; };
+    draw(now.shadows, [&](const RichText::Style& style) { return faded(style.font->shadowColor); });
+    draw(now.outlines, [&](const RichText::Style& style) { return faded(style.font->outlineColor); });
+    draw(now.letters,
+         [&](const RichText::Style& style) { return style.colored ? faded(style.color) : color; });
+
+    Painter::Look look = whole;
+    look.color = {1, 1, 1, color.a};
+    painter.look(look);
+    int line = 0;
+    for (int i = 0; i < int(now.layout.letters.size()); ++i) {
+        const TextLayout::Letter& letter = now.layout.letters[std::size_t(i)];
+        while (now.layout.lines[std::size_t(line)].end <= i) ++line;
+        const Ref<Sprite>& sprite = now.layout.text.styles[std::size_t(letter.style)].sprite;
+        if (!sprite || (visible >= 0 && letter.character >= visible)) continue;
+        float scale = letter.advance / sprite->size.x;
+        painter.picture(*sprite,
+                        {{scale, 0}, {0, scale}, startOf(now.layout, line) + letter.at + letter.shift});
+    }
+}

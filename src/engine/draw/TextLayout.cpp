@@ -1,0 +1,149 @@
+#include "engine/draw/TextLayout.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/draw/LineBreaks.h"
+
+// As parts of the letters' size: a line, and how high the middle of capitals and kanji is above where they
+// stand.
+static constexpr float lineHeight = 1.3f, middleOfLetters = 0.37f;
+static constexpr float pictureHeight = 1.2f;
+
+TextLayout::TextLayout(const std::string& from, bool plain, const Ref<Font>& font, const Wish& wish)
+    : text(readRichText(from, plain, font, wish.size)) {
+    shape(wish);
+    float scale = 1;
+    if (!breakLines(wish, 1) && wish.smallest > 0 && wish.smallest < wish.size) {
+        float tooLarge = 1;
+        scale = wish.smallest / wish.size;
+        while (tooLarge - scale > 0.01f) {
+            float middle = (scale + tooLarge) / 2;
+            (breakLines(wish, middle) ? scale : tooLarge) = middle;
+        }
+        breakLines(wish, scale);
+    }
+    place(wish, scale);
+}
+
+// ---- letters: runs of one style from one file are shaped together, so that they fit each other
+void TextLayout::shape(const Wish& wish) {
+    int count = int(text.characters.size());
+    auto fileFor = [&](int i) -> Ref<FontFile> {
+        const Ref<Font>& font = text.styles[std::size_t(text.styleOf[std::size_t(i)])].font;
+        if (!font) return nullptr;
+        Ref<FontFile> first;
+        for (const std::string& name : font->files) {
+            Ref<FontFile> file = FontFile::open(name);
+            if (file->has(text.characters[std::size_t(i)])) return file;
+            if (!first) first = file;
+        }
+        return first;
+    };
+    for (int from = 0; from < count;) {
+        char32_t c = text.characters[std::size_t(from)];
+        int style = text.styleOf[std::size_t(from)];
+        if (c == '\n' || c == RichText::picture) {
+            const Ref<Sprite>& sprite = text.styles[std::size_t(style)].sprite;
+            float high = text.styles[std::size_t(style)].size, advance = 0;
+            if (sprite && sprite->size.y > 0)
+                advance = high * pictureHeight * sprite->size.x / sprite->size.y;
+            letters.push_back({from,
+                               style,
+                               nullptr,
+                               0,
+                               high,
+                               advance,
+                               {0, (middleOfLetters - pictureHeight / 2) * high},
+                               {}});
+            ++from;
+            continue;
+        }
+        Ref<FontFile> file = fileFor(from);
+        int to = from + 1;
+        while (to < count && text.characters[std::size_t(to)] != '\n' &&
+               text.characters[std::size_t(to)] != RichText::picture &&
+               text.styleOf[std::size_t(to)] == style && fileFor(to) == file)
+            ++to;
+        if (file) shapeRun(from, to, file, wish);
+        from = to;
+    }
+}
+void TextLayout::shapeRun(int from, int to, const Ref<FontFile>& file, const Wish& wish) {
+    std::vector<FontFile::Glyph> glyphs;
+    file->shape(text.characters.data(), from, to - from, glyphs);
+    int style = text.styleOf[std::size_t(from)];
+    float high = text.styles[std::size_t(style)].size;
+    for (const FontFile::Glyph& g : glyphs)
+        letters.push_back({g.character,
+                           style,
+                           file,
+                           g.id,
+                           high,
+                           g.advance * high + wish.letterSpacing,
+                           g.shift * high,
+                           {}});
+}
+
+// ---- lines
+static bool blank(char32_t c) { return c == ' ' || c == 0x3000 || c == '\n'; }
+
+TextLayout::Line TextLayout::lineFrom(int first, float room, bool& tooLong) const {
+    Line line{first, first}, shorter = line;  // the second: up to where it may be broken
+    float width = 0;
+    for (int i = first; i < int(letters.size()); ++i) {
+        char32_t c = character(i);
+        if (i > first && mayBreakBetween(character(i - 1), c)) shorter = line;
+        width += letters[std::size_t(i)].advance;
+        if (!blank(c)) {
+            if (width > room && i > first) {
+                if (shorter.end > first) return shorter;
+                tooLong = true;  // a word that needs more than a line
+                return line;
+            }
+            line.width = width;
+        }
+        line.end = i + 1;
+        if (c == '\n') break;
+    }
+    return line;
+}
+
+bool TextLayout::breakLines(const Wish& wish, float scale) {
+    float room = wish.room.x > 0 ? wish.room.x / scale + 0.01f : INFINITY;
+    int count = int(letters.size());
+    bool tooLong = false;
+    lines.clear();
+    do lines.push_back(lineFrom(lines.empty() ? 0 : lines.back().end, room, tooLong));
+    while (lines.back().end < count);
+    if (count && character(count - 1) == '\n') lines.push_back({count, count});
+
+    size = {0, wish.lineSpacing * float(lines.size() - 1)};
+    for (Line& line : lines) {
+        float largest = 0;
+        for (int i = line.from; i < line.end; ++i) largest = std::max(largest, letters[std::size_t(i)].size);
+        if (largest == 0) largest = count ? letters.back().size : wish.size;
+        line.width *= scale;
+        line.height = largest * lineHeight * scale;
+        size.x = std::max(size.x, line.width);
+        size.y += line.height;
+    }
+    return !tooLong && size.x <= wish.room.x + 0.5f && size.y <= wish.room.y + 0.5f;
+}
+
+void TextLayout::place(const Wish& wish, float scale) {
+    float top = 0, unbroken = 0;
+    for (const Line& line : lines) {
+        float x = 0;
+        for (int i = line.from; i < line.end; ++i) {
+            Letter& letter = letters[std::size_t(i)];
+            letter.size *= scale, letter.advance *= scale, letter.shift = letter.shift * scale;
+            letter.at = {x, -(top + line.height / 2) - middleOfLetters * letter.size};
+            x += letter.advance;
+            unbroken += letter.advance;
+            if (!blank(character(i))) widthUnbroken = std::max(widthUnbroken, unbroken);
+            if (character(i) == '\n') unbroken = 0;
+        }
+        top += line.height + wish.lineSpacing;
+    }
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/base/Rect.h"
+#include "engine/draw/FontFile.h"
+#include "engine/draw/RichText.h"
+
+// A text broken into lines. Whatever fonts it mixes, a line of letters of one size is always as high.
+struct TextLayout {
+    struct Wish {
+        Vec2 room;  // lines are broken at its width; 0: only where the text says so
+        float size = 0, smallest = 0, letterSpacing = 0, lineSpacing = 0;
+    };
+    struct Letter {
+        int character, style;
+        Ref<FontFile> file;  // null for sprites and breaks
+        unsigned glyph;
+        float size, advance;
+        Vec2 shift,
+            at;  // where it is drawn seen from where it stands; that, from its line's left and the text's top
+    };
+    struct Line {
+        int from, end;  // its letters, without the second; blanks at its end need no room
+        float width = 0, height = 0;
+    };
+
+    TextLayout() = default;
+    TextLayout(const std::string& text, bool plain, const Ref<Font>& font, const Wish& wish);
+
+    RichText text;
+    std::vector<Letter> letters;
+    std::vector<Line> lines;
+    Vec2 size;                // of all lines
+    float widthUnbroken = 0;  // if only the text itself ended lines
+
+private:
+    void shape(const Wish& wish);
+    void shapeRun(int from, int to, const Ref<FontFile>& file, const Wish& wish);
+    Line lineFrom(int letter, float room, bool& tooLong) const;
+    bool breakLines(const Wish& wish, float scale);  // of their full size; whether all of it has room
+    void place(const Wish& wish, float scale);
+    char32_t character(int letter) const {
+        return text.characters[std::size_t(letters[std::size_t(letter)].character)];
+    }
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+#include <tuple>
+
+#include "engine/base/Affine.h"
+#include "engine/draw/LetterPages.h"
+#include "engine/draw/TextLayout.h"
+
+// What a text component has worked out: its lines, and its letters painted for the size in which they were
+// drawn last.
+struct WrittenText {
+    // All that its lines depend on.
+    using Values = std::tuple<std::string, bool, Ref<Font>, float, float, float, float, Vec2>;
+    Values values;
+    TextLayout layout;
+
+    struct Mark {
+        LetterPages::Letter letter;
+        Vec2 at;  // in pixels, from its line's left and the text's top
+        int character, style, line;
+    };
+    std::vector<Mark> shadows, outlines, letters;  // one over the other: no outline lies on a neighbour
+    float pixelsPerUnit = 0;                       // of these
+    int generation = -1;
+    Affine lastPlace;  // where it was drawn last
+
+    void paintFor(const Affine& toPixels);
+
+private:
+    void paint(float scale);
+};
