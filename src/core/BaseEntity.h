@@ -2,8 +2,8 @@
 
 #include <string>
 
+#include "engine/base/Fields.h"
 #include "engine/base/Ref.h"
-#include "engine/base/TypeOf.h"
 
 // The encoded form of the player's records, as the offline store keeps them. It is made from and read into a
 // member of the live state:

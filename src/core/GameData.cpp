@@ -99,3 +99,23 @@ GameData::GameData()
       localSaveData(make<LocalSaveData>()),
       iapActivationData(make<IapActivationEntity>()),
       links(make<LinksEntity>()) {}
+
+void GameData::SetData(const GameData& received) {
+    if (!received.coreData) throw Error("A state without coreData can't be taken over");
+    GameData before = *this;
+    *this = received;
+
+    modelChangeData = before.modelChangeData;
+    social = before.social;
+    env = before.env;
+    sessionData = before.sessionData;
+    localSaveData = before.localSaveData;
+    if (!specialItemStatusData) specialItemStatusData = before.specialItemStatusData;
+    if (!animalList || !animalList->items) animalList = before.animalList;
+    if (!kitchenList || !kitchenList->items) kitchenList = before.kitchenList;
+    if (!treeList || !treeList->items) treeList = before.treeList;
+    if (!dockData) dockData = before.dockData;
+
+    dockData->SortShipsAndTheirItems();
+    coreData->userId = localSaveData->userId;
+}

@@ -24,7 +24,8 @@ struct MaxDirectory {
     static int SOCIAL_DATA_CACHE_TIME();  // seconds
     static int SOCIAL_DATA_CACHE_PROFILE_MAX();
 
-    static int XpLimit();  // what AddExp stops at
+    static int InitialCapacity();  // of the warehouse
+    static int XpLimit();          // of AddExp
 
     static bool CheckWontGoOverMaxCoin(int amount);
     static bool CheckWontGoOverMaxJewel(int amountPaid, int amountFree);

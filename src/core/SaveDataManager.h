@@ -8,7 +8,7 @@ struct SaveDataManager {
     static void Load();  // at start-up; without a save, a new player begins
     static bool CheckSavedata();
     static void SaveLocalData();
-    static void LoadLocalData();
-    static void ResetSaveData();
-    static Event<> onReset;  // what the layers above hold of the old player has to go
+    static bool LoadLocalData();  // false, and everything stays as it was, when nothing can be read
+    static void ResetSaveData();  // forgets the player and begins a new one
+    static Event<> onReset;       // what the layers above hold of the old player has to go
 };

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/base/Map.h"
+#include "engine/base/Set.h"
 
 // The player's balances after an action, whose digest goes to the server with the action. Make one, refresh
 // every field that the action touches, and take the digest.
@@ -12,7 +13,7 @@ struct UpdatedStatus {
     int xp = NOT_REPORTED, jewel = NOT_REPORTED, coin = NOT_REPORTED;
     int point = NOT_REPORTED, recyclePoint = NOT_REPORTED;
     Map<int, int> items, decos;  // counts
-    Map<int, int> cards, profileIcons, charaDresses;
+    Set<int> cards, profileIcons, charaDresses;
 
     static Ref<UpdatedStatus> Create();  // with experience, jewels and coins
     static std::string CreateHash();     // the digest of these three

@@ -15,6 +15,7 @@ struct DailyShopItem;
 struct FarmData;
 struct Inbox;
 struct Jewel;
+struct Level;
 struct LimitedShopItemGroup;
 struct LimitedShopList;
 struct OrderData;
@@ -67,6 +68,7 @@ public:
     static int GetRecyclePoint();
     static int GetLevel();
     static int GetXp();
+    static Ref<Level> GetNextLevel();      // null at the highest
     static int GetExpToNextLevel();        // 0 at the highest level
     static float GetExpToNextLevelRate();  // the part of it that is done
     static bool IsReviewed();
@@ -108,6 +110,7 @@ public:
     static bool IsSufficientUseItemNum(int itemId, int amount);
     static bool UseItem(int itemId, int amount);  // false, and nothing is spent, when there are too few
     static void AddItem(int itemId, int amount, bool raiseHarvestQuestEvent);
+    static bool IsProductionItem(int itemId);  // such items lie in the warehouse
     static int GetItemTypeCount();
     static int GetItemTotalCount();  // what lies in the warehouse
     static Map<int, int> GetItemDict();

@@ -1,6 +1,8 @@
 #include "core/records/DockData.h"
 
 #include "core/CommonUtil.h"
+#include "core/tables/ProductionItemHolder.h"
+#include "core/userdata/Amount.h"
 #include "engine/base/Fields.h"
 
 FIELDS(Dock, unlockTime, unlocked)
@@ -36,6 +38,10 @@ int firstWhere(const List<Ref<ShipItem>>& items, Test test) {
 
 }  // namespace
 
+int ShipItem::CalculateXpYielded() const {
+    Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(itemId);
+    return item ? toAmount((std::int64_t(item->order_xp) + item->order_coin) * itemCount) : 0;
+}
 DockCompartmentState ShipItem::GetCompartmentState(bool otherPlayer) const {
     if (loaded)
         return helpRewardSent  ? DockCompartmentState::HELPED_THANKS
@@ -92,6 +98,7 @@ void DockData::SetTimeUntilShipArrives(int index, float secondsFromNow) {
     ships[index]->usingFakeArrivalTime = true;
 }
 void DockData::SortShipsAndTheirItems() {
+    if (!ships) return;
     sortByIndex(ships);
     for (const Ref<Ship>& ship : ships)
         if (ship) ship->SortItems();

@@ -1,5 +1,10 @@
 #include "core/records/SecretGardenData.h"
 
+#include <algorithm>
+
+#include "core/tables/SecretFlowerGrowthHolder.h"
+#include "core/tables/SecretFlowerHolder.h"
+#include "core/tables/SettingHolder.h"
 #include "engine/base/Fields.h"
 
 FIELDS(SecretGarden, action, arrangeCount, flowerGrowthID, index, isFertilized, lastActionAt, movieCount,
@@ -10,4 +15,32 @@ FIELDS(SecretPictureBookData, secretPictureBooks, seriesCompletedIDs)
 
 std::int64_t SecretGarden::GetNextReloadTimeFrom(std::int64_t time) const {
     return time - (time - plantedAt) % MILLI_SECONDS_PER_DAY + MILLI_SECONDS_PER_DAY;
+}
+
+static int actionsPerWindow() {
+    return SettingHolder::INSTANCE->FindValueByKey("secret_field_actions_per_24h");
+}
+int SecretGarden::GetActionCount(std::int64_t now) const {
+    return now < GetNextReloadTimeFrom(lastActionAt) ? action : actionsPerWindow();
+}
+int SecretGarden::GetMaxActionCountUntilNextStepup(std::int64_t now) const {
+    std::int64_t beyondReload = nextGrowthAt - GetNextReloadTimeFrom(now);
+    std::int64_t windows = beyondReload <= 0 ? 0 : (beyondReload - 1) / MILLI_SECONDS_PER_DAY + 1;
+    return int(std::max<std::int64_t>(0, GetActionCount(now) + windows * actionsPerWindow()));
+}
+
+static Ref<SecretFlower> flowerOf(const SecretGarden& bed) {
+    Ref<SecretFlowerGrowth> growth = SecretFlowerGrowthHolder::INSTANCE->FindById(bed.flowerGrowthID);
+    return growth ? SecretFlowerHolder::INSTANCE->FindById(growth->secret_flower_id) : nullptr;
+}
+bool SecretGarden::CanBeHarvested() const {
+    Ref<SecretFlower> flower = flowerOf(*this);
+    return flower && flower->is_final_form;
+}
+bool SecretGarden::IsReadyToStepup(std::int64_t now) const {
+    return flowerGrowthID && now >= nextGrowthAt && !CanBeHarvested();
+}
+int SecretGarden::GetGrowingUpDecoId() const {
+    Ref<SecretFlower> flower = flowerOf(*this);
+    return flower ? flower->deco_id : 0;
 }

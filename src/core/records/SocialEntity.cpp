@@ -1,6 +1,7 @@
 #include "core/records/SocialEntity.h"
 
 #include "core/CommonUtil.h"
+#include "core/MaxDirectory.h"
 #include "core/records/CardEntity.h"
 #include "core/records/CoreEntity.h"
 #include "core/records/DailyShopEntity.h"
@@ -33,6 +34,9 @@ void ListCacheData::Invalidate() {
     isComplete = false;
 }
 void ListCacheData::SetLastGetTime() { lastGetTime = CommonUtil::DeviceTime(); }
+bool ListCacheData::CalcIsCurrent(std::int64_t now) const {
+    return now - lastGetTime < std::int64_t(MaxDirectory::SOCIAL_DATA_CACHE_TIME()) * 1000;
+}
 
 FarmData::FarmData()
     : animalList(make<ProductionAnimalEntity>()),

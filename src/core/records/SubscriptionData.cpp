@@ -1,5 +1,6 @@
 #include "core/records/SubscriptionData.h"
 
+#include "core/tables/SubscriptionCourseHolder.h"
 #include "engine/base/Fields.h"
 
 FIELDS(Subscription, userId, courseId, allBeenCollectableCount, lastAllBeenCollectableAt, isPointReceived,
@@ -15,4 +16,7 @@ bool Subscription::IsReadyToReceiveNextPoint(std::int64_t now) const {
 }
 bool Subscription::HasReloadedCollectableCount(std::int64_t now) const {
     return gameDay(lastAllBeenCollectableAt) < gameDay(now);
+}
+Ref<SubscriptionCourse> Subscription::GetSubscriptionCourse() const {
+    return SubscriptionCourseHolder::INSTANCE->FindById(courseId);
 }

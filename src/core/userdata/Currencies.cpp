@@ -1,12 +1,17 @@
-#include <algorithm>
-
 #include "core/EventList.h"
 #include "core/GameData.h"
+#include "core/MaxDirectory.h"
 #include "core/UserDataManager.h"
 #include "core/records/AccountEntities.h"
 #include "core/records/CoreEntity.h"
 #include "core/records/RecycleData.h"
+#include "core/services/RewardDisplay.h"
 #include "core/services/ShownCounts.h"
+#include "core/tables/DecoArrangeRankHolder.h"
+#include "core/tables/DecoHolder.h"
+#include "core/tables/LevelHolder.h"
+#include "core/tables/ProductionBaseHolder.h"
+#include "core/userdata/Amount.h"
 
 namespace {
 
@@ -19,13 +24,29 @@ CoreEntity& core() { return *GameData::INSTANCE->coreData; }
 int UserDataManager::GetCoin() { return core().playerCoin; }
 int UserDataManager::GetFreeJewel() { return core().playerJewelFree; }
 int UserDataManager::GetPayJewel() { return core().playerJewelPay; }
-int UserDataManager::GetTotalJewel() { return core().playerJewelFree + core().playerJewelPay; }
+int UserDataManager::GetTotalJewel() {
+    return toAmount(std::int64_t(core().playerJewelFree) + core().playerJewelPay);
+}
 int UserDataManager::GetSubscriptionPoint() { return core().point; }
 int UserDataManager::GetRecyclePoint() { return core().playerRecyclePoint; }
 int UserDataManager::GetLevel() { return core().playerLevel; }
 int UserDataManager::GetXp() { return core().playerXp; }
 bool UserDataManager::IsReviewed() { return GameData::INSTANCE->reviewData->isReviewed; }
 void UserDataManager::SetReviewed() { GameData::INSTANCE->reviewData->isReviewed = true; }
+Ref<Level> UserDataManager::GetNextLevel() {
+    const LevelHolder& levels = *LevelHolder::INSTANCE;
+    for (int id = GetLevel() + 1; id <= levels.maxLevel; ++id)
+        if (Ref<Level> level = levels.FindById(id)) return level;
+    return nullptr;
+}
+int UserDataManager::GetExpToNextLevel() {
+    Ref<Level> next = GetNextLevel();
+    return next ? next->xp - core().playerXp : 0;
+}
+float UserDataManager::GetExpToNextLevelRate() {
+    Ref<Level> next = GetNextLevel();
+    return next && next->xp ? float(core().playerXp) / float(next->xp) : 1;
+}
 
 void UserDataManager::SetLevel(int level) {
     if (level == core().playerLevel) return;
@@ -54,10 +75,26 @@ void UserDataManager::SetPayJewel(int jewels) {
     EventList::Raise(&EventList::OnTotalJewelChange);
 }
 
+void UserDataManager::AddCoin(int amount, bool doNotUpdateQuest) {
+    int before = core().playerCoin;
+    core().playerCoin = addedUpTo(MaxDirectory::COIN_UPPER_LIMIT(), before, amount);
+    EventList::Raise(&EventList::OnCoinChange);
+    int gained = core().playerCoin - before;
+    if (gained > 0 && !doNotUpdateQuest) RaiseQuestEvent(QuestType::COIN_GET, 0, gained);
+}
 void UserDataManager::UseCoin(int amount) {
     core().playerCoin -= amount;
     EventList::Raise(&EventList::OnCoinChange);
     service<ShownCounts>().AddCoins(-amount);
+}
+void UserDataManager::AddFreeJewel(int amount) {
+    std::int64_t room = std::int64_t(MaxDirectory::JEWEL_UPPER_LIMIT()) - core().playerJewelPay;
+    core().playerJewelFree = addedUpTo(room, core().playerJewelFree, amount);
+    EventList::Raise(&EventList::OnTotalJewelChange);
+}
+void UserDataManager::AddPayJewel(int amount) {
+    core().playerJewelPay = toAmount(std::int64_t(core().playerJewelPay) + amount);
+    EventList::Raise(&EventList::OnTotalJewelChange);
 }
 void UserDataManager::UseJewel(int amount) {
     int paid = std::min(amount, core().playerJewelPay);
@@ -74,10 +111,19 @@ void UserDataManager::UseFreeJewel(int amount) {
     EventList::Raise(&EventList::OnTotalJewelChange);
     service<ShownCounts>().AddJewels(-amount);
 }
+void UserDataManager::AddRecyclePoints(int amount) {
+    int& points = core().playerRecyclePoint;
+    points = addedUpTo(MaxDirectory::RECYCLE_POINT_UPPER_LIMIT(), points, amount);
+    EventList::Raise(&EventList::OnRecyclePointChange);
+}
 void UserDataManager::UseRecyclePoints(int amount) {
     core().playerRecyclePoint -= amount;
     EventList::Raise(&EventList::OnRecyclePointChange);
     service<ShownCounts>().AddRecyclePoints(-amount);
+}
+void UserDataManager::AddSubscriptionPoints(int amount) {
+    core().point = addedUpTo(MaxDirectory::SUBSCRIPTION_POINT_UPPER_LIMIT(), core().point, amount);
+    EventList::Raise(&EventList::OnPointChange);
 }
 void UserDataManager::UseSubscriptionPoints(int amount) {
     core().point -= amount;
@@ -86,4 +132,69 @@ void UserDataManager::UseSubscriptionPoints(int amount) {
 }
 void UserDataManager::RaiseQuestEvent(QuestType type, int code, int amount) {
     EventList::Raise(&EventList::QuestEvent, int(type), code, amount);
+}
+
+void UserDataManager::AddExp(int amount) {
+    core().playerXp = addedUpTo(MaxDirectory::XpLimit(), core().playerXp, amount);
+}
+void UserDataManager::CheckLevelUp(bool waitForServer) {
+    Ref<Level> next = GetNextLevel();
+    if (!next || core().playerXp < next->xp) return;
+    int xp = core().playerXp;
+    LevelUp();
+    core().playerXp = xp - next->xp;
+    if (waitForServer) service<RewardDisplay>().SetLevelUpWaiting();
+}
+void UserDataManager::LevelUp() {
+    Ref<Level> level = GetNextLevel();
+    if (!level) return;
+    core().playerLevel = level->id;
+    EventList::Raise(&EventList::OnLevelChange);
+    AddFreeJewel(level->lvup_jewel);
+    if (level->lvup_field >= 1) {
+        AddDeco(Deco::ID_HATAKE, level->lvup_field);
+    } else if (level->lvup_deco >= 1) {
+        Ref<ProductionBase> production = ProductionBaseHolder::INSTANCE->FindById(level->lvup_deco);
+        AddDeco(level->lvup_deco, production && production->type == ProductionType::Tree ? 3 : 1);
+    }
+}
+
+int UserDataManager::RecyclePointToCalculate(int decoId, int decoCount) {
+    Ref<Deco> deco = DecoHolder::INSTANCE->FindById(decoId);
+    if (!deco) return 0;
+    Ref<DecoArrangeRank> rank =
+        DecoArrangeRankHolder::INSTANCE->FindByRankRarity(deco->arrange_rank, deco->rarity);
+    std::int64_t price = deco->specified_recycle_point;
+    if (!rank) return toAmount(decoCount * price);
+    if (!price) price = rank->default_recycle_point;
+    int countForBonus = rank->onetime_recycle_count_to_get_bonus;
+    std::int64_t bonuses = countForBonus > 0 ? decoCount / countForBonus : 0;
+    return toAmount(decoCount * price + bonuses * rank->bonus_recycle_point);
+}
+List<Ref<RecycleHistory>> UserDataManager::GetRecycleHistories() {
+    return GameData::INSTANCE->recycleData->recycleHistories;
+}
+List<Ref<RecycleShopHistory>> UserDataManager::GetRecycleShopHistories() {
+    return GameData::INSTANCE->recycleData->recycleShopHistories;
+}
+void UserDataManager::AddRecycleHistory(int decoId, int decoCount, std::int64_t recycledAt,
+                                        int recyclePoint) {
+    RecycleData& data = *GameData::INSTANCE->recycleData;
+    if (!data.recycleHistories) data.recycleHistories = {};
+    data.recycleHistories.insert(0, make<RecycleHistory>(decoCount, decoId, recyclePoint, recycledAt));
+}
+void UserDataManager::AddRecycleShopHistory(int discount, std::int64_t purchasedAt, int recyclePoint,
+                                            int recycleShopId) {
+    RecycleData& data = *GameData::INSTANCE->recycleData;
+    if (!data.recycleShopHistories) data.recycleShopHistories = {};
+    data.recycleShopHistories.insert(
+        0, make<RecycleShopHistory>(discount, purchasedAt, recyclePoint, recycleShopId));
+}
+
+static int withBonus(int base, int rate) {
+    return toAmount(std::int64_t(base) * rate / UserDataManager::ORDER_NORMAL_BONUS_RATE);
+}
+int UserDataManager::CalcBonusOrderXp(int baseXp, int bonusRate) { return withBonus(baseXp, bonusRate); }
+int UserDataManager::CalcBonusOrderCoin(int baseCoin, int bonusRate) {
+    return withBonus(baseCoin, bonusRate);
 }

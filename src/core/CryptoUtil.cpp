@@ -1,0 +1,77 @@
+#include "core/CryptoUtil.h"
+
+#include <openssl/evp.h>
+
+#include <memory>
+
+#include "engine/base/Error.h"
+
+const std::string CryptoUtil::AES_CFB_NO_PADDING_DEFAULT_IV = "Hd4sBy9uTq6NcE1w";
+
+namespace {
+
+unsigned char* bytesOf(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
+const unsigned char* bytesOf(const std::string& text) {
+    return reinterpret_cast<const unsigned char*>(text.data());
+}
+
+const EVP_CIPHER* cipherFor(std::size_t keySize) {
+    switch (keySize) {
+        case 16: return EVP_aes_128_cfb128();
+        case 24: return EVP_aes_192_cfb128();
+        case 32: return EVP_aes_256_cfb128();
+        default: throw Error("AES has no key of " + std::to_string(keySize) + " bytes");
+    }
+}
+
+std::string run(bool encrypt, const std::string& bytes, const std::string& key, const std::string& iv) {
+    const EVP_CIPHER* cipher = cipherFor(key.size());
+    if (iv.size() != 16) throw Error("AES begins with 16 bytes, not " + std::to_string(iv.size()));
+    std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(),
+                                                                            EVP_CIPHER_CTX_free);
+    std::string result(bytes.size(), '\0');
+    int size = 0;
+    if (!context || !EVP_CipherInit_ex(context.get(), cipher, nullptr, bytesOf(key), bytesOf(iv), encrypt) ||
+        !EVP_CipherUpdate(context.get(), bytesOf(result), &size, bytesOf(bytes), int(bytes.size())) ||
+        std::size_t(size) != bytes.size())
+        throw Error("AES failed on " + std::to_string(bytes.size()) + " bytes");
+    return result;
+}
+
+}  // namespace
+
+std::string CryptoUtil::Encrypt(const std::string& bytes, const std::string& key, const std::string& iv) {
+    return run(true, bytes, key, iv);
+}
+std::string CryptoUtil::Decrypt(const std::string& bytes, const std::string& key, const std::string& iv) {
+    return run(false, bytes, key, iv);
+}
+
+std::string CryptoUtil::CreateMD5(const std::string& text) {
+    if (text.empty()) return "";
+    unsigned char digest[EVP_MAX_MD_SIZE];
+    unsigned size = 0;
+    if (!EVP_Digest(text.data(), text.size(), digest, &size, EVP_md5(), nullptr)) throw Error("MD5 failed");
+    std::string hex;
+    for (unsigned i = 0; i < size; ++i) {
+        hex += "0123456789abcdef"[digest[i] >> 4];
+        hex += "0123456789abcdef"[digest[i] & 15];
+    }
+    return hex;
+}
+
+std::string CryptoUtil::ToBase64(const std::string& bytes) {
+    std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');  // the encoder ends its text with a zero
+    text.resize(std::size_t(EVP_EncodeBlock(bytesOf(text), bytesOf(bytes), int(bytes.size()))));
+    return text;
+}
+std::string CryptoUtil::FromBase64(const std::string& text) {
+    std::string bytes(text.size() / 4 * 3, '\0');
+    int size = text.size() % 4 ? -1 : EVP_DecodeBlock(bytesOf(bytes), bytesOf(text), int(text.size()));
+    if (size != int(bytes.size())) throw Error("this is no Base64");
+    std::size_t missing =
+        text.size() - (text.find_last_not_of('=') + 1);  // each = is a byte that isn't there
+    if (missing > 2) throw Error("this is no Base64");
+    bytes.resize(bytes.size() - missing);
+    return bytes;
+}

@@ -1,0 +1,38 @@
+#include "core/ZlibUtils.h"
+
+#include <zlib.h>
+
+#include <algorithm>
+
+#include "engine/base/Error.h"
+
+std::string ZlibUtils::Deflate(const std::string& bytes) {
+    uLongf size = compressBound(bytes.size());
+    std::string stream(size, '\0');
+    if (compress2(reinterpret_cast<Bytef*>(stream.data()), &size,
+                  reinterpret_cast<const Bytef*>(bytes.data()), bytes.size(), Z_BEST_COMPRESSION) != Z_OK)
+        throw Error("zlib can't pack " + std::to_string(bytes.size()) + " bytes");
+    stream.resize(size);
+    return stream;
+}
+
+std::string ZlibUtils::Inflate(const std::string& stream) {
+    z_stream zlib{};
+    if (inflateInit(&zlib) != Z_OK) throw Error("zlib doesn't start");
+    zlib.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(stream.data()));
+    zlib.avail_in = uInt(stream.size());
+    std::string bytes;
+    int result = Z_OK;
+    while (result == Z_OK) {
+        std::size_t done = bytes.size();
+        bytes.resize(done + std::max<std::size_t>(done, 4096));
+        zlib.next_out = reinterpret_cast<Bytef*>(bytes.data() + done);
+        zlib.avail_out = uInt(bytes.size() - done);
+        result = inflate(&zlib, Z_NO_FLUSH);
+        bytes.resize(bytes.size() - zlib.avail_out);
+    }
+    inflateEnd(&zlib);
+    if (result != Z_STREAM_END)
+        throw Error("zlib can't unpack " + std::to_string(stream.size()) + " bytes: damaged or cut off");
+    return bytes;
+}

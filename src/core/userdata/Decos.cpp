@@ -1,0 +1,90 @@
+#include "core/GameData.h"
+#include "core/UserDataManager.h"
+#include "core/records/DecoEntity.h"
+#include "core/records/OrderEntity.h"
+#include "core/records/ProductionFacilityEntity.h"
+#include "core/tables/DecoHolder.h"
+#include "core/tables/FoodFunctionUpgradeHolder.h"
+#include "core/tables/FunctionArrangeConditionHolder.h"
+#include "core/tables/ProductionItemHolder.h"
+#include "core/userdata/Amount.h"
+
+int UserDataManager::GetDecoBaseId(int decoId) {
+    // Copies of these two count as copies of others.
+    if (decoId == 3000800) decoId = 3000110;
+    if (decoId == 4000100) decoId = 4000210;
+    Ref<Deco> deco = DecoHolder::INSTANCE->FindById(decoId);
+    return deco && deco->IsArrange() ? deco->arrange_base_deco_id : decoId;
+}
+int UserDataManager::GetDecoStockId(int decoId) {
+    int base = GetDecoBaseId(decoId);
+    return base ? base : decoId;
+}
+int UserDataManager::GetDecoOriginId(int originOrBaseDecoId) {
+    Ref<Deco> deco = DecoHolder::INSTANCE->FindById(originOrBaseDecoId);
+    return deco && deco->origin_deco_id > 0 ? deco->origin_deco_id : originOrBaseDecoId;
+}
+int UserDataManager::GetDecoRank(int originId) {
+    return GameData::INSTANCE->decoRankData->decoRanks.get(originId);
+}
+void UserDataManager::SetDecoRank(int originId, int rank) {
+    GameData::INSTANCE->decoRankData->decoRanks.set(originId, rank);
+}
+bool UserDataManager::GetDecoIsRankUnlocked(int decoId) {
+    Ref<Deco> deco = DecoHolder::INSTANCE->FindById(decoId);
+    if (deco && deco->IsArrange()) deco = DecoHolder::INSTANCE->FindById(GetDecoBaseId(decoId));
+    return deco && GetDecoRank(GetDecoOriginId(decoId)) >= deco->arrange_rank;
+}
+bool UserDataManager::IsOfDecoRankFamily(int decoId, int originDecoId) {
+    return decoId == originDecoId || DecoHolder::INSTANCE->FindRankDecoIds(originDecoId).has(decoId);
+}
+
+// The facility that a deco is or varies; 0 when its grade can't rise.
+static int facilityFamily(int decoId) {
+    Ref<FunctionArrangeCondition> condition = FunctionArrangeConditionHolder::INSTANCE->FindByDecoId(decoId);
+    return condition ? condition->base_deco_id : 0;
+}
+int UserDataManager::GetFunctionGrade(int originId) {
+    int family = facilityFamily(originId), grade = 0;
+    if (!family) return 0;
+    for (const Ref<ProductionFacilityData>& facility : GameData::INSTANCE->facilityList->productionFacilities)
+        if (facilityFamily(facility->decoId) == family) grade = facility->grade;
+    return grade;
+}
+void UserDataManager::SetFunctionGrade(int originId, int grade) {
+    for (const Ref<ProductionFacilityData>& facility : GameData::INSTANCE->facilityList->productionFacilities)
+        if (facilityFamily(facility->decoId) == originId) facility->grade = grade;
+}
+
+std::int64_t UserDataManager::CalcLengthGradeUpTimeBonus(std::int64_t time, int decoId) {
+    return std::int64_t(CalcLengthGradeUpTimeBonus(float(time), decoId));
+}
+float UserDataManager::CalcLengthGradeUpTimeBonus(float time, int decoId) {
+    // In this order: a hundredth can't be told exactly, and 10 % of a minute would miss a millisecond.
+    return float(FoodFunctionUpgradeHolder::INSTANCE->GetTimeBonusSum(GetFunctionGrade(decoId))) *
+           (0.01f * time);
+}
+int UserDataManager::CalcExtraGradeUpXPBonus(const List<Ref<OrderIngredient>>& ingredients) {
+    std::int64_t total = 0;
+    for (const Ref<OrderIngredient>& ingredient : ingredients) {
+        Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(ingredient->itemId);
+        if (!item) continue;
+        std::int64_t base = std::int64_t(item->order_xp) * ingredient->amount;
+        int grade = GetFunctionGrade(item->deco_id);
+        int percent = grade ? FoodFunctionUpgradeHolder::INSTANCE->GetXpBonusSum(grade) : 0;
+        total += base + std::int64_t(float(percent) * float(base)) / 100;
+    }
+    return toAmount(total);
+}
+int UserDataManager::CalcExtraGradeUpCoinBonus(const List<Ref<OrderIngredient>>& ingredients) {
+    std::int64_t total = 0;
+    for (const Ref<OrderIngredient>& ingredient : ingredients) {
+        Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(ingredient->itemId);
+        if (!item) continue;
+        float base = float(std::int64_t(item->order_coin) * ingredient->amount);
+        int grade = GetFunctionGrade(item->deco_id);
+        float percent = grade ? float(FoodFunctionUpgradeHolder::INSTANCE->GetCoinBonusSum(grade)) : 0;
+        total += std::int64_t(base + percent * base / 100);
+    }
+    return toAmount(total);
+}

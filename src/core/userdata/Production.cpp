@@ -1,0 +1,168 @@
+#include "core/CommonUtil.h"
+#include "core/GameData.h"
+#include "core/UserDataManager.h"
+#include "core/records/ProductionData.h"
+#include "core/records/ProductionFacilityEntity.h"
+#include "core/records/ProductionTreeEntity.h"
+#include "core/services/FarmCharacters.h"
+#include "core/tables/ProductionItemHolder.h"
+#include "engine/base/Log.h"
+
+namespace {
+
+template <class T>
+Ref<T> atCell(const List<Ref<T>>& records, int x, int y) {
+    return records.find([x, y](const Ref<T>& record) { return record->x == x && record->y == y; });
+}
+template <class T>
+void moveAll(const List<Ref<T>>& records, const PlacedDeco& to, int beforeX, int beforeY) {
+    for (const Ref<T>& record : records)
+        if (record->x == beforeX && record->y == beforeY) record->x = to.x, record->y = to.y;
+}
+
+// ---- Facilities: found by their deco, too
+List<Ref<ProductionFacilityData>> facilities() {
+    return GameData::INSTANCE->facilityList->productionFacilities;
+}
+Ref<ProductionFacilityData> facilityOf(const PlacedDeco& deco) {
+    return facilities().find([&deco](const Ref<ProductionFacilityData>& facility) {
+        return facility->decoId == deco.decoId && facility->x == deco.x && facility->y == deco.y;
+    });
+}
+
+// ---- Husbandry and kitchens
+void changeSlots(const List<Ref<ProductionData>>& records, const ProductionData& data) {
+    if (!data.showcaseItems || !data.showcaseItems.size())
+        logWarning("The facility at " + std::to_string(data.x) + ", " + std::to_string(data.y) +
+                   " has no showcase");
+    if (Ref<ProductionData> record = atCell(records, data.x, data.y)) {
+        record->showcaseItems = data.showcaseItems;
+        record->slots = data.slots;
+    }
+}
+bool isProducing(const Ref<ProductionData>& record) {
+    return record && record->slots && record->slots.find([](const Ref<ProductionSlot>& slot) {
+        return slot->endTime > CommonUtil::DeviceTime();
+    });
+}
+
+// ---- Trees
+std::int64_t durationOf(int itemId) {
+    Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(itemId);
+    return item ? item->time * std::int64_t(1000) : 0;
+}
+
+}  // namespace
+
+void UserDataManager::AddProductionBuildTime(const Ref<ProductionFacilityData>& facility) {
+    // What stood here before is gone: its record would make the new building look finished.
+    while (Ref<ProductionFacilityData> old = facilityOf({facility->decoId, facility->x, facility->y}))
+        facilities().remove(old);
+    facilities().add(facility);
+}
+void UserDataManager::ProductionBuildEnd(const PlacedDeco& deco) {
+    if (Ref<ProductionFacilityData> facility = facilityOf(deco)) facility->completed = true;
+}
+void UserDataManager::ChangeProductionBuildTime(const PlacedDeco& deco,
+                                                const Ref<ProductionFacilityData>& finished) {
+    ProductionBuildEnd(deco);
+    facilities().add(finished);  // the first record stays the one that is found
+}
+void UserDataManager::ChangeProductionBuildTime(const ProductionFacilityData& shortened) {
+    if (Ref<ProductionFacilityData> facility = facilityOf({shortened.decoId, shortened.x, shortened.y})) {
+        facility->buildStartTime = shortened.buildStartTime;
+        facility->buildEndTime = shortened.buildEndTime;
+    }
+}
+std::int64_t UserDataManager::GetProductionBuildStartTime(const PlacedDeco& deco) {
+    Ref<ProductionFacilityData> facility = facilityOf(deco);
+    return facility ? facility->buildStartTime : NO_TIME;
+}
+std::int64_t UserDataManager::GetProductionBuildEndTime(const PlacedDeco& deco) {
+    Ref<ProductionFacilityData> facility = facilityOf(deco);
+    return facility ? facility->buildEndTime : NO_TIME;
+}
+bool UserDataManager::IsUnderBuild(const PlacedDeco& deco) {
+    Ref<ProductionFacilityData> facility = facilityOf(deco);
+    return facility && !facility->completed;
+}
+void UserDataManager::ChangeBuildPosition(const PlacedDeco& deco, int beforeX, int beforeY) {
+    moveAll(facilities(), deco, beforeX, beforeY);
+}
+
+void UserDataManager::ChangeProductionAnimalData(const ProductionData& data) {
+    changeSlots(GetProductionAnimalItemList(), data);
+}
+void UserDataManager::ChangeProductionAnimalPosition(const PlacedDeco& deco, int beforeX, int beforeY) {
+    moveAll(GetProductionAnimalItemList(), deco, beforeX, beforeY);
+}
+void UserDataManager::SetProductionAnimalItemList(const List<Ref<ProductionData>>& items) {
+    GameData::INSTANCE->animalList->items = items;
+}
+List<Ref<ProductionData>> UserDataManager::GetProductionAnimalItemList() {
+    return GameData::INSTANCE->animalList->items;
+}
+bool UserDataManager::IsProducingSomethingInAnimalFunc(int x, int y) {
+    return isProducing(atCell(GetProductionAnimalItemList(), x, y));
+}
+void UserDataManager::ChangeProductionKitchenData(const ProductionData& data) {
+    changeSlots(GetProductionKitchenItemList(), data);
+}
+void UserDataManager::ChangeProductionKitchenPosition(const PlacedDeco& deco, int beforeX, int beforeY) {
+    moveAll(GetProductionKitchenItemList(), deco, beforeX, beforeY);
+}
+void UserDataManager::SetProductionKitchenItemList(const List<Ref<ProductionData>>& items) {
+    GameData::INSTANCE->kitchenList->items = items;
+}
+List<Ref<ProductionData>> UserDataManager::GetProductionKitchenItemList() {
+    return GameData::INSTANCE->kitchenList->items;
+}
+bool UserDataManager::IsProducingSomethingInKitchenFunc(int x, int y) {
+    return isProducing(atCell(GetProductionKitchenItemList(), x, y));
+}
+
+void UserDataManager::AddProductionTree(const Ref<ProductionTreeData>& tree) {
+    while (Ref<ProductionTreeData> old = GetProductionTreeData(tree->x, tree->y))
+        GetProductionTreeItemList().remove(old);
+    GetProductionTreeItemList().add(tree);
+}
+Ref<ProductionTreeData> UserDataManager::GetProductionTreeData(int x, int y) {
+    return atCell(GetProductionTreeItemList(), x, y);
+}
+List<Ref<ProductionTreeData>> UserDataManager::GetProductionTreeItemList() {
+    return GameData::INSTANCE->treeList->items;
+}
+void UserDataManager::StartProductionTree(const PlacedDeco& deco, std::int64_t duration) {
+    if (Ref<ProductionTreeData> tree = GetProductionTreeData(deco.x, deco.y)) {
+        tree->startTime = CommonUtil::DeviceTime();
+        tree->endTime = tree->startTime + duration;
+    }
+}
+void UserDataManager::EndProductionTree(const PlacedDeco& deco) {
+    if (Ref<ProductionTreeData> tree = GetProductionTreeData(deco.x, deco.y))
+        tree->startTime = tree->endTime = 0;
+}
+void UserDataManager::ShortenProductionTree(const PlacedDeco& deco, std::int64_t by) {
+    if (Ref<ProductionTreeData> tree = GetProductionTreeData(deco.x, deco.y)) tree->startTime -= by;
+}
+bool UserDataManager::CanNotHarvestTreeItem(const PlacedDeco& deco, int itemId) {
+    Ref<ProductionTreeData> tree = GetProductionTreeData(deco.x, deco.y);
+    return tree && tree->startTime && CommonUtil::DeviceTime() < tree->startTime + durationOf(itemId);
+}
+std::int64_t UserDataManager::CalculationTreeItemCompleteTime(const PlacedDeco& deco, int itemId) {
+    Ref<ProductionTreeData> tree = GetProductionTreeData(deco.x, deco.y);
+    return tree ? tree->startTime + durationOf(itemId) : NO_TIME;
+}
+void UserDataManager::ChangeProductionTreePosition(const PlacedDeco& deco, int beforeX, int beforeY) {
+    moveAll(GetProductionTreeItemList(), deco, beforeX, beforeY);
+}
+void UserDataManager::ChangeProductionTreeItemID(const PlacedDeco& deco) {
+    Ref<ProductionTreeData> tree = GetProductionTreeData(deco.x, deco.y);
+    List<Ref<ProductionItem>> items = ProductionItemHolder::INSTANCE->FindByDecoId(deco.decoId);
+    if (!tree || !items.size() || items[0]->id == tree->itemId) return;
+    tree->itemId = items[0]->id;
+    tree->endTime = tree->startTime + durationOf(tree->itemId);
+}
+bool UserDataManager::ExistsHazmoInFarm() {
+    return service<FarmCharacters>().IsOnFarm(FarmCharacters::HAZELMOTE);
+}

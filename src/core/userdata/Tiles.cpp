@@ -1,0 +1,85 @@
+#include "core/GameData.h"
+#include "core/UserDataManager.h"
+#include "core/records/CoreEntity.h"
+#include "core/records/TileEntity.h"
+#include "core/tables/DecoHolder.h"
+#include "core/tables/SettingHolder.h"
+#include "core/userdata/Amount.h"
+
+namespace {
+
+// How often each deco stands on a farm, so that the limits of all decos can be asked for in every frame. It
+// is counted when first asked for, and again after every change and for every other list.
+struct PlacedCounts {
+    List<Ref<TileData>> of = nullptr;
+    int size = 0;
+    Map<int, int> byDeco;
+
+    const Map<int, int>& Of(const List<Ref<TileData>>& tiles) {
+        if (of == tiles && size == tiles.size()) return byDeco;
+        of = tiles, size = tiles.size(), byDeco = {};
+        for (const Ref<TileData>& tile : tiles) byDeco.set(tile->decoId, byDeco.get(tile->decoId) + 1);
+        return byDeco;
+    }
+    void Forget() { of = nullptr; }
+} placedCounts;
+
+int positionOf(int x, int y) {
+    List<Ref<TileData>> tiles = UserDataManager::GetTileDataList();
+    for (int i = 0; i < tiles.size(); ++i)
+        if (tiles[i]->x == x && tiles[i]->y == y) return i;
+    return -1;
+}
+
+int expansionCount() { return UserDataManager::GetExpansionHash().size(); }
+
+}  // namespace
+
+void UserDataManager::SetTile(const Ref<TileData>& tile) {
+    int position = positionOf(tile->x, tile->y);
+    if (position >= 0)
+        GetTileDataList()[position] = tile;
+    else
+        GetTileDataList().add(tile);
+    placedCounts.Forget();
+}
+void UserDataManager::RemoveTile(int x, int y) {
+    int position = positionOf(x, y);
+    if (position >= 0) GetTileDataList().removeAt(position);
+    placedCounts.Forget();
+}
+List<Ref<TileData>> UserDataManager::GetTileDataList() { return GameData::INSTANCE->tileData->tileData; }
+std::int64_t UserDataManager::GetLastCropCompleteTime() {
+    std::int64_t last = 0;
+    for (const Ref<TileData>& tile : GetTileDataList()) last = std::max(last, tile->cropTime);
+    return last;
+}
+int UserDataManager::CountNumPlacedDecos(int decoId) {
+    const Map<int, int>& placed = placedCounts.Of(GetTileDataList());
+    int count = 0;
+    for (int variant : DecoHolder::INSTANCE->FindArrangeDecoIds(GetDecoBaseId(decoId)))
+        count += placed.get(variant);
+    return count;
+}
+
+void UserDataManager::SetExpansionId(int id) { GetExpansionHash().add(id); }
+bool UserDataManager::IsExpanded(int id) { return GetExpansionHash().has(id); }
+Set<int> UserDataManager::GetExpansionHash() { return GameData::INSTANCE->coreData->expansion; }
+int UserDataManager::GetExpansionCost() {
+    std::int64_t first = SettingHolder::INSTANCE->FindByKey("expansion_coin1")->value;
+    return toAmount(first + std::int64_t(expansionCount()) *
+                                SettingHolder::INSTANCE->FindByKey("expansion_coin2")->value);
+}
+
+// Up to level 4 the player may open 13 areas, and three more with every further level.
+static constexpr int FIRST_EXPANSION_LEVEL = 4, EXPANSIONS_PER_LEVEL = 3;
+int UserDataManager::GetExpansionUnlockLevel() {
+    return std::max(expansionCount() - START_EXPANSION_OPEN_COUNT, 0) / EXPANSIONS_PER_LEVEL +
+           FIRST_EXPANSION_LEVEL;
+}
+int UserDataManager::GetNowLevelNotExpansionAreaCount() {
+    int level = GetLevel();
+    if (level < FIRST_EXPANSION_LEVEL) return 0;
+    return (level - FIRST_EXPANSION_LEVEL + 1) * EXPANSIONS_PER_LEVEL + START_EXPANSION_OPEN_COUNT -
+           expansionCount();
+}

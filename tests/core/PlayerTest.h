@@ -1,0 +1,27 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "core/EventList.h"
+#include "core/GameData.h"
+#include "core/UserDataManager.h"
+#include "core/services/ShownCounts.h"
+#include "engine/base/Json.h"
+
+// A new, empty player under small tables, in a scene whose events and counters are written down: what the
+// test did is read from `heard`, as in "OnCoinChange, QuestEvent 31 0 5, coins -3".
+class PlayerTest : public testing::Test {
+protected:
+    void SetUp() override;
+    void TearDown() override;
+
+    template <class Holder>
+    static void Install(const std::string& rows) {
+        Holder::Install(fromJson<Ref<Holder>>(R"({"rows":[)" + rows + "]}"));
+    }
+    std::string Heard();  // since the last time
+    void Hear(const std::string& what) { heard += (heard.empty() ? "" : ", ") + what; }
+
+private:
+    std::string heard;
+};
