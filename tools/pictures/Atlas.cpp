@@ -27,55 +27,60 @@ void copyWithEdge(const Bitmap& picture, Bitmap& page, int left, int top) {
 
 }  // namespace
 
+Atlas::Place Atlas::findPlace(const std::string& group, size_t painting, std::vector<size_t>& pagesOfGroup) {
+    const int width = paintings_[painting].bitmap.width() + 2 * padding;
+    const int height = paintings_[painting].bitmap.height() + 2 * padding;
+    if (width > pageSize || height > pageSize)
+        throw std::runtime_error(paintings_[painting].name + " is larger than a page");
+    for (size_t i = 0;; ++i) {
+        if (i == pagesOfGroup.size()) {
+            pagesOfGroup.push_back(pages_.size());
+            pages_.push_back({.file = group + std::to_string(i) + ".png",
+                              .bundle = paintings_[painting].bundle,
+                              .packer = Packer(pageSize, pageSize)});
+        }
+        Page& page = pages_[pagesOfGroup[i]];
+        const auto spot = page.packer.place(width, height);
+        if (!spot) continue;
+        page.members.push_back(painting);
+        page.width = std::max(page.width, spot->x + width);
+        page.height = std::max(page.height, spot->y + height);
+        return {pagesOfGroup[i], spot->x + padding, spot->y + padding};
+    }
+}
+
 void Atlas::layOut() {
     std::map<std::string, std::vector<size_t>> groups;
     for (size_t i = 0; i < paintings_.size(); ++i) groups[paintings_[i].page].push_back(i);
-    for (auto& [name, members] : groups) {
+    places_.resize(paintings_.size());
+    for (auto& [group, members] : groups) {
         const auto longSide = [this](size_t i) {
             return std::max(paintings_[i].bitmap.width(), paintings_[i].bitmap.height());
         };
         std::stable_sort(members.begin(), members.end(),
                          [&](size_t a, size_t b) { return longSide(a) > longSide(b); });
-        std::vector<Packer> packers;
-        const size_t first = pages_.size();
+        std::vector<size_t> pagesOfGroup;
+        std::map<std::string, Place> known;
         for (const size_t i : members) {
-            const int width = paintings_[i].bitmap.width() + 2 * padding;
-            const int height = paintings_[i].bitmap.height() + 2 * padding;
-            if (width > pageSize || height > pageSize)
-                throw std::runtime_error(paintings_[i].name + " is too large");
-            for (size_t k = 0;; ++k) {
-                if (k == packers.size()) {
-                    packers.emplace_back(pageSize, pageSize);
-                    pages_.push_back({name + std::to_string(k) + ".png", paintings_[i].bundle});
-                }
-                const auto spot = packers[k].place(width, height);
-                if (!spot) continue;
-                Page& page = pages_[first + k];
-                page.places.push_back({i, int(first + k), spot->x + padding, spot->y + padding});
-                page.width = std::max(page.width, spot->x + width);
-                page.height = std::max(page.height, spot->y + height);
-                break;
-            }
+            const std::string pixels = fingerprint(paintings_[i].bitmap.bytes());
+            if (!known.contains(pixels)) known[pixels] = findPlace(group, i, pagesOfGroup);
+            places_[i] = known[pixels];
         }
     }
 }
 
 void Atlas::writePage(const Page& page, const std::filesystem::path& folder) const {
     std::string content;
-    for (const Place& place : page.places) {
-        const Bitmap& bitmap = paintings_[place.painting].bitmap;
-        content += std::to_string(place.x) + "," + std::to_string(place.y) + ";";
-        for (int y = 0; y < bitmap.height(); ++y)
-            content.append(reinterpret_cast<const char*>(bitmap.row(y)), size_t(bitmap.width()) * 4);
-    }
+    for (const size_t i : page.members)
+        content += std::to_string(places_[i].x) + "," + std::to_string(places_[i].y) + ";" +
+                   paintings_[i].bitmap.bytes();
     const auto file = folder / page.file,
                mark = folder.parent_path() / "pictures.cache" / (page.file + ".mark");
     const std::string now = fingerprint(content);
     if (std::filesystem::exists(file) && std::filesystem::exists(mark) && readFile(mark) == now) return;
 
     Bitmap whole(page.width, page.height);
-    for (const Place& place : page.places)
-        copyWithEdge(paintings_[place.painting].bitmap, whole, place.x, place.y);
+    for (const size_t i : page.members) copyWithEdge(paintings_[i].bitmap, whole, places_[i].x, places_[i].y);
     writeIfDifferent(file, asPng(whole));
     writeIfDifferent(mark, now);
 }
@@ -88,17 +93,13 @@ std::string Atlas::contents() const {
              << "\",\"width\":" << page.width << ",\"height\":" << page.height << ",\"bundle\":\""
              << page.bundle << "\"}";
     text << "\n],\"sprites\":[";
-    std::map<std::string, Place> places;
-    for (const Page& page : pages_)
-        for (const Place& place : page.places) places.emplace(paintings_[place.painting].name, place);
-    bool first = true;
-    for (const auto& [name, place] : places) {
-        const Painting& painting = paintings_[place.painting];
+    for (size_t i = 0; i < paintings_.size(); ++i) {
+        const Painting& painting = paintings_[i];
         const Bitmap& bitmap = painting.bitmap;
         const double pixel = 1 / painting.density;
-        text << (first ? "\n" : ",\n") << "{\"name\":\"" << name << "\",\"page\":" << place.page
-             << ",\"x\":" << place.x << ",\"y\":" << place.y << ",\"w\":" << bitmap.width()
-             << ",\"h\":" << bitmap.height() << ",\"width\":" << painting.width
+        text << (i == 0 ? "\n" : ",\n") << "{\"name\":\"" << painting.name
+             << "\",\"page\":" << places_[i].page << ",\"x\":" << places_[i].x << ",\"y\":" << places_[i].y
+             << ",\"w\":" << bitmap.width() << ",\"h\":" << bitmap.height() << ",\"width\":" << painting.width
              << ",\"height\":" << painting.height << ",\"offsetX\":" << painting.left * pixel
              << ",\"offsetY\":" << painting.bottom * pixel << ",\"drawnWidth\":" << bitmap.width() * pixel
              << ",\"drawnHeight\":" << bitmap.height() * pixel;
@@ -106,7 +107,6 @@ std::string Atlas::contents() const {
             text << ",\"left\":" << borders[0] << ",\"right\":" << borders[1] << ",\"top\":" << borders[2]
                  << ",\"bottom\":" << borders[3];
         text << "}";
-        first = false;
     }
     text << "\n]}\n";
     return text.str();

@@ -1,13 +1,15 @@
 #pragma once
 
 #include <filesystem>
+#include <map>
 #include <string>
 #include <vector>
 
+#include "Packer.h"
 #include "Painting.h"
 
 // Lays paintings on pages and writes these, with pictures.json that tells the game where each one is.
-// Pages that would come out the same are left alone.
+// Equal pictures share their place; pages that would come out the same are left alone.
 class Atlas {
 public:
     void add(Painting painting) { paintings_.push_back(std::move(painting)); }
@@ -15,18 +17,21 @@ public:
 
 private:
     struct Place {
-        size_t painting;
-        int page, x, y;
+        size_t page = 0;
+        int x = 0, y = 0;
     };
     struct Page {
         std::string file, bundle;
+        Packer packer;
         int width = 0, height = 0;
-        std::vector<Place> places;
+        std::vector<size_t> members;
     };
     void layOut();
+    Place findPlace(const std::string& group, size_t painting, std::vector<size_t>& pagesOfGroup);
     void writePage(const Page& page, const std::filesystem::path& folder) const;
     std::string contents() const;
 
     std::vector<Painting> paintings_;
+    std::vector<Place> places_;  // of each painting
     std::vector<Page> pages_;
 };

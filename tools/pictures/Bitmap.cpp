@@ -2,25 +2,20 @@
 
 #include <algorithm>
 #include <stdexcept>
-#include <utility>
 
 Bitmap::Bitmap(int width, int height)
-    : surface_(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height), &cairo_surface_destroy) {
+    : surface_(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height), &cairo_surface_destroy),
+      width_(width),
+      height_(height) {
     if (cairo_surface_status(surface_.get()) != CAIRO_STATUS_SUCCESS)
         throw std::runtime_error("no picture can be " + std::to_string(width) + " by " +
                                  std::to_string(height));
+    pixels_ = reinterpret_cast<uint32_t*>(cairo_image_surface_get_data(surface_.get()));
 }
 
-int Bitmap::width() const { return cairo_image_surface_get_width(surface_.get()); }
-int Bitmap::height() const { return cairo_image_surface_get_height(surface_.get()); }
-
-const uint32_t* Bitmap::row(int y) const {
-    const auto* bytes = cairo_image_surface_get_data(surface_.get());
-    return reinterpret_cast<const uint32_t*>(bytes +
-                                             ptrdiff_t{y} * cairo_image_surface_get_stride(surface_.get()));
+std::string Bitmap::bytes() const {
+    return {reinterpret_cast<const char*>(pixels_), size_t(width_) * height_ * 4};
 }
-
-uint32_t* Bitmap::row(int y) { return const_cast<uint32_t*>(std::as_const(*this).row(y)); }
 
 Bitmap::Area Bitmap::visible() const {
     // Fainter than this is dust from scaling and shadows, not a picture.

@@ -2,8 +2,10 @@
 
 #include <cairo.h>
 
+#include <cstddef>
 #include <cstdint>
 #include <memory>
+#include <string>
 
 // A rectangle of pixels: alpha, red, green, blue in one number, colours already multiplied with alpha.
 class Bitmap {
@@ -16,9 +18,11 @@ public:
     Bitmap(int width, int height);  // all transparent
 
     explicit operator bool() const { return surface_ != nullptr; }
-    int width() const, height() const;
-    uint32_t* row(int y);
-    const uint32_t* row(int y) const;
+    int width() const { return width_; }
+    int height() const { return height_; }
+    uint32_t* row(int y) { return pixels_ + ptrdiff_t{y} * width_; }
+    const uint32_t* row(int y) const { return pixels_ + ptrdiff_t{y} * width_; }
+    std::string bytes() const;  // all pixels, row by row
     cairo_surface_t* surface() const { return surface_.get(); }
 
     Area visible() const;  // the smallest area that holds all that can be seen
@@ -26,4 +30,6 @@ public:
 
 private:
     std::shared_ptr<cairo_surface_t> surface_;
+    uint32_t* pixels_ = nullptr;  // of the surface, one row after the other without gaps
+    int width_ = 0, height_ = 0;
 };

@@ -18,6 +18,7 @@ constexpr double cellWidth = 120, cellHeight = 60;
 
 // The icon set names its files by the code points of their character, some with a mark that asks for colour.
 std::string codePoints(const std::string& character) {
+    if (static_cast<unsigned char>(character[0]) < 0x80) return character;  // it is such a name already
     std::ostringstream name;
     for (size_t i = 0; i < character.size();) {
         const auto first = static_cast<unsigned char>(character[i]);
@@ -154,7 +155,24 @@ Bitmap Painter::sourceBitmap(const Recipe& recipe, const Layer& layer) const {
     return bitmap;
 }
 
+// One that stands within another that stands keeps its own origin, shadow and all.
+void Painter::drawStanding(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const {
+    Painting painting = paint(other(recipe, layer));
+    changeColours(painting.bitmap, layer);
+    const double drawnWidth = painting.bitmap.width() / painting.density;
+    const double scale = layer.width ? *layer.width / drawnWidth : 1, pixel = scale / painting.density;
+    if (layer.flip) cairo_scale(canvas, -1, 1);
+    cairo_translate(canvas, -painting.width / 2 * scale + painting.left * pixel,
+                    painting.height / 2 * scale - (painting.bottom + painting.bitmap.height()) * pixel);
+    cairo_scale(canvas, pixel, pixel);
+    cairo_set_source_surface(canvas, painting.bitmap.surface(), 0, 0);
+    cairo_pattern_set_filter(cairo_get_source(canvas), CAIRO_FILTER_BEST);
+    cairo_paint_with_alpha(canvas, layer.alpha);
+}
+
 void Painter::drawBitmap(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const {
+    if (recipe.stands && layer.kind == Layer::Kind::Picture && other(recipe, layer).stands)
+        return drawStanding(canvas, recipe, layer);
     const Bitmap bitmap = sourceBitmap(recipe, layer);
     const Size size = fitted(layer, bitmap.width(), bitmap.height());
     if (layer.shadow > 0) drawGroundShadow(canvas, size.width, layer.shadow);
@@ -192,26 +210,28 @@ void Painter::drawDrawing(cairo_t* canvas, const Recipe& recipe, const Layer& la
     const RsvgRectangle place{recipe.stands ? view.x * scale : -size.width / 2,
                               recipe.stands ? view.y * scale : -size.height / 2, size.width, size.height};
     GError* problem = nullptr;
-    cairo_push_group(canvas);
+    if (layer.alpha < 1) cairo_push_group(canvas);
     if (!rsvg_handle_render_document(drawing.get(), canvas, &place, &problem))
         recipe.where.fail(layer.source + ".svg: " + problem->message);
+    if (layer.alpha == 1) return;
     cairo_pop_group_to_source(canvas);
     cairo_paint_with_alpha(canvas, layer.alpha);
 }
 
 void Painter::draw(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const {
-    for (int step = 0; step < layer.columns + layer.rows - 1; ++step)  // from the back to the front
-        for (int column = 0; column < layer.columns; ++column) {
-            const int row = step - column;
-            if (row < 0 || row >= layer.rows) continue;
-            const double right = column - (layer.columns - 1) / 2.0, left = row - (layer.rows - 1) / 2.0;
-            cairo_save(canvas);
-            cairo_translate(canvas, layer.x + (right - left) * layer.apart * cellWidth / 2,
-                            -layer.y + (right + left) * layer.apart * cellHeight / 2);
-            layer.kind == Layer::Kind::Drawing ? drawDrawing(canvas, recipe, layer)
-                                               : drawBitmap(canvas, recipe, layer);
-            cairo_restore(canvas);
-        }
+    for (const auto& [x, y] : layer.places)
+        for (int step = 0; step < layer.columns + layer.rows - 1; ++step)  // from the back to the front
+            for (int column = 0; column < layer.columns; ++column) {
+                const int row = step - column;
+                if (row < 0 || row >= layer.rows) continue;
+                const double right = column - (layer.columns - 1) / 2.0, left = row - (layer.rows - 1) / 2.0;
+                cairo_save(canvas);
+                cairo_translate(canvas, x + (right - left) * layer.apart * cellWidth / 2,
+                                -y + (right + left) * layer.apart * cellHeight / 2);
+                layer.kind == Layer::Kind::Drawing ? drawDrawing(canvas, recipe, layer)
+                                                   : drawBitmap(canvas, recipe, layer);
+                cairo_restore(canvas);
+            }
 }
 
 Painter::Size Painter::ownSize(const Recipe& recipe, const Layer& layer) const {
@@ -233,41 +253,51 @@ double Painter::usefulDensity(const Recipe& recipe) const {
     return std::min(recipe.density, useful);
 }
 
-Painting Painter::paint(const Recipe& recipe) const {
-    const std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t*)> record(
-        cairo_recording_surface_create(CAIRO_CONTENT_COLOR_ALPHA, nullptr), &cairo_surface_destroy);
-    const std::unique_ptr<cairo_t, void (*)(cairo_t*)> pen(cairo_create(record.get()), &cairo_destroy);
-    for (const Layer& layer : recipe.layers) draw(pen.get(), recipe, layer);
+Painter::Size Painter::canvasSize(const Recipe& recipe, double unknown) const {
+    Size size{unknown, unknown};
+    if (!recipe.stands && recipe.layers.size() == 1) size = ownSize(recipe, recipe.layers[0]);
+    return {recipe.width.value_or(size.width), recipe.height.value_or(size.height)};
+}
 
-    Painting painting{
-        .name = recipe.name, .page = recipe.page, .bundle = recipe.bundle, .borders = recipe.borders};
-    painting.density = usefulDensity(recipe);
-    double left, top, inkWidth, inkHeight;
-    cairo_recording_surface_ink_extents(record.get(), &left, &top, &inkWidth, &inkHeight);
-    painting.width = 2 * std::max(std::abs(left), std::abs(left + inkWidth));
-    painting.height = 2 * std::max(std::abs(top), std::abs(top + inkHeight));
-    if (!recipe.stands) {
-        if (recipe.layers.size() == 1) {
-            const Size own = ownSize(recipe, recipe.layers[0]);
-            painting.width = own.width, painting.height = own.height;
-        }
-        painting.width = recipe.width.value_or(painting.width);
-        painting.height = recipe.height.value_or(painting.height);
-    }
-
-    const int width = std::max(1, int(std::lround(painting.width * painting.density)));
-    const int height = std::max(1, int(std::lround(painting.height * painting.density)));
+Bitmap Painter::drawAll(const Recipe& recipe, Size size, double density) const {
+    const int width = std::max(1, int(std::lround(size.width * density)));
+    const int height = std::max(1, int(std::lround(size.height * density)));
     Bitmap whole(width, height);
     const std::unique_ptr<cairo_t, void (*)(cairo_t*)> canvas(cairo_create(whole.surface()), &cairo_destroy);
     cairo_translate(canvas.get(), width / 2.0, height / 2.0);
-    cairo_scale(canvas.get(), width / painting.width, height / painting.height);
+    cairo_scale(canvas.get(), width / size.width, height / size.height);
     for (const Layer& layer : recipe.layers) draw(canvas.get(), recipe, layer);
     cairo_surface_flush(whole.surface());
+    return whole;
+}
 
-    const Bitmap::Area seen = recipe.borders.empty() ? whole.visible() : Bitmap::Area{0, 0, width, height};
+Painting Painter::paint(const Recipe& recipe) const {
+    Painting painting{
+        .name = recipe.name, .page = recipe.page, .bundle = recipe.bundle, .borders = recipe.borders};
+    painting.density = usefulDensity(recipe);
+    Bitmap whole;
+    Bitmap::Area seen;
+    // Few pictures that don't say their size are large: those are drawn again with more room.
+    for (const double side : {440, 1300}) {
+        const Size size = canvasSize(recipe, side);
+        painting.width = size.width, painting.height = size.height;
+        whole = drawAll(recipe, size, painting.density);
+        seen = whole.visible();
+        const bool cut = seen.x == 0 || seen.y == 0 || seen.x + seen.width == whole.width() ||
+                         seen.y + seen.height == whole.height();
+        if (!cut || size.width != side) break;
+    }
     if (seen.width == 0) recipe.where.fail("'" + recipe.name + "' shows nothing");
+    if (!recipe.borders.empty()) seen = {0, 0, whole.width(), whole.height()};
+
     painting.bitmap = whole.part(seen);
     painting.left = seen.x;
-    painting.bottom = height - seen.y - seen.height;
+    painting.bottom = whole.height() - seen.y - seen.height;
+    if (recipe.stands && !recipe.width) {  // as small as it can be with its origin in the middle
+        const int across = std::min(seen.x, whole.width() - seen.x - seen.width);
+        const int up = std::min(seen.y, painting.bottom);
+        painting.width -= 2 * across / painting.density, painting.height -= 2 * up / painting.density;
+        painting.left -= across, painting.bottom -= up;
+    }
     return painting;
 }

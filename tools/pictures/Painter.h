@@ -25,10 +25,13 @@ private:
     const Recipe& other(const Recipe& recipe, const Layer& layer) const;
     Bitmap sourceBitmap(const Recipe& recipe, const Layer& layer) const;
     void draw(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const;
+    void drawStanding(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const;
     void drawBitmap(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const;
     void drawDrawing(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const;
     Drawing readDrawing(const Recipe& recipe, const Layer& layer) const;
     Size ownSize(const Recipe& recipe, const Layer& layer) const;
+    Size canvasSize(const Recipe& recipe, double unknown) const;
+    Bitmap drawAll(const Recipe& recipe, Size size, double density) const;
     static Size fitted(const Layer& layer, double width, double height);
     double usefulDensity(const Recipe& recipe) const;
 

@@ -15,10 +15,7 @@ std::string packed(const Painting& painting) {
     const Bitmap& bitmap = painting.bitmap;
     text << painting.density << ' ' << painting.width << ' ' << painting.height << ' ' << painting.left << ' '
          << painting.bottom << ' ' << bitmap.width() << ' ' << bitmap.height() << '\n';
-    std::string all = text.str();
-    for (int y = 0; y < bitmap.height(); ++y)
-        all.append(reinterpret_cast<const char*>(bitmap.row(y)), size_t(bitmap.width()) * 4);
-    return all;
+    return text.str() + bitmap.bytes();
 }
 
 Painting unpacked(const std::string& all) {

@@ -35,8 +35,13 @@ Layer readLayer(const YamlNode& node, bool stands) {
     layer.source = sourceOf(node, layer.kind);
     readSize(node, layer.width, layer.height);
     if (const auto at = node.find("at")) {
-        const auto place = at->numbers(2);
-        layer.x = place[0], layer.y = place[1];
+        // One place, or a list of them.
+        layer.places.clear();
+        const auto parts = at->items();
+        for (const YamlNode& place : !parts.empty() && parts[0].isList() ? parts : std::vector{*at}) {
+            const auto way = place.numbers(2);
+            layer.places.push_back({way[0], way[1]});
+        }
     }
     if (const auto values = node.find("with"))
         for (const auto& [name, value] : values->entries()) layer.values[name] = value.text();
@@ -61,7 +66,7 @@ Layer readLayer(const YamlNode& node, bool stands) {
 
 Recipe Recipe::read(const std::string& name, const YamlNode& node, const YamlNode& list) {
     Recipe recipe{
-        .name = name, .page = list["page"].text(), .bundle = list.text("bundle", ""), .where = node};
+        .name = name, .page = list.text("page", ""), .bundle = list.text("bundle", ""), .where = node};
     recipe.density = list.number("density", 1.5);
     const auto common = list.find("each");
     if (common) {

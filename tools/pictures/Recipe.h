@@ -9,11 +9,14 @@
 
 // One thing laid into a picture: an icon of the set, a drawing, or another picture of ours.
 struct Layer {
+    struct Vec {
+        double x = 0, y = 0;
+    };
     enum class Kind { Icon, Drawing, Picture } kind = Kind::Icon;
     std::string source;
     std::map<std::string, std::string> values;  // of a drawing: what its $names stand for
     std::optional<double> width, height;        // logical; the other side follows
-    double x = 0, y = 0;                        // from the picture's origin, y up
+    std::vector<Vec> places{{}};                // one or more, from the origin of the picture, y up
     double turn = 0, alpha = 1, shadow = 0;
     double hue = 0, saturation = 1, light = 1;
     std::string tint;
@@ -27,7 +30,7 @@ struct Layer {
 // it is simply drawn around the place of the thing on the farm; any other has its origin in the middle of its
 // size.
 struct Recipe {
-    std::string name, page, bundle;
+    std::string name, page, bundle;  // one without a page is only there for others to use
     bool stands = false;
     double density = 1;  // pixels for each logical pixel
     std::optional<double> width, height;

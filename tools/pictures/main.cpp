@@ -1,5 +1,5 @@
-// pictures DRAWINGS ICONS OUTPUT [--sheets FOLDER]
-// Paints every picture that the lists in DRAWINGS name and packs them for the game.
+// pictures CONTENT ICONS OUTPUT [--sheets FOLDER]
+// Paints every picture that the lists in CONTENT/pictures and the tables name, and packs them for the game.
 #include <exception>
 #include <filesystem>
 #include <iostream>
@@ -11,6 +11,7 @@
 #include "Painter.h"
 #include "PaintingStore.h"
 #include "SideBySide.h"
+#include "TablePictures.h"
 
 namespace {
 
@@ -33,17 +34,20 @@ std::map<std::string, Recipe> readRecipes(const std::filesystem::path& folder) {
     return recipes;
 }
 
-void run(const std::filesystem::path& tool, const std::filesystem::path& drawings,
+void run(const std::filesystem::path& tool, const std::filesystem::path& content,
          const std::filesystem::path& icons, const std::filesystem::path& output,
          const std::filesystem::path& sheets) {
+    const auto drawings = content / "pictures";
     const auto palette = readPalette(drawings / "palette.yaml");
-    const auto recipes = readRecipes(drawings);
+    auto recipes = readRecipes(drawings);
+    addTablePictures(content / "tables", recipes);
     const Painter painter(drawings, icons, recipes, palette);
     const PaintingStore store(output.parent_path() / "pictures.cache");
     const std::string toolNow = fingerprint(readFile(tool));  // another tool may paint otherwise
 
     std::vector<const Recipe*> all;
-    for (const auto& [name, recipe] : recipes) all.push_back(&recipe);
+    for (const auto& [name, recipe] : recipes)
+        if (!recipe.page.empty()) all.push_back(&recipe);
     std::vector<Painting> paintings(all.size());
     std::vector<std::string> fingerprints(all.size());
     sideBySide(all.size(), [&](size_t i) {
@@ -66,7 +70,7 @@ void run(const std::filesystem::path& tool, const std::filesystem::path& drawing
 
 int main(int count, char** arguments) {
     if (count != 4 && !(count == 6 && std::string(arguments[4]) == "--sheets")) {
-        std::cerr << "pictures DRAWINGS ICONS OUTPUT [--sheets FOLDER]\n";
+        std::cerr << "pictures CONTENT ICONS OUTPUT [--sheets FOLDER]\n";
         return 2;
     }
     try {

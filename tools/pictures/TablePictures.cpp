@@ -1,0 +1,78 @@
+#include "TablePictures.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr double itemSize = 128, thumbSize = 120;
+
+Recipe recipeFor(const YamlNode& where, std::string name, std::string page, Layer layer) {
+    Recipe recipe{.name = std::move(name), .page = std::move(page), .density = 1.5, .where = where};
+    recipe.layers = {std::move(layer)};
+    return recipe;
+}
+
+// Columns once, then rows of values in that order; a row may end in a map of further ones.
+std::map<std::string, std::string> values(const std::vector<YamlNode>& columns, const YamlNode& row) {
+    std::map<std::string, std::string> found;
+    const auto cells = row.items();
+    for (size_t i = 0; i < cells.size(); ++i) {
+        if (cells[i].isMap())
+            for (const auto& [name, value] : cells[i].entries()) found[name] = value.text();
+        else if (i < columns.size())
+            found[columns[i].text()] = cells[i].text();
+        else
+            row.fail("has more values than there are columns");
+    }
+    return found;
+}
+
+void addDeco(const YamlNode& row, std::map<std::string, std::string> looks,
+             std::map<std::string, Recipe>& recipes) {
+    const std::string name = "deco_" + looks["id"];
+    Layer layer{.source = looks["icon"]};
+    if (recipes.contains(looks["drawing"])) {
+        layer = {.kind = Layer::Kind::Picture, .source = looks["drawing"]};
+    } else {
+        layer.width = std::stod(looks["width"]);
+        layer.shadow = 1;
+        // Feet stand a little in front of the middle of the ground that they cover.
+        layer.places[0].y =
+            (looks["offset_y"].empty() ? 0 : std::stod(looks["offset_y"])) - *layer.width * 0.09;
+    }
+    Recipe standing = recipeFor(row, name, "decos", layer);
+    standing.stands = true;
+    recipes.emplace(name, standing);
+
+    const std::string thumb = "deco_thumb_" + looks["id"];
+    const Layer small{.kind = Layer::Kind::Picture, .source = name, .width = thumbSize, .height = thumbSize};
+    Recipe thumbnail = recipeFor(row, thumb, "thumbs", small);
+    thumbnail.width = thumbnail.height = thumbSize;
+    recipes.emplace(thumb, thumbnail);
+}
+
+void addIcon(const std::string& name, const YamlNode& icon, std::map<std::string, Recipe>& recipes) {
+    const Layer layer{.source = icon.text(), .width = itemSize, .height = itemSize};
+    Recipe recipe = recipeFor(icon, name, "items", layer);
+    recipe.width = recipe.height = itemSize;
+    recipes.emplace(name, recipe);
+}
+
+}  // namespace
+
+void addTablePictures(const std::filesystem::path& tables, std::map<std::string, Recipe>& recipes) {
+    if (const auto file = tables / "deco_looks.yaml"; std::filesystem::exists(file)) {
+        const YamlNode looks = YamlNode::read(file);
+        const auto columns = looks["columns"].items();
+        for (const YamlNode& row : looks["rows"].items()) addDeco(row, values(columns, row), recipes);
+    }
+    if (const auto file = tables / "pictures.yaml"; std::filesystem::exists(file))
+        for (const auto& [table, rows] : YamlNode::read(file).entries())
+            for (const auto& [row, icon] : rows.entries()) {
+                // Code asks for a box's picture as a present box's; a single picture belongs to no row.
+                const std::string kind = table == "box"      ? "present_box_"
+                                         : table == "single" ? ""
+                                                             : table + "_";
+                addIcon(kind + row, icon, recipes);
+            }
+}
