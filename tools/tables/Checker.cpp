@@ -20,6 +20,8 @@ void Checker::checkAll() {
     checkQuests();
     checkStoreProducts();
     checkSecretFlowers();
+    checkPictures();
+    checkFamiliesOfTexts();
 }
 
 // --- References
@@ -302,5 +304,44 @@ void Checker::checkSecretFlowers() {
         const Row* form = table("secret_flower").find(node.number("secret_flower_id"));
         if (form && (form->number("is_final_form") != 0) != node["next_candidates"].list.empty())
             fault(node, "a node grows on unless its flower is a final form");
+    }
+}
+
+// --- Pictures and texts
+// -------------------------------------------------------------------------------------
+
+void Checker::checkPictures() {
+    for (const auto& [name, shown] : tables) {
+        if (!shown.form->pictures) continue;
+        const Yaml* icons = pictures.find(name);
+        for (const Row& row : shown.rows)
+            if (row.enabled() && (!icons || !icons->find(text(row.id()))))
+                fault(row, name + " " + text(row.id()) + " has no picture in pictures.yaml");
+    }
+    for (const Row& deco : table("deco").rows)
+        if (deco.enabled() && !table("deco_looks").find(deco.id()))
+            fault(deco, "deco " + text(deco.id()) + " has no row in deco_looks");
+}
+
+void Checker::requireText(const Row& row, const std::string& key) {
+    if (!texts.contains(key)) fault(row, "there is no text " + key);
+}
+
+// Texts whose keys the game makes from ids, where no column of the row holds them.
+void Checker::checkFamiliesOfTexts() {
+    for (const Row& step : table("event_script").rows)
+        if (step.number("action_type") == 201 || step.number("action_type") == 202)
+            requireText(step, "chara_talk_title_" + text(step.number("event_group_id")));
+    for (const Row& help : table("user_help").rows)
+        requireText(help, "user_help_title_" + text(help.number("user_help_group_id")));
+    for (const Row& item : table("item").rows)
+        if (item.enabled() && item.number("type") != 1) requireText(item, "item_guide_" + text(item.id()));
+    for (const Row& quest : table("quest").rows)
+        requireText(quest, "quest_achieve_" + text(quest.number("type")));
+    for (const Row& present : table("welcome_package").rows) {
+        int package = present.number("package_id");
+        requireText(present, "popup_welcome_pack_header_" + text(package));
+        requireText(present, "menu_shop_welcome_pack_button_title_" +
+                                 (package < 10 ? "0" + text(package) : text(package)));
     }
 }

@@ -2,20 +2,23 @@
 
 #include <string>
 
-#include "Table.h"
-#include "Texts.h"
+#include "Content.h"
 
 // Finds what would break the game: names of rows that don't exist, gaps where the game counts, families of
 // decos that don't fit together.
 class Checker {
 public:
-    Checker(const Tables& theTables, const Texts& theTexts, Faults& theFaults)
-        : tables(theTables), texts(theTexts), faults(theFaults) {}
+    Checker(const Content& theContent, Faults& theFaults)
+        : tables(theContent.tables),
+          texts(theContent.texts),
+          pictures(theContent.pictures),
+          faults(theFaults) {}
     void checkAll();
 
 private:
     const Tables& tables;
     const Texts& texts;
+    const Yaml& pictures;
     Faults& faults;
 
     const Table& table(const std::string& name) const { return tables.at(name); }
@@ -44,5 +47,8 @@ private:
     void checkQuests();
     void checkStoreProducts();
     void checkSecretFlowers();
+    void checkPictures();
+    void checkFamiliesOfTexts();
+    void requireText(const Row& row, const std::string& key);
     void checkNoGaps(const std::string& tableName);
 };

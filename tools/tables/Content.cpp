@@ -16,7 +16,9 @@ static std::vector<fs::path> textFiles(const fs::path& folder) {
 }
 
 Content::Content(const std::string& folder, Faults& faults)
-    : texts(faults), schema(readSchema(readYaml(folder + "/tables/schema.yaml", "tables/schema.yaml"))) {
+    : texts(faults),
+      pictures(readYaml(folder + "/tables/pictures.yaml", "tables/pictures.yaml")),
+      schema(readSchema(readYaml(folder + "/tables/schema.yaml", "tables/schema.yaml"))) {
     for (const fs::path& file : textFiles(folder + "/texts"))
         texts.addFile(readYaml(file, "texts/" + file.filename().string()));
     for (const TableForm& form : schema) {

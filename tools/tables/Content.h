@@ -13,6 +13,7 @@ public:
 
     Tables tables;
     Texts texts;
+    Yaml pictures;                                                  // table: {row: icon}
     const std::vector<TableForm>& forms() const { return schema; }  // in the order of the schema
 
 private:

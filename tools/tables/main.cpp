@@ -11,7 +11,7 @@
 static int run(const std::string& folder, const std::string& out) {
     Faults faults;
     Content content(folder, faults);
-    Checker(content.tables, content.texts, faults).checkAll();
+    Checker(content, faults).checkAll();
     for (const std::string& line : faults.all())
         std::fprintf(stderr, "%s/%s\n", folder.c_str(), line.c_str());
     if (!faults.all().empty()) return 1;
