@@ -2,6 +2,8 @@
 #include "engine/draw/Canvas.h"
 #include "engine/draw/DrawnScene.h"
 #include "engine/draw/Image.h"
+#include "engine/draw/Line.h"
+#include "engine/draw/Mesh.h"
 #include "engine/draw/Screen.h"
 
 using DrawingTest = Stage;
@@ -182,4 +184,22 @@ TEST_F(DrawingTest, ADrawingHearsWhenItIsSeen) {
     image->object.hide();
     shoot();
     EXPECT_EQ(heard, "+-+-");
+}
+
+TEST_F(DrawingTest, LinesAndMeshesHaveTheirShape) {
+    auto line = put("line", {}, {})->add<Line>();
+    line->points = {{-100, 0}, {0, 0}, {0, 100}};
+    line->width = 20;
+    auto mesh = put("mesh", {100, 0}, {})->add<Mesh>();
+    mesh->corners = {{{0, 0}, {0, 0}}, {{100, 0}, {1, 0}}, {{100, 100}, {1, 1}}};
+    mesh->triangles = {0, 1, 2};
+    mesh->sprite = findSprite("frame");
+    shoot("shapes");
+    EXPECT_EQ(at({300, 648}), "fff");
+    EXPECT_EQ(at({300, 652}), "000");
+    EXPECT_EQ(at({368, 632}), "fff");  // the corner is whole
+    EXPECT_EQ(at({368, 730}), "fff");
+    EXPECT_EQ(at({530, 660}), "ff0");
+    EXPECT_EQ(at({530, 645}), "080");
+    EXPECT_EQ(at({490, 690}), "000");
 }

@@ -106,6 +106,12 @@ Ref<Sprite> sprite(const std::string& name) {
     return sprites[name] = missing;
 }
 
+Vec2 Sprite::onPage(Vec2 part) const {
+    Vec2 in = part * size - drawn.min;
+    return {(pixels.min.x + in.x / drawn.size.x * pixels.size.x) / page->size.x,
+            (pixels.max().y - in.y / drawn.size.y * pixels.size.y) / page->size.y};
+}
+
 // ---- sprites that the game makes itself
 static Ref<Sprite> whole(const Ref<Page>& page) {
     auto made = make<Sprite>();

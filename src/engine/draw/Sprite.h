@@ -14,6 +14,7 @@ struct Sprite {
     // For the engine: the page, the picture's pixels there from the upper left, and their place in `size`.
     Ref<class Page> page;
     Rect pixels, drawn;
+    Vec2 onPage(Vec2 part) const;  // from a fraction of the sprite, y up, to one of its page, y down
 };
 
 Ref<Sprite> findSprite(const std::string& name);          // null if there is none
