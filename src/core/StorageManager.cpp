@@ -4,7 +4,6 @@
 #include "core/ZlibUtils.h"
 #include "engine/base/Preferences.h"
 
-const std::string StorageManager::playerPrefsKey = "localsavedata";
 static const std::string localAesKey = LOCAL_SAVE_KEY;  // a setting of the build
 static const std::string localAesIV = "Vn7eXt3QmR8wKz2L";
 

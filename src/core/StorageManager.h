@@ -4,7 +4,7 @@
 
 // Texts that the device keeps for the game, packed and encrypted.
 struct StorageManager {
-    static const std::string playerPrefsKey;  // the local save's
+    static constexpr const char* playerPrefsKey = "localsavedata";
 
     static void Save(const std::string& key, const std::string& text);  // on the disk when it returns
     static bool HasKey(const std::string& key = playerPrefsKey);

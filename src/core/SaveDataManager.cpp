@@ -1,0 +1,60 @@
+#include "core/SaveDataManager.h"
+
+#include "core/GameData.h"
+#include "core/StorageManager.h"
+#include "core/records/LocalSaveData.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/base/Preferences.h"
+
+Event<> SaveDataManager::onReset;
+
+namespace {
+
+constexpr const char* LAST_GOOD = "localsavedata.last-good";
+constexpr const char* UNREADABLE = "localsavedata.unreadable-";
+
+// Null, with a warning, when the entry is missing or damaged.
+Ref<LocalSaveData> read(const std::string& key) {
+    if (!Preferences::has(key)) return nullptr;
+    try {
+        auto save = fromJson<Ref<LocalSaveData>>(StorageManager::Decode(Preferences::get(key)));
+        if (!save) throw Error("it is null");
+        if (!save->serverData) save->serverData = make<ServerData>();
+        return save;
+    } catch (const Error& error) {
+        logWarning("The save \"" + key + "\" can't be read: " + error.what());
+        return nullptr;
+    }
+}
+
+// A save that can't be read may be the only trace of the player's account.
+void setAside(const std::string& unreadable) {
+    int number = 1;
+    auto key = [&] { return UNREADABLE + std::to_string(number); };
+    while (Preferences::has(key()) && Preferences::get(key()) != unreadable) ++number;
+    Preferences::set(key(), unreadable);
+    Preferences::flush();
+}
+
+}  // namespace
+
+bool SaveDataManager::CheckSavedata() {
+    return StorageManager::HasKey() || StorageManager::HasKey(LAST_GOOD);
+}
+void SaveDataManager::SaveLocalData() {
+    std::string save = StorageManager::Encode(toJson(GameData::INSTANCE->localSaveData));
+    Preferences::set(StorageManager::playerPrefsKey, save);
+    Preferences::set(LAST_GOOD, save);
+    Preferences::flush();
+}
+bool SaveDataManager::LoadLocalData() {
+    for (const char* key : {StorageManager::playerPrefsKey, LAST_GOOD}) {
+        if (Ref<LocalSaveData> save = read(key)) {
+            GameData::INSTANCE->localSaveData = save;
+            return true;
+        }
+        if (Preferences::has(key)) setAside(Preferences::get(key));
+    }
+    return false;
+}
