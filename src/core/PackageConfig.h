@@ -7,5 +7,8 @@ struct PackageConfig {
     static constexpr const char* localHost = "127.0.0.1";
     static constexpr const char* recommendedGameJsonUrl =
         "https://assets.farm.example:443/recommend-game/recommend-game.json";
+    static constexpr const char* contentHost = "contents.farm.example";  // pages that the game shows
+    static constexpr const char* developContentHost = "contents.develop.farm.example";
+    static constexpr int CONTENT_PORT_LOCAL = 8009;
     static constexpr int HOST_PORT_HTTPS = 443, HOST_PORT_HTTP = 80, HOST_PORT_LOCAL = 8008;
 };

@@ -16,14 +16,14 @@ std::string ZlibUtils::Deflate(const std::string& bytes) {
     return stream;
 }
 
-std::string ZlibUtils::Inflate(const std::string& stream) {
+std::string ZlibUtils::Inflate(const std::string& stream, std::size_t maxSize) {
     z_stream zlib{};
     if (inflateInit(&zlib) != Z_OK) throw Error("zlib doesn't start");
     zlib.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(stream.data()));
     zlib.avail_in = uInt(stream.size());
     std::string bytes;
     int result = Z_OK;
-    while (result == Z_OK) {
+    while (result == Z_OK && bytes.size() <= maxSize) {
         std::size_t done = bytes.size();
         bytes.resize(done + std::max<std::size_t>(done, 4096));
         zlib.next_out = reinterpret_cast<Bytef*>(bytes.data() + done);
@@ -32,7 +32,7 @@ std::string ZlibUtils::Inflate(const std::string& stream) {
         bytes.resize(bytes.size() - zlib.avail_out);
     }
     inflateEnd(&zlib);
-    if (result != Z_STREAM_END)
-        throw Error("zlib can't unpack " + std::to_string(stream.size()) + " bytes: damaged or cut off");
+    if (result != Z_STREAM_END || bytes.size() > maxSize)
+        throw Error("zlib can't unpack " + std::to_string(stream.size()) + " bytes: damaged, cut off or too much");
     return bytes;
 }

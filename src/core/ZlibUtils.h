@@ -5,5 +5,6 @@
 // Packs and unpacks zlib streams. Bytes travel in std::string.
 struct ZlibUtils {
     static std::string Deflate(const std::string& bytes);
-    static std::string Inflate(const std::string& stream);  // Error when it is broken or cut off
+    // Error when the stream is broken, cut off, or holds more than `maxSize` bytes.
+    static std::string Inflate(const std::string& stream, std::size_t maxSize = 64 << 20);
 };

@@ -18,6 +18,7 @@ struct Localize {
 class LocalizeHolder : public BaseHolder<LocalizeHolder, Localize> {
 public:
     static void SetMap(Lang lang);  // the texts of the live table are in this language from now on
+    bool HasText(const std::string& key) const { return map.has(key); }
 
     template <class... A>
     std::string GetText(const std::string& key, const A&... arguments) const {

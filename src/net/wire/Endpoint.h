@@ -7,7 +7,7 @@
 // A few whole numbers, as endpoints list them.
 struct Numbers {
     int count = 0;
-    int list[3]{};
+    int list[4]{};
     Numbers(std::initializer_list<int> from = {}) {
         for (int number : from) list[count++] = number;
     }
@@ -27,6 +27,10 @@ struct EndpointRules {
     bool ignoresVersions = false;  // may be answered by a server with newer tables or pictures
     bool isEncrypted = true;       // false before there is a key: the body is compressed only
     bool renewsSession = true;
+
+    bool Accept(int status, int errorCode) const {
+        return acceptsAnyFailure || statuses.has(status) || codes.has(errorCode);
+    }
 };
 
 // A call of the server's API, whatever its records are.

@@ -1,0 +1,20 @@
+#include "net/wire/WireFormat.h"
+
+#include "core/CryptoUtil.h"
+#include "core/ZlibUtils.h"
+
+std::string WireFormat::Pack(const std::string& json, const std::string& key) {
+    std::string packed = ZlibUtils::Deflate(json);
+    return key.empty() ? packed : CryptoUtil::Encrypt(packed, key);
+}
+
+std::string WireFormat::Unpack(const std::string& body, const std::string& key) {
+    if (body.empty()) return "";
+    return ZlibUtils::Inflate(key.empty() ? body : CryptoUtil::Decrypt(body, key));
+}
+
+List<std::uint8_t> WireFormat::KeyList(const std::string& bytes) {
+    List<std::uint8_t> key;
+    for (char byte : bytes) key.add(std::uint8_t(byte));
+    return key;
+}
