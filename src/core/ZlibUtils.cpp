@@ -33,6 +33,7 @@ std::string ZlibUtils::Inflate(const std::string& stream, std::size_t maxSize) {
     }
     inflateEnd(&zlib);
     if (result != Z_STREAM_END || bytes.size() > maxSize)
-        throw Error("zlib can't unpack " + std::to_string(stream.size()) + " bytes: damaged, cut off or too much");
+        throw Error("zlib can't unpack " + std::to_string(stream.size()) +
+                    " bytes: damaged, cut off or too much");
     return bytes;
 }

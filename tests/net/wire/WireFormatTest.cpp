@@ -1,5 +1,3 @@
-#include "net/wire/WireFormat.h"
-
 #include <gtest/gtest.h>
 
 #include "core/ZlibUtils.h"
@@ -8,6 +6,7 @@
 #include "net/wire/Endpoint.h"
 #include "net/wire/FarmApi.h"
 #include "net/wire/PurchaseApi.h"
+#include "net/wire/WireFormat.h"
 
 namespace {
 
@@ -26,19 +25,24 @@ std::string bytes(const std::string& hex) {
 TEST(WireFormat, SpeaksAsOtherToolsDo) {
     struct {
         std::string key, body;
-    } samples[] = {
-        {"",
-         "78da158c410ac2301045eff2d7b348d22669e606ae3d41e28c20882d6d028a7817cf20aebd8de0316c79cbf77877b4497255d9d75c"
-         "db0246526ba224e9a22b250c2e1419ac74be77b9b7490208a2877127606b360ce1783e4de03a37255cc1d1136e60bf9ab6e8bca591"
-         "7019abaeffdfe7f57dbef1f803a5c6257f"},
-        {"0123456789abcdef",
-         "b260584ace07becc6ae6017c8a02268b902073d4543ea2c4cf0d9b8a26bad40ece957a1d76e075f0bde37aaf5e3922a01d2a793c02"
-         "d4fa2a919ff349cff952b616337550024bd58fb3aead56867bf6bfad486197c460063ebfa3078fe5f38c58473c6977a1c843116127"
-         "628a8855d95814823a5df0db527eb0406b"},
-        {"0123456789abcdef0123456789abcdef",
-         "1b71d1dd51a24a07fda0758bfd28962b406a6bbad55081b94dc7c00561dfc1f1857623a9c00b5932235d7bb545c75a4cb5910e931a"
-         "e68f93dca6784ca18757e8f319e8f8bd40487fbf1dde3b2dc3bc754d60276f2bc0627f1b5977ec7c82c825e4907bc62ab17feb09bc"
-         "7d40eb606275d573edafd111e1ba737b0e"}};
+    } samples[] = {{"",
+                    "78da158c410ac2301045eff2d7b348d22669e606ae3d41e28c20882d6d028a7817cf20aebd8de0316c79cbf7"
+                    "7877b4497255d9d75c"
+                    "db0246526ba224e9a22b250c2e1419ac74be77b9b7490208a2877127606b360ce1783e4de03a37255cc1d113"
+                    "6e60bf9ab6e8bca591"
+                    "7019abaeffdfe7f57dbef1f803a5c6257f"},
+                   {"0123456789abcdef",
+                    "b260584ace07becc6ae6017c8a02268b902073d4543ea2c4cf0d9b8a26bad40ece957a1d76e075f0bde37aaf"
+                    "5e3922a01d2a793c02"
+                    "d4fa2a919ff349cff952b616337550024bd58fb3aead56867bf6bfad486197c460063ebfa3078fe5f38c5847"
+                    "3c6977a1c843116127"
+                    "628a8855d95814823a5df0db527eb0406b"},
+                   {"0123456789abcdef0123456789abcdef",
+                    "1b71d1dd51a24a07fda0758bfd28962b406a6bbad55081b94dc7c00561dfc1f1857623a9c00b5932235d7bb5"
+                    "45c75a4cb5910e931a"
+                    "e68f93dca6784ca18757e8f319e8f8bd40487fbf1dde3b2dc3bc754d60276f2bc0627f1b5977ec7c82c825e4"
+                    "907bc62ab17feb09bc"
+                    "7d40eb606275d573edafd111e1ba737b0e"}};
     for (auto& sample : samples) {
         EXPECT_EQ(WireFormat::Unpack(bytes(sample.body), sample.key), text);
         EXPECT_EQ(WireFormat::Unpack(WireFormat::Pack(text, sample.key), sample.key), text);
@@ -95,10 +99,11 @@ TEST(Endpoints, AllRecordsCanBeWrittenAndRead) {
 TEST(Endpoints, WriteTheKeysThatTheServerKnows) {
     BuyLimitedShopAndroidReq request;
     request.updatedStatus = "digest";
-    EXPECT_EQ(toJson(request),
-              R"({"userId":0,"updatedStatus":"digest","shopGroupId":0,)"
-              R"("iosReceipt":{"productId":"","receiptData":"","transactionId":"","transactionReceipt":""},)"
-              R"("androidReceipt":{"productId":"","order":"","orderId":"","signature":"","purchaseToken":null}})");
+    EXPECT_EQ(
+        toJson(request),
+        R"({"userId":0,"updatedStatus":"digest","shopGroupId":0,)"
+        R"("iosReceipt":{"productId":"","receiptData":"","transactionId":"","transactionReceipt":""},)"
+        R"("androidReceipt":{"productId":"","order":"","orderId":"","signature":"","purchaseToken":null}})");
     auto answer = fromJson<ApiResponse>(R"({"session":{"sessionId":"5","cryptoKey":"MDEyMw=="}})");
     EXPECT_EQ(toJson(answer.session->cryptoKey), toJson(WireFormat::KeyList("0123")));
 }

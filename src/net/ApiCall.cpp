@@ -1,0 +1,224 @@
+#include "net/ApiCall.h"
+
+#include <charconv>
+
+#include "core/CommonUtil.h"
+#include "core/records/SessionData.h"
+#include "core/services/DeviceInfo.h"
+#include "core/tables/LocalizeHolder.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "net/wire/ApiConstants.h"
+#include "net/wire/ApiResponse.h"
+#include "net/wire/Headers.h"
+#include "net/wire/PomuNetworkError.h"
+#include "net/wire/WireFormat.h"
+
+namespace {
+
+std::int64_t numberIn(const HttpExchange& answer, const char* header) {
+    std::string text = answer.Header(header);
+    std::int64_t number = 0;
+    auto [end, problem] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (problem != std::errc() || end != text.data() + text.size())
+        throw Error(std::string(header) + " is no number: " + text);
+    return number;
+}
+
+bool matches(int& held, const HttpExchange& answer, const char* header) {
+    if (answer.Header(header).empty()) return true;
+    int version = int(numberIn(answer, header));
+    if (!held) held = version;
+    return held == version;
+}
+
+int errorCodeOf(const HttpExchange& answer) {
+    if (answer.Header(Headers::ERROR_CODE).empty()) return PomuNetworkError::NONE;
+    try {
+        return int(numberIn(answer, Headers::ERROR_CODE));
+    } catch (const Error&) {
+        return 0;
+    }
+}
+
+void adjustClock(const HttpExchange& answer) {
+    if (CommonUtil::IsServerDeltaTimeSet() || answer.Header(Headers::SERVER_TIMESTAMP).empty()) return;
+    CommonUtil::SetServerDeltaTime(CommonUtil::LocalTime() - numberIn(answer, Headers::SERVER_TIMESTAMP));
+}
+
+// `texts` are two keys of the texts' table without their ends: "common_maintenance".
+NetworkErrorRes errorWith(const std::string& texts, int status) {
+    auto& table = *LocalizeHolder::INSTANCE;
+    return {table.GetText(texts + "_title"), table.GetText(texts + "_mes"), status};
+}
+
+// Nobody knows whether the server has done what it was asked for.
+bool isUnanswered(int status) { return status == 0 || status == 408 || status == 504; }
+// The server has done nothing: it is closed, or wants a newer game.
+bool isClosed(int status) { return status == 503 || status == 307; }
+
+std::string webAddress(const std::string& text) {
+    return text.starts_with("https://") || text.starts_with("http://") ? text : "";
+}
+
+}  // namespace
+
+bool DataVersions::Match(const HttpExchange& answer) {
+    bool sameJson = matches(json, answer, Headers::JSON_VERSION);
+    return matches(asset, answer, Headers::ASSET_VERSION) && sameJson;
+}
+
+std::string ApiCall::Key() const {
+    return rules.isEncrypted && session && !session->sessionId.empty() ? session->GetCryptoKey() : "";
+}
+
+HttpRequest ApiCall::MakeRequest() {
+    effect = Effect::UNKNOWN;
+    HttpRequest request;
+    request.method = method;
+    request.url = url;
+    request.headers.set(Headers::DEVICE_TIME, std::to_string(CommonUtil::DeviceTime()));
+    if (!endpoint) return request;
+    request.timeout = ApiConstants::TIME_OUT_SECS;
+    request.headers.set(Headers::CLIENT, "TRUE");
+    request.headers.set(Headers::DEBUG, "TRUE");
+    request.headers.set(Headers::APP_VERSION, service<DeviceInfo>().AppVersion());
+    request.headers.set(Headers::PLATFORM, std::to_string(int(service<DeviceInfo>().OS())));
+    std::string key = Key();
+    if (!key.empty()) request.headers.set(Headers::SESSION_ID, session->sessionId);
+    request.hasBody =
+        !key.empty() || !rules.isEncrypted;  // what should be encrypted never leaves without a key
+    if (request.hasBody) request.body = isRaw ? json : WireFormat::Pack(json, key);
+    return request;
+}
+
+void ApiCall::Handle(DataVersions& versions) {
+    int status = exchange->Status(), errorCode = errorCodeOf(*exchange);
+    logInfo(url + " answered " + std::to_string(status));
+    if (!isUnanswered(status)) effect = isClosed(status) ? Effect::NONE : Effect::KNOWN;
+    if (status != 200 && !Accepts(status, errorCode)) return Reject(status, errorCode);
+
+    AnyRef answer;
+    bool sameVersions = false;
+    try {
+        if (status == 200) answer = ReadResponse();
+        sameVersions = !endpoint || rules.ignoresVersions || versions.Match(*exchange);
+    } catch (const std::exception& problem) {
+        logWarning("The answer of " + url + " can't be read: " + problem.what());
+        BreakOff(errorWith("common_network_error", ApiConstants::ERROR_CONVERT_RESPONSE));
+        return Fail(ApiConstants::ERROR_CONVERT_RESPONSE, PomuNetworkError::NONE);
+    }
+    if (!sameVersions) {
+        BreakOff(errorWith("common_data_update", ApiConstants::STATUS_DATA_CHANGED));
+        return Fail(ApiConstants::STATUS_DATA_CHANGED, PomuNetworkError::NONE);
+    }
+
+    state = State::FINISH;
+    try {
+        if (status == 200)
+            Deliver(answer);
+        else
+            Fail(status, errorCode);
+    } catch (const std::exception& problem) {
+        logWarning("Handling the answer of " + url + " failed: " + problem.what());
+        BreakOff({"NETWORK ERROR", "BAD RESULT OR HANDLING: 607", ApiConstants::STATUS_BAD_HANDLING});
+        Fail(ApiConstants::STATUS_BAD_HANDLING, PomuNetworkError::NONE);
+    }
+}
+
+bool ApiCall::Accepts(int status, int errorCode) const {
+    if (isRepeated && !isUnanswered(status) && !isClosed(status)) return true;
+    return rules.Accept(status, errorCode);
+}
+
+// Null when the answer has no body.
+AnyRef ApiCall::ReadResponse() const {
+    adjustClock(*exchange);
+    if (!response) return {};
+    std::string key = Key();
+    bool isPacked = endpoint && !isRaw && (!key.empty() || !rules.isEncrypted);
+    std::string text = isPacked ? WireFormat::Unpack(exchange->Body(), key) : exchange->Body();
+    if (text.empty()) return {};
+    AnyRef record = response->makeRecord();
+    fromJson(text, record.raw(), *response);
+    return record;
+}
+
+void ApiCall::Deliver(const AnyRef& answer) {
+    if (endpoint && rules.renewsSession) {
+        auto* envelope = static_cast<ApiResponse*>(answer.raw());
+        if (!envelope || !envelope->session) throw Error("It brings no session");
+        Renew(*envelope->session);
+    }
+    onSuccess(answer, *exchange);
+    onFailure = {};
+    std::exchange(callback, {}).onSuccess();
+}
+
+// Without a key, the next request goes out bare.
+void ApiCall::Renew(const Session& with) {
+    int size = with.cryptoKey ? with.cryptoKey.size() : 0;
+    if (size % 8 || size == 8 || size > 32) throw Error("Its key has " + std::to_string(size) + " bytes");
+    session->sessionId = with.sessionId;
+    session->cryptoKey = with.cryptoKey;
+}
+
+void ApiCall::Fail(int status, int errorCode) {
+    std::exchange(onFailure, {})(status, errorCode);
+    std::exchange(callback, {}).onFailure(status, errorCode);
+}
+
+void ApiCall::Reject(int status, int errorCode) {
+    logWarning(url + " failed with " + std::to_string(status) + ": " + ServerMessage());
+    BreakOff(errorWith("common_network_error", status));
+    error.errorCode = errorCode;
+    if (status == 0) error = errorWith("common_not_connected_error", status);
+    if (status == 307) {
+        error = errorWith("common_force_update", status);
+        redirectLocation = webAddress(exchange->Header(Headers::LOCATION));
+    }
+    if (status == 503) ReadMaintenance();
+    std::string special = "special_net_error_" + std::to_string(errorCode);
+    if (!isClosed(status) && LocalizeHolder::INSTANCE->HasText(special))
+        error.message = LocalizeHolder::INSTANCE->GetText(special);
+    Fail(status, errorCode);
+}
+
+// The server says itself why it is closed, and perhaps where to read more.
+void ApiCall::ReadMaintenance() {
+    MaintenanceRes said;
+    try {
+        said = fromJson<MaintenanceRes>(exchange->Body());
+    } catch (const Error& problem) {
+        logWarning(std::string("The maintenance message can't be read: ") + problem.what());
+    }
+    error = errorWith("common_maintenance", 503);
+    if (!said.maintenanceTitle.empty()) error.title = said.maintenanceTitle;
+    if (!said.maintenanceMessage.empty()) error.message = said.maintenanceMessage;
+    redirectLocation = webAddress(said.maintenanceUrl);
+}
+
+std::string ApiCall::ServerMessage() const {
+    try {
+        ErrorRes said = fromJson<ErrorRes>(WireFormat::Unpack(exchange->Body(), Key()));
+        return std::to_string(said.code) + " " + said.message;
+    } catch (const Error&) {
+        return "no reason given";
+    }
+}
+
+void ApiCall::BreakOff(const NetworkErrorRes& with) {
+    error = with;
+    state = State::NETWORK_ERROR;
+}
+
+void ApiCall::TimeOut() {
+    logWarning(url + " takes too long");
+    BreakOff(errorWith("common_network_timeout", ApiConstants::ERROR_IO));
+}
+
+void ApiCall::Stop() {
+    sending.stop();
+    exchange = nullptr;
+    if (effect != Effect::KNOWN) std::exchange(onUnanswered, {})(effect == Effect::UNKNOWN);
+}

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/Routine.h"
+#include "net/HttpClient.h"
+#include "net/NetworkCallback.h"
+#include "net/NetworkErrorRes.h"
+#include "net/wire/Endpoint.h"
+
+struct SessionData;
+
+// The versions of the server's tables and pictures, as its first answer named them.
+struct DataVersions {
+    int json = 0, asset = 0;
+    bool Match(const HttpExchange& answer);  // throws when the answer names something else than numbers
+};
+
+// One request to the server, from its making to its end: what to send, and what the answer means. The queue
+// of NetworkManager drives it. Whoever waits for it hears one outcome, once.
+class ApiCall {
+public:
+    enum class State {
+        WAITING,
+        STANDBY,
+        CONNECTING,
+        RESPONSE_READY,
+        FINISH,
+        NETWORK_ERROR  // the player reads `error`, and the whole queue fails
+    };
+
+    const EndpointInfo* endpoint = nullptr;  // none for a file on some other server
+    EndpointRules rules;
+    std::string method = "POST";
+    std::string url;
+    std::string json;
+    const Type* response = nullptr;
+    Ref<SessionData> session;  // whose id and key it uses and renews
+    NetworkCallback callback;
+    Func<void(const AnyRef& record, const HttpExchange& answer)> onSuccess;  // before the callback's
+    Action<int, int> onFailure;
+    // For what must not get lost: the call has ended, and the server hasn't done what it asks for, or nobody
+    // knows.
+    Func<void(bool mayBeDone)> onUnanswered;
+    bool isRepeated = false;  // it was sent once before; if the server refuses it now, that is no error
+    bool isRaw = false;       // for development: plain JSON, both ways
+
+    State state = State::WAITING;
+    Ref<HttpExchange> exchange;
+    Routine sending;
+    NetworkErrorRes error;
+    std::string redirectLocation;  // where to get a new version, or to read why the server is closed
+
+    HttpRequest MakeRequest();
+    void Handle(DataVersions& versions);  // the answer: leads to FINISH or NETWORK_ERROR
+    void TimeOut();
+    void Fail(int status, int errorCode);
+    void Stop();  // it is not sent any more, and nobody hears of it
+
+private:
+    std::string Key() const;
+    bool Accepts(int status, int errorCode) const;
+    AnyRef ReadResponse() const;
+    void Deliver(const AnyRef& answer);
+    void Renew(const struct Session& with);
+    void Reject(int status, int errorCode);
+    void ReadMaintenance();
+    std::string ServerMessage() const;
+    void BreakOff(const NetworkErrorRes& with);
+
+    enum class Effect { NONE, UNKNOWN, KNOWN };  // on the server's side
+    Effect effect = Effect::NONE;
+};

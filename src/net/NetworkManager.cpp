@@ -1,0 +1,218 @@
+#include "net/NetworkManager.h"
+
+#include "core/CommonUtil.h"
+#include "core/GameData.h"
+#include "core/SaveDataManager.h"
+#include "core/UserDataManager.h"
+#include "core/records/Environment.h"
+#include "core/records/LocalSaveData.h"
+#include "core/services/ServerCalls.h"
+#include "core/tables/LocalizeHolder.h"
+#include "engine/base/Frame.h"
+#include "engine/base/Json.h"
+#include "engine/base/Random.h"
+#include "engine/system/Device.h"
+#include "net/offline/DummyNetworkManager.h"
+#include "net/services/ErrorPopup.h"
+#include "net/services/MainScreen.h"
+#include "net/services/Store.h"
+#include "net/wire/ApiConstants.h"
+#include "net/wire/FarmApi.h"
+#include "net/wire/InventoryApi.h"
+#include "net/wire/OrderApi.h"
+#include "net/wire/PomuNetworkError.h"
+#include "net/wire/SessionApi.h"
+
+COMPONENT(NetworkManager, Component)
+FIELDS(NetworkManager, useRawData, useClientJson, requestDelaySeconds, responseDelaySeconds,
+       waitBeforeStartTransmission)
+
+namespace {
+
+constexpr float TIMEOUT_INTERVAL = 60;
+constexpr float RETRY_TIMES[] = {2, 4, 8};
+
+// These begin a session, and the farm's edits belong to one: they don't wait for each other.
+bool isWayIn(const ApiCall& call) {
+    return call.endpoint == &Api::CreateUser || call.endpoint == &Api::CreateSession ||
+           call.endpoint == &Api::GetAssetList || call.endpoint == &Api::Login;
+}
+
+// One waits for an answer, then two, four and eight seconds longer.
+bool isWorthARetry(int status) { return status == 0 || status == 408 || status == 504; }
+
+float aboutSeconds(int setting) { return float(setting + randomInt(-1, 2)); }
+
+// What the player's state reports by itself.
+struct CallsOfTheState : ServerCalls {
+    void StartPresentDelivery(int slot, const Action<>& onSuccess) override {
+        StartPresentDeliveryReq request;
+        request.index = slot;
+        NetworkManager::Instance()->StartPresentDelivery(request, {onSuccess, {}});
+    }
+    void StoreFavoriteStateChange(int decoId, bool isFavorite) override {
+        NetworkManager::Instance()->StoreFavoriteStateChange(decoId, isFavorite);
+    }
+};
+
+}  // namespace
+
+void NetworkManager::OnCreated() {
+    SingletonComponent::OnCreated();
+    ReloadOfflineMode(false);
+    provided<ServerCalls> = make<CallsOfTheState>();
+    onPause.add({this, &NetworkManager::OnPause});
+    SaveDataManager::onReset.add({this, [this] {
+                                      farmActions = {};
+                                      unansweredActions = nullptr;
+                                      ReloadOfflineMode(false);
+                                      useClientJson = false;
+                                  }});
+}
+
+void NetworkManager::OnUpdate() { UpdateApiObjectQueue(frame.seconds); }
+
+void NetworkManager::OnPause(bool isPaused) {
+    if (!isPaused) return;
+    PostQueuedFarmActions();
+    PostFavoriteStateChangesIfChanged();
+}
+
+Ref<ApiCall> NetworkManager::MakeCall(const EndpointInfo& to, const void* request) const {
+    Ref<ApiCall> call = make<ApiCall>();
+    call->endpoint = &to;
+    call->rules = to.rules;
+    call->url = GameData::INSTANCE->localSaveData->serverData->GetBaseURL() + to.path;
+    call->json = toJson(request, to.request);
+    call->response = &to.response;
+    call->session = GameData::INSTANCE->sessionData;
+    call->isRaw = useRawData;
+    return call;
+}
+
+void NetworkManager::Post(const Ref<ApiCall>& call) {
+    RepeatUnansweredBatch();
+    if (call->endpoint != &Api::UpdateFarm && farmActions.size()) {
+        if (!isWayIn(*call) && !needsSession) UpdateFarm({});
+        waitElapsed = waitBeforeStartTransmission;
+    }
+    PostFavoriteStateChangesIfChanged();
+    queue.add(call);
+    if (queue.size() == 1) waitElapsed = timeoutElapse = 0;
+    if (addLevel > 0) {
+        LevelUpReq request;
+        request.newLv = UserDataManager::GetLevel() - --addLevel;
+        IncreasePlayerLevel(request, {});
+    }
+}
+
+void NetworkManager::UpdateApiObjectQueue(float seconds) {
+    SendFarmActionsWhenDue(seconds);
+    if (!queue.size()) return;
+    Ref<ApiCall> head = queue[0];
+    if (head->state == ApiCall::State::CONNECTING) {
+        if (timeoutElapse >= TIMEOUT_INTERVAL)
+            timeoutElapse = 0, head->TimeOut();
+        else
+            timeoutElapse += seconds;
+    }
+    Advance(head);
+}
+
+// One step a frame.
+void NetworkManager::Advance(const Ref<ApiCall>& call) {
+    switch (call->state) {
+        case ApiCall::State::WAITING: call->state = ApiCall::State::STANDBY; return;
+        case ApiCall::State::STANDBY:
+            if (!GameData::INSTANCE->env->IsConnectedNetwork()) {
+                call->state = ApiCall::State::FINISH;
+                call->Stop();
+                call->Fail(ApiConstants::ERROR_NOT_CONNECTED, PomuNetworkError::NONE);
+                return;
+            }
+            call->state = ApiCall::State::CONNECTING;
+            call->sending = start(Send(call));
+            return;
+        case ApiCall::State::CONNECTING:
+            if (!call->sending.running()) call->state = ApiCall::State::RESPONSE_READY;
+            return;
+        case ApiCall::State::RESPONSE_READY: call->Handle(versions); return;
+        case ApiCall::State::FINISH: queue.remove(call); return;
+        case ApiCall::State::NETWORK_ERROR: RaiseNetworkError(call); return;
+    }
+}
+
+// Without an answer it tries again, after longer and longer waits. The server knows a request that it has
+// already answered and does nothing twice.
+Routine NetworkManager::Send(Ref<ApiCall> call) {
+    for (int attempt = 0;; ++attempt) {
+        if (requestDelaySeconds > 0) co_await seconds(aboutSeconds(requestDelaySeconds));
+        HttpRequest request = call->MakeRequest();
+        if (responseDelaySeconds > 0)
+            request.url += "?sleep=" + std::to_string(int(aboutSeconds(responseDelaySeconds)));
+        call->exchange = service<HttpClient>().Send(request);
+        co_await until([call] { return call->exchange->IsOver(); });
+        if (!isWorthARetry(call->exchange->Status()) || attempt == int(std::size(RETRY_TIMES))) co_return;
+        logInfo(call->url + " is not answered: again in " + std::to_string(int(RETRY_TIMES[attempt])) + " s");
+        co_await seconds(RETRY_TIMES[attempt]);
+    }
+}
+
+// The queue is let go of first, since those who hear of the failure may post again.
+void NetworkManager::RaiseNetworkError(const Ref<ApiCall>& failed) {
+    auto& popup = service<ErrorPopup>();
+    if (!failed->redirectLocation.empty()) redirectLocation = failed->redirectLocation;
+    if (!popup.IsShown()) {
+        bool isClockWrong = failed->error.errorCode == PomuNetworkError::DEVICE_TIME_GAP;
+        popup.Show(failed->error.title, isClockWrong && !service<MainScreen>().Exists()
+                                            ? LocalizeHolder::INSTANCE->GetText("date_setting_gap_error")
+                                            : failed->error.message);
+    }
+    needsSession = true;
+    List<Ref<ApiCall>> all = std::exchange(queue, {});
+    for (int i = all.size(); i-- > 0;) all[i]->Stop();  // the last first: what comes back keeps its order
+    for (const Ref<ApiCall>& call : all) {
+        try {
+            call->Fail(ApiConstants::ERROR_IO, PomuNetworkError::NONE);
+        } catch (const std::exception& problem) {
+            logWarning("Handling the failure of " + call->url + " failed: " + problem.what());
+        }
+    }
+}
+
+void NetworkManager::Reset() {
+    addLevel = 0;
+    favoriteDecoChanges = {};
+    List<Ref<ApiCall>> all = std::exchange(queue, {});
+    for (int i = all.size(); i-- > 0;) all[i]->Stop();
+    needsSession = true;
+    redirectLocation = "";
+    versions = {};
+    service<Store>().ClearPurchasingDatas();
+    CommonUtil::ResetServerDeltaTime();
+    ReloadOfflineMode(false);
+}
+
+void NetworkManager::SetOfflineMode() {
+    if (!dummyNetwork) PostQueuedFarmActions();
+    offlineMode = true;
+    if (!dummyNetwork) dummyNetwork = object.add<DummyNetworkManager>();
+}
+
+// A request on its way must be heard out, since its answer brings the key of the next.
+void NetworkManager::SetOnlineMode() {
+    if (offlineMode)
+        for (int i = queue.size(); i-- > 0;)
+            if (queue[i]->state < ApiCall::State::CONNECTING) {
+                queue[i]->Stop();
+                queue.removeAt(i);
+            }
+    offlineMode = false;
+    destroyNow(dummyNetwork);
+}
+
+void NetworkManager::ReloadOfflineMode(bool isTest) {
+    offlineMode = !isTest && GameData::INSTANCE->localSaveData->serverData->useDummy;
+    if (!offlineMode) destroyNow(dummyNetwork);
+    if (offlineMode && !dummyNetwork) dummyNetwork = object.add<DummyNetworkManager>();
+}

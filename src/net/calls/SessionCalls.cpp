@@ -1,0 +1,119 @@
+// How a device gets its user, its session and the player's whole state, and the regular question for news.
+
+#include "core/GameData.h"
+#include "core/SaveDataManager.h"
+#include "core/UserDataManager.h"
+#include "core/records/CoreEntity.h"
+#include "core/records/LocalSaveData.h"
+#include "core/records/SessionData.h"
+#include "core/services/DeviceInfo.h"
+#include "core/tables/JewelHolder.h"
+#include "core/tables/LimitedIapHolder.h"
+#include "core/tables/MasterTables.h"
+#include "core/tables/SettingHolder.h"
+#include "core/tables/SubscriptionCourseHolder.h"
+#include "core/tables/WelcomePackageHolder.h"
+#include "net/NetworkManager.h"
+#include "net/offline/DummyNetworkManager.h"
+#include "net/services/Attribution.h"
+#include "net/services/GameEvents.h"
+#include "net/services/MainScreen.h"
+#include "net/services/StartUp.h"
+#include "net/services/Store.h"
+#include "net/wire/SessionApi.h"
+
+namespace {
+
+int serverLanguage() {
+    Lang lang = UserDataManager::GetLang();
+    return lang == Lang::JA ? 1 : lang == Lang::ZH_TW ? 3 : 2;
+}
+
+void startStore() {
+    List<std::string> consumables = WelcomePackageHolder::INSTANCE->FindUniqueProductIds();
+    for (const Ref<Jewel>& row : JewelHolder::INSTANCE->FindAll()) consumables.add(row->product_id);
+    for (const Ref<LimitedIap>& row : LimitedIapHolder::INSTANCE->FindAll()) consumables.add(row->product_id);
+    if (Ref<Setting> dress = SettingHolder::INSTANCE->FindByKey("dress_purchase_product_id"))
+        consumables.add(dress->value_str);
+    service<Store>().Initialize(consumables, SubscriptionCourseHolder::INSTANCE->FindUniqueProductIds());
+}
+
+void onLogin(const LoginRes& answer, bool keepsTables) {
+    if (!answer.gamedata) throw Error("A login without a player");
+    if (!keepsTables) {
+        if (!answer.masterJson) throw Error("A login without tables");
+        MasterTables::Check(*answer.masterJson);
+    }
+    GameData::INSTANCE->SetData(*answer.gamedata);
+    if (!keepsTables) MasterTables::Install(*answer.masterJson, UserDataManager::GetLang());
+    service<Attribution>().SendLoginEvent();
+    service<Attribution>().SendCheckAttributionVersionEvent();
+    service<MainScreen>().RedrawExperience();
+    startStore();
+    service<GameEvents>().ResetLastMyRankFetchTime();
+}
+
+}  // namespace
+
+void NetworkManager::CreateUser(const NetworkCallback& callback) {
+    if (dummyNetwork) return dummyNetwork->CreateUser(callback);
+    CreateUserReq request;
+    request.platform = int(service<DeviceInfo>().OS());
+    request.lang = serverLanguage();
+    request.appVersion = service<DeviceInfo>().AppVersion();
+    Post(Api::CreateUser, request, callback, {this, [](Ref<CreateUserRes> answer) {
+                                                  LocalSaveData& save = *GameData::INSTANCE->localSaveData;
+                                                  save.userId = answer->userId;
+                                                  save.uuid = answer->uuid;
+                                                  GameData::INSTANCE->coreData->userId = answer->userId;
+                                                  SaveDataManager::SaveLocalData();
+                                                  service<StartUp>().SetOfferwallUserLevel(1);
+                                              }});
+}
+
+void NetworkManager::CreateSession(const NetworkCallback& callback) {
+    CreateSessionReq request;
+    request.uuid = GameData::INSTANCE->localSaveData->uuid;
+    request.appVersion = service<DeviceInfo>().AppVersion();
+    GameData::INSTANCE->sessionData = make<SessionData>();
+    Post(Api::CreateSession, request, callback, {this, [this](Ref<ApiResponse>) {
+                                                     OnSessionCreated();
+                                                     service<StartUp>().InitCrashReport();
+                                                 }});
+}
+
+void NetworkManager::GetAssetList(const NetworkCallback& callback) {
+    GetAssetListReq request;
+    request.appVersion = service<DeviceInfo>().AppVersion();
+    request.platform = int(service<DeviceInfo>().OS());
+    Post(Api::GetAssetList, request, callback, {this, [](Ref<GetAssetListRes> answer) {
+                                                    GameData::INSTANCE->sessionData->assetList =
+                                                        answer->assetList;
+                                                }});
+}
+
+void NetworkManager::Login(const NetworkCallback& callback) {
+    LoginReq request;
+    request.appVersion = service<DeviceInfo>().AppVersion();
+    request.deviceDetail = GameData::INSTANCE->localSaveData->deviceDetail;
+    request.lang = UserDataManager::GetLangString();
+    request.platform = int(service<DeviceInfo>().OS());
+    Post(Api::Login, request, callback,
+         {this, [this](Ref<LoginRes> answer) { onLogin(*answer, useClientJson); }});
+}
+
+void NetworkManager::SessionAndLogin(const NetworkCallback& callback) {
+    CreateSession({});
+    GetAssetList({});
+    Login(callback);
+}
+void NetworkManager::SessionAndAssetDownload(const NetworkCallback& callback) {
+    CreateSession({});
+    GetAssetList(callback);
+}
+
+void NetworkManager::GetSyncData(const NetworkCallback& callback) {
+    Post(Api::Sync, {}, callback, {this, [](Ref<SyncRes> answer) {
+                                       GameData::INSTANCE->sessionData->latestSyncData = answer->syncData;
+                                   }});
+}

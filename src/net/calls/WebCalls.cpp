@@ -1,0 +1,91 @@
+// Pages and files outside the game's API: the notices and the maker's other games.
+
+#include <chrono>
+#include <cstring>
+
+#include "core/CommonUtil.h"
+#include "core/GameData.h"
+#include "core/records/LinksEntity.h"
+#include "core/records/LocalSaveData.h"
+#include "core/records/SessionData.h"
+#include "core/tables/SettingHolder.h"
+#include "engine/base/Fields.h"
+#include "net/NetworkManager.h"
+#include "net/RecommendedGames.h"
+#include "net/wire/Headers.h"
+#include "net/wire/SessionApi.h"
+
+FIELDS(RecommendedGameData, link, imageLink, updatedAt)
+FIELDS(GetRecommendedGameListRes, recommendGames)
+
+namespace {
+
+// "Tue, 01 Jan 2019 00:00:00 GMT" in milliseconds; 0 for anything else.
+std::int64_t httpDate(const std::string& text) {
+    using namespace std::chrono;
+    int dayOfMonth, yearNumber, hour, minute, second;
+    char name[4];
+    if (std::sscanf(text.c_str(), "%*3s, %2d %3s %4d %2d:%2d:%2d GMT", &dayOfMonth, name, &yearNumber, &hour,
+                    &minute, &second) != 6)
+        return 0;
+    const char* months = "JanFebMarAprMayJunJulAugSepOctNovDec";
+    const char* found = std::strstr(months, name);
+    year_month_day date{year(yearNumber), month(found ? unsigned(found - months) / 3 + 1 : 0),
+                        day(unsigned(dayOfMonth))};
+    if (!date.ok()) return 0;
+    return milliseconds(sys_days(date).time_since_epoch() + hours(hour) + minutes(minute) +
+                        std::chrono::seconds(second))
+        .count();
+}
+
+bool isRedirect(int status) { return status >= 300 && status < 400; }
+
+}  // namespace
+
+// A page that has moved or doesn't say when it changed has no news for the player, and holds nobody up.
+void NetworkManager::AccessNoticeHead(const NetworkCallback& callback) {
+    Ref<LinkOS> notice = GameData::INSTANCE->links->notice;
+    Ref<ApiCall> call = make<ApiCall>();
+    call->method = "HEAD";
+    call->url = notice ? notice->GetURL() : "";
+    call->rules.statuses = {301, 302, 307, 308};
+    call->onSuccess = [](const AnyRef&, const HttpExchange& answer) {
+        if (std::int64_t changed = httpDate(answer.Header(Headers::LAST_MODIFIED)))
+            GameData::INSTANCE->sessionData->serverNoticeLastModified = changed;
+    };
+    call->callback = {callback.onSuccess, {this, [callback](int status, int errorCode) {
+                                               if (isRedirect(status))
+                                                   callback.onSuccess();
+                                               else
+                                                   callback.onFailure(status, errorCode);
+                                           }}};
+    Post(call);
+}
+
+bool NetworkManager::CheckNoticeModifiedAndUpdateAccessHistory() {
+    LocalSaveData& save = *GameData::INSTANCE->localSaveData;
+    std::int64_t changed = GameData::INSTANCE->sessionData->serverNoticeLastModified;
+    if (save.noticeLastModified != changed) {
+        save.noticeLastModified = changed;
+        return true;
+    }
+    Ref<Setting> hours = SettingHolder::INSTANCE->FindByKey("show_notice_interval");
+    return hours &&
+           CommonUtil::DeviceTime() >= save.noticeLastAccessed + std::int64_t(hours->value) * 3600000;
+}
+
+void NetworkManager::GetRecommendedGamesList(const Action<Ref<GetRecommendedGameListRes>>& onSuccess,
+                                             const Action<int, int>& onFailure) {
+    Ref<ApiCall> call = make<ApiCall>();
+    call->method = "GET";
+    call->url = GameData::INSTANCE->localSaveData->serverData->recommendedGameJsonUrl;
+    call->response = &typeOf<GetRecommendedGameListRes>;
+    call->rules.acceptsAnyFailure = true;
+    call->onSuccess = [onSuccess](const AnyRef& games, const HttpExchange&) {
+        onSuccess(Ref<GetRecommendedGameListRes>(games));
+    };
+    call->onFailure = onFailure;
+    Post(call);
+}
+
+void NetworkManager::GetLinkList(const NetworkCallback& callback) { Post(Api::GetLinkList, {}, callback); }

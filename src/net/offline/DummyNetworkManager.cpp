@@ -1,0 +1,53 @@
+#include "net/offline/DummyNetworkManager.h"
+
+#include "core/GameData.h"
+#include "core/records/LocalSaveData.h"
+#include "engine/base/Fields.h"
+#include "engine/base/Log.h"
+#include "engine/base/Preferences.h"
+#include "engine/scene/Routine.h"
+#include "net/services/StartUp.h"
+#include "net/wire/PomuNetworkError.h"
+
+COMPONENT(DummyNetworkManager, Component)
+
+void DummyNetworkManager::Save(const List<const OfflineModel*>& models, const NetworkCallback& callback) {
+    if (!service<StartUp>().IsFinishInit()) return;
+    if (!write) write = make<Write>();
+    for (const OfflineModel* model : models)
+        if (!write->models.has(model)) write->models.add(model);
+    start(Answer(callback, write));
+}
+
+void DummyNetworkManager::OnLateUpdate() {
+    Ref<Write> now = std::exchange(write, nullptr);
+    if (!now) return;
+    try {
+        for (const OfflineModel* model : now->models) Preferences::set(model->key, model->encode());
+        Preferences::flush();
+    } catch (const std::exception& problem) {
+        logWarning(std::string("The tutorial's farm isn't saved: ") + problem.what());
+        now->failed = true;
+    }
+}
+
+Routine DummyNetworkManager::Answer(NetworkCallback callback, Ref<Write> what) {
+    co_await nextFrame();
+    co_await nextFrame();
+    if (what && what->failed)
+        callback.onFailure(0, PomuNetworkError::NONE);
+    else
+        callback.onSuccess();
+}
+
+void DummyNetworkManager::Load(const OfflineModel& model, const NetworkCallback& callback) {
+    if (!service<StartUp>().IsFinishInit()) return;
+    if (Preferences::has(model.key)) model.decode(Preferences::get(model.key));
+    start(Answer(callback, nullptr));
+}
+
+void DummyNetworkManager::CreateUser(const NetworkCallback& callback) {
+    GameData::INSTANCE->localSaveData->userId = 123456789;
+    GameData::INSTANCE->localSaveData->uuid = "00000000-0000-4000-8000-000000000000";
+    start(Answer(callback, nullptr));
+}

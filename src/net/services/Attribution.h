@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/base/Service.h"
+
+// Tells the service that counts installs what players do.
+struct Attribution {
+    virtual ~Attribution() = default;
+    virtual void SendLoginEvent() {}
+    virtual void SendCheckAttributionVersionEvent() {}
+    virtual void SendLevelAchievedEvent(int /*level*/) {}
+    virtual void SendOriginalLevelupEventIfNecessary(int /*level*/) {}
+    virtual void SendBuiltSecondCawBarnEvent() {}
+    virtual void SendBuiltSecondChickenCoopEvent() {}
+    virtual void SendBuiltMilkShopEvent() {}
+    virtual void SendBuiltFruitBarEvent() {}
+    virtual void SendBuiltSweetShopEvent() {}
+    virtual void SendBuiltBakeryEvent() {}
+    virtual void SendBuiltPatisserieEvent() {}
+    // Jewels spent
+    virtual void SendShortenCropWaitEvent() {}
+    virtual void SendShortenItemWaitEvent() {}
+    virtual void SendShortenPresentBoxEvent() {}
+    virtual void SendCompensateItemEvent() {}  // for missing ingredients
+    virtual void SendExpandWarehouseEventIfNecessary(int /*level*/, int /*capacityWithoutVideos*/) {}
+};
