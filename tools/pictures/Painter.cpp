@@ -89,8 +89,12 @@ Painter::Size Painter::fitted(const Layer& layer, double width, double height) {
 
 Painter::Painter(std::filesystem::path drawings, std::filesystem::path icons,
                  const std::map<std::string, Recipe>& recipes,
-                 const std::map<std::string, std::string>& palette)
-    : drawings_(std::move(drawings)), icons_(std::move(icons)), recipes_(recipes), palette_(palette) {}
+                 const std::map<std::string, std::string>& palette, const AnimationSets& figures)
+    : drawings_(std::move(drawings)),
+      icons_(std::move(icons)),
+      recipes_(recipes),
+      palette_(palette),
+      figures_(figures) {}
 
 std::filesystem::path Painter::iconFile(const Recipe& recipe, const Layer& layer) const {
     const std::string name = codePoints(layer.source);
@@ -99,9 +103,9 @@ std::filesystem::path Painter::iconFile(const Recipe& recipe, const Layer& layer
     recipe.where.fail("the icon set has no '" + layer.source + "' (" + name + ")");
 }
 
-const Recipe& Painter::other(const Recipe& recipe, const Layer& layer) const {
-    const auto found = recipes_.find(layer.source);
-    if (found == recipes_.end()) recipe.where.fail("there is no picture '" + layer.source + "'");
+const Recipe& Painter::other(const Recipe& recipe, const std::string& name) const {
+    const auto found = recipes_.find(name);
+    if (found == recipes_.end()) recipe.where.fail("there is no picture '" + name + "'");
     return found->second;
 }
 
@@ -134,14 +138,34 @@ std::string Painter::ingredients(const Recipe& recipe) const {
         all += std::to_string(layer.width.value_or(0)) + "x" + std::to_string(layer.height.value_or(0));
         if (layer.kind == Layer::Kind::Icon) all += iconFile(recipe, layer).filename();
         if (layer.kind == Layer::Kind::Drawing) all += drawingText(recipe, layer);
-        if (layer.kind == Layer::Kind::Picture) all += ingredients(other(recipe, layer));
+        if (layer.kind == Layer::Kind::Picture) all += ingredients(other(recipe, layer.source));
+        if (layer.kind != Layer::Kind::Figure) continue;
+        for (const auto& part :
+             figures_.pose(recipe.where, layer.source, layer.skin, layer.clip, layer.second)) {
+            all += ingredients(other(recipe, part.sprite)) + std::to_string(part.alpha);
+            const auto& at = part.place;
+            for (const double number : {at.xx, at.xy, at.yx, at.yy, at.x0, at.y0})
+                all += std::to_string(number) + " ";
+        }
     }
     return all;
 }
 
 Bitmap Painter::sourceBitmap(const Recipe& recipe, const Layer& layer) const {
-    Bitmap bitmap = layer.kind == Layer::Kind::Icon ? readIcon(iconFile(recipe, layer))
-                                                    : paint(other(recipe, layer)).bitmap;
+    Bitmap bitmap;
+    if (layer.kind == Layer::Kind::Icon) bitmap = readIcon(iconFile(recipe, layer));
+    if (layer.kind == Layer::Kind::Picture) bitmap = paint(other(recipe, layer.source)).bitmap;
+    if (layer.kind == Layer::Kind::Figure) {
+        Recipe standing = recipe;
+        standing.stands = true, standing.width.reset(), standing.height.reset();
+        standing.layers = {{.kind = layer.kind,
+                            .source = layer.source,
+                            .skin = layer.skin,
+                            .clip = layer.clip,
+                            .second = layer.second}};
+        standing.density = recipe.density * 2;  // there is no telling yet how large it will be
+        bitmap = paint(standing).bitmap;
+    }
     if (!layer.crop.empty()) {
         const double w = bitmap.width(), h = bitmap.height();
         const auto& cut = layer.crop;
@@ -149,7 +173,7 @@ Bitmap Painter::sourceBitmap(const Recipe& recipe, const Layer& layer) const {
                               int((1 - cut[1] - cut[3]) * h)});
     }
     // What stands has its feet at its lower edge; icons elsewhere keep the margins that make them look equal.
-    if (recipe.stands || layer.kind == Layer::Kind::Picture || !layer.crop.empty())
+    if (recipe.stands || layer.kind != Layer::Kind::Icon || !layer.crop.empty())
         bitmap = bitmap.part(bitmap.visible());
     changeColours(bitmap, layer);
     return bitmap;
@@ -157,7 +181,7 @@ Bitmap Painter::sourceBitmap(const Recipe& recipe, const Layer& layer) const {
 
 // One that stands within another that stands keeps its own origin, shadow and all.
 void Painter::drawStanding(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const {
-    Painting painting = paint(other(recipe, layer));
+    Painting painting = paint(other(recipe, layer.source));
     changeColours(painting.bitmap, layer);
     const double drawnWidth = painting.bitmap.width() / painting.density;
     const double scale = layer.width ? *layer.width / drawnWidth : 1, pixel = scale / painting.density;
@@ -170,8 +194,27 @@ void Painter::drawStanding(cairo_t* canvas, const Recipe& recipe, const Layer& l
     cairo_paint_with_alpha(canvas, layer.alpha);
 }
 
+void Painter::drawFigure(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const {
+    if (layer.width) cairo_scale(canvas, *layer.width / 100, *layer.width / 100);  // in percent
+    if (layer.flip) cairo_scale(canvas, -1, 1);
+    if (layer.shadow > 0) drawGroundShadow(canvas, 78, layer.shadow);
+    for (const auto& part : figures_.pose(recipe.where, layer.source, layer.skin, layer.clip, layer.second)) {
+        const Recipe& picture = other(recipe, part.sprite);
+        cairo_save(canvas);
+        cairo_transform(canvas, &part.place);
+        if (part.alpha < 1) cairo_push_group(canvas);
+        for (const Layer& piece : picture.layers) draw(canvas, picture, piece);
+        if (part.alpha < 1) {
+            cairo_pop_group_to_source(canvas);
+            cairo_paint_with_alpha(canvas, part.alpha);
+        }
+        cairo_restore(canvas);
+    }
+}
+
 void Painter::drawBitmap(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const {
-    if (recipe.stands && layer.kind == Layer::Kind::Picture && other(recipe, layer).stands)
+    if (recipe.stands && layer.kind == Layer::Kind::Figure) return drawFigure(canvas, recipe, layer);
+    if (recipe.stands && layer.kind == Layer::Kind::Picture && other(recipe, layer.source).stands)
         return drawStanding(canvas, recipe, layer);
     const Bitmap bitmap = sourceBitmap(recipe, layer);
     const Size size = fitted(layer, bitmap.width(), bitmap.height());

@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <map>
 
+#include "AnimationSets.h"
 #include "Painting.h"
 #include "Recipe.h"
 
@@ -10,7 +11,8 @@
 class Painter {
 public:
     Painter(std::filesystem::path drawings, std::filesystem::path icons,
-            const std::map<std::string, Recipe>& recipes, const std::map<std::string, std::string>& palette);
+            const std::map<std::string, Recipe>& recipes, const std::map<std::string, std::string>& palette,
+            const AnimationSets& figures);
 
     Painting paint(const Recipe& recipe) const;
     std::string ingredients(const Recipe& recipe) const;  // equal when a picture would come out the same
@@ -22,11 +24,12 @@ private:
     };
     std::filesystem::path iconFile(const Recipe& recipe, const Layer& layer) const;
     std::string drawingText(const Recipe& recipe, const Layer& layer) const;
-    const Recipe& other(const Recipe& recipe, const Layer& layer) const;
+    const Recipe& other(const Recipe& recipe, const std::string& name) const;
     Bitmap sourceBitmap(const Recipe& recipe, const Layer& layer) const;
     void draw(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const;
     void drawStanding(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const;
     void drawBitmap(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const;
+    void drawFigure(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const;
     void drawDrawing(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const;
     Drawing readDrawing(const Recipe& recipe, const Layer& layer) const;
     Size ownSize(const Recipe& recipe, const Layer& layer) const;
@@ -38,4 +41,5 @@ private:
     std::filesystem::path drawings_, icons_;
     const std::map<std::string, Recipe>& recipes_;
     const std::map<std::string, std::string>& palette_;
+    const AnimationSets& figures_;
 };

@@ -5,15 +5,17 @@ namespace {
 constexpr double standingWidth = 108;  // of a picture for each cell it stands on
 
 std::string sourceOf(const YamlNode& node, Layer::Kind& kind) {
-    const std::pair<const char*, Layer::Kind> sources[] = {
-        {"icon", Layer::Kind::Icon}, {"svg", Layer::Kind::Drawing}, {"picture", Layer::Kind::Picture}};
+    const std::pair<const char*, Layer::Kind> sources[] = {{"icon", Layer::Kind::Icon},
+                                                           {"svg", Layer::Kind::Drawing},
+                                                           {"picture", Layer::Kind::Picture},
+                                                           {"animation", Layer::Kind::Figure}};
     std::string found;
     for (const auto& [key, itsKind] : sources)
         if (const auto value = node.find(key)) {
             if (!found.empty()) value->fail("is one source too many");
             found = value->text(), kind = itsKind;
         }
-    if (found.empty()) node.fail("needs an icon, svg, picture or layers");
+    if (found.empty()) node.fail("needs an icon, svg, picture, animation or layers");
     return found;
 }
 
@@ -33,6 +35,9 @@ void readSize(const YamlNode& node, std::optional<double>& width, std::optional<
 Layer readLayer(const YamlNode& node, bool stands) {
     Layer layer;
     layer.source = sourceOf(node, layer.kind);
+    layer.skin = node.text("skin", "");
+    layer.clip = node.text("clip", "");
+    layer.second = node.number("second", 0);
     readSize(node, layer.width, layer.height);
     if (const auto at = node.find("at")) {
         // One place, or a list of them.
@@ -81,9 +86,9 @@ Recipe Recipe::read(const std::string& name, const YamlNode& node, const YamlNod
     }
 
     const std::initializer_list<std::string_view> layerKeys = {
-        "icon", "svg",    "picture", "with",  "size",       "width",   "height", "at",
-        "turn", "alpha",  "shadow",  "hue",   "saturation", "light",   "tint",   "flip",
-        "crop", "repeat", "apart",   "cells", "layers",     "borders", "density"};
+        "icon",  "svg",    "picture", "animation", "skin",  "clip",   "second", "with",       "size",
+        "width", "height", "at",      "turn",      "alpha", "shadow", "hue",    "saturation", "light",
+        "tint",  "flip",   "crop",    "repeat",    "apart", "cells",  "layers", "borders",    "density"};
     node.only(layerKeys);
     const auto cells = node.find("cells");
     recipe.stands = recipe.stands || cells;

@@ -7,13 +7,16 @@
 
 #include "YamlNode.h"
 
-// One thing laid into a picture: an icon of the set, a drawing, or another picture of ours.
+// One thing laid into a picture: an icon of the set, a drawing, another picture of ours, or an animated
+// figure.
 struct Layer {
     struct Vec {
         double x = 0, y = 0;
     };
-    enum class Kind { Icon, Drawing, Picture } kind = Kind::Icon;
+    enum class Kind { Icon, Drawing, Picture, Figure } kind = Kind::Icon;
     std::string source;
+    std::string skin, clip;  // of a figure
+    double second = 0;
     std::map<std::string, std::string> values;  // of a drawing: what its $names stand for
     std::optional<double> width, height;        // logical; the other side follows
     std::vector<Vec> places{{}};                // one or more, from the origin of the picture, y up

@@ -5,6 +5,7 @@
 #include <iostream>
 #include <map>
 
+#include "AnimationSets.h"
 #include "Atlas.h"
 #include "ContactSheet.h"
 #include "Files.h"
@@ -41,7 +42,8 @@ void run(const std::filesystem::path& tool, const std::filesystem::path& content
     const auto palette = readPalette(drawings / "palette.yaml");
     auto recipes = readRecipes(drawings);
     addTablePictures(content / "tables", recipes);
-    const Painter painter(drawings, icons, recipes, palette);
+    const AnimationSets figures(content / "animations");
+    const Painter painter(drawings, icons, recipes, palette, figures);
     const PaintingStore store(output.parent_path() / "pictures.cache");
     const std::string toolNow = fingerprint(readFile(tool));  // another tool may paint otherwise
 
