@@ -59,6 +59,15 @@ List<Ref<Deco>> DecoHolder::FindEnableDeco() const {
     return decos;
 }
 
+List<Ref<Deco>> DecoHolder::FindUnobtainedDecoByLevelSorted() const {
+    List<Ref<Deco>> decos;
+    for (const Ref<Deco>& deco : rows)
+        if (deco->type != DecoType::Facility && !deco->limited && !deco->arrange_base_deco_id &&
+            UserDataManager::NeverHadDeco(deco->id))
+            decos.add(deco);
+    return decos;
+}
+
 List<Ref<Deco>> DecoHolder::FindTypeDecos(DecoType decoType) const {
     List<Ref<Deco>> decos;
     for (const Ref<Deco>& deco : rows)

@@ -53,6 +53,17 @@ std::string LocalizeHolder::GetQuestDetails(int questType, int requiredNum, bool
     return GetText(key, std::to_string(requiredNum), requiredObject);
 }
 
+std::string LocalizeHolder::GetItemGuide(int itemId) const {
+    Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(itemId);
+    Ref<ProductionBase> producer = item ? ProductionBaseHolder::INSTANCE->FindById(item->deco_id) : nullptr;
+    if (!producer) return Text("item_guide_", itemId);
+    std::string name = GetDecoName(item->deco_id);
+    if (UserDataManager::IsLangEn())
+        for (char& c : name)
+            if (c >= 'A' && c <= 'Z') c = char(c - 'A' + 'a');
+    return GetText("item_guide_type" + std::to_string(int(producer->type)), name);
+}
+
 LocalizeHolder::NarrationTexts LocalizeHolder::GetNarration(int id) const {
     std::string title = "narration_title_" + std::to_string(id),
                 body = "narration_content_" + std::to_string(id);

@@ -1,0 +1,269 @@
+#include <climits>
+
+#include "core/CommonUtil.h"
+#include "core/CountDirectory.h"
+#include "core/EventList.h"
+#include "core/GameData.h"
+#include "core/SaveDataManager.h"
+#include "core/UserDataManager.h"
+#include "core/records/CoreEntity.h"
+#include "core/records/InboxEntity.h"
+#include "core/records/LocalSaveData.h"
+#include "core/records/OrderEntity.h"
+#include "core/records/PresentEntity.h"
+#include "core/records/QuestEntity.h"
+#include "core/records/StoryEntity.h"
+#include "core/records/TileEntity.h"
+#include "core/services/DeviceInfo.h"
+#include "core/services/SoundVolume.h"
+#include "core/tables/BoxHolder.h"
+#include "core/tables/DecoHolder.h"
+#include "core/tables/EventScriptHolder.h"
+#include "core/tables/ProductionItemHolder.h"
+#include "core/tables/SettingHolder.h"
+#include "core/userdata/Amount.h"
+
+static LocalSaveData& local() { return *GameData::INSTANCE->localSaveData; }
+
+// ---- The new player
+
+void UserDataManager::InitUserData() {
+    constexpr float VOLUME = 0.75f;
+    const SettingHolder& settings = *SettingHolder::INSTANCE;
+    GameData::INSTANCE->coreData->userId = -1;
+    SetLevel(1);
+    SetExp(0);
+    SetFreeJewel(std::max(settings.FindValueByKey("initial_jewel"), 0));
+    SetPayJewel(0);
+    SetCoin(settings.FindValueByKey("initial_coin"));
+    SetWarehouseLevel(0);
+    CalcNextBoxId(false, true);
+    InitInitialLang();
+    InitTile();
+    SetSEVolume(VOLUME);
+    service<SoundVolume>().ApplySE(VOLUME);
+    SetBGMVolume(VOLUME);
+    service<SoundVolume>().ApplyBGM(VOLUME);
+    SetPresentNotificationEnabled(true);
+    SetCompleteProduceNotificationEnabled(true);
+    SetCompleteCowProductionNotificationEnabled(true);
+    SetCompleteChickenProductionNotificationEnabled(true);
+    SetArrivedShipNotificationEnabled(true);
+    SetSecretFlowerbedReloadActionNotificationEnabled(true);
+    SetSecretFlowerbedStepUpNotificationEnabled(true);
+    SetProdEventShowRanking(true);
+    SetFarmName("ごゆるり農場");
+}
+
+void UserDataManager::ResetUserData() { GameData::INSTANCE = make<GameData>(); }
+
+void UserDataManager::InitTile() {
+    constexpr int FIRST_HUSBANDRY = 1030100, NO_CROP = -1;
+    Ref<TileData> home = make<TileData>(Deco::ID_HOME, 47, 47, NO_CROP);
+    home->flip = true;
+    SetTile(home);
+    for (int y : {51, 53, 55}) SetTile(make<TileData>(Deco::ID_HATAKE, 55, y, NO_CROP));
+    SetTile(make<TileData>(FIRST_HUSBANDRY, 55, 43, NO_CROP));
+}
+
+void UserDataManager::InitInitialLang() {
+    std::string language = service<DeviceInfo>().Language();
+    SetLang(language.starts_with("zh") ? Lang::ZH_TW : language.starts_with("ja") ? Lang::JA : Lang::EN);
+}
+
+// ---- What the tutorial brings without a server
+
+// Made on the device, so they are numbered from the far end.
+void UserDataManager::InitTutorialOrders() {
+    Map<int, Ref<OrderData>> orders;
+    std::int64_t now = CommonUtil::DeviceTime();
+    for (int slot = 1; slot <= 3; ++slot) {
+        Ref<OrderData> order = make<OrderData>();
+        int item = SettingHolder::INSTANCE->FindValueByKey("tutorial_order_item" + std::to_string(slot));
+        order->id = INT_MAX - slot;
+        order->orderId = slot;
+        order->ingredients.add(make<OrderIngredient>(item, 1));
+        order->unlockStartTime = order->unlockEndTime = now;
+        CalcOrderXpCoinFromItems(order->ingredients, order->coin, order->xp);
+        orders.set(slot, order);
+    }
+    SetOrderDataDict(orders);
+}
+
+void UserDataManager::CalcOrderXpCoinFromItems(const List<Ref<OrderIngredient>>& items, int& coin, int& xp) {
+    std::int64_t coins = 0, experience = 0;
+    for (const Ref<OrderIngredient>& ingredient : items)
+        if (Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(ingredient->itemId))
+            coins += item->order_coin, experience += item->order_xp;
+    coin = toAmount(coins), xp = toAmount(experience);
+}
+
+void UserDataManager::InitTutorialPresent() {
+    const SettingHolder& settings = *SettingHolder::INSTANCE;
+    Ref<PresentBox> box = make<PresentBox>();
+    box->id = INT_MAX;
+    box->boxId = GetNextPresentBoxId();
+    if (Ref<Box> kind = BoxHolder::INSTANCE->FindById(box->boxId)) {
+        Box::Coins coins = kind->CalcCoinMinMax(GetLevel());
+        box->coinMin = coins.min, box->coinMax = coins.max;
+    }
+    box->items = {};
+    for (int n = 1; Ref<Setting> deco = settings.FindByKey("tutorial_present_deco" + std::to_string(n)); ++n)
+        box->items.add(make<PresentBoxItem>(1, deco->value, PresentType::DECO));
+    Ref<Setting> coins = settings.FindByKey("tutorial_present_coin");
+    box->items.add(make<PresentBoxItem>(coins ? coins->value : 0, 0, PresentType::COIN));
+    GameData::INSTANCE->presentBoxes->presentBoxes = {box};
+}
+
+// Each kind of box comes with every so many-th delivery; of those that are due, the one with the highest id.
+void UserDataManager::CalcNextBoxId(bool quest, bool doIncrement) {
+    PresentEntity& presents = *GameData::INSTANCE->presentBoxes;
+    int& received = quest ? presents.num_received_quest : presents.num_received;
+    int next = received + 1, boxId = -1;
+    if (doIncrement) ++received;
+    for (const Ref<Box>& box : BoxHolder::INSTANCE->rows) {
+        int every = quest ? box->lottery_quest_num : box->lottery_num;
+        if (every >= 1 && next % every == 0) boxId = std::max(boxId, box->id);
+    }
+    (quest ? GameData::INSTANCE->questData->questBoxId : GameData::INSTANCE->orderList->nextBoxId) = boxId;
+}
+
+int UserDataManager::GetNextPresentBoxId() { return GameData::INSTANCE->orderList->nextBoxId; }
+
+// ---- Language and farm name
+
+static constexpr const char* langNames[] = {"EN", "JA", "ZH_TW"};  // in the order of Lang
+
+void UserDataManager::SetLang(Lang lang) { local().lang = lang; }
+Lang UserDataManager::GetLang() { return local().lang; }
+bool UserDataManager::IsLangEn() { return GetLang() == Lang::EN; }
+std::string UserDataManager::GetLangString() { return langNames[int(GetLang())]; }
+
+// Knows the names and, written as numbers, the values.
+bool UserDataManager::ConvertStringToLang(const std::string& text, Lang& lang) {
+    for (int i = 0; i < int(std::size(langNames)); ++i)
+        if (text == langNames[i] || text == std::to_string(i)) {
+            lang = Lang(i);
+            return true;
+        }
+    lang = Lang::EN;
+    return false;
+}
+
+void UserDataManager::SetFarmName(const std::string& name) { GameData::INSTANCE->coreData->farmName = name; }
+std::string UserDataManager::GetFarmName() { return GameData::INSTANCE->coreData->farmName; }
+void UserDataManager::SetFarmNameLang(Lang lang) {
+    GameData::INSTANCE->coreData->nameLang = langNames[int(lang)];
+}
+std::string UserDataManager::GetFarmNameLangString() { return GameData::INSTANCE->coreData->nameLang; }
+Lang UserDataManager::GetFarmNameLang() {
+    Lang lang;
+    ConvertStringToLang(GetFarmNameLangString(), lang);
+    return lang;
+}
+
+// ---- The device's settings, which are saved at once
+
+template <class T>
+static void save(T LocalSaveData::*setting, T value) {
+    local().*setting = value;
+    SaveDataManager::SaveLocalData();
+}
+
+void UserDataManager::SetSEVolume(float volume) { save(&LocalSaveData::vol_se, volume); }
+void UserDataManager::SetBGMVolume(float volume) { save(&LocalSaveData::vol_bgm, volume); }
+
+void UserDataManager::SetPresentNotificationEnabled(bool enabled) {
+    save(&LocalSaveData::presentNotificationEnabled, enabled);
+}
+bool UserDataManager::GetPresentNotificationEnabled() { return local().presentNotificationEnabled; }
+
+void UserDataManager::SetCompleteProduceNotificationEnabled(bool enabled) {
+    save(&LocalSaveData::completeProduceNotificationEnabled, enabled);
+}
+bool UserDataManager::GetCompleteProduceNotificationEnabled() {
+    return local().completeProduceNotificationEnabled;
+}
+
+void UserDataManager::SetCompleteCowProductionNotificationEnabled(bool enabled) {
+    save(&LocalSaveData::completeCowProductionNotificationEnabled, enabled);
+}
+bool UserDataManager::GetCompleteCowProductionNotificationEnabled() {
+    return local().completeCowProductionNotificationEnabled;
+}
+
+void UserDataManager::SetCompleteChickenProductionNotificationEnabled(bool enabled) {
+    save(&LocalSaveData::completeChikenProductionNotificationEnabled, enabled);
+}
+bool UserDataManager::GetCompleteChickenProductionNotificationEnabled() {
+    return local().completeChikenProductionNotificationEnabled;
+}
+
+void UserDataManager::SetArrivedShipNotificationEnabled(bool enabled) {
+    save(&LocalSaveData::arrivedShipNotificationEnabled, enabled);
+}
+bool UserDataManager::GetArrivedShipNotificationEnabled() { return local().arrivedShipNotificationEnabled; }
+
+void UserDataManager::SetSecretFlowerbedReloadActionNotificationEnabled(bool enabled) {
+    save(&LocalSaveData::secretFlowerbedActionReloadNotificationEnabled, enabled);
+}
+bool UserDataManager::GetSecretFlowerbedReloadActionNotificationEnabled() {
+    return local().secretFlowerbedActionReloadNotificationEnabled;
+}
+
+void UserDataManager::SetSecretFlowerbedStepUpNotificationEnabled(bool enabled) {
+    save(&LocalSaveData::secretFlowerbedStepUpNotificationEnabled, enabled);
+}
+bool UserDataManager::GetSecretFlowerbedStepUpNotificationEnabled() {
+    return local().secretFlowerbedStepUpNotificationEnabled;
+}
+
+void UserDataManager::SetProdEventShowRanking(bool enabled) {
+    save(&LocalSaveData::prodEventShowRanking, enabled);
+}
+bool UserDataManager::GetProdEventShowRanking() { return local().prodEventShowRanking; }
+
+// ---- Stories and the inbox badge
+
+static Map<int, Ref<StoryStatus>> stories() {
+    Map<int, Ref<StoryStatus>>& all = GameData::INSTANCE->storyData->stories;
+    if (!all) all = {};
+    return all;
+}
+
+void UserDataManager::SetStoryToDone(int eventGroupId) {
+    Ref<StoryStatus> status = stories().get(eventGroupId);
+    if (!status) status = stories().set(eventGroupId, make<StoryStatus>());
+    status->completed = true;
+}
+
+bool UserDataManager::CheckStoryHasBeenDone(int eventGroupId) {
+    Ref<StoryStatus> status = stories().get(eventGroupId);
+    return status && status->completed;
+}
+
+List<int> UserDataManager::CreateListOfSeenPopupIds(int actionType) {
+    List<int> ids;
+    for (auto [eventGroupId, status] : stories()) {
+        if (!status || !status->completed) continue;
+        for (const Ref<EventScript>& step : EventScriptHolder::INSTANCE->GetSortedGroup(eventGroupId))
+            if (step->action_type == actionType) ids.add(step->specified_id);
+    }
+    ids.sort([](int a, int b) { return a < b; });
+    return ids;
+}
+
+void UserDataManager::RefreshInboxBadge() {
+    EventList::Raise(&EventList::SetInboxBadgeActive, CollectableInboxItemsMoreThanZero());
+}
+
+// Goods that the player can't make yet wait in the inbox.
+bool UserDataManager::CollectableInboxItemsMoreThanZero() {
+    int level = CountDirectory::GetUIPlayerLevel();
+    const List<Ref<Inbox>>& inboxes = GameData::INSTANCE->inboxData->inboxes;
+    return inboxes && inboxes.find([level](const Ref<Inbox>& inbox) {
+        if (inbox->presentType != PresentType::ITEM) return true;
+        Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(inbox->presentCode);
+        return !item || item->unlock_lv <= level;
+    });
+}

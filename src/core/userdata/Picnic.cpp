@@ -1,0 +1,173 @@
+#include "core/CommonUtil.h"
+#include "core/GameData.h"
+#include "core/UserDataManager.h"
+#include "core/records/PicnicEntity.h"
+#include "core/records/RewardVideosEntity.h"
+#include "core/records/SessionData.h"
+#include "core/records/SyncEntity.h"
+#include "core/services/FarmCharacters.h"
+#include "core/tables/PicnicEventTypeHolder.h"
+#include "core/tables/SettingHolder.h"
+#include "core/userdata/Amount.h"
+#include "engine/base/Log.h"
+
+static bool isHolding(const Picnic& picnic) {
+    std::int64_t now = CommonUtil::DeviceTime();
+    return picnic.startTime <= now && now < picnic.endTime;
+}
+
+// The one that the server has fixed, or else the first that is on.
+Ref<Picnic> UserDataManager::GetCurrentPicnicData() {
+    const Ref<PicnicEntity>& data = GameData::INSTANCE->picnicData;
+    if (!data) return nullptr;
+    if (data->picnic || !data->picnicList) return data->picnic;
+    return data->picnicList.find([](const Ref<Picnic>& picnic) { return isHolding(*picnic); });
+}
+bool UserDataManager::IsPicnicEnabled() {
+    if (!GameData::INSTANCE->picnicData) return false;
+    if (Ref<SyncEntity> sync = GetLatestSyncData()) {
+        const Ref<LatestIds>& picnics = sync->syncPicnicEvents;
+        if (picnics && picnics->latestIds && picnics->latestIds.size()) return true;
+    }
+    Ref<Picnic> picnic = GetCurrentPicnicData();
+    return picnic && isHolding(*picnic);
+}
+bool UserDataManager::IsCurrentPicnicEnd() {
+    const Ref<PicnicEntity>& data = GameData::INSTANCE->picnicData;
+    return !data || !data->picnic || !isHolding(*data->picnic);
+}
+float UserDataManager::GetPicnicRemainingTime() {
+    return std::max(float(GetPicnicEndTime() - CommonUtil::DeviceTime()) / 1000, 0.0f);
+}
+std::int64_t UserDataManager::GetPicnicEndTime() {
+    Ref<Picnic> picnic = GetCurrentPicnicData();
+    return picnic ? picnic->endTime : 0;
+}
+
+template <class T>
+static T ofCurrent(T Picnic::*member, T otherwise) {
+    Ref<Picnic> picnic = UserDataManager::GetCurrentPicnicData();
+    return picnic ? (*picnic).*member : otherwise;
+}
+List<Ref<PicnicOrder>> UserDataManager::GetPicnicOrders() {
+    return ofCurrent(&Picnic::orders, List<Ref<PicnicOrder>>(nullptr));
+}
+int UserDataManager::GetPicnicOrderCount() {
+    List<Ref<PicnicOrder>> orders = GetPicnicOrders();
+    return orders ? orders.size() : 0;
+}
+List<Ref<PicnicReward>> UserDataManager::GetPicnicRewards() {
+    return ofCurrent(&Picnic::rewards, List<Ref<PicnicReward>>(nullptr));
+}
+int UserDataManager::GetPicnicEventTypeId() { return ofCurrent(&Picnic::typeId, 0); }
+std::string UserDataManager::GetPicnicEventName() { return ofCurrent(&Picnic::name, std::string()); }
+
+// ---- Points and rewards: each reward is released by a total of points, one after the other
+
+static Ref<PicnicStatus> currentStatus() {  // null without a picnic
+    Ref<Picnic> picnic = UserDataManager::GetCurrentPicnicData();
+    if (picnic && !picnic->status) picnic->status = make<PicnicStatus>();
+    return picnic ? picnic->status : nullptr;
+}
+static Ref<PicnicReward> rewardAfter(int released) {
+    List<Ref<PicnicReward>> rewards = UserDataManager::GetPicnicRewards();
+    Ref<PicnicStatus> status = currentStatus();
+    if (!rewards || !status) return nullptr;
+    int index = status->rewardReceiveCount + released;
+    return rewards.find([index](const Ref<PicnicReward>& reward) { return reward->index == index; });
+}
+int UserDataManager::GetPicnicTotalPoint() {
+    Ref<PicnicStatus> status = currentStatus();
+    return status ? status->point : 0;
+}
+int UserDataManager::GetPreviousPicnicPoint() {
+    Ref<PicnicReward> last = rewardAfter(-1);
+    return last ? last->point : 0;
+}
+int UserDataManager::GetNextPicnicRewardPoint() {
+    Ref<PicnicReward> next = rewardAfter(0);
+    return next ? next->point - GetPreviousPicnicPoint() : 0;
+}
+float UserDataManager::GetPicnicPointGaugeValue() {
+    int step = GetNextPicnicRewardPoint();
+    return step ? float(GetPicnicTotalPoint() - GetPreviousPicnicPoint()) / float(step) : 1;
+}
+
+static bool asksFor(const Picnic& picnic, int charaId) {
+    return picnic.orders &&
+           picnic.orders.find([=](const Ref<PicnicOrder>& order) { return order->charaId == charaId; });
+}
+int UserDataManager::GetNextPicnicPoint() {
+    Ref<Picnic> picnic = GetCurrentPicnicData();
+    int point = PICNIC_POINT_3_CHAR;
+    if (picnic) {
+        if (asksFor(*picnic, FarmCharacters::HAZELMOTE)) point = PICNIC_POINT_4_CHAR;
+        point = toAmount(std::int64_t(point) + picnic->additionalPoint);
+    }
+    logInfo("GetNextPicnicPoint point:" + std::to_string(point));
+    return point;
+}
+bool UserDataManager::PicnicAddPoint(int add) {
+    if (!rewardAfter(0)) return false;
+    Ref<PicnicStatus> status = currentStatus();
+    status->point = toAmount(std::int64_t(status->point) + add);
+    return status->point - GetPreviousPicnicPoint() >= GetNextPicnicRewardPoint();
+}
+List<Ref<PicnicReward>> UserDataManager::GetPicnicRewards(int currentPoint) {
+    Ref<PicnicStatus> status = currentStatus();
+    if (!status) return nullptr;
+    status->point = currentPoint;
+    List<Ref<PicnicReward>> rewards = GetPicnicRewards(), released;
+    if (!rewards) return nullptr;
+    for (const Ref<PicnicReward>& reward : rewards)
+        if (reward->index >= status->rewardReceiveCount && reward->point <= currentPoint)
+            released.add(reward);
+    status->rewardReceiveCount += released.size();
+    return released.size() ? released : nullptr;
+}
+void UserDataManager::DebugPicnicSetId() {
+    Ref<PicnicStatus> status = currentStatus();
+    List<Ref<PicnicReward>> rewards = GetPicnicRewards();
+    if (!status || !rewards) return;
+    status->rewardReceiveCount = 0;
+    for (const Ref<PicnicReward>& reward : rewards)
+        status->rewardReceiveCount += reward->point <= status->point;
+}
+
+// ---- Orders of the characters
+
+Ref<PicnicOrder> UserDataManager::PicnicDeliver(int charaId) {
+    List<Ref<PicnicOrder>> orders = GetPicnicOrders();
+    if (!orders) return nullptr;
+    Ref<PicnicOrder> order =
+        orders.find([=](const Ref<PicnicOrder>& each) { return each->charaId == charaId; });
+    if (order) order->isDelivered = true;
+    return order;
+}
+
+// Hazelmote may come to the farm in the middle of a picnic: then the server has an order of his, too.
+bool UserDataManager::NeedsUpdatePicnic() {
+    const Ref<PicnicEntity>& data = GameData::INSTANCE->picnicData;
+    if (!data || !data->picnic) return true;
+    const Picnic& picnic = *data->picnic;
+    if (!picnic.orders ||
+        !picnic.orders.find([](const Ref<PicnicOrder>& order) { return !order->isDelivered; }))
+        return true;
+    if (asksFor(picnic, FarmCharacters::HAZELMOTE)) return false;
+    Ref<PicnicEventType> type = PicnicEventTypeHolder::INSTANCE->FindById(picnic.typeId);
+    if (type && type->is_only_3_characters) return false;
+    return ExistsHazmoInFarm();
+}
+
+void UserDataManager::PicnicResetReloadCount() {
+    if (Ref<PicnicStatus> status = currentStatus()) status->reloadCount = 0;
+}
+int UserDataManager::GetPicnicItemReloadRemainingCount() {
+    Ref<PicnicStatus> status = currentStatus();
+    return SettingHolder::INSTANCE->FindValueByKey("picnic_slot_reload_max_for_each_round") -
+           (status ? status->reloadCount : 0);
+}
+bool UserDataManager::IsRemainingPicnicItemReloadCount() { return GetPicnicItemReloadRemainingCount() > 0; }
+bool UserDataManager::CanWatchPicnicItemReloadNow() {
+    return IsRemainingPicnicItemReloadCount() && CanWatchRewardVideo(RewardVideoType::PICNIC_ITEM_RELOAD);
+}

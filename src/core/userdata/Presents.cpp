@@ -1,0 +1,208 @@
+#include "core/GameData.h"
+#include "core/MaxDirectory.h"
+#include "core/UpdatedStatus.h"
+#include "core/UserDataManager.h"
+#include "core/records/LimitedShopEntity.h"
+#include "core/records/PresentEntity.h"
+#include "core/records/SessionData.h"
+#include "core/services/LocalNotifications.h"
+#include "core/services/RewardDisplay.h"
+#include "core/services/ServerCalls.h"
+#include "core/services/TutorialState.h"
+#include "core/tables/DecoHolder.h"
+#include "core/tables/WelcomePackageHolder.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+
+static SessionData& session() { return *GameData::INSTANCE->sessionData; }
+
+// ---- Rewards
+
+void UserDataManager::AddPresentItem(PresentType type, int code, int amount, UpdatedStatus& status,
+                                     bool convertDuplicatedIconCardToXP) {
+    auto addExpInstead = [&](int xp) {
+        AddExp(xp);
+        status.UpdateXp();
+    };
+    switch (type) {
+        case PresentType::JEWEL_FREE:
+            AddFreeJewel(amount);
+            status.UpdateJewel();
+            break;
+        case PresentType::COIN:
+            AddCoin(amount);
+            status.UpdateCoin();
+            break;
+        case PresentType::XP:
+            AddExp(amount);
+            status.UpdateXp();
+            break;
+        case PresentType::JEWEL_PAID:
+            AddPayJewel(amount);
+            status.UpdateJewel();
+            break;
+        case PresentType::MILE:
+            AddSubscriptionPoints(amount);
+            status.UpdatePoint();
+            break;
+        case PresentType::RECYCLE_POINT:
+            AddRecyclePoints(amount);
+            status.UpdateRecyclePoint();
+            break;
+        case PresentType::ITEM:
+            AddItem(code, amount, false);
+            status.UpdateItem(code);
+            break;
+        case PresentType::DECO:
+            AddDeco(code, amount);
+            status.UpdateDeco(code);
+            break;
+        case PresentType::CARD:
+            if (convertDuplicatedIconCardToXP && HaveCard(code)) {
+                addExpInstead(MaxDirectory::ALBUM_CARD_TO_XP());
+                break;
+            }
+            AddCard(code);
+            status.UpdateCard(code);
+            break;
+        case PresentType::PROFILE_ICON:
+            if (convertDuplicatedIconCardToXP && HaveProfileIcon(code)) {
+                addExpInstead(MaxDirectory::PROFILE_ICON_TO_XP());
+                break;
+            }
+            AddProfileIcon(code);
+            status.UpdateProfileIcon(code);
+            break;
+        case PresentType::DRESS_UP:
+            AddCharaDress(code);
+            status.UpdateCharaDress(code);
+            break;
+        case PresentType::CHARA_TALK:
+            if (!CheckStoryHasBeenDone(code)) SetStoryToDone(code);
+            break;
+        default: break;  // boxes are opened by whoever shows them
+    }
+}
+
+// The icons fly to their counters at once, unless there is something to see first: then with the end of the
+// last card, or when the caller has shown the boxes.
+Ref<UpdatedStatus> UserDataManager::AddPresentItems(const List<Ref<PresentBoxItem>>& items,
+                                                    bool forceWaitForMoveIcons) {
+    Ref<UpdatedStatus> status = UpdatedStatus::Create();
+    bool hasBox = false;
+    List<int> cards;
+    List<Ref<PresentBoxItem>> toMove;
+    for (const Ref<PresentBoxItem>& item : items) {
+        if (item->presentType == PresentType::PRESENT_BOX) {
+            hasBox = true;
+            continue;
+        }
+        if (item->presentType == PresentType::CARD) cards.add(item->presentCode);
+        AddPresentItem(item->presentType, item->presentCode, item->presentAmount, *status, false);
+        toMove.add(make<PresentBoxItem>(*item));
+    }
+    EnqueuePresentItemsForMoving(toMove);
+
+    RewardDisplay& display = service<RewardDisplay>();
+    if (cards.size()) display.PausePopupQueue();
+    for (int i = 0; i < cards.size(); ++i) {
+        bool thenMove = i + 1 == cards.size() && !hasBox;
+        display.ShowCard(
+            cards[i],
+            thenMove ? Action<>([] { service<RewardDisplay>().ShowQueuedPresentMoveIcons(); }) : nullptr);
+    }
+    if (!cards.size() && !hasBox && !forceWaitForMoveIcons) display.ShowQueuedPresentMoveIcons();
+    return status;
+}
+
+Ref<UpdatedStatus> UserDataManager::AddWelcomePackageItems(const List<Ref<WelcomePackage>>& rows,
+                                                           bool forceWaitForMoveIcons) {
+    List<Ref<PresentBoxItem>> items;
+    for (const Ref<WelcomePackage>& row : rows)
+        items.add(make<PresentBoxItem>(row->count, row->present_id_in_type, row->present_type));
+    return AddPresentItems(items, forceWaitForMoveIcons);
+}
+
+Ref<UpdatedStatus> UserDataManager::AddLimitedShopItems(const LimitedShopItemGroup& group,
+                                                        bool forceWaitForMoveIcons) {
+    List<Ref<PresentBoxItem>> items;
+    for (const Ref<LimitedShopItem>& item : group.items)
+        items.add(make<PresentBoxItem>(item->presentAmount, item->presentCode, item->presentType));
+    return AddPresentItems(items, forceWaitForMoveIcons);
+}
+
+void UserDataManager::EnqueuePresentItemsForMoving(const List<Ref<PresentBoxItem>>& items) {
+    session().presentItemsToMoveIcon.add(items);
+}
+List<Ref<PresentBoxItem>> UserDataManager::DequeuePresentItemsForMoving() {
+    List<List<Ref<PresentBoxItem>>>& queue = session().presentItemsToMoveIcon;
+    if (!queue.size()) return nullptr;
+    List<Ref<PresentBoxItem>> first = queue[0];
+    queue.removeAt(0);
+    return first;
+}
+
+void UserDataManager::IncrementQueuedPresentOpens() { ++session().numQueuedPresentOpens; }
+void UserDataManager::DecrementQueuedPresentOpens() {
+    session().numQueuedPresentOpens = std::max(session().numQueuedPresentOpens - 1, 0);
+}
+int UserDataManager::GetNumQueuedPresentOpens() { return session().numQueuedPresentOpens; }
+
+// ---- Present boxes
+
+List<Ref<PresentBox>> UserDataManager::GetPresentBoxes() {
+    return GameData::INSTANCE->presentBoxes->presentBoxes;
+}
+int UserDataManager::GetPresentCount() { return GetPresentBoxes().size(); }
+Ref<PresentBox> UserDataManager::FindPresentBoxById(int id) {
+    return GetPresentBoxes().find([id](const Ref<PresentBox>& box) { return box->id == id; });
+}
+Ref<PresentBox> UserDataManager::FindPresentBoxByIndex(int index) {
+    return GetPresentBoxes().find([index](const Ref<PresentBox>& box) { return box->index == index; });
+}
+Ref<PresentBox> UserDataManager::FindPresentBeingDelivered() {
+    Ref<PresentBox> last;
+    for (const Ref<PresentBox>& box : GetPresentBoxes())
+        if (box->IsDeliveringNow()) last = box;
+    return last;
+}
+bool UserDataManager::IsThereDeliveryPresent() { return bool(FindPresentBeingDelivered()); }
+
+// The box is on its way at once; the server's answer brings its own times. Should the request fail, the next
+// login puts things right.
+void UserDataManager::SetPresentUnlocking(int presentId, const Action<>& onSuccess) {
+    Ref<PresentBox> box = FindPresentBoxById(presentId);
+    if (!box) return;
+    int slot = box->index;
+    box->SetUnlockTimeFromStaticData();
+    box->index = PresentBox::DELIVERY_INDEX;
+    SetDeliveryPresentDataInvalidFlag(true);
+    if (!service<TutorialState>().IsTutorial())
+        service<LocalNotifications>().ReservePresentComplete(box->unlockEndTime);
+    service<ServerCalls>().StartPresentDelivery(slot, onSuccess);
+}
+
+void UserDataManager::SetDeliveryPresentDataInvalidFlag(bool invalid) {
+    session().deliveryPresentDataInvalid = invalid;
+}
+bool UserDataManager::GetDeliveryPresentDataInvalid() { return session().deliveryPresentDataInvalid; }
+
+void UserDataManager::RemovePresentData(const PresentBox& box) {
+    if (GetPresentBoxes().remove(FindPresentBoxById(box.id))) return;
+    std::string held = "there is no present box " + std::to_string(box.id) + " to remove; held are:";
+    for (const Ref<PresentBox>& other : GetPresentBoxes()) held += " " + std::to_string(other->id);
+    logWarning(held);
+}
+
+bool UserDataManager::CheckDecoInList(int decoId, const List<List<int>>& lists) {
+    for (const List<int>& list : lists)
+        if (list && list.size() && list[0] == decoId) return true;
+    return false;
+}
+
+Ref<Deco> UserDataManager::DebugFindRandomDecoWithRarity(const List<Ref<Deco>>& decos, int rarity) {
+    List<Ref<Deco>> fitting;
+    for (const Ref<Deco>& deco : decos)
+        if (deco->rarity == rarity) fitting.add(deco);
+    return fitting.size() ? fitting[randomInt(0, fitting.size())] : nullptr;
+}

@@ -1,0 +1,223 @@
+#include "core/CommonUtil.h"
+#include "core/GameData.h"
+#include "core/MaxDirectory.h"
+#include "core/SaveDataManager.h"
+#include "core/UserDataManager.h"
+#include "core/records/AccountEntities.h"
+#include "core/records/CardEntity.h"
+#include "core/records/CoreEntity.h"
+#include "core/records/LocalSaveData.h"
+#include "core/records/ProductionData.h"
+#include "core/records/ProductionFacilityEntity.h"
+#include "core/records/ProductionTreeEntity.h"
+#include "core/records/SocialEntity.h"
+#include "core/records/TileEntity.h"
+#include "core/tables/SettingHolder.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+
+static SocialEntity& social() { return *GameData::INSTANCE->social; }
+static CoreEntity& core() { return *GameData::INSTANCE->coreData; }
+static LocalSaveData& local() { return *GameData::INSTANCE->localSaveData; }
+
+// ---- Profiles, the least recently used first
+
+static int positionOf(int userId) {
+    for (int i = 0; i < social().profileList.size(); ++i)
+        if (social().profileList[i]->userId == userId) return i;
+    return -1;
+}
+Ref<Profile> UserDataManager::FindUserProfileData(int userId) {
+    int position = positionOf(userId);
+    return position < 0 ? nullptr : social().profileList[position];
+}
+List<Ref<Profile>> UserDataManager::GetSocialProfileList() { return social().profileList; }
+
+void UserDataManager::RemoveOldOtherProfileDatas() {
+    std::int64_t oldest =
+        CommonUtil::DeviceTime() - MaxDirectory::SOCIAL_DATA_CACHE_TIME() * std::int64_t(1000);
+    List<Ref<Profile>> profiles = social().profileList;
+    for (int i = profiles.size(); i-- > 0;)
+        if (profiles[i]->getTime <= oldest) profiles.removeAt(i);
+}
+
+List<int> UserDataManager::GetNonCachedProfileDataIdList(const List<int>& userIds) {
+    List<int> missing;
+    List<Ref<Profile>> profiles = social().profileList;
+    for (int userId : userIds) {
+        int position = positionOf(userId);
+        if (position >= 0) {
+            Ref<Profile> used = profiles[position];
+            profiles.removeAt(position);
+            profiles.add(used);
+        } else if (!social().waitingForProfileDatas.has(userId) && !missing.has(userId)) {
+            missing.add(userId);
+        }
+    }
+    return missing;
+}
+
+void UserDataManager::MakeRoomInProfileCacheForNewDatas(int count) {
+    List<Ref<Profile>> profiles = social().profileList;
+    std::int64_t tooMany =
+        std::int64_t(profiles.size()) + count - MaxDirectory::SOCIAL_DATA_CACHE_PROFILE_MAX();
+    for (; tooMany > 0 && profiles.size(); --tooMany) profiles.removeAt(0);
+}
+
+// ---- Follows and followers
+
+void UserDataManager::ResetSocialListCacheData() {
+    social().followListCacheData = make<ListCacheData>();
+    social().followerListCacheData = make<ListCacheData>();
+    social().recentlyListCacheData = make<ListCacheData>();
+    social().waitingForProfileDatas = {};
+    social().profileList = {};
+}
+void UserDataManager::InvalidateFollowListCache() { social().followListCacheData->Invalidate(); }
+void UserDataManager::InvalidateFollowerListCache() { social().followerListCacheData->Invalidate(); }
+void UserDataManager::InvalidateFollowFollowerListCaches() {
+    InvalidateFollowListCache();
+    InvalidateFollowerListCache();
+}
+
+Ref<SocialCountData> UserDataManager::GetSocialCount(int userId) {
+    return social().socialCountDict.get(userId);
+}
+Ref<SocialCountData> UserDataManager::GetPlayerSocialCount() { return GetSocialCount(GetUserId()); }
+bool UserDataManager::ArePlayerSocialCountsValid() {
+    std::int64_t now = CommonUtil::DeviceTime();
+    return social().followListCacheData->CalcIsCurrent(now) &&
+           social().followerListCacheData->CalcIsCurrent(now) && GetPlayerSocialCount();
+}
+
+void UserDataManager::AddFollowToCache(int userId) {
+    social().followList.insert(0, userId);
+    if (Ref<SocialCountData> own = GetPlayerSocialCount()) ++own->followCount;
+}
+void UserDataManager::RemoveFollowFromCache(int userId) {
+    social().followList.remove(userId);
+    if (Ref<SocialCountData> own = GetPlayerSocialCount()) --own->followCount;
+}
+List<int> UserDataManager::GetFollowList() { return social().followList; }
+List<int> UserDataManager::GetFollowerList() { return social().followerList; }
+List<int> UserDataManager::GetRecentlyList() { return social().recentlyUserList; }
+
+void UserDataManager::OtherUserFollow(int userId) {
+    if (Ref<Profile> profile = FindUserProfileData(userId))
+        profile->isFollowing = true;
+    else
+        logInfo(
+            "フォローユーザ対象がprofileListにないので、更新せず、再取得のタイミングでサーバと値が同期され"
+            "る");
+}
+void UserDataManager::OtherUserUnfollow(int userId) {
+    if (Ref<Profile> profile = FindUserProfileData(userId))
+        profile->isFollowing = false;
+    else
+        logInfo(
+            "アンフォローユーザ対象がprofileListにないので、更新せず、再取得のタイミングでサーバと値が同期さ"
+            "れる");
+}
+bool UserDataManager::IsFollowing(int userId) {
+    Ref<Profile> profile = FindUserProfileData(userId);
+    return profile && profile->isFollowing;
+}
+bool UserDataManager::IsFollowed(int userId) {
+    if (Ref<Profile> profile = FindUserProfileData(userId)) return profile->isFollowed;
+    return social().followerList && social().followerList.has(userId);
+}
+
+// ---- The farm being visited
+
+static Ref<FarmData>& visited() { return social().otherUserFarm; }
+
+int UserDataManager::GetOtherUserId() { return visited() ? visited()->coreData->userId : 0; }
+void UserDataManager::SetOtherUserId(int userId) {
+    if (visited()) visited()->coreData->userId = userId;
+}
+void UserDataManager::GetOtherUserFarmNameLangFromProfile(const Ref<Profile>& profile, std::string& farmName,
+                                                          Lang& lang) {
+    farmName = profile ? profile->name : "";
+    ConvertStringToLang(profile ? profile->nameLang : "", lang);
+}
+List<Ref<TileData>> UserDataManager::GetOtherUserFarmDataList() {
+    return visited() ? visited()->tileData->tileData : nullptr;
+}
+bool UserDataManager::IsOtherUserExpansion(int id) {
+    return visited() && visited()->coreData->expansion.has(id);
+}
+void UserDataManager::InitRecommendFarm() {
+    const List<Ref<FarmData>>& farms = social().recommendUserFarm;
+    visited() = farms && farms.size() ? farms[randomInt(0, farms.size())] : nullptr;
+}
+Ref<ProductionTreeData> UserDataManager::GetOtherUserProductionTreeData(const PlacedDeco& deco) {
+    if (!visited()) return nullptr;
+    return visited()->treeList->items.find(
+        [&](const Ref<ProductionTreeData>& tree) { return tree->x == deco.x && tree->y == deco.y; });
+}
+List<Ref<ProductionData>> UserDataManager::GetOtherUserProductionAnimalItemList() {
+    return visited() ? visited()->animalList->items : nullptr;
+}
+List<Ref<ProductionData>> UserDataManager::GetOtherUserProductionKitchenItemList() {
+    return visited() ? visited()->kitchenList->items : nullptr;
+}
+
+static Ref<ProductionFacilityData> visitedFacility(const PlacedDeco& deco) {
+    if (!visited()) return nullptr;
+    return visited()->facilityList->productionFacilities.find(
+        [&](const Ref<ProductionFacilityData>& facility) {
+            return facility->decoId == deco.decoId && facility->x == deco.x && facility->y == deco.y;
+        });
+}
+bool UserDataManager::IsOtherUserUnderBuild(const PlacedDeco& deco) {
+    Ref<ProductionFacilityData> facility = visitedFacility(deco);
+    return facility && !facility->completed;
+}
+std::int64_t UserDataManager::GetOtherUserProductionBuildStartTime(const PlacedDeco& deco) {
+    Ref<ProductionFacilityData> facility = visitedFacility(deco);
+    return facility ? facility->buildStartTime : NO_TIME;
+}
+std::int64_t UserDataManager::GetOtherUserProductionBuildEndTime(const PlacedDeco& deco) {
+    Ref<ProductionFacilityData> facility = visitedFacility(deco);
+    return facility ? facility->buildEndTime : NO_TIME;
+}
+bool UserDataManager::OtherUserFarmDataExists() { return bool(visited()); }
+void UserDataManager::ResetOtherUserFarmData() {
+    visited() = nullptr;
+    social().isOtherUserFarmHigherVersion = false;
+    social().isOtherUserFarmPrivate = false;
+}
+
+// ---- Likes
+
+static const List<int>& likedUsers() { return GameData::INSTANCE->farmLikeData->userIDs; }
+int UserDataManager::GetNumUsersLiked() { return likedUsers() ? likedUsers().size() : 0; }
+int UserDataManager::CalcRemLikes() { return SettingHolder::INSTANCE->FindLikeLimit() - GetNumUsersLiked(); }
+bool UserDataManager::HaveLikesRemaining() { return CalcRemLikes() > 0; }
+bool UserDataManager::HaveLikedUser(int userId) { return likedUsers() && likedUsers().has(userId); }
+
+// ---- The player's own profile
+
+int UserDataManager::GetUserId() { return core().userId; }
+int UserDataManager::GetProfileIconId() { return core().icon; }
+void UserDataManager::SetProfileIconId(int iconId) { core().icon = iconId; }
+List<int> UserDataManager::GetOwnedProfileIcons() { return GameData::INSTANCE->iconList->ownIcons; }
+bool UserDataManager::IsProfileIconNew(int id) { return GameData::INSTANCE->iconList->newIcons.has(id); }
+bool UserDataManager::IsFarmPrivate() { return core().isFarmPrivate; }
+void UserDataManager::SetIsFarmPrivate(bool isPrivate) { core().isFarmPrivate = isPrivate; }
+int UserDataManager::GetPrivateMode() { return core().privateMode; }
+void UserDataManager::SetPrivateMode(int mode) { core().privateMode = mode; }
+
+int UserDataManager::GetDefaultSocialSortType() {
+    int saved = local().socialDefaultSortType;
+    return saved >= 1 && saved <= 6 ? saved : 1;
+}
+void UserDataManager::SetDefaultSocialSortType(int sortType) {
+    local().socialDefaultSortType = sortType;
+    SaveDataManager::SaveLocalData();
+}
+bool UserDataManager::IsRetentionSocialSortType() { return local().isRetentionSocialSortType; }
+void UserDataManager::SetIsRetentionSocialSortType(bool retain) {
+    local().isRetentionSocialSortType = retain;
+    SaveDataManager::SaveLocalData();
+}
