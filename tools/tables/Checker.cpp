@@ -20,12 +20,12 @@ void Checker::checkAll() {
     checkQuests();
     checkStoreProducts();
     checkSecretFlowers();
+    checkStart();
     checkPictures();
     checkFamiliesOfTexts();
 }
 
-// --- References
-// ---------------------------------------------------------------------------------------------
+// --- References ---
 
 void Checker::checkReferences(const Table& table) {
     for (const Column& column : table.form->columns) {
@@ -47,10 +47,12 @@ void Checker::checkReference(const Row& row, const Column& column, int value) {
         fault(row, column.name + ": there is no " + column.seenTable + " " + text(value));
 }
 
-bool Checker::exists(const std::string& tableName, const std::string& column, int value) const {
-    const Table& seen = table(tableName);
-    return std::any_of(seen.rows.begin(), seen.rows.end(),
-                       [&](const Row& r) { return r.enabled() && r.number(column) == value; });
+bool Checker::exists(const std::string& tableName, const std::string& column, int value) {
+    auto [values, isNew] = known.try_emplace({tableName, column});
+    if (isNew)
+        for (const Row& row : table(tableName).rows)
+            if (row.enabled()) values->second.insert(row.number(column));
+    return values->second.contains(value);
 }
 
 void Checker::require(const Row& row, const std::string& what, const std::string& tableName, int id) {
@@ -64,8 +66,7 @@ void Checker::checkNoGaps(const std::string& tableName) {
             fault(counted, tableName + " must count from 1 without a gap, " + text(id) + " is missing");
 }
 
-// --- Decos
-// --------------------------------------------------------------------------------------------------
+// --- Decos ---
 
 void Checker::checkDecos() {
     const Table& decos = table("deco");
@@ -105,8 +106,7 @@ void Checker::checkDecoFamily(const Row& deco, const std::string& link) {
             fault(deco, std::string(column) + " differs from that of " + link + " " + text(head->id()));
 }
 
-// --- Levels and land
-// ----------------------------------------------------------------------------------------
+// --- Levels and land ---
 
 void Checker::checkLevels() {
     checkNoGaps("lv");
@@ -144,8 +144,7 @@ void Checker::checkLand() {
     }
 }
 
-// --- Goods
-// --------------------------------------------------------------------------------------------------
+// --- Goods ---
 
 void Checker::checkGoods() {
     constexpr int longest = 2147483;  // seconds; the game counts milliseconds in 32 bits
@@ -181,8 +180,7 @@ void Checker::checkBoxes() {
                   std::string("one box must have ") + column + " 1, or some presents have no box");
 }
 
-// --- Characters and stories
-// ---------------------------------------------------------------------------------
+// --- Characters and stories ---
 
 void Checker::checkCharacters() {
     checkNoGaps("chara");
@@ -227,8 +225,7 @@ void Checker::checkNotifications() {
             fault(notifications, "type " + text(type) + " has no text that works without Hazelmote");
 }
 
-// --- Settings, presents, quests
-// -----------------------------------------------------------------------------
+// --- Settings, presents, quests ---
 
 void Checker::checkSettings() {
     const Table& settings = table("setting");
@@ -250,7 +247,8 @@ void Checker::checkSettings() {
 }
 
 void Checker::checkPresents() {
-    for (const char* shop : {"welcome_package", "point_trade_shop", "random_login_bonus", "recycle_shop"})
+    for (const char* shop :
+         {"welcome_package", "point_trade_shop", "random_login_bonus", "recycle_shop", "start_present"})
         for (const Row& row : table(shop).rows)
             if (row.enabled())
                 checkPresent(row, row.number("present_type"), row.number("present_id_in_type"));
@@ -307,8 +305,33 @@ void Checker::checkSecretFlowers() {
     }
 }
 
-// --- Pictures and texts
-// -------------------------------------------------------------------------------------
+// --- The first farm ---
+
+// Every cell that a starting deco covers must be the player's, and no other deco's.
+void Checker::checkStart() {
+    std::map<std::pair<int, int>, int> covered;
+    for (const Row& tile : table("start_tile").rows) {
+        const Row* deco = table("deco").find(tile.number("deco_id"));
+        int size = deco ? deco->number("size") : 0;
+        for (int i = 0; i < size * size; ++i) {
+            int x = tile.number("x") + i % size, y = tile.number("y") + i / size;
+            std::string cell = "cell " + text(x) + ", " + text(y);
+            if (!table("start_area").find(1000000 + y / 5 * 5000 + x / 5 * 5))
+                fault(tile, cell + " is no land of a new player");
+            if (auto [other, isFree] = covered.emplace(std::pair(x, y), tile.id()); !isFree)
+                fault(tile, cell + " is covered by tile " + text(other->second) + ", too");
+        }
+    }
+    if (table("start_area").rows.size() != 10)
+        fault(table("start_area"), "the rules of levels and land count ten areas from the start");
+    // The tutorial's first half ends with two bottles of milk, and its second half comes with level 2.
+    const Row* second = table("lv").find(2);
+    const Row* milk = table("prod_item").find(30101);
+    if (second && milk && second->number("xp") > 2 * milk->number("xp"))
+        fault(*second, "two goods 30101 must be enough for level 2, where the tutorial goes on");
+}
+
+// --- Pictures and texts ---
 
 void Checker::checkPictures() {
     for (const auto& [name, shown] : tables) {

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <map>
+#include <set>
 #include <string>
+#include <utility>
 
 #include "Content.h"
 
@@ -20,6 +23,7 @@ private:
     const Texts& texts;
     const Yaml& pictures;
     Faults& faults;
+    std::map<std::pair<std::string, std::string>, std::set<int>> known;  // table and column: its values
 
     const Table& table(const std::string& name) const { return tables.at(name); }
     void fault(const Row& row, const std::string& what) { faults.add(row.place, what); }
@@ -27,7 +31,7 @@ private:
 
     void checkReferences(const Table& table);
     void checkReference(const Row& row, const Column& column, int value);
-    bool exists(const std::string& tableName, const std::string& column, int value) const;
+    bool exists(const std::string& tableName, const std::string& column, int value);
     void require(const Row& row, const std::string& what, const std::string& tableName, int id);
 
     void checkDecos();
@@ -47,6 +51,7 @@ private:
     void checkQuests();
     void checkStoreProducts();
     void checkSecretFlowers();
+    void checkStart();
     void checkPictures();
     void checkFamiliesOfTexts();
     void requireText(const Row& row, const std::string& key);

@@ -1,13 +1,15 @@
 #include <cstdio>
-#include <cstring>
 #include <stdexcept>
+#include <string>
 
 #include "Checker.h"
 #include "Content.h"
+#include "Economy.h"
 #include "Pack.h"
 
 // tables CONTENT OUT       checks the tables and texts and packs them into OUT/Json
 // tables --check CONTENT   only checks
+// tables --economy CONTENT tells how fast players rise and what they earn
 static int run(const std::string& folder, const std::string& out) {
     Faults faults;
     Content content(folder, faults);
@@ -21,14 +23,39 @@ static int run(const std::string& folder, const std::string& out) {
     return 0;
 }
 
+// Two hours on the first evening, then four visits of ten minutes a day.
+static int tellEconomy(const std::string& folder) {
+    Faults faults;
+    Content content(folder, faults);
+    Economy economy(content.tables, 1);
+    auto tell = [&](const std::string& when) {
+        std::printf("%-10s level %2d, %3d orders, %6d coins\n", when.c_str(), economy.level,
+                    economy.delivered, economy.coins);
+    };
+    for (int minutes = 10; minutes <= 120; minutes += 10) {
+        economy.play(10);
+        tell(std::to_string(minutes) + " min");
+    }
+    economy.rest(600);
+    for (int day = 2; day <= 60; ++day) {
+        for (int visit = 0; visit < 4; ++visit) economy.play(10), economy.rest(350);
+        if (day < 8 || day % 7 == 0) tell("day " + std::to_string(day));
+    }
+    std::printf("\nminutes played until each level:");
+    for (auto [level, minutes] : economy.reached) std::printf(" %d:%d", level, minutes);
+    std::printf("\n");
+    return 0;
+}
+
 int main(int count, char** arguments) {
-    bool checkOnly = count == 3 && !std::strcmp(arguments[1], "--check");
     if (count != 3) {
-        std::fprintf(stderr, "usage: tables CONTENT OUT\n       tables --check CONTENT\n");
+        std::fprintf(stderr, "usage: tables CONTENT OUT\n       tables --check|--economy CONTENT\n");
         return 2;
     }
+    std::string first = arguments[1], second = arguments[2];
     try {
-        return checkOnly ? run(arguments[2], "") : run(arguments[1], arguments[2]);
+        if (first == "--economy") return tellEconomy(second);
+        return first == "--check" ? run(second, "") : run(first, second);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;

@@ -1,0 +1,105 @@
+#include <gtest/gtest.h>
+
+#include "Checker.h"
+
+// The game's own tables, read once; each test breaks a copy.
+static const Content& shipped() {
+    static Faults faults;
+    static const Content content(SOURCE_DIR "/content", faults);
+    return content;
+}
+
+static std::vector<std::string> check(const Content& content) {
+    Faults faults;
+    Checker(content, faults).checkAll();
+    return faults.all();
+}
+
+TEST(Checker, findsNothingWrongWithTheGame) {
+    Faults faults;
+    Content content(SOURCE_DIR "/content", faults);
+    Checker(content, faults).checkAll();
+    EXPECT_EQ(faults.all(), std::vector<std::string>());
+}
+
+struct Broken {
+    const char* table;
+    int id;
+    const char* column;
+    double value;
+    const char* found;  // part of the fault
+};
+
+// One for each rule: a row, what is put into it, and what the checker must say.
+static const Broken broken[] = {
+    {"prod_item", 10101, "deco_id", 5, "there is no prod_base 5"},
+    {"prod_item", 40101, "material1_id", 99, "there is no item 99"},
+    {"prod_item", 40101, "material1_num", 0, "needs an id and a number"},
+    {"prod_item", 10112, "time", 3000000, "time must be"},
+    {"prod_item", 10103, "unlock_lv", 30, "comes only at level 30"},
+    {"item", 10101, "type", 2, "is no goods"},
+    {"item", 10101, "enabled", 0, "there is no item 10101"},
+    {"deco", 2000210, "origin_deco_id", 0, "a rank-up form names its origin_deco_id"},
+    {"deco", 2000210, "unlock_lv", 50, "unlock_lv differs"},
+    {"deco", 4000201, "arrange_base_deco_id", 7, "there is no deco 7"},
+    {"deco", 4000200, "arrange_rank", 0, "a variant (rank 0)"},
+    {"deco", 4000200, "rarity", 9, "there is no deco_arrange_rank 19"},
+    {"deco", 4000200, "link_chara", 77, "there is no chara_link_type 77"},
+    {"deco", 1010100, "id", 1010900, "the game needs deco 1010100"},
+    {"lv", 7, "id", 700, "must count from 1 without a gap"},
+    {"lv", 7, "enabled", 0, "every level must be enabled"},
+    {"lv", 2, "xp", 500, "two goods 30101"},
+    {"food_function_upgrade", 3, "id", 30, "must count from 1 without a gap"},
+    {"expansion", 1050060, "id", 1050061, "is no area of 5 x 5 cells"},
+    {"expansion", 1050100, "id", 1050060, "lacks area 1050100"},
+    {"expansion_cost", 1, "count", 3, "must begin at count 0"},
+    {"expansion_cost", 3, "count", 2, "count must rise"},
+    {"box", 1, "lottery_num", 2, "must have lottery_num 1"},
+    {"box", 1, "lottery_quest_num", 2, "must have lottery_quest_num 1"},
+    {"chara", 4, "id", 5, "must count from 1 without a gap"},
+    {"chara_link_type", 3, "link_chara_ids", 1, "belong to the characters 1 to 4 alone"},
+    {"event_script", 1005, "specified_id", 999, "there is no chara_talk 999"},
+    {"random_notification", 61, "requires_hazmo", 1, "works without Hazelmote"},
+    {"random_notification", 61, "variation", 9, "there is no text local_notification_text_6_9"},
+    {"recycle_shop", 1, "present_id_in_type", 3, "there is no item 3"},
+    {"recycle_shop", 1, "present_type", 999, "no kind of present 999"},
+    {"quest", 112, "required_id", 4, "there is no prod_base 4"},
+    {"quest", 112, "type", 8, "no kind of quest 8"},
+    {"secret_flower", 101, "seed_item_id", 10101, "a seed form needs a seed item"},
+    {"secret_flower", 105, "deco_id", 0, "a final form needs the deco"},
+    {"secret_flower_growth", 101, "secret_flower_id", 9, "there is no secret_flower 9"},
+    {"secret_flower_growth", 103, "next_candidates", 9, "there is no secret_flower_growth 9"},
+    {"start_tile", 1, "x", 10, "is no land of a new player"},
+    {"start_tile", 2, "y", 52, "is covered by tile"},
+    {"card", 1, "id", 1234, "has no picture"},
+};
+
+TEST(Checker, findsWhatIsBroken) {
+    for (const Broken& b : broken) {
+        Content content = shipped();
+        for (Row& row : content.tables.at(b.table).rows) {
+            if (row.id() != b.id) continue;
+            Value& value = row.values.at(b.column);
+            value.number = b.value;
+            if (!value.list.empty()) value.list = {b.value};
+            break;
+        }
+        bool found = false;
+        for (const std::string& fault : check(content))
+            found = found || fault.find(b.found) != std::string::npos;
+        EXPECT_TRUE(found) << b.table << " " << b.id << " " << b.column << ": nobody said '" << b.found
+                           << "'";
+    }
+}
+
+TEST(Checker, needsTheSettingsAndWhatTheyName) {
+    Content content = shipped();
+    for (Row& row : content.tables.at("setting").rows) {
+        if (row["key"].text == "coin_upper_limit") row.values["key"].text = "coin_limit";
+        if (row["key"].text == "coupon_item_id") row.values["value"].number = 7;
+    }
+    std::string all;
+    for (const std::string& fault : check(content)) all += fault + "\n";
+    EXPECT_NE(all.find("the game needs the setting coin_upper_limit"), std::string::npos);
+    EXPECT_NE(all.find("coupon_item_id: there is no item 7"), std::string::npos);
+}
