@@ -89,12 +89,14 @@ Painter::Size Painter::fitted(const Layer& layer, double width, double height) {
 
 Painter::Painter(std::filesystem::path drawings, std::filesystem::path icons,
                  const std::map<std::string, Recipe>& recipes,
-                 const std::map<std::string, std::string>& palette, const AnimationSets& figures)
+                 const std::map<std::string, std::string>& palette, const AnimationSets& figures,
+                 PaintingStore& store)
     : drawings_(std::move(drawings)),
       icons_(std::move(icons)),
       recipes_(recipes),
       palette_(palette),
-      figures_(figures) {}
+      figures_(figures),
+      store_(store) {}
 
 std::filesystem::path Painter::iconFile(const Recipe& recipe, const Layer& layer) const {
     const std::string name = codePoints(layer.source);
@@ -164,7 +166,7 @@ Bitmap Painter::sourceBitmap(const Recipe& recipe, const Layer& layer) const {
                             .clip = layer.clip,
                             .second = layer.second}};
         standing.density = recipe.density * 2;  // there is no telling yet how large it will be
-        bitmap = paint(standing).bitmap;
+        bitmap = paintNew(standing).bitmap;
     }
     if (!layer.crop.empty()) {
         const double w = bitmap.width(), h = bitmap.height();
@@ -315,13 +317,19 @@ Bitmap Painter::drawAll(const Recipe& recipe, Size size, double density) const {
 }
 
 Painting Painter::paint(const Recipe& recipe) const {
-    Painting painting{
-        .name = recipe.name, .page = recipe.page, .bundle = recipe.bundle, .borders = recipe.borders};
+    Painting painting = store_.get(ingredients(recipe), [&] { return paintNew(recipe); });
+    painting.name = recipe.name, painting.page = recipe.page, painting.bundle = recipe.bundle;
+    painting.borders = recipe.borders;
+    return painting;
+}
+
+Painting Painter::paintNew(const Recipe& recipe) const {
+    Painting painting;
     painting.density = usefulDensity(recipe);
     Bitmap whole;
     Bitmap::Area seen;
     // Few pictures that don't say their size are large: those are drawn again with more room.
-    for (const double side : {440, 1300}) {
+    for (const double side : {420, 640, 1300}) {
         const Size size = canvasSize(recipe, side);
         painting.width = size.width, painting.height = size.height;
         whole = drawAll(recipe, size, painting.density);

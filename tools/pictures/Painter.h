@@ -5,6 +5,7 @@
 
 #include "AnimationSets.h"
 #include "Painting.h"
+#include "PaintingStore.h"
 #include "Recipe.h"
 
 // Makes pictures from their recipes. It only reads what it was given, so that several can work side by side.
@@ -12,12 +13,13 @@ class Painter {
 public:
     Painter(std::filesystem::path drawings, std::filesystem::path icons,
             const std::map<std::string, Recipe>& recipes, const std::map<std::string, std::string>& palette,
-            const AnimationSets& figures);
+            const AnimationSets& figures, PaintingStore& store);
 
     Painting paint(const Recipe& recipe) const;
-    std::string ingredients(const Recipe& recipe) const;  // equal when a picture would come out the same
 
 private:
+    std::string ingredients(const Recipe& recipe) const;  // equal when a picture would come out the same
+    Painting paintNew(const Recipe& recipe) const;
     struct Drawing;
     struct Size {
         double width, height;
@@ -42,4 +44,5 @@ private:
     const std::map<std::string, Recipe>& recipes_;
     const std::map<std::string, std::string>& palette_;
     const AnimationSets& figures_;
+    PaintingStore& store_;
 };

@@ -1,7 +1,6 @@
 #include "PaintingStore.h"
 
 #include <cstring>
-#include <set>
 #include <sstream>
 
 #include "Files.h"
@@ -28,26 +27,43 @@ Painting unpacked(const std::string& all) {
     painting.bitmap = Bitmap(width, height);
     for (int y = 0; y < height; ++y)
         std::memcpy(painting.bitmap.row(y), &all[line + 1 + size_t(y) * width * 4], size_t(width) * 4);
+    cairo_surface_mark_dirty(painting.bitmap.surface());
     return painting;
 }
 
 }  // namespace
 
-PaintingStore::PaintingStore(std::filesystem::path folder) : folder_(std::move(folder)) {
+PaintingStore::PaintingStore(std::filesystem::path folder, std::string version)
+    : folder_(std::move(folder)), version_(std::move(version)) {
     std::filesystem::create_directories(folder_);
 }
 
-Painting PaintingStore::get(const std::string& fingerprint, const std::function<Painting()>& paint) const {
-    const auto file = folder_ / (fingerprint + ".painting");
-    if (std::filesystem::exists(file)) return unpacked(readFile(file));
+Painting PaintingStore::get(const std::string& ingredients, const std::function<Painting()>& paint) {
+    const std::string name = fingerprint(version_ + ingredients);
+    const auto file = folder_ / (name + ".painting");
+    {
+        std::unique_lock lock(lock_);
+        finished_.wait(lock, [&] { return !inWork_.contains(name); });
+        used_.insert(name);
+        if (std::filesystem::exists(file)) {
+            lock.unlock();
+            return unpacked(readFile(file));
+        }
+        inWork_.insert(name);
+    }
+    // Also when painting fails: who waits tries it again and meets the same error.
+    const std::shared_ptr<void> whenDone(nullptr, [&](void*) {
+        const std::lock_guard lock(lock_);
+        inWork_.erase(name);
+        finished_.notify_all();
+    });
     Painting painting = paint();
     writeIfDifferent(file, packed(painting));
     return painting;
 }
 
-void PaintingStore::keepOnly(const std::vector<std::string>& fingerprints) const {
-    const std::set<std::string> kept(fingerprints.begin(), fingerprints.end());
+void PaintingStore::forgetUnused() const {
     for (const auto& entry : std::filesystem::directory_iterator(folder_))
-        if (entry.path().extension() == ".painting" && !kept.contains(entry.path().stem()))
+        if (entry.path().extension() == ".painting" && !used_.contains(entry.path().stem()))
             std::filesystem::remove(entry.path());
 }

@@ -58,6 +58,18 @@ void addIcon(const std::string& name, const YamlNode& icon, std::map<std::string
     recipes.emplace(name, recipe);
 }
 
+// An icon in the middle of its kind's frame: album cards, profile pictures.
+void addFramed(const std::string& name, const YamlNode& icon, const Recipe& frame,
+               std::map<std::string, Recipe>& recipes) {
+    const double width = frame.width.value_or(itemSize), height = frame.height.value_or(itemSize);
+    Recipe recipe = recipeFor(icon, name, frame.page, {.kind = Layer::Kind::Picture, .source = frame.name});
+    recipe.layers[0].width = width, recipe.layers[0].height = height;
+    recipe.layers.push_back({.source = icon.text(), .width = width * 0.66, .height = width * 0.66});
+    recipe.width = width, recipe.height = height;
+    recipe.density = frame.density, recipe.bundle = frame.bundle;
+    recipes.emplace(name, recipe);
+}
+
 }  // namespace
 
 void addTablePictures(const std::filesystem::path& tables, std::map<std::string, Recipe>& recipes) {
@@ -73,6 +85,9 @@ void addTablePictures(const std::filesystem::path& tables, std::map<std::string,
                 const std::string kind = table == "box"      ? "present_box_"
                                          : table == "single" ? ""
                                                              : table + "_";
-                addIcon(kind + row, icon, recipes);
+                for (const std::string& frame : {table + "_frame", table + "_thumb_frame"})
+                    if (const auto found = recipes.find(frame); found != recipes.end())
+                        addFramed(frame.substr(0, frame.size() - 5) + row, icon, found->second, recipes);
+                if (!recipes.contains(kind + row)) addIcon(kind + row, icon, recipes);
             }
 }

@@ -43,24 +43,15 @@ void run(const std::filesystem::path& tool, const std::filesystem::path& content
     auto recipes = readRecipes(drawings);
     addTablePictures(content / "tables", recipes);
     const AnimationSets figures(content / "animations");
-    const Painter painter(drawings, icons, recipes, palette, figures);
-    const PaintingStore store(output.parent_path() / "pictures.cache");
-    const std::string toolNow = fingerprint(readFile(tool));  // another tool may paint otherwise
+    PaintingStore store(output.parent_path() / "pictures.cache", fingerprint(readFile(tool)));
+    const Painter painter(drawings, icons, recipes, palette, figures, store);
 
     std::vector<const Recipe*> all;
     for (const auto& [name, recipe] : recipes)
         if (!recipe.page.empty()) all.push_back(&recipe);
     std::vector<Painting> paintings(all.size());
-    std::vector<std::string> fingerprints(all.size());
-    sideBySide(all.size(), [&](size_t i) {
-        const Recipe& recipe = *all[i];
-        fingerprints[i] = fingerprint(toolNow + painter.ingredients(recipe));
-        Painting painting = store.get(fingerprints[i], [&] { return painter.paint(recipe); });
-        painting.name = recipe.name, painting.page = recipe.page, painting.bundle = recipe.bundle;
-        painting.borders = recipe.borders;
-        paintings[i] = std::move(painting);
-    });
-    store.keepOnly(fingerprints);
+    sideBySide(all.size(), [&](size_t i) { paintings[i] = painter.paint(*all[i]); });
+    store.forgetUnused();
 
     if (!sheets.empty()) writeContactSheets(paintings, sheets);
     Atlas atlas;
