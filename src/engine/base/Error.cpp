@@ -2,9 +2,12 @@
 
 #include <string>
 
+// Compilers say "… [T = TileData]" or "… [with T = TileData; …]".
 void failNull(const char* function) {
-    std::string f = function;
-    auto at = f.rfind("[with T = ");
-    throw Error("used a " + (at == f.npos ? f : f.substr(at + 10, f.find_first_of(";]", at) - at - 10)) +
-                " that is none");
+    std::string type = function;
+    if (std::size_t at = type.rfind("T = "); at != type.npos) {
+        type.erase(0, at + 4);
+        type.resize(type.find_first_of(";]"));
+    }
+    throw Error("used an empty reference to " + type);
 }

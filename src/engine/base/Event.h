@@ -22,6 +22,7 @@ public:
         actions.add(action);
     }
     void remove(const AnyHandle& owner) {
+        if (!owner) return;  // it is silent already
         for (int i = actions ? actions.size() : 0; i-- > 0;)
             if (actions[i].owner == owner) actions.removeAt(i);
     }

@@ -46,7 +46,7 @@ struct EnumName {
 };
 struct Handler {
     const char* name;
-    void (*call)(Component&, void* const* arguments);
+    void (*call)(Living&, void* const* arguments);
     const Type* takes[4];
 };
 template <class T>
@@ -71,11 +71,12 @@ struct Type {
     AnyRef (*makeRecord)() = nullptr;
     Component* (*makeComponent)() = nullptr;
     unsigned overrides = 0;  // the callbacks it has: the others are never called
-    Type* next = nullptr;    // of all components
+    Type* next = nullptr;    // of all components, or of all records
 };
 
-// All component types, each leading to the next; the first of them.
+// All types of components or records, each leading to the next; the first of them.
 Type* componentTypes();
+Type* recordTypes();
 
 // ---- How it works; nobody needs this to use it.
 
@@ -165,14 +166,23 @@ constexpr auto maker() -> AnyRef (*)() {
     else
         return [] { return AnyRef::make<T>(); };
 }
+template <class T>
+Component* makeComponent() {
+    static_assert(std::is_base_of_v<Component, T>);
+    T* made = new T;
+    Component* component = made;
+    if (static_cast<void*>(component) != made)
+        throw Error("a component derives from Component first, and from others after it");
+    return component;
+}
 template <class T, class... P>
-void callHandler(Component& on, void (T::*method)(P...), void* const* arguments) {
+void callHandler(Living& on, void (T::*method)(P...), void* const* arguments) {
     [&]<std::size_t... I>(std::index_sequence<I...>) {
         (static_cast<T&>(on).*method)(*static_cast<std::remove_reference_t<P>*>(arguments[I])...);
     }(std::index_sequence_for<P...>());
 }
 template <class T, class... P>
-constexpr Handler handler(const char* name, void (*call)(Component&, void* const*), void (T::*)(P...)) {
+constexpr Handler handler(const char* name, void (*call)(Living&, void* const*), void (T::*)(P...)) {
     return {name, call, {&typeOf<std::remove_cvref_t<P>>...}};
 }
 template <class T>
@@ -205,10 +215,8 @@ constexpr unsigned overridesOf() {
 #define NAME_(T, n) {#n, std::int64_t(T::n)},
 #define HANDLER_(T, m) \
     handler(           \
-        #m, [](Component& on, void* const* a) { callHandler(on, &T::m, a); }, &T::m),
+        #m, [](Living& on, void* const* a) { callHandler(on, &T::m, a); }, &T::m),
 #define FIELDS(T, ...) KNOWN_(typeOf<T>, #T, sizeof(T), ROWS_(Field, FIELD_, T, __VA_ARGS__), maker<T>());
 #define NAMES(T, ...) KNOWN_(typeOf<T>, #T, ROWS_(EnumName, NAME_, T, __VA_ARGS__));
 #define HANDLERS(T, ...) KNOWN_(typeOf<T>, ROWS_(Handler, HANDLER_, T, __VA_ARGS__));
-#define COMPONENT(T, Base) \
-    KNOWN_(                \
-        typeOf<T>, #T, &typeOf<Base>, []() -> Component* { return new T; }, overridesOf<T>());
+#define COMPONENT(T, Base) KNOWN_(typeOf<T>, #T, &typeOf<Base>, makeComponent<T>, overridesOf<T>());

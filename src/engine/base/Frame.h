@@ -2,14 +2,20 @@
 
 #include <cstdint>
 
-// Time, as the game sees it.
-
+// Time, as the game sees it: it stands still within a frame.
 struct Frame {
     int count = 0;
-    float seconds = 0,
-          realSeconds = 0;    // since the last frame; game time is clamped after a hitch, and tests drive it
-    static Frame& current();  // for the engine, which makes the time pass
+    float seconds = 0;              // since the last frame; after a hitch less than really passed
+    float realSeconds = 0;          // that many really passed
     double time = 0, realTime = 0;  // since the start
+
+    static Frame& current();  // for the engine, which makes the time pass
+    void pass(float gameSeconds, float reallyPassed);
 };
 extern const Frame& frame;
-std::int64_t deviceTime();  // UTC in ms
+
+// The time of day: UTC in ms since 1970, as the device's clock has it.
+std::int64_t deviceTime();
+// From now on it is `now` and goes on with the frames, so that tests and the robot can make hours pass in a
+// moment. 0 follows the device's clock again.
+void driveDeviceTime(std::int64_t now);

@@ -2,17 +2,22 @@
 
 #include <vector>
 
-AnyHandle::Slot* AnyHandle::slots = [] {
-    auto* s = new Slot[1 << 20]();
-    return s;
-}();
+static constexpr std::uint32_t slotCount = 1 << 20;  // the system gives memory only to those in use
+AnyHandle::Slot* AnyHandle::slots = new Slot[slotCount]();
 static std::vector<std::uint32_t> freeSlots;
-static std::uint32_t nextSlot = 1;
-Living::Living() {
-    if (freeSlots.empty())
-        ownSlot = nextSlot++;
-    else
-        ownSlot = freeSlots.back(), freeSlots.pop_back();
+static std::uint32_t nextSlot = 1;  // the first stands for nothing
+
+static std::uint32_t takeSlot() {
+    if (freeSlots.empty()) {
+        if (nextSlot == slotCount) throw Error("more than a million objects and components at a time");
+        return nextSlot++;
+    }
+    std::uint32_t slot = freeSlots.back();
+    freeSlots.pop_back();
+    return slot;
+}
+
+Living::Living(bool isComponent) : ownSlot(takeSlot()), component(isComponent) {
     AnyHandle::slots[ownSlot].living = this;
 }
 Living::~Living() {

@@ -9,14 +9,16 @@ public:
     Living& operator=(const Living&) = delete;
 
 protected:
-    Living();
+    explicit Living(bool isComponent);
     virtual ~Living();
 
 private:
     friend class AnyHandle;
     friend struct Engine;
-    void endHandles();  // they read as none from now on
+    void endHandles();       // they read as none from now on
+    Living* twin = nullptr;  // its counterpart, while a copy of its tree is made
     std::uint32_t ownSlot;
+    const bool component;
 };
 
 class AnyHandle {
@@ -30,7 +32,9 @@ public:
         return std::int64_t(generation) << 32 | slot;
     }  // nothing else ever gets the same
     explicit operator bool() const { return living(); }
-    bool operator==(const AnyHandle& o) const { return living() == o.living(); }
+    bool operator==(const AnyHandle& o) const {
+        return living() == o.living();
+    }  // all that are gone are equal
 
 private:
     friend class Living;

@@ -4,16 +4,16 @@
 
 class Routine;
 
-// Behaviour of an object. Derive, override what you need, and declare it with COMPONENT (fields.h). The
+// Behaviour of an object. Derive, override what you need, and declare it with COMPONENT (Fields.h). The
 // constructor only sets values, since templates are built with it too. What these calls throw is caught and
-// logged.
+// logged. In each frame, the components that were made first are called first.
 class Component : public Living {
 public:
     Object& object;
     bool enabled() const;
     void enable(bool on = true);
     Routine start(
-        Routine routine);  // takes its first step now; it ends with this component, or when that is hidden
+        Routine routine);  // its first step is taken now; it ends with this component, or its showing
 
     virtual void OnCreated() {}  // once, inside the call that made it, hidden or not
     virtual void OnEnabled() {}  // at once, whenever it becomes active

@@ -1,5 +1,6 @@
 #pragma once
 
+// How a value gets from its beginning to its end: In starts slowly, Out ends slowly.
 enum class Ease {
     Linear,
     InQuad,
@@ -13,4 +14,4 @@ enum class Ease {
     OutCirc,
     Default = OutQuad
 };
-float eased(Ease ease, float part);
+float eased(Ease ease, float part);  // both from 0 to 1

@@ -1,62 +1,112 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
-#include <utility>
 #include <vector>
 
+#include "engine/base/Affine.h"
 #include "engine/base/Fields.h"
 #include "engine/base/Frame.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
 
-// The engine's own view of objects and components. Game code never includes this.
+// The engine's own view of objects and components. Game code never includes this; tests do, to make time
+// pass.
+
 struct ObjectInside {
     Object* parent = nullptr;
     std::vector<Object*> children;
     std::vector<Component*> components;
-    bool shown = true, doomed = false, asleep = false, active = false, kept = false;
+    enum Stage : std::uint8_t {
+        Asleep,  // a template
+        Raw,     // being made: nothing has been called on it
+        Awake,
+        Ending,  // its last calls are being made
+        Gone     // only its memory is left, until the end of the frame
+    } stage = Asleep;
+    bool shown = true;    // not hidden itself
+    bool active = false;  // nor anything above it
+    bool doomed = false;  // goes at the end of the frame, with all below; searches pass it by
+    bool kept = false;    // outlives its scene
 };
+
 struct ComponentInside {
     const Type* type = nullptr;
-    bool enabled = true, doomed = false, created = false, live = false, started = false;
+    std::int64_t number = 0;  // in the order in which they were made
+    bool enabled = true, doomed = false, created = false, started = false, gone = false;
+    bool live = false;                   // enabled, created and on an active object
+    unsigned listed = 0;                 // the calls of each frame that it is listed for
+    Routine::Track* routines = nullptr;  // the last of those that it runs
+};
+
+// Where an object lies, with the real size of its rectangle.
+struct Placement {
+    Affine toWorld;
+    Rect rect;  // in its own coordinates
 };
 
 struct Engine {
-    static Object* makeObject(Object* parent, bool asleep);
-    static Component* makeComponent(Object& on, const Type& type);
-    static void link(Object& child, Object* parent);
-    static void refresh(Object& object);  // brings components in line with what is shown
-    static void create(Object& object);
-    static void startRoutine(Routine::Track&);
-    static void stopRoutines(const Component& of, bool forGood);
-    static void runFrame(float seconds);
-    static void run(float seconds) {
-        for (float t = 0; t < seconds; t += 1 / 60.f) runFrame(1 / 60.f);
-    }
-    static void endScene();
-    static void loadTemplates(const std::string& file);
-    static std::string tree(Object& from, int depth = 0);
+    static Object& root();  // the top of the scene; whoever knows the screen sets its size
+    static ObjectInside& in(Object& o) { return *o.inside; }
+    static const ObjectInside& in(const Object& o) { return *o.inside; }
+    static ComponentInside& in(Component& c) { return *c.inside; }
+    static const ComponentInside& in(const Component& c) { return *c.inside; }
+    static std::vector<Object*> walk(Object& from);  // it and all below, parents first
     static Component* component(Object& on, const Type& type);
+    static bool doomed(const Object& object);  // it or anything above
     static bool is(const Type* type, const Type& wanted) {
         for (; type; type = type->base)
             if (type == &wanted) return true;
         return false;
     }
-    template <class F>
-    static void guarded(const std::string& where, F f) {
+    static Placement place(const Object& object);
+    static Placement place(const Object& object, const Placement& parent);  // for whoever walks down the tree
+    static void putBack(Object& moved, const Placement& before);  // to where it was, under another parent
+    static std::string tree(Object& from, int depth = 0);         // for people to read
+
+    static void runFrame(float seconds) { runFrame(seconds, seconds); }
+    static void runFrame(float seconds,
+                         float realSeconds);  // the game's time and the real one since the last
+    static void run(float seconds) {
+        for (float t = 0; t < seconds; t += 1 / 60.f) runFrame(1 / 60.f);
+    }
+    static void endScene();  // with everything in it, kept or not
+
+    // Calls f and logs what it throws, so that the frame goes on. `where` is only asked for then.
+    template <class Where, class F>
+    static void guarded(const Where& where, F f) {
         try {
             f();
-        } catch (const std::exception& e) {
-            log(LogLevel::Exception, where + ": " + e.what());
+        } catch (...) {
+            if constexpr (std::is_invocable_v<Where>)
+                logCaught(where());
+            else
+                logCaught(where);
         }
     }
-    static Object& root();
-    static std::vector<Object*> walk(Object& from);
-    static ObjectInside& in(Object& o) { return *o.inside; }
-    static ComponentInside& in(Component& c) { return *c.inside; }
-    static AnyHandle copy(Object& original, Object* parent, const Func<void(Object&)>& prepare,
-                          Living* wanted, bool asleep);
+    static void logCaught(const std::string& where);  // inside a catch
+
+    // ---- for the files of this folder
+    static Object* makeObject(Object* parent, ObjectInside::Stage stage);
+    static Component* makeComponent(Object& on, const Type& type);
+    static void link(Object& child, Object* parent);
+    static ObjectInside::Stage stageBelow(const Object& parent);  // for what is made there
+    static void finish(
+        Object& made);  // makes the first calls on it, or leaves them to what is being made above
+    static void wake(Component& made);
+    static void refresh(Object& object);  // brings what is below in line with what is shown
+    static void refresh(Component& component);
+    static void end(Object& object);  // at once
+    static void end(Component& component);
+    static void removeDoomed();
+    static void freeGone();
+    static void stopRoutines(Component& of, bool forGood);
+    static bool isComponent(const Living& living) { return living.component; }
+    static Living*& twin(const Living& living) { return const_cast<Living&>(living).twin; }
+
+private:
+    static void wake(Object& made);
+    static void leave(Living& gone);
     static void free(Living& gone);
-    static void leave(Living& l) { l.endHandles(); }
 };

@@ -1,9 +1,6 @@
 #pragma once
 
-// The layers of this game, by name. Their texts in content are the names given here.
-#pragma once
-
-// What a camera shows and where colliders are looked for.
+// What a camera shows and where colliders are looked for. Content calls them by these names.
 enum class Layer {
     Default,
     NoTouch = 2,

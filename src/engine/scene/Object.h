@@ -1,10 +1,11 @@
 #pragma once
 
+#include "engine/base/Affine.h"
 #include "engine/base/Func.h"
 #include "engine/base/Handle.h"
-#include "engine/base/Rect.h"
 #include "engine/base/TypeOf.h"
 #include "engine/scene/Layer.h"
+#include "engine/scene/Name.h"
 
 class Component;
 
@@ -12,7 +13,7 @@ class Component;
 // world positions are worked out from the present values whenever somebody asks.
 class Object : public Living {
 public:
-    std::string name, tag;
+    Name name{this}, tag{this};
     Layer layer = Layer::Default;
 
     // A rectangle hangs from two anchors in its parent's rectangle, given as fractions of it, (0, 0) bottom
@@ -25,9 +26,10 @@ public:
     void resize(Vec2 to);  // sets the real size, whatever the anchors
     Vec2 local() const;    // where the pivot is in the parent's own coordinates
     void moveLocal(Vec2 to);
-    Vec2 toWorld(Vec2 own) const;
+    Affine toWorld() const;
+    Vec2 toWorld(Vec2 own) const { return toWorld()(own); }
     Vec2 toOwn(Vec2 world) const;
-    Vec2 world() const { return toWorld({}); }
+    Vec2 world() const { return toWorld().origin; }
     void moveWorld(Vec2 to);
     Vec2 center() const { return toWorld(rect().center()); }
 
@@ -68,6 +70,9 @@ public:
         return found;
     }
 
+protected:
+    Object() : Living(false) {}
+
 private:
     template <class T>
     static Handle<T> as(AnyHandle found) {
@@ -75,6 +80,6 @@ private:
     }
     AnyHandle add(const Type&), get(const Type&) const, above(const Type&) const, below(const Type&) const;
     void collect(const Type&, const Func<void(Living&)>& found) const;
-    struct ObjectInside* inside;  // the tree, the components, the flags
+    struct ObjectInside* inside = nullptr;  // the tree, the components, the flags
     friend struct Engine;
 };

@@ -1,45 +1,55 @@
 #include "engine/scene/Routine.h"
 
-#include <algorithm>
+#include <utility>
 #include <vector>
 
 #include "engine/scene/Engine.h"
+#include "engine/scene/Routines.h"
 
 // One coroutine. A started one is the root of a strand: itself and the parts that it awaits, the innermost on
-// top.
+// top. The strand has one wait at a time, which lies in the frame of its innermost part.
 struct Routine::Track {
     std::coroutine_handle<promise_type> frame;
     enum { Fresh, Begun, Over } state = Fresh;
     Track *root = this, *top = this, *parent = nullptr;
-    AnyHandle runner;      // the component that started the strand
-    Wait* wait = nullptr;  // of the strand, in the frame of its innermost part
-    bool scheduled = false, paused = false, inside = false, stopping = false;
+    Wait* wait = nullptr;
+    Track* cut = nullptr;  // stopped from inside its own step: it ends with that
+    bool listed = false, paused = false, inside = false;
     std::exception_ptr error;
 
-    ~Track() {
-        if (frame) frame.destroy();
-    }
-    void end() {
-        state = Over;
-        if (auto f = std::exchange(frame, {})) f.destroy();
-    }
+    Component* runner = nullptr;  // who runs the strand; they are all linked in that one's list
+    Track *before = nullptr, *after = nullptr;
+
+    ~Track() { end(); }
+    void end();
+    void endPart();
+    void endDownTo(Track& part);
+    void join(Component& by);
+    void leave();
+    bool ownersGone() const;
+    std::string where() const;
+    void finished();
 };
 using Track = Routine::Track;
-static std::vector<Ref<Track>> running;
-static Track* stepping;  // the strand that takes a step now
 
+static std::vector<Ref<Track>> running, waitingForDrawing;
+static Track* stepping;  // the strand that takes a step now
+static int framesDrawn = 0;
+
+// ---- waits
 Wait nextFrame() {
     return {[since = frame.count] { return frame.count > since; }};
 }
 Wait endOfFrame() {
-    return {[] { return true; }, true};
+    return {[since = framesDrawn] { return framesDrawn > since; }, true};
 }
 Wait seconds(float time) {
-    return {[since = frame.count, end = frame.time + time - 1e-5] {
+    return {[since = frame.count, end = frame.time + double(time) - 1e-5] {
         return frame.count > since && frame.time >= end;
     }};
 }
 
+// ---- what the compiler calls
 Routine Routine::promise_type::get_return_object() {
     Ref<Track> t = make<Track>();
     t->frame = std::coroutine_handle<promise_type>::from_promise(*this);
@@ -47,6 +57,7 @@ Routine Routine::promise_type::get_return_object() {
     return Routine(t);
 }
 void Routine::promise_type::unhandled_exception() { track->error = std::current_exception(); }
+
 void Routine::promise_type::Awaiting::await_suspend(std::coroutine_handle<>) {
     Track& root = *promise.track->root;
     if (part && part->state == Track::Fresh) {
@@ -62,100 +73,162 @@ void Routine::promise_type::Awaiting::await_resume() {
     if (from.error) std::rethrow_exception(std::exchange(from.error, nullptr));
 }
 
-static void stopStrand(Track& root) {  // innermost first
-    while (root.top != &root) {
-        Track* part = root.top;
-        root.top = part->parent;
-        part->end();
-    }
-    root.wait = nullptr;
-    root.end();
+// ---- the end, innermost first
+void Track::end() {
+    leave();
+    wait = nullptr;
+    while (top != this) endPart();
+    state = Over;
+    if (auto ended = std::exchange(frame, {})) ended.destroy();
 }
-static void advance(Ref<Track> root, bool afterDrawing) {
-    if (root->inside || root->paused || root->state != Track::Begun) return;
-    root->inside = true;
-    while (root->state == Track::Begun && !root->stopping) {
-        Track* top = root->top;
-        bool gone = !root->runner;
-        for (Track* t = top; t; t = t->parent)
-            if (auto& p = t->frame.promise(); p.owned && !p.owner) gone = true;
-        if (gone) {
-            root->stopping = true;
-            break;
-        }
-        if (Wait* wait = root->wait) {
-            bool over = true;
-            if (wait->afterDrawing != afterDrawing) break;
-            try {
-                over = wait->over();
-            } catch (...) {
-                top->error = std::current_exception();
-            }
-            if (!over) break;
-            root->wait = nullptr;
-        }
-        if (root->stopping) break;
-        Track* before = std::exchange(stepping, &*root);
-        top->frame.resume();
-        stepping = before;
-        if (!top->frame || !top->frame.done() || root->stopping) continue;
-        if (top == &*root) {
-            if (root->error) {
-                auto e = root->error;
-                Engine::guarded("routine", [&] { std::rethrow_exception(e); });
-            }
-            stopStrand(*root);
-        } else {
-            root->top = top->parent;
-            top->end();
-        }
-    }
-    root->inside = false;
-    if (root->stopping) stopStrand(*root);
+void Track::endPart() {
+    Track* part = std::exchange(top, top->parent);
+    part->end();
+}
+void Track::endDownTo(Track& part) {
+    if (&part == this) return end();
+    wait = nullptr;
+    while (part.state != Over) endPart();
 }
 
-bool Routine::running() const {
-    return track && track->state == Track::Begun && (track->root != &*track || track->scheduled);
+// ---- who runs it
+void Track::join(Component& by) {
+    runner = &by;
+    Track*& last = Engine::in(by).routines;
+    before = last;
+    if (last) last->after = this;
+    last = this;
 }
-void Routine::pause() {
-    if (track) track->root->paused = true;
+void Track::leave() {
+    if (!runner) return;
+    if (before) before->after = after;
+    (after ? after->before : Engine::in(*runner).routines) = before;
+    before = after = nullptr;
+    runner = nullptr;
 }
-void Routine::resume() {
-    if (track) track->root->paused = false;
+
+bool Track::ownersGone() const {
+    for (const Track* t = top; t; t = t->parent)
+        if (auto& promise = t->frame.promise(); promise.owned && !promise.owner) return true;
+    return false;
 }
-void Routine::stop() {
-    if (!track || track->state != Track::Begun) return;
-    Track& root = *track->root;
-    if (&root == &*track) {
-        if (root.inside)
-            root.stopping = true;
-        else
-            stopStrand(root);
-        return;
+
+std::string Track::where() const {
+    Living* owner = frame.promise().owner.living();
+    if (!owner) owner = runner;
+    if (!owner) return "a routine";
+    if (!Engine::isComponent(*owner)) return "a routine of " + static_cast<Object*>(owner)->name;
+    auto& c = static_cast<Component&>(*owner);
+    return std::string("a routine of ") + Engine::in(c).type->name + " on " + c.object.name;
+}
+
+// ---- steps
+static bool waits(const Ref<Track>& strand, bool afterDrawing) {
+    Wait* wait = strand->wait;
+    if (!wait) return false;
+    if (wait->afterDrawing && !afterDrawing) {
+        waitingForDrawing.push_back(strand);
+        return true;
     }
-    if (root.inside) throw Error("a part of a routine can't stop itself");
-    for (bool last = false; !last;) {
-        Track* part = root.top;
-        last = part == &*track;
-        root.top = part->parent;
-        part->end();
+    try {
+        if (wait->over && !wait->over()) return true;
+    } catch (...) {
+        strand->top->error = std::current_exception();
     }
-    root.wait = nullptr;
+    strand->wait = nullptr;
+    return false;
 }
-static void begin(Ref<Track> t, AnyHandle runner) {
-    if (t->state == Track::Fresh) t->state = Track::Begun;
-    t->runner = runner;
-    if (!t->scheduled) t->scheduled = true, running.push_back(t);
+
+void Track::finished() {
+    if (top != this) return endPart();
+    if (error) Engine::guarded([this] { return where(); }, [this] { std::rethrow_exception(error); });
+    end();
+}
+
+// Runs a strand until it has to wait. It may stop itself meanwhile, or lose its component.
+static void advance(const Ref<Track>& strand, bool afterDrawing) {
+    Track& root = *strand;
+    if (root.inside) return;
+    root.inside = true;
+    while (root.runner && !root.paused) {
+        if (root.ownersGone()) {
+            root.end();
+            break;
+        }
+        bool goesOn = !waits(strand, afterDrawing);
+        if (goesOn && !root.cut) {
+            Track* outer = std::exchange(stepping, &root);
+            root.top->frame.resume();
+            stepping = outer;
+        }
+        if (root.cut)
+            root.endDownTo(*std::exchange(root.cut, nullptr));
+        else if (!goesOn)
+            break;
+        else if (root.top->frame.done())
+            root.finished();
+    }
+    root.inside = false;
+}
+
+void Routines::step() {
+    for (std::size_t i = 0, count = running.size(); i < count; ++i) advance(Ref<Track>(running[i]), false);
+    std::erase_if(running, [](const Ref<Track>& t) { return !(t->listed = t->runner); });
+}
+void Routines::stepAfterDrawing() {
+    ++framesDrawn;
+    for (auto& strand : std::exchange(waitingForDrawing, {})) advance(strand, true);
+}
+
+// ---- what everybody calls
+static void begin(const Ref<Track>& t, Component& runner) {
+    if (t->state == Track::Over) return;
+    if (t->root != &*t) throw Error("this routine already runs as a part of another");
+    t->state = Track::Begun;
+    if (!t->runner) t->join(runner);
+    if (!std::exchange(t->listed, true)) running.push_back(t);
     advance(t, false);
 }
+
 Routine Component::start(Routine routine) {
     if (!routine.track) throw Error("starting a routine that is none");
     if (object.active())
-        begin(routine.track, this);
+        begin(routine.track, *this);
     else
         logWarning("no routine starts on " + object.name + ", which is hidden");
     return routine;
 }
+
+bool Routine::running() const {
+    return track && track->state == Track::Begun && (track->root != &*track || track->runner);
+}
+void Routine::pause() {
+    if (track && track->state != Track::Over) track->root->paused = true;
+}
+void Routine::resume() {
+    if (track && track->state != Track::Over) track->root->paused = false;
+}
+void Routine::stop() {
+    if (!track || track->state != Track::Begun) return;
+    Track& root = *track->root;
+    if (!root.inside) return root.endDownTo(*track);
+    for (Track* t = root.cut; t && t != &*track; t = t->parent)
+        if (!t->parent) return;  // something around it stops, too
+    root.cut = &*track;
+}
+
+// Hidden components only let go of them: whoever kept one may start it again.
+void Engine::stopRoutines(Component& of, bool forGood) {
+    while (Track* t = in(of).routines) {
+        t->leave();
+        if (!forGood) continue;
+        if (t->inside)
+            t->cut = t;
+        else
+            t->end();
+    }
+}
+
 Routine together(List<Routine> parts) {
     struct Together {
         List<Routine> parts;
@@ -166,24 +239,4 @@ Routine together(List<Routine> parts) {
     for (auto& part : parts) part.startBeside();
     for (auto& part : parts) co_await part;
 }
-void Routine::startBeside() { begin(track, stepping->runner); }
-void Engine::stopRoutines(const Component& of, bool forGood) {
-    for (auto& t : std::vector(running))
-        if (t->runner == AnyHandle(&of)) {
-            if (forGood) {
-                if (t->inside)
-                    t->stopping = true;
-                else
-                    stopStrand(*t);
-            } else
-                t->scheduled = false;  // whoever kept it may start it again
-        }
-}
-void runRoutines(bool afterDrawing) {
-    for (std::size_t i = 0, n = running.size(); i < n; ++i)
-        if (running[i]->scheduled) advance(Ref<Track>(running[i]), afterDrawing);
-    std::erase_if(running, [](auto& t) {
-        if (t->state == Track::Over) t->scheduled = false;
-        return !t->scheduled;
-    });
-}
+void Routine::startBeside() { begin(track, *stepping->runner); }

@@ -1,14 +1,31 @@
 #pragma once
 
 #include "engine/base/Event.h"
+#include "engine/base/Set.h"
 #include "engine/scene/Component.h"
 
-class StateMachine
-    : public Component {  // states with followers, and triggers that wait until a state takes them
+struct State;
+struct StateGraph;
+
+// Where something with a few ways to be stands, such as a truck that waits, drives or has arrived. A trigger
+// stays set until a state takes it, however many states come before.
+class StateMachine : public Component {
 public:
-    Ref<struct StateGraph> graph;
+    Ref<StateGraph> graph;
     float speed = 1;
+    Event<int> onEnter;  // with the state's number; the first state reports, too
+    Event<std::string> onClip;
+
     void trigger(const std::string& name, bool on = true);
     bool in(const std::string& state) const;
-    Event<int> onEnter;  // with the number that the state carries
+
+    void OnUpdate() override;
+
+private:
+    void enter(const std::string& state);
+    std::string next() const;
+
+    Ref<State> current;
+    float since = 0;
+    Set<std::string> triggers;
 };

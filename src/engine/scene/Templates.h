@@ -1,15 +1,15 @@
 #pragma once
 
+#include "engine/scene/Assets.h"
 #include "engine/scene/Object.h"
 
-// Named things of the content; none or null if there is no such thing. A template is an object that sleeps
-// outside every scene: read its sizes, call nothing on it, change nothing.
+// Objects described in content/templates. A template is an object that sleeps outside every scene: read its
+// sizes, call nothing on it, change nothing. None if there is no such thing.
 Handle<Object> findTemplate(const std::string& name);
-AnyRef findAsset(const Type& type, const std::string& name);
-template <class T>
-Ref<T> findAsset(const std::string& name) {
-    return Ref<T>(findAsset(typeOf<T>, name));
-}
+bool hasTemplate(const std::string& name);
+List<std::string> templateNames();
+void loadTemplates(const std::string& folderOrFile);  // only looks for their names; each is made when wanted
+std::string checkTemplates();                         // makes them all; a line for each mistake
 
 // Copies an object, or the object of a component, with all below it, and returns the copy's counterpart.
 // `prepare` gets the new object before anything is called on it; `hidden` is one that hides it.

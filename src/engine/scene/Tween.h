@@ -29,21 +29,26 @@ public:
     Tween& with(T& target, V C::*member, std::type_identity_t<V> value, float seconds) {
         return change<C, V>(at(target), member, value, seconds, true);
     }
-    Tween& run(const AnyHandle& owner, float seconds, Func<void(float part)> step);  // jumps, paths, shakes
+    // Hops, punches (Motion.h), paths: `step` gets the eased part of the way, from 0 to 1.
+    Tween& run(const AnyHandle& owner, float seconds, Func<void(float part)> step);
+    Tween& runWith(const AnyHandle& owner, float seconds, Func<void(float part)> step);
     Tween& wait(float seconds);
-    Tween& call(Action<> then);
+    Tween& call(Action<> then);                               // on the way there, not on the way back
+    Tween& callWith(Action<> then);                           // when the last step begins
+    Tween& delay(float seconds);                              // the last step begins later than it would
     Tween& ease(Ease ease);                                   // of the last step
     Tween& easeAll(Ease ease);                                // of the whole run
-    Tween& repeat(int times = 0, bool thereAndBack = false);  // 0 is for ever
-    Tween& realTime();
+    Tween& repeat(int times = 0, bool thereAndBack = false);  // so many runs; 0 is for ever
+    Tween& realTime();                                        // whatever the game's own time does
 
     void stop();    // where it is, without its calls
-    void finish();  // at its end, with all its calls
+    void finish();  // at its end, with all its calls; one without an end finishes its present run
     void pause(bool on = true);
-    void jump(float seconds);
+    void jump(float seconds);  // to that time, without the calls on the way; also begins anew when it is over
     bool running() const;
     bool finished() const;  // it came to its end
     operator Wait() const;  // until it has ended, in whatever way
+
 private:
     template <class T>
     static auto& at(T& target) {

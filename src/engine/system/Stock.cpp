@@ -7,9 +7,9 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/SpriteAnimation.h"
+#include "engine/scene/Assets.h"
 #include "engine/scene/Engine.h"
-#include "engine/scene/Scenes.h"
-#include "engine/scene/Tween.h"
+#include "engine/scene/FrameStep.h"
 #include "engine/system/SoundSource.h"
 #include "engine/touch/Button.h"
 #include "engine/touch/Collider.h"
@@ -88,149 +88,6 @@ bool SpriteAnimation::playing() const {
     return it != plays.end() && (it->second.endless || frame.time < it->second.until);
 }
 
-// ---- tweens
-struct Step {
-    AnyHandle target;
-    float* value;
-    float to[4], from[4];
-    int floats;
-    float seconds, at;
-    Ease ease = Ease::Default;
-    Func<void(float)> run;
-    Action<> call;
-    bool begun = false, done = false;
-};
-struct Line1 {
-    std::vector<Step> steps;
-    float end = 0, time = 0;
-    int times = 1;
-    bool thereAndBack = false, paused = false;
-    enum { Running, Finished, Stopped } state = Running;
-    Ease all = Ease::Linear;
-};
-static std::vector<AnyRef> tweens;
-static Line1& line(const AnyRef& r) { return *static_cast<Line1*>(r.raw()); }
-float eased(Ease ease, float t) {
-    switch (ease) {
-        case Ease::Linear: return t;
-        case Ease::InQuad: return t * t;
-        case Ease::OutCubic: return 1 - std::pow(1 - t, 3.f);
-        default: return 1 - (1 - t) * (1 - t);
-    }
-}
-Tween tween() {
-    Tween t;
-    t.state = AnyRef::make<Line1>();
-    tweens.push_back(t.state);
-    return t;
-}
-Tween& Tween::change(const AnyHandle& target, void* value, const void* to, int floats, float seconds,
-                     bool beside) {
-    Line1& l = line(state);
-    Step s{.target = target,
-           .value = static_cast<float*>(value),
-           .to = {},
-           .from = {},
-           .floats = floats,
-           .seconds = seconds,
-           .at = beside && !l.steps.empty() ? l.steps.back().at : l.end,
-           .run = {},
-           .call = {}};
-    std::copy_n(static_cast<const float*>(to), floats, s.to);
-    l.end = std::max(l.end, s.at + seconds);
-    l.steps.push_back(s);
-    return *this;
-}
-Tween& Tween::run(const AnyHandle& owner, float seconds, Func<void(float)> step) {
-    change(owner, nullptr, nullptr, 0, seconds, false);
-    line(state).steps.back().run = step;
-    return *this;
-}
-Tween& Tween::wait(float seconds) {
-    line(state).end += seconds;
-    return *this;
-}
-Tween& Tween::call(Action<> then) {
-    Line1& l = line(state);
-    l.steps.push_back({.target = {},
-                       .value = nullptr,
-                       .to = {},
-                       .from = {},
-                       .floats = 0,
-                       .seconds = 0,
-                       .at = l.end,
-                       .run = {},
-                       .call = then});
-    return *this;
-}
-Tween& Tween::ease(Ease ease) {
-    line(state).steps.back().ease = ease;
-    return *this;
-}
-Tween& Tween::easeAll(Ease ease) {
-    line(state).all = ease;
-    return *this;
-}
-Tween& Tween::repeat(int times, bool thereAndBack) {
-    line(state).times = times, line(state).thereAndBack = thereAndBack;
-    return *this;
-}
-void Tween::stop() {
-    if (running()) line(state).state = Line1::Stopped;
-}
-bool Tween::running() const { return state && line(state).state == Line1::Running; }
-bool Tween::finished() const { return state && line(state).state == Line1::Finished; }
-Tween::operator Wait() const {
-    return {[copy = *this] { return !copy.running(); }};
-}
-static void advance(Line1& l, float seconds) {
-    if (l.state != Line1::Running || l.paused) return;
-    l.time += seconds;
-    for (std::size_t i = 0; i < l.steps.size() && l.state == Line1::Running; ++i) {
-        Step& s = l.steps[i];
-        if (s.done || l.time < s.at) continue;
-        if (s.floats || s.run)
-            if (!s.target) {
-                l.state = Line1::Stopped;
-                return;
-            }
-        if (!s.begun) {
-            s.begun = true;
-            std::copy_n(s.value, s.floats, s.from);
-        }
-        float part = s.seconds > 0 ? std::min((l.time - s.at) / s.seconds, 1.f) : 1;
-        for (int k = 0; k < s.floats; ++k)
-            if (!std::isnan(s.to[k])) s.value[k] = s.from[k] + (s.to[k] - s.from[k]) * eased(s.ease, part);
-        if (part == 1) s.done = true;
-        if (s.run) s.run(eased(s.ease, part));
-        if (s.call) {
-            auto call = s.call;
-            Engine::guarded("tween", [&] { call(); });
-        }
-    }
-    if (l.state == Line1::Running && l.time >= l.end) {
-        if (l.times == 1)
-            l.state = Line1::Finished;
-        else {
-            l.times -= l.times > 0, l.time -= l.end;
-            for (Step& s : l.steps) s.begun = s.done = false;
-        }
-    }
-}
-void Tween::finish() {
-    if (running()) {
-        line(state).times = 1;
-        advance(line(state), 1e9f);
-    }
-}
-void runTweens() {
-    for (std::size_t i = 0, n = tweens.size(); i < n; ++i) {
-        AnyRef keep = tweens[i];
-        advance(line(keep), frame.seconds);
-    }
-    std::erase_if(tweens, [](auto& t) { return line(t).state != Line1::Running; });
-}
-
 // ---- colliders: rectangles here
 static std::map<std::pair<const Collider*, const Collider*>, int> met;
 static bool overlap(const Collider& a, const Collider& b) {
@@ -252,6 +109,12 @@ void runColliders() {
                 }
             }
 }
+static const EachFrame colliders(FrameStep::Update, runColliders);
+
+static Ref<AnimationSet> anyAnimationSet(const std::string&) { return make<AnimationSet>(); }
+static const AssetsOf<AnimationSet> animationSets(anyAnimationSet);
+static const AssetsOf<Sprite> sprites(findSprite);
+
 COMPONENT(ScrollView, Touchable)
 FIELDS(ScrollView, content, view, horizontal, vertical, inertia)
 void ScrollView::OnTouch(Touchable::Kind kind, Pointer& pointer) { Touchable::OnTouch(kind, pointer); }

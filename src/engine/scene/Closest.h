@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+
+// For whoever mistyped a name: the one that is most like it.
+class Closest {
+public:
+    explicit Closest(const std::string& to) : wanted(to), distance(to.size() / 2 + 1) {}
+    void consider(const std::string& name);
+    std::string hint() const { return found.empty() ? "" : "; did you mean " + found + "?"; }
+
+private:
+    std::string wanted, found;
+    std::size_t distance;
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <utility>
+#include <vector>
+
+#include "engine/scene/Engine.h"
+
+// A copy of an object with all below it, in two steps: first the tree with its components, then the values.
+// Templates that refer to each other need the trees of all before the values of any.
+class Copy {
+public:
+    Copy(Object& original, ObjectInside::Stage stage);
+    void setValues() const;
+    Living& counterpart(const Living& of) const;  // of the original itself or a component
+
+private:
+    Object& makeTree(Object& from, Object* parent, ObjectInside::Stage stage);
+    std::vector<std::pair<Object*, Object*>> objects;  // from, to
+    std::vector<std::pair<Component*, Component*>> components;
+
+public:
+    Object& made;
+};

@@ -1,0 +1,68 @@
+#include "engine/scene/Yaml.h"
+
+#include <yaml.h>
+
+#include "engine/base/Error.h"
+
+void failAt(const std::string& file, int line, const std::string& what) {
+    throw Error(file + ":" + std::to_string(line) + ": " + what);
+}
+
+const Yaml* Yaml::find(const char* key) const {
+    for (std::size_t i = 0; kind == Mapping && i < items.size(); i += 2)
+        if (items[i].text == key) return &items[i + 1];
+    return nullptr;
+}
+
+namespace {
+
+// Builds the values from the parser's events, which is twice as fast as by way of its documents.
+struct Parser {
+    const std::string& file;
+    int firstLine;
+    yaml_parser_t parser = {};
+    yaml_event_t event = {};
+
+    Parser(const std::string& text, const std::string& of, int line) : file(of), firstLine(line) {
+        yaml_parser_initialize(&parser);
+        yaml_parser_set_input_string(&parser, reinterpret_cast<const unsigned char*>(text.data()),
+                                     text.size());
+    }
+    ~Parser() {
+        yaml_event_delete(&event);
+        yaml_parser_delete(&parser);
+    }
+    int line(const yaml_mark_t& mark) const { return int(mark.line) + firstLine; }
+    yaml_event_type_t next() {
+        yaml_event_delete(&event);
+        if (!yaml_parser_parse(&parser, &event)) failAt(file, line(parser.problem_mark), parser.problem);
+        return event.type;
+    }
+    Yaml value() {
+        Yaml made{.line = line(event.start_mark)};
+        switch (event.type) {
+            case YAML_SCALAR_EVENT:
+                made.text.assign(reinterpret_cast<char*>(event.data.scalar.value), event.data.scalar.length);
+                break;
+            case YAML_SEQUENCE_START_EVENT:
+                made.kind = Yaml::Sequence;
+                while (next() != YAML_SEQUENCE_END_EVENT) made.items.push_back(value());
+                break;
+            case YAML_MAPPING_START_EVENT:
+                made.kind = Yaml::Mapping;
+                while (next() != YAML_MAPPING_END_EVENT) made.items.push_back(value());
+                break;
+            default: failAt(file, made.line, "anchors and references to them are not for content");
+        }
+        return made;
+    }
+};
+
+}  // namespace
+
+Yaml parseYaml(const std::string& text, const std::string& file, int firstLine) {
+    Parser parser(text, file, firstLine);
+    while (parser.next() == YAML_STREAM_START_EVENT || parser.event.type == YAML_DOCUMENT_START_EVENT) {}
+    if (parser.event.type == YAML_STREAM_END_EVENT) return {.line = firstLine};
+    return parser.value();
+}
