@@ -12,7 +12,9 @@
 #include "engine/draw/Painter.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/Window.h"
 #include "engine/scene/Engine.h"
+#include "engine/scene/FrameStep.h"
 
 static int drawn = 0;
 DrawnScene& DrawnScene::current() {
@@ -222,6 +224,13 @@ void drawScene() {
     scene.draw();
     scene.tellWhoIsSeen();
 }
+
+static void drawFrame() {
+    if (!Window::isOpen()) return;
+    drawScene();
+    Renderer::present();
+}
+static const EachFrame drawing(FrameStep::Draw, drawFrame);
 
 // ---- questions
 Handle<Drawing> DrawnScene::touchedAt(Vec2 screen) const {

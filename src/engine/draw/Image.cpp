@@ -15,8 +15,15 @@ Rect Image::extent() const {
 }
 
 void Image::draw(Painter& painter) {
-    if (!sprite) return;
+    const Ref<Sprite>& shown = instead ? instead : sprite;
+    if (!shown) return;
+    if (tint != Color{}) {
+        Painter::Look look = painter.look();
+        look.color = {look.color.r * tint.r, look.color.g * tint.g, look.color.b * tint.b,
+                      look.color.a * tint.a};
+        painter.look(look);
+    }
     Rect all = extent();
-    if (!tiled) return painter.picture(*sprite, all);
-    painter.tiles(*sprite, all);
+    if (!tiled) return painter.picture(*shown, all);
+    painter.tiles(*shown, all);
 }

@@ -10,6 +10,11 @@ public:
     Ref<Sprite> sprite;
     bool tiled = false;  // repeats the sprite from the lower left instead of stretching it
 
+    // What the control it belongs to makes of it: another picture in its place, and a colour on top of its
+    // own.
+    Ref<Sprite> instead;
+    Color tint;
+
     Rect extent() const override;
     void draw(Painter& painter) override;
 };

@@ -9,6 +9,7 @@
 #include "engine/base/Log.h"
 #include "engine/draw/Page.h"
 #include "engine/draw/Sprite.h"
+#include "engine/scene/Assets.h"
 
 namespace {
 
@@ -67,6 +68,7 @@ FIELDS(PackedSprite, name, page, x, y, w, h, width, height, offsetX, offsetY, dr
        right, top, bottom)
 FIELDS(PackedPictures, pages, sprites)
 FIELDS(Sprite, size, left, right, top, bottom)
+static const AssetsOf<Sprite> spriteAssets(findSprite);
 
 void Pictures::open(const std::string& folder) {
     std::string list = folder + "/pictures.json";

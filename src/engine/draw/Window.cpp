@@ -73,12 +73,20 @@ void Window::close() {
     window.reset();
 }
 
+void Window::hide() {
+    if (window) SDL_HideWindow(window.get());
+}
+
 bool Window::isOpen() { return bool(window); }
 
-Vec2 Window::toLogical(Vec2 point) {
+Vec2 Window::size() {
     int width = 1, height = 1;
     SDL_GetWindowSize(window.get(), &width, &height);
-    Vec2 pixel = point * (pixelsOfWindow().x / float(width));
+    return {float(width), float(height)};
+}
+
+Vec2 Window::toLogical(Vec2 point) {
+    Vec2 pixel = point * (pixelsOfWindow().x / size().x);
     Rect screen = Renderer::screen();
     return Vec2{pixel.x - screen.min.x, screen.max().y - pixel.y} / Renderer::pixelsPerUnit();
 }

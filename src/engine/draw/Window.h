@@ -8,7 +8,9 @@
 struct Window {
     static void open(const std::string& title, int width, int height, bool unseen);
     static void close();
+    static void hide();  // the game goes on unseen
     static bool isOpen();
+    static Vec2 size();                 // in its own points
     static Vec2 toLogical(Vec2 point);  // from the window's own points, y down, to those of pointers
     static void saveShot(const std::string& file);  // what it shows now, as PNG
 };

@@ -4,13 +4,21 @@
 
 #include "engine/base/Event.h"
 
+// The machine that the game runs on, and this build of the game.
 struct Device {
-    std::string platform, model, language, version;
+    std::string platform;  // Linux, Windows, macOS, Android or iOS
+    std::string model, system;
+    std::string language;  // ja, en or zh_tw
+    std::string version;   // of the game
     bool development = false;
 };
 const Device& device();
-bool keyPressed(const std::string& name);  // in this frame: "Backspace"
-void openAddress(const std::string& url);  // in the browser
+
+bool keyPressed(const std::string& name);  // went down in this frame: "Backspace", "Left"
+bool keyHeld(const std::string& name);
+void openAddress(const std::string& url);  // in the browser; http and https only
 void setClipboard(const std::string& text);
-extern Event<bool> onPause, onFocus;
+
+extern Event<bool> onPause;  // true: the game goes out of sight, or ends; what must not be lost leaves now
+extern Event<bool> onFocus;  // whether its window has the keyboard
 extern Event<std::string> onDeepLink;

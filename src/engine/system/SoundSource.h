@@ -4,12 +4,28 @@
 #include "engine/scene/Component.h"
 #include "engine/system/Sound.h"
 
+// Plays one sound. Dozens can play at once. Its volume may change while it plays, and it ends when it is
+// hidden or destroyed. It keeps game time, also on a machine that can't be heard.
 class SoundSource : public Component {
 public:
     Ref<Sound> sound;
-    float volume = 1;
+    float volume = 1;  // louder than 1 is 1
     bool loop = false;
-    Wait play();
-    void stop(), pause(bool on = true);
-    bool playing() const;
+    Wait play();  // from the start; until it has ended
+    void stop();
+    void pause(bool on = true);
+    bool playing() const;  // not while paused
+
+    void OnLateUpdate() override;
+    void OnDisabled() override;
+    void OnDestroyed() override;
+
+private:
+    Ref<Sound> heard;
+    int voice = -1;  // of the mixer
+    int plays = 0;
+    double left = 0;
+    bool paused = false;
+    bool isMusic() const;
+    bool hasVoice() const;
 };

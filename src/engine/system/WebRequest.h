@@ -5,22 +5,33 @@
 #include "engine/base/Map.h"
 #include "engine/base/Wait.h"
 
-class WebRequest {  // never holds up a frame
+// A question to a web server. It never holds up a frame: what has arrived shows from the next frame on, never
+// inside the call that asked. It is sent once; to try again, make a new one.
+class WebRequest {
 public:
-    WebRequest(const std::string& method, const std::string& url);
-    ~WebRequest();      // ends it if it is still under way
-    float timeout = 0;  // in seconds; 0 is none
-    int redirects = 0;  // so many are followed
-    void setHeader(const std::string& name, const std::string& value);
-    void setBody(const std::string& bytes);  // without this call it has none
-    Wait send();                             // until it has ended, in whatever way
+    WebRequest(const std::string& method, const std::string& url);  // HEAD, GET or POST; http or https
+    ~WebRequest();                                                  // ends it if it is still under way
+    WebRequest(const WebRequest&) = delete;
+    WebRequest& operator=(const WebRequest&) = delete;
+
+    float timeout = 0;  // in seconds of real time; 0 is none
+    int redirects = 0;  // so many are followed; the next one is the answer itself
+    void setHeader(const std::string& name, const std::string& value);  // replaces one of that name
+    void setBody(const std::string& bytes);                             // without this call it has none
+    Wait send();                                                        // until it has ended, in whatever way
+
     bool done() const;
-    int status() const;                 // 0 if there was no answer
-    const std::string& answer() const;  // the body, of errors too
-    std::string header(
-        const std::string& name) const;  // of the answer, in any case of letters; empty if absent
+    int status() const;                                 // 0 if there was no answer, or not all of it
+    const std::string& error() const;                   // why there was none, for the log
+    const std::string& answer() const;                  // the body, of errors too
+    std::string header(const std::string& name) const;  // of the answer, in any case of letters; or empty
     Map<std::string, std::string> headers() const;
     std::int64_t received() const;  // bytes so far
+
+    static void advanceAll();  // for the main loop, once a frame
+    static int underWay();
+    static void wait(float realSeconds);  // or until something arrives
+
 private:
-    Ref<struct WebAnswer> reply;
+    Ref<struct WebTransfer> transfer;
 };

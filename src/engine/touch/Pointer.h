@@ -3,12 +3,28 @@
 #include "engine/base/Vec2.h"
 #include "engine/scene/Object.h"
 
-// One finger (0 and up) or mouse button (-1 to -3): the same one from its press to its release.
+// One finger (0 and up) or mouse button (-1 to -3). A finger's is the same one from its press to its release;
+// a mouse button's stays. Positions are those of the screen: logical pixels, (0, 0) bottom left.
 struct Pointer {
-    int id = 0, clicks = 0;
-    Vec2 position{}, delta{}, pressedAt{}, scroll{};
-    Handle<Object> over{};                // the topmost object under it now
-    Handle<Object> pressed{}, dragged{};  // what took the press, and what takes the drag
-    bool dragging = false, mayClick = false;
+    int id = 0;
+    int clicks = 0;  // quick presses of the same object
+    Vec2 position{}, delta{}, pressedAt{};
+    Vec2 scroll{};  // of the wheel, in this frame
+
+    Handle<Object> over{};         // the topmost object under it now
+    Handle<Object> pressed{};      // what took the press
+    Handle<Object> hit{};          // what lay under the press, whoever took it
+    Handle<Object> lastPressed{};  // what took the press before this one
+    Handle<Object> dragged{};      // what takes the drag, once there is one
+    bool dragging = false;
+    bool mayClick = false;
+    bool waitsForThreshold = true;  // a drag begins only some way from the press
+
+    // What it has entered, from the topmost object to the last one above that.
+    List<Handle<Object>> entered;
+    double pressedTime = -1;
 };
-int touchCount();  // fingers down; a held left mouse button counts as one
+
+// Fingers on the screen in this frame, with those that have just left. A held left mouse button counts as
+// one.
+int touchCount();

@@ -1,18 +1,53 @@
 #pragma once
 
+#include "engine/base/Rect.h"
 #include "engine/touch/Touchable.h"
 
-// Its content moves under the finger and glides on. Content and view may be moved and resized at any time.
+// Its content moves under the finger and glides on. Code may move and resize content and view at any time,
+// also while a finger holds them: the content goes on from where it was put. Derive to refuse drags (OnTouch)
+// or to do something right after its own work of each frame (OnLateUpdate).
 class ScrollView : public Touchable {
 public:
     enum class Edge { Free, Elastic, Clamped } edge = Edge::Elastic;
-    Handle<Object> content, view;
-    bool horizontal = true, vertical = true, inertia = true;
-    float deceleration = 0.135f;
-    Vec2 velocity;
-    Event<Vec2> onScroll;   // the content has moved, whoever moved it
-    Vec2 progress() const;  // (0, 1) is the top left
+    Handle<Object> content;
+    Handle<Object> view;  // none: the object itself
+    bool horizontal = true, vertical = true;
+    bool inertia = true;
+    float deceleration = 0.135f;  // what is left of the speed after a second
+    float wheelStep = 60;
+    Vec2 velocity;  // of the content, in units a second
+    Event<Vec2>
+        onScroll;  // content or view have moved or changed their size, whoever did it; with the progress
+
+    Vec2 progress() const;  // 0 to 1 on each axis; (0, 1) is the top left
     void setProgress(Vec2 to);
+    bool dragging() const { return holder != nobody; }
+    void stop();  // ends the drag and the glide
+
+    bool Takes(Kind kind) const override;
     void OnTouch(Kind kind, Pointer& pointer) override;
     void OnLateUpdate() override;
+    void OnDisabled() override;
+
+private:
+    static constexpr int nobody = -100;
+    struct Place {
+        Vec2 position;
+        Rect content, view;  // in the view's own coordinates, the content at least as large as the view
+        bool operator==(const Place& o) const {
+            return position == o.position && content.size == o.content.size && view.size == o.view.size;
+        }
+    };
+    Place place() const;
+    Vec2 wayBack(const Place& now, Vec2 after) const;
+    void grab(const Pointer& pointer);
+    void follow(const Pointer& pointer);
+    void glide(float seconds);
+    void moveBy(Vec2 way);
+
+    int holder = nobody;  // the pointer that drags it
+    Vec2 pointerAt;       // in the world, when it was last heard of
+    Vec2 wanted, put;     // where the finger wants the content, and where the edges allowed it to be
+    Place told;           // at the end of the last frame
+    bool hasTold = false;
 };

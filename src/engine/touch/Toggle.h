@@ -2,11 +2,15 @@
 
 #include "engine/touch/Button.h"
 
-// Writing `on` tells nobody; `set` does.
-
+// A button that is on or off. Writing `on` tells nobody; `set` does.
 class Toggle : public Button {
 public:
     bool on = false;
+    Handle<Object> mark;    // shown while it is on
+    Event<bool> onChange;   // also when code has set it
+    Event<bool> onTouched;  // by the player only
     void set(bool to);
-    Event<bool> onChange, onTouched;
+
+    void OnClicked() override;
+    void OnLateUpdate() override;
 };

@@ -2,17 +2,50 @@
 
 #include "engine/touch/Touchable.h"
 
-// Turns the pointers of each frame into touches. Derive to change the rules.
+// Turns the pointers of each frame into touches of what lies under them. There is always one; of several, the
+// one that was enabled last does the work. Derive to change its rules.
 class TouchInput : public Component {
 public:
-    Handle<Object> selected;
+    static TouchInput& current();
+
     float dragThreshold = 10;
-    Pointer* pointer(int id);  // null if there is none
-    virtual void Process();
+    Ref<Pointer> pointer(int id) const;  // null if there is none
+    Handle<Object> underMouse;
+
+    Handle<Object> selected() const { return chosen; }
+    void select(Handle<Object> what);  // tells the old one and the new one; nullptr: nothing is selected
+
+    virtual void Process();  // each frame; the others are its parts
     virtual void OnPress(Pointer& pointer);
     virtual void OnRelease(Pointer& pointer);
     virtual void OnMove(Pointer& pointer);  // enter and exit, then the drag
+
+    // Judges what a press, a release, the wheel or the selection sends to an object. Entering, leaving and
+    // dragging are not asked about, except for the end of a drag.
+    virtual bool Allows(const Object& target, Touchable::Kind kind);
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+protected:
     bool send(Handle<Object> to, Touchable::Kind kind, Pointer& pointer);
     Handle<Object> sendUp(Handle<Object> from, Touchable::Kind kind,
-                          Pointer& pointer);  // to it or the nearest above that takes it
+                          Pointer& pointer);  // answers who took it
+
+private:
+    void processFingers();
+    void processMouse();
+    void meet(Pointer& pointer, const struct Contact& contact);
+    void enter(Pointer& pointer, Handle<Object> what);
+    void drag(Pointer& pointer);
+    void endDrag(Pointer& pointer);
+    List<Ref<Pointer>> pointers;
+    Handle<Object> chosen;
 };
+
+// The nearest object, here or above, that takes touches of this kind.
+Handle<Object> takerOf(Touchable::Kind kind, Handle<Object> from);
+
+// The topmost object that takes touches at a point of the screen: a drawing or, where there is none, a
+// collider on the object of a Touchable.
+Handle<Object> touchedAt(Vec2 screen);

@@ -4,8 +4,8 @@
 #include "engine/scene/Component.h"
 #include "engine/touch/Pointer.h"
 
-// Takes touches of its object and of what is below it, if nothing nearer takes that kind. It takes the kinds
-// that somebody listens to. Derive to judge them.
+// Takes touches of its object and of what is below it, if nothing nearer takes that kind. By itself it takes
+// the kinds that somebody listens to. Derive to react, or to judge what the listeners get.
 class Touchable : public Component {
 public:
     enum Kind {
@@ -14,21 +14,20 @@ public:
         Down,
         Up,
         Click,
-        StartDrag,
-        BeginDrag,
+        StartDrag,  // pressed, and a drag may follow
+        BeginDrag,  // moved far enough
         Drag,
         EndDrag,
-        Drop,
+        Drop,  // what was dragged is let go over this
         Scroll,
-        UpdateSelected,
+        UpdateSelected,  // each frame
         Select,
-        Deselect,
-        Move,
-        Submit,
-        Cancel
+        Deselect
     };
     Event<Pointer&> enter, exit, down, up, click, startDrag, beginDrag, drag, endDrag, drop, scroll,
-        updateSelected, select, deselect, move, submit, cancel;
-    virtual bool takes(Kind kind) const;
-    virtual void OnTouch(Kind kind, Pointer& pointer);
+        updateSelected, select, deselect;
+    const Event<Pointer&>& of(Kind kind) const;
+
+    virtual bool Takes(Kind kind) const;
+    virtual void OnTouch(Kind kind, Pointer& pointer);  // tells the listeners
 };

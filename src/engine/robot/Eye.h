@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Vec2.h"
+#include "engine/scene/Object.h"
+
+// What the robot sees of the scene. A path names objects from above to below, with others between them or
+// not;
+// "(Clone)" at the end of a name doesn't count.
+Handle<Object> findSeen(const std::string& path);  // the topmost one that shows on the screen
+bool existsActive(const std::string& path);
+std::string shownText(const Object& object);    // of all texts on it and below, without their tags
+Vec2 screenPlace(const Object& object);         // the middle of it
+std::string tapObstacle(const Object& object);  // what would get a tap on it instead, or none
+std::string listTree(const Object& object);     // its active objects, a line each
+std::string listTree();

@@ -1,0 +1,242 @@
+#include "engine/robot/Robot.h"
+
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+#include <iomanip>
+#include <map>
+#include <sstream>
+
+#include "engine/base/Fields.h"
+#include "engine/base/Frame.h"
+#include "engine/draw/Window.h"
+#include "engine/robot/Eye.h"
+#include "engine/robot/Hand.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
+#include "engine/touch/TextField.h"
+#include "engine/touch/TouchInput.h"
+
+COMPONENT(Robot, Component)
+
+static constexpr float patience = 10;
+static constexpr float tapSeconds = 0.05f, dragSeconds = 0.5f;
+
+// ---- the script
+Robot::Run Robot::find(const std::string& name) {
+    static const std::map<std::string, Run> all = {
+        {"wait", &Robot::Wait},   {"gone", &Robot::Gone},   {"tap", &Robot::Tap},
+        {"hold", &Robot::Hold},   {"drag", &Robot::Drag},   {"type", &Robot::Type},
+        {"key", &Robot::Key},     {"sleep", &Robot::Sleep}, {"expect", &Robot::Expect},
+        {"print", &Robot::Print}, {"tree", &Robot::Tree},   {"shot", &Robot::Shot}};
+    auto found = all.find(name);
+    return found == all.end() ? nullptr : found->second;
+}
+
+static std::string trimmed(const std::string& text) {
+    auto from = text.find_first_not_of(" \t\r"), to = text.find_last_not_of(" \t\r");
+    return from == text.npos ? "" : text.substr(from, to - from + 1);
+}
+
+Robot::Command Robot::read(const std::string& text, int line) {
+    Command command{line, {}, {}, {}};
+    std::istringstream in(text);
+    in >> command.name;
+    std::getline(in >> std::ws, command.text);
+    std::istringstream words(command.text);
+    for (std::string word; words >> std::quoted(word);) command.words.push_back(word);
+    return command;
+}
+
+Handle<Robot> Robot::play(const std::string& file) {
+    std::ifstream in(file);
+    if (!in) throw Error("the robot can't read " + file);
+    auto object = newObject("Robot");
+    keepAcrossScenes(*object);
+    auto robot = object->add<Robot>();
+    robot->file = file;
+    int number = 0;
+    for (std::string text; std::getline(in, text);) {
+        ++number;
+        text = trimmed(text);
+        if (text.empty() || text[0] == '#') continue;
+        Command command = read(text, number);
+        if (!find(command.name))
+            throw Error(file + ":" + std::to_string(number) + ": the robot knows no command " + command.name);
+        robot->script.push_back(command);
+    }
+    robot->start(robot->Play());
+    return robot;
+}
+
+Routine Robot::Play() {
+    for (std::size_t i = 0; i < script.size() && problem.empty(); ++i) {
+        Command command = script[i];
+        try {
+            co_await (this->*find(command.name))(command);
+        } catch (const std::exception& reason) {
+            problem = file + ":" + std::to_string(command.line) + ": " + command.name + " " + command.text +
+                      ": " + reason.what();
+        }
+    }
+    if (!problem.empty()) {
+        std::string shot = std::filesystem::temp_directory_path() /
+                           (std::filesystem::path(file).stem().string() + "-failed.png");
+        Window::saveShot(shot);
+        problem += "\nThe screen at that moment: " + shot;
+    }
+    ended = true;
+}
+
+// ---- its commands
+static const std::string& word(const std::vector<std::string>& words, std::size_t index, const char* what) {
+    if (index >= words.size()) throw Error(std::string("it needs ") + what);
+    return words[index];
+}
+
+static float number(const std::string& text) {
+    std::istringstream in(text);
+    float value = 0;
+    if (!(in >> value) || !in.eof()) throw Error(text + " is no number");
+    return value;
+}
+
+static float secondsIn(const std::vector<std::string>& words, std::size_t index, float otherwise) {
+    return index < words.size() ? number(words[index]) : otherwise;
+}
+
+// `obstacle` says why it can't go on yet; empty: it can.
+Routine Robot::Until(Func<std::string()> obstacle, float seconds) {
+    double deadline = frame.time + seconds;
+    for (std::string reason; !(reason = obstacle()).empty();) {
+        if (frame.time >= deadline) throw Error(reason);
+        co_await nextFrame();
+    }
+}
+
+static std::string missing(const std::string& path) {
+    if (findSeen(path)) return "";
+    return path + (existsActive(path) ? " can't be seen" : " isn't there");
+}
+
+Routine Robot::Wait(Command command) {
+    std::string path = word(command.words, 0, "a name");
+    co_await Until([path] { return missing(path); }, secondsIn(command.words, 1, patience));
+}
+
+Routine Robot::Gone(Command command) {
+    std::string path = word(command.words, 0, "a name");
+    co_await Until([path] { return existsActive(path) ? path + " is still there" : ""; },
+                   secondsIn(command.words, 1, patience));
+}
+
+Routine Robot::Touch(Vec2 from, Vec2 to, float holdSeconds, float moveSeconds) {
+    Hand::moveMouse(from);
+    co_await nextFrame();
+    Hand::pressMouse(from, true);
+    co_await seconds(holdSeconds);
+    for (double start = frame.time; from != to && frame.time < start + moveSeconds;) {
+        co_await nextFrame();
+        float part = std::min(float((frame.time - start) / moveSeconds), 1.f);
+        Hand::moveMouse(from + (to - from) * part);
+    }
+    if (from != to) co_await seconds(tapSeconds);  // so that what was dragged doesn't fly on
+    Hand::pressMouse(to, false);
+    co_await nextFrame();
+    co_await nextFrame();
+}
+
+static std::string whyNotTappable(const std::string& path) {
+    std::string reason = missing(path);
+    if (!reason.empty()) return reason;
+    std::string other = tapObstacle(*findSeen(path));
+    return other.empty() ? "" : other + " would get it";
+}
+
+Routine Robot::Tap(Command command) {
+    const auto& words = command.words;
+    if (words.size() == 2) {
+        Vec2 at{number(words[0]), number(words[1])};
+        co_await Touch(at, at, tapSeconds, 0);
+        co_return;
+    }
+    command.words.push_back(std::to_string(tapSeconds));
+    co_await Hold(command);
+}
+
+Routine Robot::Hold(Command command) {
+    std::string path = word(command.words, 0, "a name");
+    float time = number(word(command.words, 1, "the seconds"));
+    co_await Until([path] { return whyNotTappable(path); }, patience);
+    Vec2 at = screenPlace(*findSeen(path));
+    co_await Touch(at, at, time, 0);
+}
+
+static bool readPoint(const std::string& text, Vec2& point) {
+    char comma = 0;
+    std::istringstream in(text);
+    return in >> point.x >> comma >> point.y && comma == ',' && in.eof();
+}
+
+Routine Robot::Drag(Command command) {
+    Vec2 ends[2];
+    for (std::size_t i = 0; i < 2; ++i) {
+        std::string end = word(command.words, i, "two names or points");
+        if (readPoint(end, ends[i])) continue;
+        co_await Until([end] { return missing(end); }, patience);
+        ends[i] = screenPlace(*findSeen(end));
+    }
+    co_await Touch(ends[0], ends[1], tapSeconds, secondsIn(command.words, 2, dragSeconds));
+}
+
+Routine Robot::Type(Command command) {
+    auto field = TouchInput::current().selected();
+    if (!field || !field->get<TextField>()) throw Error("no text field has the focus");
+    Hand::type(command.text);
+    co_await nextFrame();
+    co_await nextFrame();
+}
+
+Routine Robot::Key(Command command) {
+    Hand::pressKey(command.text);
+    co_await nextFrame();
+    co_await nextFrame();
+}
+
+Routine Robot::Sleep(Command command) { co_await seconds(number(word(command.words, 0, "the seconds"))); }
+
+Routine Robot::Expect(Command command) {
+    std::string path = word(command.words, 0, "a name and a text");
+    std::istringstream rest(command.text);
+    std::string skipped, text;
+    std::getline(rest >> std::quoted(skipped) >> std::ws, text);
+    co_await Until(
+        [path, text] {
+            std::string reason = missing(path);
+            if (!reason.empty()) return reason;
+            std::string shown = shownText(*findSeen(path));
+            return shown.find(text) != shown.npos ? "" : "it shows \"" + shown + "\"";
+        },
+        patience);
+}
+
+Routine Robot::Print(Command command) {
+    std::string path = word(command.words, 0, "a name");
+    co_await Until([path] { return missing(path); }, patience);
+    std::printf("%s\n", shownText(*findSeen(path)).c_str());
+}
+
+Routine Robot::Tree(Command command) {
+    if (command.text.empty()) {
+        std::printf("%s", listTree().c_str());
+        co_return;
+    }
+    std::string path = command.words[0];
+    co_await Until([path] { return missing(path); }, patience);
+    std::printf("%s", listTree(*findSeen(path)).c_str());
+}
+
+Routine Robot::Shot(Command command) {
+    Window::saveShot(word(command.words, 0, "a file"));
+    co_return;
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Routine.h"
+
+// Plays the game from a script, one command a line, through the same events that a person causes. It has a
+// person's patience, too: what isn't there or can't be tapped yet may come within ten seconds of game time.
+//
+//   wait NAME [SECONDS]        until an active object of that name, or path A/B, can be seen
+//   gone NAME [SECONDS]        until there is none
+//   tap NAME                   fails when something else would get the tap; so does `hold`
+//   tap X Y
+//   hold NAME SECONDS
+//   drag FROM TO [SECONDS]     names, or points like 360,200
+//   type TEXT                  into the field that has the focus
+//   key NAME                   `back`, or a key's own name
+//   sleep SECONDS
+//   expect NAME TEXT           the text shown on the object or below it contains TEXT
+//   print NAME                 that text
+//   tree [NAME]                the active objects with their places on the screen
+//   shot FILE.png
+//
+// Names with spaces stand in quotes; lines that begin with # are comments.
+class Robot : public Component {
+public:
+    static Handle<Robot> play(const std::string& file);  // throws Error if it can't be read or understood
+    bool over() const { return ended; }
+    const std::string& failure() const { return problem; }  // with the line; empty if all went well
+
+private:
+    struct Command {
+        int line;
+        std::string name;
+        std::vector<std::string> words;
+        std::string text;  // all behind the first word
+    };
+    using Run = Routine (Robot::*)(Command);
+    static Run find(const std::string& name);
+    static Command read(const std::string& text, int line);
+
+    Routine Play();
+    Routine Wait(Command), Gone(Command), Tap(Command), Hold(Command), Drag(Command), Type(Command),
+        Key(Command);
+    Routine Sleep(Command), Expect(Command), Print(Command), Tree(Command), Shot(Command);
+    Routine Until(Func<std::string()> obstacle, float patience);
+    Routine Touch(Vec2 from, Vec2 to, float holdSeconds, float moveSeconds);
+    void fail(const std::string& reason);
+
+    std::string file, problem;
+    std::vector<Command> script;
+    bool ended = false;
+};

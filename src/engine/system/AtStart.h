@@ -1,0 +1,9 @@
+#pragma once
+
+// What an upper folder wants done once the content is open and before the first scene runs:
+//   static const AtStart startup(&Startup::Run);
+class AtStart {
+public:
+    explicit AtStart(void (*run)());
+    static void runAll();
+};

@@ -1,0 +1,123 @@
+#include "engine/system/MainLoop.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <filesystem>
+#include <random>
+
+#include "engine/base/Error.h"
+#include "engine/base/Random.h"
+#include "engine/base/Resources.h"
+#include "engine/draw/FontFile.h"
+#include "engine/draw/Pictures.h"
+#include "engine/draw/Window.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Engine.h"
+#include "engine/scene/FrameStep.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
+#include "engine/system/AtStart.h"
+#include "engine/system/Device.h"
+#include "engine/system/Options.h"
+#include "engine/system/WebRequest.h"
+#include "engine/touch/PlatformEvents.h"
+
+static constexpr double frameSeconds = 1 / 60.0;
+static constexpr double longestFrame = 0.1;  // after a hitch, the game goes on as if it had been this long
+static constexpr int logicalWidth = 720, logicalHeight = 1280;
+static constexpr const char* firstScene = "LogoScene";
+
+static bool ending = false;
+void quit() { ending = true; }
+bool MainLoop::over() { return ending; }
+
+static double now() { return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency()); }
+
+// ---- what the platform reports of the program itself
+static void hearPlatform() {
+    for (const SDL_Event& event : PlatformEvents::all()) {
+        if (event.type == SDL_QUIT) quit();
+        if (event.type == SDL_APP_WILLENTERBACKGROUND) onPause.raise(true);
+        if (event.type == SDL_APP_DIDENTERFOREGROUND) onPause.raise(false);
+        if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED)
+            onFocus.raise(true);
+        if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
+            onFocus.raise(false);
+        if (event.type == SDL_DROPFILE) onDeepLink.raise(event.drop.file);
+    }
+}
+static const EachFrame platform(FrameStep::Input, hearPlatform);
+static const EachFrame answers(FrameStep::Web, WebRequest::advanceAll);
+
+// ---- beginning
+// A phone's own size; on a desktop, as large as fits beside the taskbar.
+static void openWindow() {
+    int width = options().width, height = options().height;
+    if (!width) {
+        width = logicalWidth, height = logicalHeight;
+        SDL_Rect room;
+        if (!options().headless && SDL_GetDisplayUsableBounds(0, &room) == 0 && room.h * 9 / 10 < height) {
+            height = room.h * 9 / 10;
+            width = height * logicalWidth / logicalHeight;
+        }
+    }
+    Window::open("Pomu Farm", width, height, options().headless);
+}
+
+static void openContent() {
+    const std::string& content = options().content;
+    Pictures::open(content + "/pictures");
+    FontFile::openFolder(content + "/fonts");
+    setResourceFolder(content);
+    loadAssets(content + "/assets");
+    loadTemplates(content + "/templates");
+}
+
+void MainLoop::open() {
+    ending = false;
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no mouse
+    if (!std::filesystem::is_directory(options().content))
+        throw Error("there is no content in " + options().content +
+                    "; build it first, or name its folder with --content");
+    openWindow();
+    openContent();
+    seedRandom(options().seed ? options().seed : std::random_device()());
+    if (options().fast) driveDeviceTime(deviceTime());
+}
+
+void MainLoop::start() {
+    AtStart::runAll();
+    loadScene(firstScene);
+}
+
+// ---- frames
+// Waits until the next frame is due, and answers how long it is since the last one.
+static double waitForFrame() {
+    static double last = now() - frameSeconds;
+    double early = last + frameSeconds - now();
+    if (early > 0) SDL_Delay(Uint32(early * 1000));
+    double passed = now() - last;
+    last += passed;
+    return passed;
+}
+
+// The server has its own time: while it is asked, the game can't run faster than a real one.
+static double waitForServer() {
+    if (WebRequest::underWay()) WebRequest::wait(float(frameSeconds));
+    return frameSeconds;
+}
+
+void MainLoop::runFrame() {
+    double passed = options().fast ? waitForServer() : waitForFrame();
+    Engine::runFrame(float(std::min(passed, longestFrame)), float(passed));
+}
+
+void MainLoop::close() {
+    constexpr double shortest = 0.3, longest = 5;  // seconds
+    Window::hide();
+    onPause.raise(true);
+    double start = now();
+    auto busy = [&] { return now() - start < (WebRequest::underWay() ? longest : shortest); };
+    while (busy()) runFrame();
+}

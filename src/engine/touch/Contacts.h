@@ -1,0 +1,23 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/base/Vec2.h"
+
+// A finger or mouse button as the platform reports it, in logical pixels.
+struct Contact {
+    int id = 0;
+    Vec2 position;
+    bool pressed = false, released = false;  // in this frame; both for a very short tap
+    bool held = false;
+};
+
+// What touches the screen in this frame. However many events a slow frame has piled up, no press is lost and
+// each one is judged where it happened: what follows it elsewhere waits for the next frame.
+struct Contacts {
+    static void read();
+    static const std::vector<Contact>& fingers();
+    static const std::vector<Contact>& buttons();  // of the mouse: left, right, middle; none before it moves
+    static Vec2 wheel();
+    static bool focused();  // whether the window has the keyboard, which a phone's always has
+};

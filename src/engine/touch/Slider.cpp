@@ -1,0 +1,45 @@
+#include "engine/touch/Slider.h"
+
+#include <algorithm>
+
+#include "engine/base/Fields.h"
+#include "engine/draw/DrawnScene.h"
+
+COMPONENT(Slider, Touchable)
+FIELDS(Slider, value, from, to, interactable, vertical, handle, fill, onChange)
+
+void Slider::set(float wanted) {
+    float next = std::clamp(wanted, std::min(from, to), std::max(from, to));
+    if (next == value) return;
+    value = next;
+    onChange.raise(value);
+}
+float Slider::part() const { return from == to ? 0 : std::clamp((value - from) / (to - from), 0.f, 1.f); }
+void Slider::setPart(float wanted) { set(from + (to - from) * wanted); }
+
+bool Slider::Takes(Kind kind) const {
+    return kind == Down || kind == StartDrag || kind == Drag || Touchable::Takes(kind);
+}
+
+void Slider::OnTouch(Kind kind, Pointer& pointer) {
+    if (interactable && (kind == Down || kind == Drag)) follow(pointer);
+    if (kind == StartDrag) pointer.waitsForThreshold = false;
+    Touchable::OnTouch(kind, pointer);
+}
+
+void Slider::follow(const Pointer& pointer) {
+    Handle<Camera> camera = DrawnScene::current().cameraOf(object);
+    if (!camera) return;
+    Rect area = object.rect();
+    Vec2 at = object.toOwn(camera->toWorld(pointer.position)) - area.min;
+    float length = vertical ? area.size.y : area.size.x;
+    if (length > 0) setPart(std::clamp((vertical ? at.y : at.x) / length, 0.f, 1.f));
+}
+
+void Slider::OnEnabled() { OnLateUpdate(); }
+
+void Slider::OnLateUpdate() {
+    float Vec2::*along = vertical ? &Vec2::y : &Vec2::x;
+    if (fill) fill->anchorMax.*along = part();
+    if (handle) handle->anchorMin.*along = handle->anchorMax.*along = part();
+}

@@ -1,0 +1,174 @@
+#include "engine/touch/TextField.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <cmath>
+#include <memory>
+
+#include "engine/base/Fields.h"
+#include "engine/base/Frame.h"
+#include "engine/draw/DrawnScene.h"
+#include "engine/draw/Text.h"
+#include "engine/touch/Characters.h"
+#include "engine/touch/PlatformEvents.h"
+#include "engine/touch/TouchInput.h"
+
+COMPONENT(TextField, Touchable)
+FIELDS(TextField, shows, hint, cursor, value, caret, limit, interactable, onChange, onSelect, onDeselect,
+       onEnd)
+
+static constexpr double blinkSeconds = 0.5;
+
+void TextField::focus(bool on) {
+    TouchInput& input = TouchInput::current();
+    if (on || focused()) input.select(on ? Handle<Object>(object) : nullptr);
+}
+bool TextField::focused() const { return TouchInput::current().selected().get() == &object; }
+
+bool TextField::Takes(Kind kind) const {
+    return kind == Click || kind == Select || kind == Deselect || kind == UpdateSelected ||
+           Touchable::Takes(kind);
+}
+
+void TextField::OnTouch(Kind kind, Pointer& pointer) {
+    if (kind == Click && interactable) {
+        focus();
+        placeCaret(pointer);
+    }
+    if (kind == Select) begin();
+    if (kind == Deselect) end();
+    if (kind == UpdateSelected && writing) hear();
+    Touchable::OnTouch(kind, pointer);
+}
+
+void TextField::OnEnabled() { show(); }
+void TextField::OnLateUpdate() { show(); }
+void TextField::OnDisabled() {
+    if (writing) focus(false);
+    if (writing) end();  // a hidden object isn't told
+}
+
+void TextField::begin() {
+    if (writing) return;
+    writing = true;
+    caret = characterCount(value);
+    shownSince = frame.realTime;
+    SDL_StartTextInput();
+    onSelect.raise(value);
+}
+
+void TextField::end() {
+    if (!writing) return;
+    writing = false;
+    composed.clear();
+    SDL_StopTextInput();
+    Handle<TextField> me = this;
+    onEnd.raise(value);
+    if (me) onDeselect.raise(value);
+}
+
+// ---- the keyboard
+void TextField::hear() {
+    Handle<TextField> me = this;
+    for (const SDL_Event& event : PlatformEvents::all()) {
+        if (!me || !writing) return;
+        if (event.type == SDL_TEXTINPUT) {
+            composed.clear();
+            insert(event.text.text);
+        } else if (event.type == SDL_TEXTEDITING) {
+            composed = event.edit.text;
+        } else if (event.type == SDL_KEYDOWN && composed.empty()) {
+            press(event.key.keysym.sym, event.key.keysym.mod & (KMOD_CTRL | KMOD_GUI));
+        }
+    }
+}
+
+void TextField::press(int key, bool withControl) {
+    shownSince = frame.realTime;
+    int count = characterCount(value);
+    caret = std::clamp(caret, 0, count);
+    switch (key) {
+        case SDLK_BACKSPACE: return remove(caret - 1, 1);
+        case SDLK_DELETE: return remove(caret, 1);
+        case SDLK_LEFT: caret = std::max(caret - 1, 0); return;
+        case SDLK_RIGHT: caret = std::min(caret + 1, count); return;
+        case SDLK_HOME: caret = 0; return;
+        case SDLK_END: caret = count; return;
+        case SDLK_RETURN:
+        case SDLK_KP_ENTER:
+        case SDLK_ESCAPE: return focus(false);
+        case SDLK_v:
+            if (withControl) {
+                std::unique_ptr<char, void (*)(void*)> copied(SDL_GetClipboardText(), SDL_free);
+                insert(copied ? copied.get() : "");
+            }
+            return;
+        default: return;
+    }
+}
+
+void TextField::insert(const std::string& text) {
+    std::string fits;
+    int room = limit > 0 ? limit - characterCount(value) : int(text.size());
+    for (std::size_t at = 0; at < text.size() && room > 0;) {
+        std::size_t from = at;
+        char32_t character = characterAt(text, at);
+        if (character < ' ' || (accepts && !accepts(character))) continue;
+        fits += text.substr(from, at - from);
+        --room;
+    }
+    if (fits.empty()) return;
+    value.insert(byteOf(value, caret), fits);
+    caret = std::min(caret, characterCount(value)) + characterCount(fits);
+    onChange.raise(value);
+}
+
+void TextField::remove(int from, int count) {
+    std::size_t begin = byteOf(value, from), end = byteOf(value, from + count);
+    if (from < 0 || begin == end) return;
+    value.erase(begin, end - begin);
+    caret = from;
+    onChange.raise(value);
+}
+
+// ---- what it looks like
+float TextField::widthBefore(int characters) const {
+    std::string all = shows->text;
+    shows->text = all.substr(0, byteOf(all, characters));
+    float width = shows->text.empty() ? 0 : shows->preferredSize().x;
+    shows->text = all;
+    return width;
+}
+
+// Where the text begins, in its object's coordinates.
+static float leftEnd(const Text& text) {
+    Rect rect = text.object.rect();
+    float room = rect.size.x - text.left - text.right;
+    return rect.min.x + text.left + (room - text.preferredSize().x) * text.align.x;
+}
+
+void TextField::placeCaret(const Pointer& pointer) {
+    Handle<Camera> camera = DrawnScene::current().cameraOf(object);
+    if (!camera || !shows) return;
+    float at = shows->object.toOwn(camera->toWorld(pointer.position)).x - leftEnd(*shows);
+    int best = 0;
+    for (int i = 1, count = characterCount(value); i <= count; ++i)
+        if (std::abs(widthBefore(i) - at) < std::abs(widthBefore(best) - at)) best = i;
+    caret = best;
+}
+
+void TextField::show() {
+    bool empty = value.empty() && composed.empty();
+    if (hint) hint->show(empty);
+    if (cursor)
+        cursor->show(writing && std::fmod(frame.realTime - shownSince, 2 * blinkSeconds) < blinkSeconds);
+    if (!shows) return;
+    shows->plain = true;
+    std::string text = value;
+    text.insert(byteOf(value, caret), composed);
+    if (shows->text != text) shows->text = text;
+    if (!writing || !cursor) return;
+    float x = leftEnd(*shows) + widthBefore(caret + characterCount(composed));
+    cursor->moveWorld(shows->object.toWorld({x, shows->object.rect().center().y}));
+}

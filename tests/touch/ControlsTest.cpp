@@ -1,0 +1,138 @@
+#include <SDL.h>
+
+#include "TouchStage.h"
+#include "engine/draw/Text.h"
+#include "engine/touch/Slider.h"
+#include "engine/touch/TextField.h"
+#include "engine/touch/Toggle.h"
+
+using ControlsTest = TouchStage;
+
+TEST_F(ControlsTest, AButtonShowsWhatHappensToIt) {
+    auto object = put("button", {}, {100, 100});
+    auto image = object->get<Image>();
+    auto button = object->add<Button>();
+    button->image = image;
+    button->pressedSprite = make<Sprite>(), button->disabledSprite = make<Sprite>();
+    button->disabledTint = {0.5f, 0.5f, 0.5f, 1};
+    int clicks = 0;
+    button->onClick.add({object, [&] { ++clicks; }});
+    frames();
+    finger(SDL_FINGERDOWN, 0, {});
+    frames();
+    EXPECT_EQ(image->instead, button->pressedSprite);
+    finger(SDL_FINGERMOTION, 0, {200, 0});  // slides off, and back
+    frames();
+    EXPECT_FALSE(image->instead);
+    finger(SDL_FINGERMOTION, 0, {});
+    frames();
+    finger(SDL_FINGERUP, 0, {});
+    frames();
+    EXPECT_FALSE(image->instead);
+    EXPECT_EQ(clicks, 1);
+
+    button->interactable = false;
+    tap({});
+    EXPECT_EQ(clicks, 1);
+    EXPECT_EQ(image->instead, button->disabledSprite);
+    EXPECT_EQ(image->tint, button->disabledTint);
+}
+
+TEST_F(ControlsTest, AToggleTellsPlayersFromCode) {
+    auto object = put("toggle", {}, {100, 100});
+    auto toggle = object->add<Toggle>();
+    toggle->mark = newObject("mark", object);
+    toggle->onChange.add({object, [&](bool on) { heard += on ? "on " : "off "; }});
+    toggle->onTouched.add({object, [&](bool) { heard += "touched "; }});
+    frames();
+    EXPECT_FALSE(toggle->mark->shown());
+    tap({});
+    EXPECT_TRUE(toggle->mark->shown());
+    toggle->set(false);
+    toggle->on = true;
+    toggle->set(true);
+    EXPECT_EQ(heard, "on touched off ");
+}
+
+TEST_F(ControlsTest, ASliderFollowsTheFingerAndItsListeners) {
+    auto object = put("slider", {}, {200, 40});
+    auto slider = object->add<Slider>();
+    slider->handle = newObject("handle", object);
+    slider->to = 10;
+    slider->onChange.add(
+        {object, [&](float value) { slider->set(float(int(value / 2)) * 2); }});  // in steps of 2
+    frames();
+    tap({25, 0});
+    EXPECT_EQ(slider->value, 6);
+    drag({25, 0}, {400, 0}, 4);
+    EXPECT_EQ(slider->value, 10);
+    EXPECT_FLOAT_EQ(slider->handle->world().x, 100);
+}
+
+class TextFieldTest : public TouchStage {
+protected:
+    void SetUp() override {
+        TouchStage::SetUp();
+        auto object = put("field", {}, {300, 60});
+        field = object->add<TextField>();
+        field->shows = newObject("text", object)->add<Text>();
+        field->onChange.add({object, [this](std::string value) { heard += value + " "; }});
+        frames();
+        tap({});
+    }
+    void type(const std::string& text) {
+        SDL_Event event{};
+        event.type = SDL_TEXTINPUT;
+        text.copy(event.text.text, sizeof event.text.text - 1);
+        SDL_PushEvent(&event);
+        frames();
+    }
+    void press(SDL_Keycode key) {
+        SDL_Event event{};
+        event.type = SDL_KEYDOWN;
+        event.key.keysym.sym = key;
+        SDL_PushEvent(&event);
+        frames();
+    }
+    Handle<TextField> field;
+};
+
+TEST_F(TextFieldTest, TakesWholeCharacters) {
+    EXPECT_TRUE(field->focused());
+    type("畑a");
+    press(SDLK_LEFT);
+    press(SDLK_BACKSPACE);
+    EXPECT_EQ(field->value, "a");
+    field->limit = 3;
+    type("花畑畑");
+    EXPECT_EQ(field->value, "花畑a");
+    press(SDLK_END);
+    press(SDLK_BACKSPACE);
+    EXPECT_EQ(heard, "畑a a 花畑a 花畑 ");
+    EXPECT_EQ(field->shows->text, "花畑");
+}
+
+TEST_F(TextFieldTest, ListenersMayWriteTheTextAgain) {
+    field->accepts = [](char32_t c) { return c >= '0' && c <= '9'; };
+    field->onChange.add({field, [this](std::string value) {
+                             if (value.size() == 3) field->value = value + "-", field->caret = 4;
+                         }});
+    type("12x3");
+    type("4");
+    EXPECT_EQ(field->value, "123-4");
+}
+
+TEST_F(TextFieldTest, EndsWhenSomethingElseIsTouchedOrItIsHidden) {
+    field->onSelect.add({field, [this](std::string) { heard += "selected "; }});
+    field->onEnd.add({field, [this](std::string value) { heard += "end:" + value + " "; }});
+    field->onDeselect.add({field, [this](std::string) { heard += "deselected "; }});
+    type("a");
+    tap({0, 300});
+    type("b");
+    tap({});
+    press(SDLK_RETURN);
+    field->focus();
+    field->object.hide();
+    EXPECT_FALSE(field->focused());
+    EXPECT_EQ(heard, "a end:a deselected selected end:a deselected selected end:a deselected ");
+}

@@ -1,0 +1,174 @@
+#include <SDL.h>
+
+#include "TouchStage.h"
+#include "engine/draw/Canvas.h"
+#include "engine/scene/Scenes.h"
+#include "engine/touch/Button.h"
+#include "engine/touch/Collider.h"
+
+using TouchInputTest = TouchStage;
+using enum Touchable::Kind;
+
+TEST_F(TouchInputTest, ATapGoesToTheNearestThatTakesIt) {
+    auto panel = put("panel", {}, {400, 400});
+    auto icon = put("icon", {}, {100, 100}, panel);
+    listen(panel, {Enter, Exit, Down, Up, Click});
+    listen(icon, {Enter, Exit, Click});
+    frames();
+    tap({});
+    // The panel takes the press, so the icon's click has nobody who was pressed.
+    EXPECT_EQ(heard, "enter icon, enter panel, down panel, up panel, exit icon, exit panel");
+    heard.clear();
+    tap({150, 0});
+    EXPECT_EQ(heard, "enter panel, down panel, up panel, click panel, exit panel");
+}
+
+TEST_F(TouchInputTest, AVeryShortTapIsAWholeOne) {
+    listen(put("button", {}, {100, 100}), {Down, Up, Click});
+    frames();
+    finger(SDL_FINGERDOWN, 0, {});
+    finger(SDL_FINGERUP, 0, {});
+    frames();
+    EXPECT_EQ(heard, "down button, up button, click button");
+    EXPECT_FALSE(TouchInput::current().pointer(0));
+}
+
+// A slow frame piles up events. None may be lost, and none may hit what only lies under the last of them.
+TEST_F(TouchInputTest, TapsThatComeTogetherHitWhatTheyMeant) {
+    listen(put("left", {-100, 0}, {100, 100}), {Down, Click});
+    listen(put("right", {100, 0}, {100, 100}), {Down, Click});
+    frames();
+    for (float x : {-100.f, 100.f}) {
+        mouse(SDL_MOUSEMOTION, {x, 0});
+        mouse(SDL_MOUSEBUTTONDOWN, {x, 0});
+        mouse(SDL_MOUSEBUTTONUP, {x, 0});
+    }
+    frames(5);
+    EXPECT_EQ(heard, "down left, click left, down right, click right");
+    heard.clear();
+    finger(SDL_FINGERDOWN, 0, {-100, 0});
+    finger(SDL_FINGERUP, 0, {-100, 0});
+    finger(SDL_FINGERDOWN, 1, {100, 0});  // another finger, but the only one on the screen
+    finger(SDL_FINGERUP, 1, {100, 0});
+    frames(5);
+    EXPECT_EQ(heard, "down left, click left, down right, click right");
+}
+
+TEST_F(TouchInputTest, ADragTakesThePressFromWhatWasPressed) {
+    auto list = put("list", {}, {400, 400});
+    auto button = put("button", {}, {100, 100}, list);
+    listen(list, {StartDrag, BeginDrag, Drag, EndDrag});
+    listen(button, {Down, Up, Click});
+    listen(put("basket", {0, 300}, {100, 100}), {Drop});
+    frames();
+    drag({}, {0, 9}, 3);
+    EXPECT_EQ(heard, "down button, start list");  // not yet far enough
+    heard.clear();
+    finger(SDL_FINGERMOTION, 0, {0, 300});
+    frames();
+    finger(SDL_FINGERUP, 0, {0, 300});
+    frames();
+    EXPECT_EQ(heard, "begin list, up button, drag list, drop basket, enddrag list");
+}
+
+TEST_F(TouchInputTest, WhatIsDraggedItselfIsNotClicked) {
+    listen(put("farm", {}, {700, 1200}), {Down, Up, Click, Drag});
+    frames();
+    drag({}, {100, 0}, 2);
+    finger(SDL_FINGERUP, 0, {100, 0});
+    frames();
+    EXPECT_EQ(heard, "down farm, drag farm, drag farm, up farm");
+}
+
+TEST_F(TouchInputTest, EveryFingerHasItsPointer) {
+    listen(put("farm", {}, {700, 1200}), {Down, Up});
+    frames();
+    finger(SDL_FINGERDOWN, 0, {});
+    finger(SDL_FINGERDOWN, 1, {50, 0});
+    frames();
+    EXPECT_EQ(touchCount(), 2);
+    Ref<Pointer> second = TouchInput::current().pointer(1);
+    finger(SDL_FINGERMOTION, 1, {90, 0});
+    frames();
+    EXPECT_NEAR(second->delta.x, 40, 0.01f);  // the one that was kept is up to date
+    finger(SDL_FINGERUP, 0, {});
+    frames(2);
+    EXPECT_EQ(touchCount(), 1);
+    EXPECT_FALSE(TouchInput::current().pointer(0));
+    EXPECT_TRUE(TouchInput::current().pointer(1));
+}
+
+TEST_F(TouchInputTest, QuickPressesOfTheMouseAreCounted) {
+    auto button = put("button", {}, {100, 100});
+    listen(button, {Click});
+    std::string clicks;
+    button->get<Touchable>()->click.add(
+        {button, [&](Pointer& pointer) { clicks += std::to_string(pointer.clicks); }});
+    mouse(SDL_MOUSEMOTION, {});
+    frames();
+    for (int wait : {5, 30, 5}) {
+        mouse(SDL_MOUSEBUTTONDOWN, {});
+        frames();
+        EXPECT_EQ(touchCount(), 1);
+        mouse(SDL_MOUSEBUTTONUP, {});
+        frames(wait);
+    }
+    EXPECT_EQ(clicks, "121");
+}
+
+// The farm is touched where nothing of the screen lies on top.
+TEST_F(TouchInputTest, ACollidersSurfaceLiesBelowAllDrawings) {
+    auto farm = newObject("farm");
+    farm->size = {700, 1200};
+    auto collider = farm->add<Collider>();
+    listen(farm, {Click});
+    listen(put("button", {}, {100, 100}), {Click});
+    frames();
+    tap({});
+    tap({200, 0});
+    EXPECT_EQ(heard, "click button, click farm");
+    collider->enable(false);
+    tap({200, 0});
+    EXPECT_EQ(heard, "click button, click farm");
+}
+
+namespace {
+
+struct StoryInput : TouchInput {
+    bool Allows(const Object& target, Touchable::Kind) override { return target.tag == "allowed"; }
+};
+
+}  // namespace
+COMPONENT(StoryInput, TouchInput)
+
+TEST_F(TouchInputTest, AnotherInputCanRefuseTouches) {
+    auto refused = put("refused", {}, {100, 100}), allowed = put("allowed", {200, 0}, {100, 100});
+    for (auto& each : {refused, allowed}) listen(each, {Down, Up, Click, BeginDrag, Drag, EndDrag});
+    allowed->tag = "allowed";
+    auto story = newObject("story input");
+    story->add<StoryInput>();
+    frames();
+    tap({});
+    EXPECT_EQ(heard, "");
+    tap({200, 0});
+    EXPECT_EQ(heard, "down allowed, up allowed, click allowed");
+    heard.clear();
+    drag({}, {40, 0}, 1);
+    finger(SDL_FINGERUP, 0, {40, 0});
+    frames();
+    EXPECT_EQ(heard, "begin refused, drag refused");  // a drag goes on, but nobody hears how it ends
+    destroyNow(story);
+    heard.clear();
+    tap({});
+    EXPECT_EQ(heard, "down refused, up refused, click refused");
+}
+
+TEST_F(TouchInputTest, AThrowingListenerLeavesTheOthersAlone) {
+    auto button = put("button", {}, {100, 100});
+    auto first = button->add<Touchable>();
+    first->click.add({button, [](Pointer&) { throw Error("on purpose"); }});
+    listen(button, {Click});
+    frames();
+    tap({});
+    EXPECT_EQ(heard, "click button");
+}
