@@ -2,7 +2,10 @@
 
 #include "core/GameData.h"
 #include "core/StorageManager.h"
+#include "core/UserDataManager.h"
 #include "core/records/LocalSaveData.h"
+#include "core/tables/LocalizeHolder.h"
+#include "core/tables/MasterTables.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
@@ -37,8 +40,23 @@ void setAside(const std::string& unreadable) {
     Preferences::flush();
 }
 
+// The texts come last: only now the language is that of the device.
+void startNewPlayer() {
+    MasterTables::LoadLocal(UserDataManager::GetLang());
+    UserDataManager::InitUserData();
+    LocalizeHolder::SetMap(UserDataManager::GetLang());
+    SaveDataManager::SaveLocalData();
+}
+
 }  // namespace
 
+void SaveDataManager::Load() {
+    GameData::INSTANCE = make<GameData>();  // the first one was made before anybody knew the device
+    if (!CheckSavedata())
+        ResetSaveData();
+    else if (!LoadLocalData())
+        startNewPlayer();
+}
 bool SaveDataManager::CheckSavedata() {
     return StorageManager::HasKey() || StorageManager::HasKey(LAST_GOOD);
 }
@@ -57,4 +75,9 @@ bool SaveDataManager::LoadLocalData() {
         if (Preferences::has(key)) setAside(Preferences::get(key));
     }
     return false;
+}
+void SaveDataManager::ResetSaveData() {
+    StorageManager::DeleteAll();
+    onReset.raise();
+    startNewPlayer();
 }

@@ -2,8 +2,6 @@
 
 #include <zlib.h>
 
-#include <algorithm>
-
 #include "engine/base/Error.h"
 
 std::string ZlibUtils::Deflate(const std::string& bytes) {
@@ -22,14 +20,14 @@ std::string ZlibUtils::Inflate(const std::string& stream, std::size_t maxSize) {
     zlib.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(stream.data()));
     zlib.avail_in = uInt(stream.size());
     std::string bytes;
+    bytes.reserve(stream.size() * 8);  // the game's texts pack to a seventh or so; growing would cost more
+    char part[1 << 15];
     int result = Z_OK;
     while (result == Z_OK && bytes.size() <= maxSize) {
-        std::size_t done = bytes.size();
-        bytes.resize(done + std::max<std::size_t>(done, 4096));
-        zlib.next_out = reinterpret_cast<Bytef*>(bytes.data() + done);
-        zlib.avail_out = uInt(bytes.size() - done);
+        zlib.next_out = reinterpret_cast<Bytef*>(part);
+        zlib.avail_out = sizeof part;
         result = inflate(&zlib, Z_NO_FLUSH);
-        bytes.resize(bytes.size() - zlib.avail_out);
+        bytes.append(part, sizeof part - zlib.avail_out);
     }
     inflateEnd(&zlib);
     if (result != Z_STREAM_END || bytes.size() > maxSize)
