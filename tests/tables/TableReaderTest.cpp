@@ -18,7 +18,7 @@ protected:
 
     Yaml yaml(const std::string& text) {
         std::ofstream(path) << text;
-        return readYaml(path, "fruit.yaml");
+        return readYaml(path);
     }
     Table read(const std::string& text) { return TableReader(form, faults).read(yaml(text)); }
     void TearDown() override { std::filesystem::remove(path); }
@@ -83,10 +83,12 @@ rows:
     std::string all;
     for (const std::string& fault : faults.all()) all += fault + "\n";
     for (const char* expected :
-         {"fruit.yaml:4: there are two rows with the id 1", "fruit.yaml:5: a text is [",
-          "fruit.yaml:6: '3.5' is no whole number", "fruit.yaml:7: fruit has no column nonsense",
-          "fruit.yaml:8: the row has fewer values", "fruit.yaml:9: fruit has no column colour",
-          "fruit.yaml:10: price is computed from itself"})
+         {"tables_reader.yaml:4: there are two rows with the id 1", "tables_reader.yaml:5: a text is [",
+          "tables_reader.yaml:6: '3.5' is no whole number",
+          "tables_reader.yaml:7: fruit has no column nonsense",
+          "tables_reader.yaml:8: the row has fewer values",
+          "tables_reader.yaml:9: fruit has no column colour",
+          "tables_reader.yaml:10: price is computed from itself"})
         EXPECT_NE(all.find(expected), std::string::npos) << expected << "\nnot in\n" << all;
 }
 
@@ -96,10 +98,12 @@ TEST_F(TableReaderTest, textsAreWholeAndAgree) {
         yaml("good: ['{0} 個', '{0} pieces', '{0}個']\nshort: [a, b]\nempty: [a, '', c]\n"
              "other: ['{0}', '{1}', '{0}']\ngood: [a, b, c]\n"));
     ASSERT_EQ(faults.all().size(), 4u);
-    EXPECT_NE(faults.all()[0].find("fruit.yaml:2: short is not"), std::string::npos);
-    EXPECT_NE(faults.all()[1].find("fruit.yaml:3: empty has no text in en"), std::string::npos);
-    EXPECT_NE(faults.all()[2].find("fruit.yaml:4: other takes other arguments in en"), std::string::npos);
-    EXPECT_NE(faults.all()[3].find("fruit.yaml:5: good stands in fruit.yaml:1, too"), std::string::npos);
+    EXPECT_NE(faults.all()[0].find("tables_reader.yaml:2: short is not"), std::string::npos);
+    EXPECT_NE(faults.all()[1].find("tables_reader.yaml:3: empty has no text in en"), std::string::npos);
+    EXPECT_NE(faults.all()[2].find("tables_reader.yaml:4: other takes other arguments in en"),
+              std::string::npos);
+    EXPECT_NE(faults.all()[3].find("tables_reader.yaml:5: good stands in " + path + ":1, too"),
+              std::string::npos);
 }
 
 TEST(Formula, computes) {

@@ -113,6 +113,8 @@ void Checker::checkLevels() {
     for (const Row& level : table("lv").rows) {
         if (!level.enabled()) fault(level, "every level must be enabled");
         if (level.id() > 1 && level.number("xp") <= 0) fault(level, "xp must be above 0");
+        if (level.number("lvup_field") > 0 && level.number("lvup_deco") > 0)
+            fault(level, "a level grants fields or a deco, not both");
     }
     checkNoGaps("food_function_upgrade");
     checkNoGaps("warehouse");
@@ -205,9 +207,26 @@ void Checker::checkScenes() {
             case 201: need("chara_talk", "chara_talk_group_id"); break;
             case 202: need("narration", "narraion_group_id"); break;
             case 203: need("user_help", "user_help_group_id"); break;
+            case 251:
+                requireText(step, "event_ok_popup_title_" + text(what));
+                requireText(step, "event_ok_popup_body_" + text(what));
+                break;
             default: break;
         }
     }
+    checkEnds();
+}
+
+// Nothing but its last step lets go of a scene: without it, the game would wait for ever.
+void Checker::checkEnds() {
+    constexpr int end = 10000;
+    std::map<int, const Row*> last;  // by group
+    for (const Row& step : table("event_script").rows) {
+        const Row*& latest = last[step.number("event_group_id")];
+        if (!latest || latest->id() < step.id()) latest = &step;
+    }
+    for (auto [group, step] : last)
+        if (step->number("action_type") != end) fault(*step, "scene " + text(group) + " has no end (10000)");
 }
 
 void Checker::checkNotifications() {

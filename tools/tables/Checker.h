@@ -44,6 +44,7 @@ private:
     void checkBoxes();
     void checkCharacters();
     void checkScenes();
+    void checkEnds();
     void checkNotifications();
     void checkSettings();
     void checkPresents();

@@ -17,14 +17,12 @@ static std::vector<fs::path> textFiles(const fs::path& folder) {
 
 Content::Content(const std::string& folder, Faults& faults)
     : texts(faults),
-      pictures(readYaml(folder + "/tables/pictures.yaml", "tables/pictures.yaml")),
-      schema(readSchema(readYaml(folder + "/tables/schema.yaml", "tables/schema.yaml"))) {
-    for (const fs::path& file : textFiles(folder + "/texts"))
-        texts.addFile(readYaml(file, "texts/" + file.filename().string()));
+      pictures(readYaml(folder + "/tables/pictures.yaml")),
+      schema(readSchema(readYaml(folder + "/tables/schema.yaml"))) {
+    for (const fs::path& file : textFiles(folder + "/texts")) texts.addFile(readYaml(file));
     for (const TableForm& form : schema) {
         if (form.name == "localize") continue;
-        std::string file = "tables/" + form.name + ".yaml";
-        Table table = TableReader(form, faults).read(readYaml(folder + "/" + file, file));
+        Table table = TableReader(form, faults).read(readYaml(folder + "/tables/" + form.name + ".yaml"));
         texts.addRows(table);
         tables[form.name] = std::move(table);
     }

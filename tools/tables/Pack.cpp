@@ -52,11 +52,15 @@ std::string packed(const Table& table) {
     return {buffer.GetString(), buffer.GetSize()};
 }
 
+std::string readText(const std::string& path) {
+    std::ifstream in(path, std::ios::binary);
+    std::stringstream text;
+    text << in.rdbuf();
+    return text.str();
+}
+
 void writeIfChanged(const std::string& path, const std::string& text) {
-    std::ifstream old(path, std::ios::binary);
-    std::stringstream present;
-    present << old.rdbuf();
-    if (old && present.str() == text) return;
+    if (std::filesystem::exists(path) && readText(path) == text) return;
     std::filesystem::create_directories(std::filesystem::path(path).parent_path());
     std::ofstream out(path, std::ios::binary);
     out << text;

@@ -5,7 +5,8 @@
 
 #include "Faults.h"
 
-// A value of a YAML file that remembers its place.
+// A value of a table's file. It keeps its place, so that faults can be gathered instead of ending the
+// reading.
 struct Yaml {
     enum class Kind { Scalar, List, Map };
 
@@ -18,4 +19,4 @@ struct Yaml {
     const Yaml* find(const std::string& wanted) const;  // null: the map has no such key
 };
 
-Yaml readYaml(const std::string& path, const std::string& shownAs);  // throws runtime_error with the place
+Yaml readYaml(const std::string& path);  // throws runtime_error with the place

@@ -1,4 +1,5 @@
 #include <cstdio>
+#include <filesystem>
 #include <stdexcept>
 #include <string>
 
@@ -7,19 +8,20 @@
 #include "Economy.h"
 #include "Pack.h"
 
-// tables CONTENT OUT       checks the tables and texts and packs them into OUT/Json
-// tables --check CONTENT   only checks
-// tables --economy CONTENT tells how fast players rise and what they earn
+// tables CONTENT OUT       checks the tables and texts and packs them into OUT/Json; long texts go to
+// OUT/Text tables --check CONTENT   only checks tables --economy CONTENT tells how fast players rise and what
+// they earn
 static int run(const std::string& folder, const std::string& out) {
     Faults faults;
     Content content(folder, faults);
     Checker(content, faults).checkAll();
-    for (const std::string& line : faults.all())
-        std::fprintf(stderr, "%s/%s\n", folder.c_str(), line.c_str());
+    for (const std::string& line : faults.all()) std::fprintf(stderr, "%s\n", line.c_str());
     if (!faults.all().empty()) return 1;
     if (out.empty()) return 0;
     for (const TableForm& form : content.forms())
         writeIfChanged(out + "/Json/" + form.file + ".json", packed(content.tables.at(form.name)));
+    for (const auto& file : std::filesystem::directory_iterator(folder + "/texts/long"))
+        writeIfChanged(out + "/Text/" + file.path().filename().string(), readText(file.path()));
     return 0;
 }
 

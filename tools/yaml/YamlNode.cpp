@@ -35,9 +35,10 @@ YamlNode YamlNode::read(const std::filesystem::path& file) {
 
 yaml_node_t* YamlNode::raw() const { return yaml_document_get_node(&document_->content, index_); }
 
+int YamlNode::line() const { return int(raw()->start_mark.line) + 1; }
+
 void YamlNode::fail(const std::string& message) const {
-    throw std::runtime_error(document_->file.string() + ":" + std::to_string(raw()->start_mark.line + 1) +
-                             ": " + message);
+    throw std::runtime_error(document_->file.string() + ":" + std::to_string(line()) + ": " + message);
 }
 
 bool YamlNode::isMap() const { return raw()->type == YAML_MAPPING_NODE; }

@@ -32,6 +32,7 @@ public:
     double number(std::string_view key, double otherwise) const;
     bool flag(std::string_view key, bool otherwise) const;
 
+    int line() const;
     std::string written() const;  // all below it as one text: equal texts mean equal contents
     [[noreturn]] void fail(const std::string& message) const;
 
