@@ -142,10 +142,9 @@ std::string Painter::ingredients(const Recipe& recipe) const {
         if (layer.kind == Layer::Kind::Drawing) all += drawingText(recipe, layer);
         if (layer.kind == Layer::Kind::Picture) all += ingredients(other(recipe, layer.source));
         if (layer.kind != Layer::Kind::Figure) continue;
-        for (const auto& part :
-             figures_.pose(recipe.where, layer.source, layer.skin, layer.clip, layer.second)) {
-            all += ingredients(other(recipe, part.sprite)) + std::to_string(part.alpha);
-            const auto& at = part.place;
+        for (const Pose::Part& part : figures_.pose(recipe, layer).drawn()) {
+            all += ingredients(other(recipe, part.sprite)) + part.colour + std::to_string(part.alpha);
+            const cairo_matrix_t& at = part.place;
             for (const double number : {at.xx, at.xy, at.yx, at.yy, at.x0, at.y0})
                 all += std::to_string(number) + " ";
         }
@@ -200,18 +199,23 @@ void Painter::drawFigure(cairo_t* canvas, const Recipe& recipe, const Layer& lay
     if (layer.width) cairo_scale(canvas, *layer.width / 100, *layer.width / 100);  // in percent
     if (layer.flip) cairo_scale(canvas, -1, 1);
     if (layer.shadow > 0) drawGroundShadow(canvas, 78, layer.shadow);
-    for (const auto& part : figures_.pose(recipe.where, layer.source, layer.skin, layer.clip, layer.second)) {
-        const Recipe& picture = other(recipe, part.sprite);
+    for (const Pose::Part& part : figures_.pose(recipe, layer).drawn()) {
         cairo_save(canvas);
         cairo_transform(canvas, &part.place);
-        if (part.alpha < 1) cairo_push_group(canvas);
-        for (const Layer& piece : picture.layers) draw(canvas, picture, piece);
-        if (part.alpha < 1) {
-            cairo_pop_group_to_source(canvas);
-            cairo_paint_with_alpha(canvas, part.alpha);
-        }
+        if (part.light) cairo_set_operator(canvas, CAIRO_OPERATOR_ADD);
+        drawPart(canvas, recipe, part);
         cairo_restore(canvas);
     }
+}
+
+// Drawn from its own layers where that is possible, so that it is sharp at every size.
+void Painter::drawPart(cairo_t* canvas, const Recipe& recipe, const Pose::Part& part) const {
+    if (part.alpha < 1 || !part.colour.empty())
+        return draw(
+            canvas, recipe,
+            {.kind = Layer::Kind::Picture, .source = part.sprite, .alpha = part.alpha, .tint = part.colour});
+    const Recipe& picture = other(recipe, part.sprite);
+    for (const Layer& piece : picture.layers) draw(canvas, picture, piece);
 }
 
 void Painter::drawBitmap(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const {

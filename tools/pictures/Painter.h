@@ -32,6 +32,7 @@ private:
     void drawStanding(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const;
     void drawBitmap(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const;
     void drawFigure(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const;
+    void drawPart(cairo_t* canvas, const Recipe& recipe, const Pose::Part& part) const;
     void drawDrawing(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const;
     Drawing readDrawing(const Recipe& recipe, const Layer& layer) const;
     Size ownSize(const Recipe& recipe, const Layer& layer) const;

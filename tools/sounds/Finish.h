@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Track.h"
+
+// Puts the track into a room; `amount` is how much of it is heard.
+void addRoom(Track& track, double amount);
+
+// Brings its loudest moment to the same loudness that all others have, with soft peaks.
+void setLoudness(Track& track, double loudness);
+
+// Cuts off the silence at the end.
+void cutTail(Track& track);

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstddef>
+#include <vector>
+
+constexpr double sampleRate = 44100;
+
+// What is heard: two rows of samples. A looping one is a ring: what runs over its end sounds on at its
+// beginning.
+struct Track {
+    Track(double seconds, bool isLoop)
+        : left(size_t(seconds * sampleRate)), right(left.size()), loop(isLoop) {}
+    size_t length() const { return left.size(); }
+    void add(size_t at, double toLeft, double toRight) {
+        if (at >= length() && !loop) return;
+        left[at % length()] += float(toLeft), right[at % length()] += float(toRight);
+    }
+
+    std::vector<float> left, right;
+    bool loop;
+};
