@@ -1,0 +1,24 @@
+#include "app/BackHandler.h"
+
+#include "app/BackListener.h"
+#include "engine/base/Fields.h"
+#include "engine/system/Device.h"
+
+COMPONENT(BackHandler, Component)
+
+void BackHandler::RegisterListener(Handle<BackListener> listener) {
+    if (!listeners.has(listener)) listeners.add(listener);
+}
+void BackHandler::UnregisterListener(Handle<BackListener> listener) { listeners.remove(listener); }
+
+bool BackHandler::IsBackKeyPressed() {
+    const std::string& platform = device().platform;
+    if (platform == "Android") return keyPressed("Escape");
+    if (platform == "iOS") return false;
+    return keyPressed("Backspace");
+}
+
+void BackHandler::OnUpdate() {
+    if (ignoreBackButton || !listeners.size() || !IsBackKeyPressed()) return;
+    listeners[listeners.size() - 1]->OnBackButton();
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "core/SingletonComponent.h"
+
+class BackListener;
+
+// Gives the back key to the listener that was enabled last: the topmost popup, or the screen.
+class BackHandler : public SingletonComponent<BackHandler> {
+public:
+    bool ignoreBackButton = false;  // while a story plays, say
+
+    void RegisterListener(Handle<BackListener> listener);
+    void UnregisterListener(Handle<BackListener> listener);
+
+    void OnUpdate() override;
+
+private:
+    static bool IsBackKeyPressed();
+    List<Handle<BackListener>> listeners;
+};

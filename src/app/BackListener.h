@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/scene/Component.h"
+
+// What the back key does while this popup or screen is the topmost one. Disabled, it swallows the key.
+class BackListener : public Component {
+public:
+    Event<> OnBackButtonEvent;
+    bool disable = false;
+
+    void OnBackButton();
+    void SetBackDisabled(bool value) { disable = value; }
+    bool isDisabled() const { return disable; }
+    void AddListener(const Action<>& action) { OnBackButtonEvent.add(action); }
+    void RemoveListener(const AnyHandle& owner) { OnBackButtonEvent.remove(owner); }
+    void RemoveAllListeners() { OnBackButtonEvent.clear(); }
+    int GetNumListeners() const;  // those of its template
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/base/Func.h"
+#include "engine/base/List.h"
+#include "engine/scene/Component.h"
+
+// Runs a sequence of steps, each something to do once and a test that says when it is over. The next step
+// begins in the very frame in which the test holds, so a run of steps without tests happens at once. Nothing
+// runs before Init, which also drops what was left of the sequence before.
+class CommandProcessor : public Component {
+public:
+    using Action = Func<void()>;
+    using Condition = Func<bool()>;
+
+    void Init();
+    void EnqueueCommand(Action command, Condition isFinished = nullptr);  // without a test it is over at once
+    void EnqueueCommands(const List<Action>& commands, Condition isFinished = nullptr);
+    bool IsEmpty() const { return !queue.size(); }
+
+    void OnUpdate() override;
+
+private:
+    struct State {
+        Action command;
+        Condition isFinished;
+    };
+    void ExecuteFirst();
+
+    List<State> queue;
+    bool executed = false;  // the first of the queue has been, and is waited for
+    int generation = 0;     // grows with each Init, which a command may call
+};
