@@ -52,13 +52,11 @@ public:
     int FindRarity(int decoId) const;
     bool IsRankOne(int decoId) const;
     bool IsNotFacilityTypeAndNotIncludedHome(int decoId) const;
-    List<Ref<Deco>> FindArrangeDecos(int baseDecoId) const {
-        return variants.Get(baseDecoId);
-    }  // base included
+    // The variants of a deco, itself included.
+    List<Ref<Deco>> FindArrangeDecos(int baseDecoId) const { return variants.Get(baseDecoId); }
     List<int> FindArrangeDecoIds(int baseDecoId) const { return variants.Ids(baseDecoId); }
-    List<Ref<Deco>> FindRankDecos(int originDecoId) const {
-        return rankForms.Get(originDecoId);
-    }  // from rank 2
+    // Its forms from rank 2 on.
+    List<Ref<Deco>> FindRankDecos(int originDecoId) const { return rankForms.Get(originDecoId); }
     List<int> FindRankDecoIds(int originDecoId) const { return rankForms.Ids(originDecoId); }
     int FindRankDecoId(int originDecoId, int arrangeRank) const;  // 0: no such rank
     bool CanRankUp(int decoId) const { return bool(rankForms.First(decoId)); }

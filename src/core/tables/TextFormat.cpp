@@ -51,15 +51,17 @@ static std::string formatNumber(const std::string& number, const std::string& fo
     NumberForm as = readForm(form);
     char buffer[600];
     std::string text = number;
-    int most = as.decimals + as.moreDecimals;
-    if (text.find('.') != std::string::npos)
-        text = {buffer, std::to_chars(buffer, std::end(buffer), std::strtod(number.c_str(), nullptr),
-                                      std::chars_format::fixed, most)
-                            .ptr};
+    if (text.find('.') != std::string::npos) {
+        double value = 0;
+        std::from_chars(text.data(), text.data() + text.size(), value);
+        int decimals = std::min(as.decimals + as.moreDecimals, 99);
+        text = {buffer,
+                std::to_chars(buffer, std::end(buffer), value, std::chars_format::fixed, decimals).ptr};
+    }
     bool negative = text[0] == '-';
     std::size_t point = std::min(text.find('.'), text.size());
-    std::string whole = text.substr(negative, point - negative),
-                decimals = text.substr(std::min(point + 1, text.size()));
+    std::string whole = text.substr(negative, point - negative);
+    std::string decimals = text.substr(std::min(point + 1, text.size()));
     while (int(decimals.size()) > as.decimals && decimals.back() == '0') decimals.pop_back();
     while (int(decimals.size()) < as.decimals) decimals += '0';
     if (whole == "0" && !as.digits) whole.clear();

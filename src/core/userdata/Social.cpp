@@ -102,22 +102,17 @@ List<int> UserDataManager::GetFollowList() { return social().followList; }
 List<int> UserDataManager::GetFollowerList() { return social().followerList; }
 List<int> UserDataManager::GetRecentlyList() { return social().recentlyUserList; }
 
-void UserDataManager::OtherUserFollow(int userId) {
-    if (Ref<Profile> profile = FindUserProfileData(userId))
-        profile->isFollowing = true;
+// A profile that isn't cached is right when it is fetched again.
+static void setFollowing(int userId, bool isFollowing) {
+    if (Ref<Profile> profile = UserDataManager::FindUserProfileData(userId))
+        profile->isFollowing = isFollowing;
     else
-        logInfo(
-            "フォローユーザ対象がprofileListにないので、更新せず、再取得のタイミングでサーバと値が同期され"
-            "る");
+        logInfo((isFollowing ? "フォロー" : "アンフォロー") +
+                std::string("ユーザ対象がprofileListにないので、更新せず、") +
+                "再取得のタイミングでサーバと値が同期される");
 }
-void UserDataManager::OtherUserUnfollow(int userId) {
-    if (Ref<Profile> profile = FindUserProfileData(userId))
-        profile->isFollowing = false;
-    else
-        logInfo(
-            "アンフォローユーザ対象がprofileListにないので、更新せず、再取得のタイミングでサーバと値が同期さ"
-            "れる");
-}
+void UserDataManager::OtherUserFollow(int userId) { setFollowing(userId, true); }
+void UserDataManager::OtherUserUnfollow(int userId) { setFollowing(userId, false); }
 bool UserDataManager::IsFollowing(int userId) {
     Ref<Profile> profile = FindUserProfileData(userId);
     return profile && profile->isFollowing;
