@@ -91,6 +91,12 @@ Vec2 Window::toLogical(Vec2 point) {
     return Vec2{pixel.x - screen.min.x, screen.max().y - pixel.y} / Renderer::pixelsPerUnit();
 }
 
+Vec2 Window::fromLogical(Vec2 point) {
+    Rect screen = Renderer::screen();
+    Vec2 fromCorner = point * Renderer::pixelsPerUnit();
+    return Vec2{screen.min.x + fromCorner.x, screen.max().y - fromCorner.y} * (size().x / pixelsOfWindow().x);
+}
+
 void Window::saveShot(const std::string& file) {
     drawScene();
     Vec2 size = pixelsOfWindow();

@@ -20,10 +20,8 @@ static void takeFocus() {
 }
 
 static Vec2 inWindow(Vec2 logical) {
-    constexpr float far = 1000;
-    Vec2 zero = Window::toLogical({}), one = Window::toLogical({far, far});
-    return {std::round((logical.x - zero.x) / (one.x - zero.x) * far),
-            std::round((logical.y - zero.y) / (one.y - zero.y) * far)};
+    Vec2 at = Window::fromLogical(logical);
+    return {std::round(at.x), std::round(at.y)};
 }
 
 void Hand::moveMouse(Vec2 to) {

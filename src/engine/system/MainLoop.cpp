@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <memory>
 #include <random>
 
 #include "engine/base/Error.h"
@@ -26,7 +27,6 @@
 static constexpr double frameSeconds = 1 / 60.0;
 static constexpr double longestFrame = 0.1;  // after a hitch, the game goes on as if it had been this long
 static constexpr int logicalWidth = 720, logicalHeight = 1280;
-static constexpr const char* firstScene = "LogoScene";
 
 static bool ending = false;
 void quit() { ending = true; }
@@ -44,7 +44,10 @@ static void hearPlatform() {
             onFocus.raise(true);
         if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
             onFocus.raise(false);
-        if (event.type == SDL_DROPFILE) onDeepLink.raise(event.drop.file);
+        if (event.type == SDL_DROPFILE) {  // so SDL calls an address that the game was opened with
+            std::unique_ptr<char, void (*)(void*)> address(event.drop.file, SDL_free);
+            onDeepLink.raise(address.get());
+        }
     }
 }
 static const EachFrame platform(FrameStep::Input, hearPlatform);
@@ -88,7 +91,7 @@ void MainLoop::open() {
 
 void MainLoop::start() {
     AtStart::runAll();
-    loadScene(firstScene);
+    loadScene(options().scene);
 }
 
 // ---- frames
@@ -114,10 +117,12 @@ void MainLoop::runFrame() {
 }
 
 void MainLoop::close() {
-    constexpr double shortest = 0.3, longest = 5;  // seconds
+    constexpr double silence = 0.25, patience = 5;  // seconds
     Window::hide();
     onPause.raise(true);
-    double start = now();
-    auto busy = [&] { return now() - start < (WebRequest::underWay() ? longest : shortest); };
-    while (busy()) runFrame();
+    double start = now(), lastBusy = start;
+    while (now() - lastBusy < silence && now() - start < patience) {
+        runFrame();
+        if (WebRequest::underWay()) lastBusy = now();
+    }
 }

@@ -55,6 +55,8 @@ void readOptions(int count, char** arguments) {
             readSize(value());
         else if (name == "--seed")
             readSeed(value());
+        else if (name == "--scene")
+            options().scene = value();
         else if (name == "--robot")
             options().robot = value();
         else if (name == "--headless")
@@ -64,6 +66,6 @@ void readOptions(int count, char** arguments) {
         else
             throw Error("there is no option " + name +
                         "; there are --data DIR, --server HOST:PORT, --language ja|en|zh_tw, --size WxH, "
-                        "--seed N, --headless, --robot FILE, --fast and --content DIR");
+                        "--seed N, --scene NAME, --headless, --robot FILE, --fast and --content DIR");
     }
 }

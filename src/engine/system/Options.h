@@ -8,6 +8,7 @@ struct Options {
     std::string data;                       // the folder of the player's preferences; empty: the system's own
     std::string server;                     // HOST:PORT; empty: the one that the game's settings name
     std::string language;                   // ja, en or zh_tw; empty: the device's
+    std::string scene = "LogoScene";        // the first one
     std::string robot;                      // the script that plays instead of a person
     int width = 0, height = 0;              // of the window in pixels; 0: what suits the display
     unsigned seed = 0;                      // of the random numbers; 0: a different one each time

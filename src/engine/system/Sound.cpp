@@ -29,19 +29,19 @@ static const AssetsOf<Sound> sounds(findSound);
 static constexpr double musicSeconds = 15;
 static constexpr int voices = 64;
 
-static bool openDevice(const char* driver) {
-    if (SDL_AudioInit(driver) != 0) return false;
+static bool openDevice() {
     if (Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0) return true;
-    SDL_AudioQuit();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
     return false;
 }
 
 void openMixer() {
     static bool open = [] {
-        bool heard = !options().headless && openDevice(nullptr);
+        bool heard = !options().headless && openDevice();
         if (!heard) {
             if (!options().headless) logInfo(std::string("This machine plays no sound: ") + SDL_GetError());
-            if (!openDevice("dummy")) throw Error(std::string("no sounds can be read: ") + Mix_GetError());
+            SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
+            if (!openDevice()) throw Error(std::string("no sounds can be read: ") + SDL_GetError());
         }
         Mix_AllocateChannels(voices);
         return true;

@@ -10,6 +10,7 @@
 #include "engine/base/Frame.h"
 #include "engine/draw/DrawnScene.h"
 #include "engine/draw/Text.h"
+#include "engine/draw/Window.h"
 #include "engine/touch/Characters.h"
 #include "engine/touch/PlatformEvents.h"
 #include "engine/touch/TouchInput.h"
@@ -168,7 +169,17 @@ void TextField::show() {
     std::string text = value;
     text.insert(byteOf(value, caret), composed);
     if (shows->text != text) shows->text = text;
-    if (!writing || !cursor) return;
+    if (writing) showCursor();
+}
+
+void TextField::showCursor() {
     float x = leftEnd(*shows) + widthBefore(caret + characterCount(composed));
-    cursor->moveWorld(shows->object.toWorld({x, shows->object.rect().center().y}));
+    Vec2 at = shows->object.toWorld({x, shows->object.rect().center().y});
+    if (cursor) cursor->moveWorld(at);
+    Handle<Camera> camera = DrawnScene::current().cameraOf(object);
+    if (!camera || !Window::isOpen()) return;
+    Vec2 corner = Window::fromLogical(camera->toScreen(at + Vec2{0, shows->size / 2}));
+    Vec2 end = Window::fromLogical(camera->toScreen(at - Vec2{0, shows->size / 2}));
+    SDL_Rect place{int(corner.x), int(corner.y), 1, int(end.y - corner.y)};
+    SDL_SetTextInputRect(&place);  // the system shows its choices of characters there
 }

@@ -36,6 +36,7 @@ private:
     float widthBefore(int characters) const;
     void placeCaret(const Pointer& pointer);
     void show();
+    void showCursor();
 
     std::string composed;  // not yet decided on
     bool writing = false;
