@@ -28,44 +28,81 @@ void Collider::OnDisabled() {
 
 static bool findable(const Collider& it) { return !Engine::in(it).doomed && !Engine::in(it.object).doomed; }
 
-static Shape shapeOf(const Collider& it) {
-    Placement place = Engine::place(it.object);
-    Shape shape;
+// Where objects lie, during one question: many colliders hang from the same few.
+class Places {
+public:
+    Placement of(const Object& object) {
+        const Object* parent = Engine::in(object).parent;
+        return parent ? Engine::place(object, known(*parent)) : Engine::place(object);
+    }
+
+private:
+    struct Known {
+        const Object* object = nullptr;
+        Placement place;
+    };
+    const Placement& known(const Object& object) {
+        Known& it = all[reinterpret_cast<std::uintptr_t>(&object) / 64 % std::size(all)];
+        if (it.object != &object) {
+            Placement place = of(object);  // which may need the same place for another one
+            it = {&object, place};
+        }
+        return it.place;
+    }
+    Known all[32];
+};
+
+// Calls f with the outlines of a collider in the world, corner by corner.
+template <class F>
+static void eachCorner(const Collider& it, const Placement& place, F f) {
     if (it.outlines && it.outlines.size()) {
-        for (auto& outline : it.outlines) {
-            std::vector<Vec2> points;
-            for (Vec2 p : outline) points.push_back(place.toWorld(p));
-            shape.add(points);
+        for (int i = 0; i < it.outlines.size(); ++i) {
+            const List<Vec2>& outline = it.outlines[i];
+            for (int k = 0; k < outline.size(); ++k) f(i, place.toWorld(outline[k]));
         }
     } else {
         Vec2 low = place.rect.min, high = place.rect.max();
-        shape.add({place.toWorld(low), place.toWorld({high.x, low.y}), place.toWorld(high),
-                   place.toWorld({low.x, high.y})});
+        for (Vec2 corner : {low, Vec2{high.x, low.y}, high, Vec2{low.x, high.y}}) f(0, place.toWorld(corner));
     }
-    return shape;
 }
 
+static Shape shapeOf(const Collider& it, const Placement& place) {
+    std::vector<std::vector<Vec2>> outlines;
+    eachCorner(it, place, [&](int outline, Vec2 corner) {
+        outlines.resize(std::size_t(outline) + 1);
+        outlines.back().push_back(corner);
+    });
+    return Shape(outlines);
+}
+static Shape shapeOf(const Collider& it) { return shapeOf(it, Engine::place(it.object)); }
+
+// All whose shape meets this one, if `wanted` takes them. Most are far away, and cost no more than their bounds.
 template <class F>
-static List<Handle<Collider>> find(Layer layer, F fits) {
+static List<Handle<Collider>> find(const Shape& area, F wanted) {
     List<Handle<Collider>> found;
-    for (auto& each : colliders)
-        if (each->object.layer == layer && findable(*each) && fits(*each)) found.add(each);
+    Places places;
+    for (auto& each : colliders) {
+        Collider& collider = *each;
+        if (!wanted(collider) || !findable(collider)) continue;
+        Placement place = places.of(collider.object);
+        Box bounds;
+        eachCorner(collider, place, [&](int, Vec2 corner) { bounds.add(corner); });
+        if (bounds.touches(area.bounds()) && area.meets(shapeOf(collider, place))) found.add(each);
+    }
     return found;
+}
+static List<Handle<Collider>> find(const Shape& area, Layer layer) {
+    return find(area, [layer](Collider& each) { return each.object.layer == layer; });
 }
 
 List<Handle<Collider>> Collider::meets(Layer layer) const {
     if (!Engine::in(*this).live || !findable(*this)) return {};
-    Shape own = shapeOf(*this);
-    return find(layer, [&](Collider& other) { return &other != this && own.meets(shapeOf(other)); });
+    return find(shapeOf(*this), [&](Collider& other) { return &other != this && other.object.layer == layer; });
 }
-List<Handle<Collider>> collidersAt(Vec2 world, Layer layer) {
-    return find(layer, [&](Collider& each) { return shapeOf(each).has(world); });
-}
+List<Handle<Collider>> collidersAt(Vec2 world, Layer layer) { return find(Shape({{world}}), layer); }
 List<Handle<Collider>> collidersIn(Rect world, Layer layer) {
-    Shape area;
     Vec2 low = world.min, high = world.max();
-    area.add({low, {high.x, low.y}, high, {low.x, high.y}});
-    return find(layer, [&](Collider& each) { return area.meets(shapeOf(each)); });
+    return find(Shape({{low, {high.x, low.y}, high, {low.x, high.y}}}), layer);
 }
 
 Handle<Object> surfaceAt(Vec2 screen) {
@@ -92,10 +129,8 @@ struct Meetings {
 private:
     static void tell(Collider& of) {
         Handle<Collider> me = of;
-        Shape own = shapeOf(of);
-        List<Handle<Collider>> before = of.met, now;
-        for (auto& other : colliders)
-            if (other.get() != &of && findable(*other) && own.meets(shapeOf(*other))) now.add(other);
+        List<Handle<Collider>> before = of.met;
+        List<Handle<Collider>> now = find(shapeOf(of), [&](Collider& other) { return &other != &of; });
         of.met = now;
         for (auto& other : now) {
             bool isNew = true;
