@@ -34,11 +34,11 @@ Handle<Object> TouchStage::put(const std::string& name, Vec2 at, Vec2 size, Hand
 void TouchStage::listen(Handle<Object> object, std::initializer_list<Touchable::Kind> kinds) {
     auto touchable = object->add<Touchable>();
     for (auto kind : kinds)
-        const_cast<Event<Pointer&>&>(touchable->of(kind)).add({object, [this, object, kind](Pointer&) {
-                                                                   if (!heard.empty()) heard += ", ";
-                                                                   heard += names[kind];
-                                                                   heard += " " + object->name;
-                                                               }});
+        touchable->of(kind).add({object, [this, object, kind](Pointer&) {
+                                     if (!heard.empty()) heard += ", ";
+                                     heard += names[kind];
+                                     heard += " " + object->name;
+                                 }});
 }
 
 static Vec2 inWindow(Vec2 world) {

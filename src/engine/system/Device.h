@@ -18,6 +18,7 @@ bool keyPressed(const std::string& name);  // went down in this frame: "Backspac
 bool keyHeld(const std::string& name);
 void openAddress(const std::string& url);  // in the browser; http and https only
 void setClipboard(const std::string& text);
+void quit();  // after this frame
 
 extern Event<bool> onPause;  // true: the game goes out of sight, or ends; what must not be lost leaves now
 extern Event<bool> onFocus;  // whether its window has the keyboard

@@ -29,7 +29,7 @@ static constexpr double longestFrame = 0.1;  // after a hitch, the game goes on 
 static constexpr int logicalWidth = 720, logicalHeight = 1280;
 
 static bool ending = false;
-void quit() { ending = true; }
+void quit() { ending = true; }  // of Device.h
 bool MainLoop::over() { return ending; }
 
 static double now() { return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency()); }

@@ -5,7 +5,6 @@ struct MainLoop {
     static void open();      // the content and the window, as options() say
     static void start();     // what waits for the start, then the first scene
     static void runFrame();  // when it is due; at once if the game runs fast
-    static bool over();      // somebody closed the window, or called quit
+    static bool over();      // somebody closed the window or called quit
     static void close();     // tells the game to save itself, and lets its last requests leave
 };
-void quit();  // at the end of this frame

@@ -6,7 +6,7 @@ COMPONENT(Touchable, Component)
 FIELDS(Touchable, enter, exit, down, up, click, startDrag, beginDrag, drag, endDrag, drop, scroll,
        updateSelected, select, deselect)
 
-const Event<Pointer&>& Touchable::of(Kind kind) const {
+Event<Pointer&>& Touchable::of(Kind kind) {
     static constexpr Event<Pointer&> Touchable::*all[] = {
         &Touchable::enter,   &Touchable::exit,      &Touchable::down,      &Touchable::up,
         &Touchable::click,   &Touchable::startDrag, &Touchable::beginDrag, &Touchable::drag,

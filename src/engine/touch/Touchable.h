@@ -26,7 +26,8 @@ public:
     };
     Event<Pointer&> enter, exit, down, up, click, startDrag, beginDrag, drag, endDrag, drop, scroll,
         updateSelected, select, deselect;
-    const Event<Pointer&>& of(Kind kind) const;
+    Event<Pointer&>& of(Kind kind);
+    const Event<Pointer&>& of(Kind kind) const { return const_cast<Touchable*>(this)->of(kind); }
 
     virtual bool Takes(Kind kind) const;
     virtual void OnTouch(Kind kind, Pointer& pointer);  // tells the listeners
