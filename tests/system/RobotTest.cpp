@@ -1,5 +1,3 @@
-#include "engine/robot/Robot.h"
-
 #include <gtest/gtest.h>
 
 #include <filesystem>
@@ -9,6 +7,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/draw/Window.h"
+#include "engine/robot/Robot.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
 #include "engine/touch/Button.h"
@@ -86,7 +85,9 @@ TEST_F(RobotTest, DragsAndWrites) {
     auto field = put("Field", {0, 300}, {300, 80})->add<TextField>();
     auto ball = put("Ball", {0, 0}, {50, 50});
     ball->add<Touchable>()->drag.add({ball, [ball](Pointer& finger) { ball->position += finger.delta; }});
-    EXPECT_EQ(play("tap Field\ntype 畑 and a long text that needs more than one event\ndrag Ball 460,640 0.2\n"), "");
+    EXPECT_EQ(
+        play("tap Field\ntype 畑 and a long text that needs more than one event\ndrag Ball 460,640 0.2\n"),
+        "");
     EXPECT_EQ(field->value, "畑 and a long text that needs more than one event");
     EXPECT_NEAR(ball->position.x, 100, 15);
 }

@@ -1,5 +1,3 @@
-#include "engine/system/SoundSource.h"
-
 #include <gtest/gtest.h>
 
 #include <fstream>
@@ -7,6 +5,7 @@
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
 #include "engine/system/Options.h"
+#include "engine/system/SoundSource.h"
 
 class SoundSourceTest : public testing::Test {
 protected:
@@ -18,11 +17,14 @@ protected:
         std::string file = testing::TempDir() + "silence.wav";
         std::ofstream out(file, std::ios::binary);
         std::uint32_t rate = 8000, size = std::uint32_t(seconds * float(rate));
-        auto number = [&](std::uint32_t value, int bytes) { out.write(reinterpret_cast<char*>(&value), bytes); };
+        auto number = [&](std::uint32_t value, int bytes) {
+            out.write(reinterpret_cast<char*>(&value), bytes);
+        };
         out << "RIFF";
         number(size + 36, 4);
         out << "WAVEfmt ";
-        number(16, 4), number(1, 2), number(1, 2), number(rate, 4), number(rate, 4), number(1, 2), number(8, 2);
+        number(16, 4), number(1, 2), number(1, 2), number(rate, 4), number(rate, 4), number(1, 2),
+            number(8, 2);
         out << "data";
         number(size, 4);
         out << std::string(size, '\x80');

@@ -81,7 +81,6 @@ void Pictures::open(const std::string& folder) {
     sprites.clear();
     for (const PackedPage& each : packed.pages) {
         auto page = make<Page>(folder + "/" + each.file, Vec2{float(each.width), float(each.height)});
-        if (each.bundle.empty()) page->prepare();
         pages.push_back({page, each.bundle});
     }
     for (const PackedSprite& each : packed.sprites) sprites[each.name] = unpack(each);
@@ -97,7 +96,10 @@ void Pictures::closeBundle(const std::string& name) {
 
 Ref<Sprite> findSprite(const std::string& name) {
     auto found = sprites.find(name);
-    if (found != sprites.end()) return found->second;
+    if (found != sprites.end()) {
+        found->second->page->prepare();  // its page is read while the scene is still being made
+        return found->second;
+    }
     if (name == "white") return sprites[name] = plainSprite(name, ~0u, ~0u);
     return nullptr;
 }

@@ -10,7 +10,7 @@ struct Window {
     static void close();
     static void hide();  // the game goes on unseen
     static bool isOpen();
-    static Vec2 size();                 // in its own points
+    static Vec2 size();  // in its own points
     static Vec2 fromLogical(Vec2 point);
     static Vec2 toLogical(Vec2 point);  // from the window's own points, y down, to those of pointers
     static void saveShot(const std::string& file);  // what it shows now, as PNG

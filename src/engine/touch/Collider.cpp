@@ -76,7 +76,8 @@ static Shape shapeOf(const Collider& it, const Placement& place) {
 }
 static Shape shapeOf(const Collider& it) { return shapeOf(it, Engine::place(it.object)); }
 
-// All whose shape meets this one, if `wanted` takes them. Most are far away, and cost no more than their bounds.
+// All whose shape meets this one, if `wanted` takes them. Most are far away, and cost no more than their
+// bounds.
 template <class F>
 static List<Handle<Collider>> find(const Shape& area, F wanted) {
     List<Handle<Collider>> found;
@@ -97,7 +98,8 @@ static List<Handle<Collider>> find(const Shape& area, Layer layer) {
 
 List<Handle<Collider>> Collider::meets(Layer layer) const {
     if (!Engine::in(*this).live || !findable(*this)) return {};
-    return find(shapeOf(*this), [&](Collider& other) { return &other != this && other.object.layer == layer; });
+    return find(shapeOf(*this),
+                [&](Collider& other) { return &other != this && other.object.layer == layer; });
 }
 List<Handle<Collider>> collidersAt(Vec2 world, Layer layer) { return find(Shape({{world}}), layer); }
 List<Handle<Collider>> collidersIn(Rect world, Layer layer) {

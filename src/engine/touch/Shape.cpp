@@ -20,7 +20,8 @@ bool Shape::has(Vec2 p) const {
     if (!around.has(p)) return false;
     bool inside = false;
     anyEdge(outlines, [&](Vec2 a, Vec2 b) {  // counts the edges to the right of the point
-        if ((a.y > p.y) != (b.y > p.y) && p.x < a.x + (p.y - a.y) / (b.y - a.y) * (b.x - a.x)) inside = !inside;
+        if ((a.y > p.y) != (b.y > p.y) && p.x < a.x + (p.y - a.y) / (b.y - a.y) * (b.x - a.x))
+            inside = !inside;
         return false;
     });
     return inside;
@@ -33,7 +34,8 @@ static Box box(Vec2 a, Vec2 b) {
     return box;
 }
 static bool cross(Vec2 a, Vec2 b, Vec2 c, Vec2 d) {
-    return box(a, b).touches(box(c, d)) && side(a, b, c) * side(a, b, d) <= 0 && side(c, d, a) * side(c, d, b) <= 0;
+    return box(a, b).touches(box(c, d)) && side(a, b, c) * side(a, b, d) <= 0 &&
+           side(c, d, a) * side(c, d, b) <= 0;
 }
 
 bool Shape::meets(const Shape& other) const {

@@ -18,8 +18,8 @@ struct Box {
     }
 };
 
-// The outlines of a collider in the world; one inside another is a hole. A single point is a shape, too. Shapes
-// that only touch meet.
+// The outlines of a collider in the world; one inside another is a hole. A single point is a shape, too.
+// Shapes that only touch meet.
 class Shape {
 public:
     explicit Shape(std::vector<std::vector<Vec2>> outlines);
