@@ -2,6 +2,34 @@
 
 #include <algorithm>
 
+namespace {
+
+void checkPicture(const YamlNode& name, const std::map<std::string, Recipe>& recipes) {
+    const auto recipe = recipes.find(name.text());
+    if (name.text() != "none" && (recipe == recipes.end() || recipe->second.page.empty()))
+        name.fail("the game has no picture '" + name.text() + "'");
+}
+
+// Everything called `sprite`, wherever it stands: one name, or a track of them.
+void checkBelow(const YamlNode& node, const std::map<std::string, Recipe>& recipes) {
+    if (!node.isMap()) return;
+    for (const auto& [key, value] : node.entries()) {
+        if (key != "sprite") {
+            checkBelow(value, recipes);
+        } else if (value.isText()) {
+            checkPicture(value, recipes);
+        } else {
+            for (const YamlNode& moment : value.items()) checkPicture(moment.items().at(1), recipes);
+        }
+    }
+}
+
+}  // namespace
+
+void AnimationSets::checkPictures(const std::map<std::string, Recipe>& recipes) const {
+    for (const auto& [name, set] : sets_) checkBelow(set, recipes);
+}
+
 AnimationSets::AnimationSets(const std::filesystem::path& folder) {
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
         if (entry.path().extension() != ".yaml") continue;

@@ -13,6 +13,7 @@ class AnimationSets {
 public:
     explicit AnimationSets(const std::filesystem::path& folder);
     Pose pose(const Recipe& asker, const Layer& figure) const;
+    void checkPictures(const std::map<std::string, Recipe>& recipes) const;  // that the game will find them
 
 private:
     const YamlNode& find(const YamlNode& asker, const std::string& name) const;

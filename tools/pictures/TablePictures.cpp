@@ -5,6 +5,7 @@
 namespace {
 
 constexpr double itemSize = 128, thumbSize = 120;
+constexpr double farmDensity = 1.2;  // the farm is seen from a little further away
 
 Recipe recipeFor(const YamlNode& where, std::string name, std::string page, Layer layer) {
     Recipe recipe{.name = std::move(name), .page = std::move(page), .density = 1.5, .where = where};
@@ -42,6 +43,7 @@ void addDeco(const YamlNode& row, std::map<std::string, std::string> looks,
     }
     Recipe standing = recipeFor(row, name, "decos", layer);
     standing.stands = true;
+    standing.density = farmDensity;
     recipes.emplace(name, standing);
 
     const std::string thumb = "deco_thumb_" + looks["id"];

@@ -43,6 +43,7 @@ void run(const std::filesystem::path& tool, const std::filesystem::path& content
     auto recipes = readRecipes(drawings);
     addTablePictures(content / "tables", recipes);
     const AnimationSets figures(content / "animations");
+    figures.checkPictures(recipes);
     PaintingStore store(output.parent_path() / "pictures.cache", fingerprint(readFile(tool)));
     const Painter painter(drawings, icons, recipes, palette, figures, store);
 
