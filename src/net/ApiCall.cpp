@@ -220,5 +220,5 @@ void ApiCall::TimeOut() {
 void ApiCall::Stop() {
     sending.stop();
     exchange = nullptr;
-    if (effect != Effect::KNOWN) std::exchange(onUnanswered, {})(effect == Effect::UNKNOWN);
+    if (effect != Effect::KNOWN) std::exchange(onUnanswered, {})(isRepeated || effect == Effect::UNKNOWN);
 }

@@ -281,7 +281,7 @@ private:
     template <class Request>
     void AddFarmAction(const char* type, const Request& request);
     void SendFarmActionsWhenDue(float seconds);
-    Ref<ApiCall> MakeFarmBatch(const List<Ref<FarmAction>>& actions);
+    Ref<ApiCall> MakeFarmBatch(const List<Ref<FarmAction>>& actions, const Ref<SessionData>& session);
     void OnBatchUnanswered(const List<Ref<FarmAction>>& actions, const Ref<SessionData>& session,
                            bool mayBeDone);
     void RepeatUnansweredBatch();

@@ -15,7 +15,7 @@
 template <class Request>
 void NetworkManager::AddFarmAction(const char* type, const Request& request) {
     farmActions.add(make<FarmAction>(toJson(request), type));
-    farmActionsUserId = Now::UserId();
+    farmActionsUserId = Now::SavedUserId();
     if (farmActions.size() == 1) waitElapsed = timeoutElapse = 0;
 }
 
@@ -92,15 +92,17 @@ void NetworkManager::PostQueuedFarmActions() {
 void NetworkManager::UpdateFarm(const NetworkCallback& callback) {
     if (holdsFarmActions) return;
     if (dummyNetwork) return dummyNetwork->Save({&OfflineModel::Tile, &OfflineModel::Deco}, callback);
-    Ref<ApiCall> batch = MakeFarmBatch(std::exchange(farmActions, {}));
+    Ref<ApiCall> batch = MakeFarmBatch(std::exchange(farmActions, {}), GameData::INSTANCE->sessionData);
     batch->callback = callback;
     Post(batch);
 }
 
-Ref<ApiCall> NetworkManager::MakeFarmBatch(const List<Ref<FarmAction>>& actions) {
+Ref<ApiCall> NetworkManager::MakeFarmBatch(const List<Ref<FarmAction>>& actions,
+                                           const Ref<SessionData>& session) {
     UpdateFarmReq request{actions, farmActionsUserId};
     Ref<ApiCall> batch = MakeCall(Api::UpdateFarm, &request);
-    batch->onUnanswered = [this, actions, session = batch->session](bool mayBeDone) {
+    batch->session = session;
+    batch->onUnanswered = [this, actions, session](bool mayBeDone) {
         OnBatchUnanswered(actions, session, mayBeDone);
     };
     return batch;
@@ -120,8 +122,7 @@ void NetworkManager::OnBatchUnanswered(const List<Ref<FarmAction>>& actions, con
 // its answer.
 void NetworkManager::RepeatUnansweredBatch() {
     if (!unansweredActions) return;
-    Ref<ApiCall> batch = MakeFarmBatch(std::exchange(unansweredActions, nullptr));
-    batch->session = std::exchange(unansweredSession, nullptr);
+    Ref<ApiCall> batch = MakeFarmBatch(std::exchange(unansweredActions, nullptr), unansweredSession);
     batch->isRepeated = batch->rules.ignoresVersions = true;
     queue.add(batch);
 }
@@ -130,7 +131,8 @@ void NetworkManager::RepeatUnansweredBatch() {
 void NetworkManager::OnSessionCreated() {
     needsSession = false;
     if (farmActionsUserId != Now::SavedUserId()) farmActions = {};
-    if (farmActions.size()) queue.insert(1, MakeFarmBatch(std::exchange(farmActions, {})));
+    if (farmActions.size())
+        queue.insert(1, MakeFarmBatch(std::exchange(farmActions, {}), GameData::INSTANCE->sessionData));
 }
 
 void NetworkManager::GetCoreData(const NetworkCallback& callback) {

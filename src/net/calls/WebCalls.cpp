@@ -42,12 +42,15 @@ bool isRedirect(int status) { return status >= 300 && status < 400; }
 
 }  // namespace
 
-// A page that has moved or doesn't say when it changed has no news for the player, and holds nobody up.
+// A page that is nowhere, has moved or doesn't say when it changed has no news for the player, and holds
+// nobody up.
 void NetworkManager::AccessNoticeHead(const NetworkCallback& callback) {
-    Ref<LinkOS> notice = GameData::INSTANCE->links->notice;
+    Ref<LinksEntity> links = GameData::INSTANCE->links;
+    std::string page = links && links->notice ? links->notice->GetURL() : "";
+    if (page.empty()) return callback.onSuccess();
     Ref<ApiCall> call = make<ApiCall>();
     call->method = "HEAD";
-    call->url = notice ? notice->GetURL() : "";
+    call->url = page;
     call->rules.statuses = {301, 302, 307, 308};
     call->onSuccess = [](const AnyRef&, const HttpExchange& answer) {
         if (std::int64_t changed = httpDate(answer.Header(Headers::LAST_MODIFIED)))

@@ -1,0 +1,133 @@
+#include "NetworkTest.h"
+#include "core/GameData.h"
+#include "core/SaveDataManager.h"
+#include "core/records/LocalSaveData.h"
+#include "engine/base/Json.h"
+#include "engine/system/Device.h"
+#include "net/wire/FarmApi.h"
+
+namespace {
+
+using Paths = std::vector<std::string>;
+
+struct FarmActionsTest : NetworkTest {
+    void Move(int x) {
+        MoveDecoReq request;
+        request.currentX = x;
+        network->MoveDeco(request);
+    }
+    // The cells to which decos were moved, in the order in which the server did it.
+    std::vector<int> Moved() {
+        std::vector<int> cells;
+        for (const std::string& action : server->farm)
+            cells.push_back(fromJson<MoveDecoReq>(action).currentX);
+        return cells;
+    }
+    // What happens after an error: the player taps the popup away and begins at the title.
+    void BeginAnew() {
+        popup = "";
+        network->Reset();
+        server->log.clear();
+        network->SessionAndAssetDownload({});
+        Run(3);
+    }
+};
+
+}  // namespace
+
+TEST_F(FarmActionsTest, LeaveTogetherASecondAfterTheFirst) {
+    BeginSession();
+    Move(1), Run(0.25f), Move(2), Run(0.25f), Move(3);
+    Run(0.4f);
+    EXPECT_EQ(server->requests.size(), 0);
+    Run(0.5f);
+    EXPECT_EQ(server->log, Paths{"farm/update"});
+    EXPECT_EQ(Moved(), (std::vector{1, 2, 3}));
+    EXPECT_EQ(fromJson<UpdateFarmReq>(server->bodies[0]).actions[0]->type, "deco-move");
+}
+
+TEST_F(FarmActionsTest, GoBeforeOtherCallsButNotBeforeALogin) {
+    BeginSession();
+    Move(1);
+    network->StoreFavoriteStateChange(5, true);
+    network->StoreFavoriteStateChange(6, true);
+    network->StoreFavoriteStateChange(6, false);
+    network->GetHeartData({});
+    Run(1);
+    EXPECT_EQ(server->log, (Paths{"decos/favorite", "farm/update", "hearts/show"}));
+    EXPECT_EQ(server->bodies[0].substr(0, 20), R"({"decos":{"5":true})"
+                                               ",");
+    server->log.clear();
+    network->GetHeartData({});
+    Move(2);
+    network->GetAssetList({});
+    Run(1);
+    EXPECT_EQ(server->log, (Paths{"hearts/show", "assets/metadata/show", "farm/update"}));
+    server->log.clear();
+    Move(3);
+    onPause.raise(true);
+    Run(0.2f);
+    EXPECT_EQ(server->log, Paths{"farm/update"});
+}
+
+TEST_F(FarmActionsTest, SurviveAFailureUntilTheNextSession) {
+    BeginSession();
+    server->rule = [](const std::string& path, const std::string&) {
+        return TestAnswer{.status = path == "hearts/show" ? 500 : 200, .seconds = 0.5f};
+    };
+    network->GetHeartData({});
+    Move(1);
+    network->GetQuestList({});  // sends what is pending, behind the call that fails
+    Move(2);
+    Run(5);
+    EXPECT_EQ(popup, "Error: failed");
+    EXPECT_EQ(Moved(), std::vector<int>());  // not into a session that may be over
+    server->rule = [](const std::string&, const std::string&) { return TestAnswer(); };
+    BeginAnew();
+    EXPECT_EQ(server->log[0], "sessions/create");
+    EXPECT_EQ(server->log[1], "farm/update");
+    EXPECT_EQ(server->log[2], "assets/metadata/show");
+    EXPECT_EQ(Moved(), (std::vector{1, 2}));
+}
+
+TEST_F(FarmActionsTest, AreDoneOnceEvenWhenNobodyKnowsWhether) {
+    for (bool wasDone : {true, false}) {
+        SCOPED_TRACE(wasDone);
+        network->Reset();
+        server->farm.clear();
+        BeginSession();
+        server->rule = [this](const std::string&, const std::string&) {
+            server->isDown = true;
+            return TestAnswer{.isLost = true};
+        };
+        server->isDown = !wasDone;
+        Move(1);
+        Run(17);
+        EXPECT_EQ(popup, "Offline: no net");
+        Move(2);
+        server->isDown = false;
+        server->rule = [](const std::string&, const std::string&) { return TestAnswer(); };
+        BeginAnew();
+        EXPECT_EQ(Moved(), (std::vector{1, 2}));
+    }
+}
+
+TEST_F(FarmActionsTest, WaitForTheEndOfMaintenance) {
+    BeginSession();
+    server->rule = [](const std::string&, const std::string&) { return TestAnswer{.status = 503}; };
+    Move(1);
+    Run(2);
+    EXPECT_EQ(popup, "Closed: for now");
+    server->rule = [](const std::string&, const std::string&) { return TestAnswer(); };
+    BeginAnew();
+    EXPECT_EQ(Moved(), std::vector{1});
+}
+
+TEST_F(FarmActionsTest, StayWithTheirPlayer) {
+    BeginSession();
+    Move(1);
+    network->Reset();
+    GameData::INSTANCE->localSaveData->userId = 8;
+    BeginAnew();
+    EXPECT_EQ(Moved(), std::vector<int>());
+}

@@ -1,0 +1,222 @@
+#include "NetworkTest.h"
+#include "core/CommonUtil.h"
+#include "core/GameData.h"
+#include "core/records/SessionData.h"
+#include "net/wire/ApiConstants.h"
+#include "net/wire/Headers.h"
+#include "net/wire/OrderApi.h"
+#include "net/wire/QuestApi.h"
+#include "net/wire/SocialApi.h"
+#include "net/wire/StoryApi.h"
+
+namespace {
+
+struct QueueTest : NetworkTest {
+    void Answer(const TestAnswer& answer) {
+        server->rule = [answer](const std::string&, const std::string&) { return answer; };
+    }
+    std::string Session() { return GameData::INSTANCE->sessionData->sessionId; }
+};
+
+}  // namespace
+
+TEST_F(QueueTest, SendsOneAtATimeWithTheKeyOfTheLastAnswer) {
+    BeginSession();
+    std::string first = Session();
+    network->GetHeartData(Hear("a"));
+    network->GetQuestList(Hear("b"));
+    network->ReviewCheck({}, Hear("c"));
+    Run(0.12f);
+    EXPECT_EQ(server->requests.size(), 1);
+    Run(1);
+    EXPECT_EQ(heard, "a ok. b ok. c ok. ");
+    ASSERT_EQ(server->requests.size(), 3);
+    EXPECT_EQ(server->requests[0].headers.get(Headers::SESSION_ID), first);
+    EXPECT_NE(server->requests[1].headers.get(Headers::SESSION_ID), first);
+    EXPECT_EQ(server->requests[0].headers.get(Headers::APP_VERSION), "1.0.0");
+    EXPECT_EQ(popup, "");
+}
+
+TEST_F(QueueTest, TriesAgainAfterLongerAndLongerWaits) {
+    BeginSession();
+    int asked = 0;
+    server->rule = [&](const std::string&, const std::string&) {
+        return TestAnswer{.status = ++asked < 3 ? 504 : asked == 3 ? 0 : 200};
+    };
+    network->GetHeartData(Hear("it"));
+    float waits[] = {2, 4, 8};
+    for (int i = 0; i < 3; ++i) {
+        Run(waits[i] - 0.3f);
+        EXPECT_EQ(int(server->requests.size()), i + 1);
+        Run(0.45f);
+        EXPECT_EQ(int(server->requests.size()), i + 2);
+    }
+    Run(1);
+    EXPECT_EQ(heard, "it ok. ");
+    EXPECT_EQ(server->requests[0].body, server->requests[3].body);
+}
+
+// What the player reads, what the caller hears, and what happens to the call behind it.
+TEST_F(QueueTest, EndsInADefinedStateWhateverTheServerSays) {
+    const std::string rest = "next -2 -1. ", goesOn = "next ok. ";
+    struct {
+        const char* what;
+        TestAnswer answer;
+        std::string heard, popup;
+        std::string redirect = "";
+    } cases[] = {
+        {"nothing", {.status = 0}, "it 0 -1. " + rest, "Offline: no net"},
+        {"an error", {.status = 500}, "it 500 -1. " + rest, "Error: failed"},
+        {"an error with a text", {.status = 400, .headers = {}}, "it 400 4001. " + rest, "Error: private"},
+        {"an error without a text", {.status = 400}, "it 400 12. " + rest, "Error: failed"},
+        {"a moved page", {.status = 301}, "it 301 -1. " + rest, "Error: failed"},
+        {"a new version",
+         {.status = 307},
+         "it 307 -1. " + rest,
+         "Update: needed",
+         "https://store.example/farm"},
+        {"a foreign address", {.status = 307}, "it 307 -1. " + rest, "Update: needed", ""},
+        {"maintenance",
+         {.status = 503, .json = R"({"maintenanceTitle":"Zzz","maintenanceUrl":"http://a.example"})"},
+         "it 503 -1. " + rest,
+         "Zzz: for now",
+         "http://a.example"},
+        {"unreadable maintenance",
+         {.status = 503, .json = "<html>"},
+         "it 503 -1. " + rest,
+         "Closed: for now"},
+        {"a cut answer", {.isCut = true}, "it -3 -1. " + rest, "Error: failed"},
+        {"a garbled answer", {.isGarbled = true}, "it -3 -1. " + rest, "Error: failed"},
+        {"a wrong type", {.json = R"("orderHearts":"many")"}, "it -3 -1. " + rest, "Error: failed"},
+        {"a version that is none", {.status = 200}, "it -3 -1. " + rest, "Error: failed"},
+        {"new tables", {.status = 200}, "it 505 -1. " + rest, "New data: restart"},
+        {"no session",
+         {.json = R"("session":null)"},
+         "it 607 -1. " + rest,
+         "NETWORK ERROR: BAD RESULT OR HANDLING: 607"},
+        {"a short key",
+         {.json = R"("session":{"sessionId":"x","cryptoKey":"MDEy"})"},
+         "it 607 -1. " + rest,
+         "NETWORK ERROR: BAD RESULT OR HANDLING: 607"},
+        {"success", {.json = R"("orderHearts":2)"}, "it ok. " + goesOn, ""},
+    };
+    cases[2].answer.headers.set(Headers::ERROR_CODE, "4001");
+    cases[3].answer.headers.set(Headers::ERROR_CODE, "12");
+    cases[5].answer.headers.set(Headers::LOCATION, "https://store.example/farm");
+    cases[6].answer.headers.set(Headers::LOCATION, "javascript:alert(1)");
+    cases[12].answer.headers.set(Headers::JSON_VERSION, "seven");
+    cases[13].answer.headers.set(Headers::JSON_VERSION, "8");
+    for (auto& each : cases) {
+        SCOPED_TRACE(each.what);
+        network->Reset();
+        TestAnswer first;
+        first.headers.set(Headers::JSON_VERSION, "7");
+        Answer(first);
+        BeginSession();
+        heard = popup = "";
+        Answer(each.answer);
+        network->GetHeartData(Hear("it"));
+        network->ReviewCheck({}, Hear("next"));
+        Run(20);
+        EXPECT_EQ(heard, each.heard);
+        EXPECT_EQ(popup, each.popup);
+        EXPECT_EQ(network->GetRedirectLocation(), each.redirect);
+        EXPECT_EQ(network->GetQueueCount(), 0);
+    }
+}
+
+TEST_F(QueueTest, LeavesExpectedFailuresToTheCaller) {
+    BeginSession();
+    TestAnswer answer{.status = 400};
+    answer.headers.set(Headers::ERROR_CODE, "4002");
+    Answer(answer);
+    network->GetOtherUserFarmData({}, Hear("farm"));
+    Answer({.status = 500});
+    network->RenameFarm("Meadow", Hear("name"));
+    server->rule = [answer](const std::string& path, const std::string&) {
+        return path == "social/farm/show" ? answer : TestAnswer{.status = 500};
+    };
+    Run(1);
+    EXPECT_EQ(heard, "farm 400 4002. name 500 -1. ");
+    EXPECT_EQ(popup, "");
+
+    // The tutorial's last calls may meet a server with new tables.
+    TestAnswer renewed;
+    renewed.headers.set(Headers::JSON_VERSION, "1");
+    Answer(renewed);
+    network->ReviewCheck({}, {});
+    Run(0.3f);
+    renewed.headers = {};
+    renewed.headers.set(Headers::JSON_VERSION, "2");
+    Answer(renewed);
+    heard = "";
+    network->FinishStoryInit({}, Hear("story"));
+    Run(0.5f);
+    EXPECT_EQ(heard, "story ok. ");
+}
+
+// Connecting adds up as long as there is always somebody waiting.
+TEST_F(QueueTest, TimesOutAfterAMinuteOfConnecting) {
+    BeginSession();
+    Answer({.seconds = 40});
+    network->GetHeartData(Hear("a"));
+    network->GetHeartData(Hear("b"));
+    network->GetHeartData(Hear("c"));
+    Run(59);
+    EXPECT_EQ(heard, "a ok. ");
+    Run(2);
+    EXPECT_EQ(heard, "a ok. b -2 -1. c -2 -1. ");
+    EXPECT_EQ(popup, "Slow: too slow");
+}
+
+TEST_F(QueueTest, WhoHearsOfAFailureMayPostAgain) {
+    BeginSession();
+    Answer({.status = 500});
+    NetworkCallback again{{}, {network, [this](int, int) {
+                                   Answer({});
+                                   network->ReviewCheck({}, Hear("again"));
+                               }}};
+    network->GetHeartData(Hear("first"));
+    network->GetHeartData(again);
+    network->GetHeartData(Hear("last"));
+    Run(1);
+    EXPECT_EQ(heard, "first 500 -1. last -2 -1. again ok. ");
+}
+
+TEST_F(QueueTest, ACallOfTwoRequestsHasOneOutcome) {
+    BeginSession();
+    network->AchieveQuest({}, Hear("quest"));
+    Run(0.15f);
+    EXPECT_EQ(heard, "");
+    Run(1);
+    EXPECT_EQ(heard, "quest ok. ");
+    EXPECT_EQ(server->log, (std::vector<std::string>{"quests/receive", "quests/show"}));
+    heard = "";
+    Answer({.status = 500});
+    network->PlaceOrder({}, Hear("order"), false);
+    Run(1);
+    EXPECT_EQ(heard, "order 500 -1. ");
+}
+
+TEST_F(QueueTest, AThrowingCallbackEndsTheQueueButHearsNothingMore) {
+    BeginSession();
+    NetworkCallback throwing = Hear("bad");
+    throwing.onSuccess = {network, [] { throw Error("a bug"); }};
+    network->GetHeartData(throwing);
+    Run(1);
+    EXPECT_EQ(heard, "");
+    EXPECT_EQ(popup, "NETWORK ERROR: BAD RESULT OR HANDLING: 607");
+}
+
+TEST_F(QueueTest, TakesTheServersClockOnce) {
+    TestAnswer answer;
+    answer.headers.set(Headers::SERVER_TIMESTAMP, std::to_string(CommonUtil::LocalTime() + 3600000));
+    Answer(answer);
+    BeginSession();
+    EXPECT_NEAR(double(CommonUtil::DeviceTime() - CommonUtil::LocalTime()), 3600000, 1000);
+    answer.headers.set(Headers::SERVER_TIMESTAMP, "5");
+    Answer(answer);
+    network->GetHeartData({});
+    Run(1);
+    EXPECT_NEAR(double(CommonUtil::DeviceTime() - CommonUtil::LocalTime()), 3600000, 1000);
+}

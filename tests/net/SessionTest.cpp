@@ -1,0 +1,139 @@
+#include "NetworkTest.h"
+#include "core/GameData.h"
+#include "core/SaveDataManager.h"
+#include "core/records/CoreEntity.h"
+#include "core/records/LinksEntity.h"
+#include "core/records/LocalSaveData.h"
+#include "core/records/SessionData.h"
+#include "core/tables/JewelHolder.h"
+#include "core/tables/SettingHolder.h"
+#include "engine/base/Json.h"
+#include "net/RecommendedGames.h"
+#include "net/WebviewConstantUrls.h"
+#include "net/services/Store.h"
+#include "net/wire/Headers.h"
+
+namespace {
+
+const std::string gamedata = R"("gamedata":{"coreData":{"userId":1,"farmName":"Meadow","playerCoin":50}})";
+const std::string masterJson =
+    R"("masterJson":{"setting":{"rows":[{"key":"a","value":3}]},"lv":{"rows":[{"id":1}]},
+    "item":{"rows":[{"id":1,"enabled":true}]},"deco":{"rows":[{"id":1010100,"enabled":true}]},
+    "jewel":{"rows":[{"id":1,"product_id":"jewels"}]},"localize":{"rows":[{"key":"k","en":"text"}]}})";
+
+struct SessionTest : NetworkTest {
+    void Answer(const std::string& path, const TestAnswer& answer) {
+        server->rule = [=, before = server->rule](const std::string& asked, const std::string& json) {
+            return asked == path ? answer : before(asked, json);
+        };
+    }
+};
+
+}  // namespace
+
+TEST_F(SessionTest, ANewDeviceGetsAUserASessionAndItsFarm) {
+    struct TestStore : Store {
+        List<std::string> products;
+        void Initialize(const List<std::string>& consumables, const List<std::string>&) override {
+            products = consumables;
+        }
+    };
+    Ref<TestStore> store = make<TestStore>();
+    provided<Store> = store;
+    GameData::INSTANCE->localSaveData->userId = 0;
+    Answer("users/create", {.json = R"("userId":9,"uuid":"abc")"});
+    Answer("assets/metadata/show", {.json = R"("assetList":[{"id":3,"url":"http://a/b"}])"});
+    Answer("login", {.json = gamedata + "," + masterJson});
+    network->CreateUser({});
+    Run(0.5f);
+    EXPECT_EQ(server->bodies[0], R"({"platform":5,"lang":2,"appVersion":"1.0.0"})");
+    network->SessionAndLogin(Hear("login"));
+    Run(1);
+    EXPECT_EQ(heard, "login ok. ");
+    EXPECT_EQ(server->log,
+              (std::vector<std::string>{"users/create", "sessions/create", "assets/metadata/show", "login"}));
+    EXPECT_EQ(server->bodies[1], R"({"userId":9,"uuid":"abc","appVersion":"1.0.0"})");
+    EXPECT_EQ(GameData::INSTANCE->sessionData->assetList[0]->id, 3);
+    EXPECT_EQ(GameData::INSTANCE->coreData->farmName, "Meadow");
+    EXPECT_EQ(GameData::INSTANCE->coreData->userId, 9);
+    EXPECT_EQ(SettingHolder::INSTANCE->FindValueByKey("a"), 3);
+    EXPECT_EQ(toJson(store->products), R"(["jewels"])");
+    provided<Store> = nullptr;
+
+    GameData::INSTANCE->localSaveData = make<LocalSaveData>();
+    SaveDataManager::LoadLocalData();
+    EXPECT_EQ(GameData::INSTANCE->localSaveData->uuid, "abc");
+
+    network->useClientJson = true;
+    Answer("login", {.json = gamedata});
+    heard = "";
+    network->Login(Hear("again"));
+    Run(1);
+    EXPECT_EQ(heard, "again ok. ");
+    EXPECT_EQ(SettingHolder::INSTANCE->FindValueByKey("a"), 3);
+}
+
+TEST_F(SessionTest, ABadLoginChangesNothing) {
+    GameData::INSTANCE->coreData->farmName = "Old";
+    for (const std::string& json : {gamedata, masterJson, R"("gamedata":null,)" + masterJson,
+                                    gamedata + R"(,"masterJson":{"setting":{"rows":[]}})"}) {
+        network->Reset();
+        BeginSession();
+        heard = "";
+        Answer("login", {.json = json});
+        network->Login(Hear("login"));
+        Run(0.5f);
+        EXPECT_EQ(heard, "login 607 -1. ");
+        EXPECT_EQ(GameData::INSTANCE->coreData->farmName, "Old");
+    }
+}
+
+TEST_F(SessionTest, OnlyAChangedNoticePageIsNews) {
+    GameData::INSTANCE->links =
+        fromJson<Ref<LinksEntity>>(R"({"notice":{"linux":{"en":"https://notice.example/en"}}})");
+    auto ask = [&](const TestAnswer& answer) {
+        server->rule = [answer](const std::string&, const std::string&) { return answer; };
+        heard = "";
+        network->AccessNoticeHead(Hear("notice"));
+        Run(0.5f);
+        EXPECT_EQ(heard, "notice ok. ");
+        return GameData::INSTANCE->sessionData->serverNoticeLastModified;
+    };
+    TestAnswer page;
+    page.headers.set(Headers::LAST_MODIFIED, "Tue, 01 Jan 2019 00:00:01 GMT");
+    EXPECT_EQ(ask(page), 1546300801000);
+    EXPECT_EQ(server->requests.back().method, "HEAD");
+    EXPECT_EQ(server->requests.back().headers.size(), 1);
+    page.headers.set(Headers::LAST_MODIFIED, "yesterday");
+    EXPECT_EQ(ask(page), 1546300801000);
+    EXPECT_EQ(ask({}), 1546300801000);
+    EXPECT_EQ(ask({.status = 301}), 1546300801000);
+    GameData::INSTANCE->links = nullptr;
+    EXPECT_EQ(ask({}), 1546300801000);
+    EXPECT_TRUE(NetworkManager::CheckNoticeModifiedAndUpdateAccessHistory());
+    EXPECT_FALSE(NetworkManager::CheckNoticeModifiedAndUpdateAccessHistory());
+}
+
+TEST_F(SessionTest, OtherGamesComeFromAFile) {
+    Ref<GetRecommendedGameListRes> games;
+    int failure = 0;
+    auto ask = [&](const TestAnswer& answer) {
+        server->rule = [answer](const std::string&, const std::string&) { return answer; };
+        network->GetRecommendedGamesList({network, [&](Ref<GetRecommendedGameListRes> got) { games = got; }},
+                                         {network, [&](int status, int) { failure = status; }});
+        Run(0.5f);
+    };
+    ask({.json = R"({"recommendGames":[{"link":{"en":"https://a"},"updatedAt":5}]})"});
+    EXPECT_EQ(games->recommendGames[0]->link["en"], "https://a");
+    ask({.status = 404});
+    EXPECT_EQ(failure, 404);
+    EXPECT_EQ(popup, "");
+}
+
+TEST_F(SessionTest, PagesHaveAnAddressForEachServer) {
+    EXPECT_EQ(WebviewConstantUrls::getUrl(WebviewConstantUrls::About::RIGHTS),
+              "https://contents.farm.example:443/abouts/rights/linux/en/index.html");
+    GameData::INSTANCE->localSaveData->serverData->hostServerType = HostServerType::LOCAL;
+    EXPECT_EQ(WebviewConstantUrls::getUrl(WebviewConstantUrls::About::TERMS),
+              "http://127.0.0.1:8009/abouts/terms/linux/en/index.html");
+}

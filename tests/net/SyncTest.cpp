@@ -1,0 +1,107 @@
+#include "NetworkTest.h"
+#include "core/CommonUtil.h"
+#include "core/GameData.h"
+#include "core/records/AccountEntities.h"
+#include "core/records/LoginBonusData.h"
+#include "core/services/TutorialState.h"
+#include "engine/base/Json.h"
+#include "engine/scene/Templates.h"
+#include "net/SyncManager.h"
+#include "net/services/GameEvents.h"
+#include "net/services/MainScreen.h"
+
+namespace {
+
+// The news of one sync as a text: "limited 5 -1, picnic".
+struct SyncTest : NetworkTest {
+    std::string news;
+    void Note(const std::string& what) { news += (news.empty() ? "" : ", ") + what; }
+
+    struct Events : GameEvents {
+        SyncTest& test;
+        explicit Events(SyncTest& of) : test(of) {}
+        void FetchProdEventInfo() override { test.Note("prodEvent"); }
+        void RefreshLoginBonusWith(const List<int>& ids) override { test.Note("loginBonus " + toJson(ids)); }
+        void FetchDressPresent(const List<int>& ids) override { test.Note("dresses " + toJson(ids)); }
+        void FetchDressRentalPromotionData() override { test.Note("promotion"); }
+    };
+    struct Screen : MainScreen {
+        SyncTest& test;
+        explicit Screen(SyncTest& of) : test(of) {}
+        void RefreshPicnic() override { test.Note("picnic"); }
+        void SyncBonusDisplayWithServer() override { test.Note("bonus"); }
+    };
+    Handle<SyncManager> sync;
+
+    SyncTest() {
+        provided<GameEvents> = make<Events>(*this);
+        provided<MainScreen> = make<Screen>(*this);
+        BeginSession();
+        sync = newObject("sync")->add<SyncManager>();
+        auto listen = [this](const std::string& name) {
+            Ref<GameEventIntInt> event = make<GameEventIntInt>();
+            event->RegisterListener({sync, [=, this](int id, int other) {
+                                         Note(name + " " + std::to_string(id) + " " + std::to_string(other));
+                                     }});
+            return event;
+        };
+        sync->refreshLimitedShopEvent = listen("limited");
+        sync->refreshDailyShopEvent = listen("daily");
+        sync->refreshVirtualCurrencyLimitedShopEvent = listen("virtual");
+    }
+    ~SyncTest() override {
+        provided<GameEvents> = nullptr;
+        provided<MainScreen> = nullptr;
+        provided<TutorialState> = nullptr;
+    }
+    std::string Sync(const std::string& data) {
+        server->rule = [data](const std::string&, const std::string&) {
+            return TestAnswer{.json = R"("syncData":)" + data};
+        };
+        news = "";
+        sync->OnEventSyncWithServer();
+        Run(0.5f);
+        return news;
+    }
+};
+
+}  // namespace
+
+TEST_F(SyncTest, TellsEachFeatureOfItsNews) {
+    EXPECT_EQ(Sync("null"), "");
+    EXPECT_EQ(Sync("{}"), "");
+    EXPECT_EQ(
+        Sync(R"({"limitedShopData":{"latestId":5},"dailyShopData":{"latestId":6},
+                       "virtualCurrencyLimitedShopData":{"latestId":7},"syncPicnicEvents":{"latestIds":[1]},
+                       "syncBonusEvent":{"latestId":2},"syncLoginBonusData":{"latestIds":[3]},
+                       "syncDressPresentData":{"latestIds":[4,5]},"syncDressRentalPromotionData":{"latestIds":[6]},
+                       "syncProdEvent":{"latestId":8},"farmLikeData":{"userIDs":[1,2]}})"),
+        "limited 5 -1, daily 6 -1, virtual 7 -1, picnic, bonus, loginBonus [3], dresses [4,5], promotion, "
+        "prodEvent");
+    EXPECT_EQ(GameData::INSTANCE->farmLikeData->userIDs.size(), 2);
+    GameData::INSTANCE->loginBonusData = fromJson<Ref<LoginBonusData>>(R"({"loginBonuses":[{"id":3}]})");
+    EXPECT_EQ(Sync(R"({"syncLoginBonusData":{"latestIds":[3]}})"), "");
+    EXPECT_TRUE(GameData::INSTANCE->loginBonusData->loginBonuses);
+    EXPECT_EQ(Sync(R"({"syncLoginBonusData":{"latestIds":[]}})"), "");
+    EXPECT_FALSE(GameData::INSTANCE->loginBonusData->loginBonuses);
+}
+
+// Without a setting, once a minute. The clock is the server's.
+TEST_F(SyncTest, AsksAtItsInterval) {
+    Run(0.5f);
+    EXPECT_EQ(server->log.size(), 0);
+    CommonUtil::AddServerDeltaTime(-59000);
+    Run(0.2f);
+    EXPECT_EQ(server->log.size(), 0);
+    struct Tutorial : TutorialState {
+        bool IsTutorial() const override { return true; }
+    };
+    provided<TutorialState> = make<Tutorial>();
+    CommonUtil::AddServerDeltaTime(-60000);
+    sync->OnEventSyncWithServer();
+    Run(0.5f);
+    EXPECT_EQ(server->log.size(), 0);
+    provided<TutorialState> = nullptr;
+    Run(0.5f);
+    EXPECT_EQ(server->log, std::vector<std::string>{"sync"});
+}
