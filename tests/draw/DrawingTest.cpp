@@ -5,6 +5,7 @@
 #include "engine/draw/Line.h"
 #include "engine/draw/Mesh.h"
 #include "engine/draw/Screen.h"
+#include "engine/scene/Engine.h"
 
 using DrawingTest = Stage;
 
@@ -173,16 +174,16 @@ TEST_F(DrawingTest, ADrawingHearsWhenItIsSeen) {
     auto image = show("red", put("image", {}, {100, 100}));
     std::string heard;
     image->onSeen.add({image, [&heard](bool seen) { heard += seen ? "+" : "-"; }});
-    shoot();
-    shoot();
+    Engine::runFrame(0);
+    Engine::runFrame(0);
     EXPECT_EQ(heard, "+");
     image->object.position.x = 2000;
-    shoot();
+    Engine::runFrame(0);
     EXPECT_EQ(heard, "+-");
     image->object.position.x = 0;
-    shoot();
+    Engine::runFrame(0);
     image->object.hide();
-    shoot();
+    Engine::runFrame(0);
     EXPECT_EQ(heard, "+-+-");
 }
 

@@ -56,8 +56,8 @@ void Stage::shoot(const std::string& name) {
 }
 std::string Stage::at(Vec2 screen) const {
     std::size_t x = std::size_t(screen.x), y = std::size_t(shot.height) - 1 - std::size_t(screen.y);
-    std::uint32_t pixel = shot.argb.at(y * std::size_t(shot.width) + x);
+    std::uint32_t pixel = shot.colors.at(y * std::size_t(shot.width) + x);
     std::string text;
-    for (int shift : {16, 8, 0}) text += "0123456789abcdef"[std::min(((pixel >> shift & 255) + 8) / 16, 15u)];
+    for (int shift : {0, 8, 16}) text += "0123456789abcdef"[std::min(((pixel >> shift & 255) + 8) / 16, 15u)];
     return text;
 }

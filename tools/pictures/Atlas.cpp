@@ -13,7 +13,11 @@
 namespace {
 
 constexpr int pageSize = 2048;
-constexpr int padding = 2;  // around each picture, filled with its own edge
+// Around each picture, filled with its own edge. The game also uses the pages at a half, a quarter and an
+// eighth of their size, where eight pixels are one: on a grid of eight, no two pictures ever share a pixel.
+constexpr int padding = 4, grid = 8;
+
+int roomFor(int size) { return (size + 2 * padding + grid - 1) / grid * grid; }
 
 // The pixels with their edge drawn out, so that a picture never shows its neighbour.
 void copyWithEdge(const Bitmap& picture, Bitmap& page, int left, int top) {
@@ -28,8 +32,8 @@ void copyWithEdge(const Bitmap& picture, Bitmap& page, int left, int top) {
 }  // namespace
 
 Atlas::Place Atlas::findPlace(const std::string& group, size_t painting, std::vector<size_t>& pagesOfGroup) {
-    const int width = paintings_[painting].bitmap.width() + 2 * padding;
-    const int height = paintings_[painting].bitmap.height() + 2 * padding;
+    const int width = roomFor(paintings_[painting].bitmap.width());
+    const int height = roomFor(paintings_[painting].bitmap.height());
     if (width > pageSize || height > pageSize)
         throw std::runtime_error(paintings_[painting].name + " is larger than a page");
     for (size_t i = 0;; ++i) {

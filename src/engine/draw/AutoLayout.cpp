@@ -8,6 +8,7 @@
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Engine.h"
+#include "engine/scene/FrameStep.h"
 
 COMPONENT(AutoLayout, Component)
 FIELDS(AutoLayout, columns, cell, spacing, align, left, top, right, bottom, fitWidth, fitHeight)
@@ -136,3 +137,4 @@ void layOutScene() {
             each->arranged = each->inputs();
         }
 }
+static const EachFrame layouts(FrameStep::Layout, layOutScene);

@@ -10,6 +10,7 @@
 #include "engine/draw/LetterPages.h"
 #include "engine/draw/Page.h"
 #include "engine/draw/Painter.h"
+#include "engine/draw/Pictures.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Window.h"
@@ -25,8 +26,7 @@ int DrawnScene::frames() { return drawn; }
 
 // ---- gathering: down the tree, each object with what it has from above
 struct DrawnScene::Around {
-    Affine toWorld;
-    Rect rect;
+    Placement place;
     float alpha = 1;
     std::uint32_t key = 0;  // sorting layer and order
     int clip = -1, group = 0;
@@ -37,18 +37,6 @@ struct DrawnScene::Around {
 static std::uint32_t keyOf(SortingLayer layer, int order) {
     constexpr int middle = 1 << 23;
     return std::uint32_t(layer) << 24 | std::uint32_t(std::clamp(order + middle, 0, 2 * middle - 1));
-}
-
-static void place(const Object& o, const DrawnScene::Around& above, DrawnScene::Around& now) {
-    Vec2 part = o.anchorMax - o.anchorMin;
-    Vec2 at = above.rect.min + above.rect.size * (o.anchorMin + part * o.pivot) + o.position;
-    Affine own;
-    if (o.angle != 0) own = turnedBy(o.angle);
-    own.right = own.right * o.scale.x, own.up = own.up * o.scale.y, own.origin = at;
-    now.toWorld = above.toWorld * own;
-    now.rect.size = o.size + above.rect.size * part;
-    now.rect.min = o.pivot * now.rect.size * -1;
-    if (o.layer != Layer::Default) now.layer = o.layer;
 }
 
 static Rect shared(Rect a, Rect b) {
@@ -73,7 +61,7 @@ void DrawnScene::gather() {
     Object& root = Engine::root();
     root.size = screenSize();
     Around all;
-    all.rect = root.rect();
+    all.place.rect = root.rect();
     for (Object* o : Engine::in(root).children) visit(*o, all);
     if (keys != sortedKeys) sort();
     std::stable_sort(cameras.begin(), cameras.end(), [](auto& a, auto& b) {
@@ -85,7 +73,8 @@ void DrawnScene::visit(Object& object, const Around& above) {
     const ObjectInside& in = Engine::in(object);
     if (!in.active) return;
     Around now = above;
-    place(object, above, now);
+    now.place = Engine::place(object, above.place);
+    if (object.layer != Layer::Default) now.layer = object.layer;
 
     // The canvas first: it holds for what its own object shows, too.
     for (Component* c : in.components)
@@ -100,7 +89,7 @@ void DrawnScene::visit(Object& object, const Around& above) {
                 now.group = group;
             }
             if (canvas.clip) {
-                Rect clip = now.toWorld.around(now.rect);
+                Rect clip = now.place.toWorld.around(now.place.rect);
                 clips.push_back(now.clip < 0 ? clip : shared(clip, clips[std::size_t(now.clip)]));
                 now.clip = int(clips.size()) - 1;
             }
@@ -113,8 +102,8 @@ void DrawnScene::visit(Object& object, const Around& above) {
         if (Engine::is(type, typeOf<Drawing>)) {
             auto& drawing = static_cast<Drawing&>(*c);
             add(now, int(items.size()), -1);
-            items.push_back({drawing, now.toWorld, now.toWorld.around(drawing.extent()), now.clip, now.alpha,
-                             1u << unsigned(now.layer), now.touchable && drawing.touchable});
+            items.push_back({drawing, now.place.toWorld, now.place.toWorld.around(drawing.extent()), now.clip,
+                             now.alpha, 1u << unsigned(now.layer), now.touchable && drawing.touchable});
         } else if (Engine::is(type, typeOf<Camera>))
             cameras.push_back(static_cast<Camera&>(*c));
     }
@@ -148,53 +137,59 @@ bool DrawnScene::shows(const Item& item, unsigned layers, Rect view) const {
            (item.clip < 0 || meet(shared(view, item.bounds), clips[std::size_t(item.clip)]));
 }
 
-void DrawnScene::draw() {
+void DrawnScene::draw(bool painted) {
     static Painter painter;
-    LetterPages::tidy();
-    SDL_Renderer* renderer = &Renderer::sdl();
-    SDL_SetRenderTarget(renderer, nullptr);
-    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
-    SDL_RenderClear(renderer);
     ++drawn;
-    for (auto& camera : cameras) draw(*camera, painter);
-    SDL_SetRenderTarget(renderer, nullptr);
+    if (painted) {
+        LetterPages::tidy();
+        SDL_Renderer* renderer = &Renderer::sdl();
+        SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+        SDL_RenderClear(renderer);
+    }
+    for (auto& camera : cameras) draw(*camera, painted ? &painter : nullptr);
+    if (painted) SDL_SetRenderTarget(&Renderer::sdl(), nullptr);
 }
 
-void DrawnScene::draw(const Camera& camera, Painter& painter) {
+// Turns the painter to the camera's part of the screen, or to its picture, and fills that with the
+// background.
+void DrawnScene::prepare(const Camera& camera, Painter& painter) const {
     SDL_Renderer* renderer = &Renderer::sdl();
-    Rect pixels = camera.target ? Rect{{}, camera.target->page->size} : Renderer::screen();
+    Rect all = camera.target ? Rect{{}, camera.target->page->size} : Renderer::screen();
     SDL_SetRenderTarget(renderer, camera.target ? camera.target->page->texture() : nullptr);
-    // Its viewport counts from below, pixels from above.
-    const Rect& part = camera.viewport;
-    pixels = {pixels.min + pixels.size * Vec2{part.min.x, 1 - part.max().y}, pixels.size * part.size};
+    const Rect& part = camera.viewport;  // counts from below, pixels from above
+    Rect pixels{all.min + all.size * Vec2{part.min.x, 1 - part.max().y}, all.size * part.size};
 
     const Color& b = camera.background;
     if (camera.target || b.a > 0) {
-        SDL_FRect all{pixels.min.x, pixels.min.y, pixels.size.x, pixels.size.y};
+        SDL_FRect filled{pixels.min.x, pixels.min.y, pixels.size.x, pixels.size.y};
         auto byte = [&](float c) { return Uint8(std::clamp(c, 0.f, 1.f) * 255 + 0.5f); };
         SDL_SetRenderDrawBlendMode(renderer, camera.target ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
         float strength = camera.target ? b.a : 1;
         SDL_SetRenderDrawColor(renderer, byte(b.r * strength), byte(b.g * strength), byte(b.b * strength),
                                byte(b.a));
-        SDL_RenderFillRectF(renderer, &all);
+        SDL_RenderFillRectF(renderer, &filled);
     }
     Rect view = camera.view();
     float scale = pixels.size.y / view.size.y;
-    painter.begin(
-        {{scale, 0}, {0, -scale}, {pixels.min.x - view.min.x * scale, pixels.max().y + view.min.y * scale}},
-        pixels);
+    Vec2 origin{pixels.min.x - view.min.x * scale, pixels.max().y + view.min.y * scale};
+    painter.begin({{scale, 0}, {0, -scale}, origin}, pixels);
+}
+
+void DrawnScene::draw(const Camera& camera, Painter* painter) {
+    if (painter) prepare(camera, *painter);
+    Rect view = camera.view();
     unsigned layers = camera.layerBits();
     for (int i : order) {
         const Item& item = items[std::size_t(i)];
         if (!shows(item, layers, view)) continue;
         Drawing& drawing = *item.drawing;
         drawing.lastSeen = drawn;
-        if (item.alpha <= 0 || drawing.color.a <= 0) continue;
-        painter.enter(item.toWorld, item.clip < 0 ? nullptr : &clips[std::size_t(item.clip)]);
-        painter.look({drawing.color, drawing.cover, item.alpha, drawing.blend == Drawing::Blend::Add});
-        drawing.draw(painter);
+        if (!painter || item.alpha <= 0 || drawing.color.a <= 0) continue;
+        painter->enter(item.toWorld, item.clip < 0 ? nullptr : &clips[std::size_t(item.clip)]);
+        painter->look({drawing.color, drawing.cover, item.alpha, drawing.blend == Drawing::Blend::Add});
+        drawing.draw(*painter);
     }
-    painter.end();
+    if (painter) painter->end();
 }
 
 void DrawnScene::tellWhoIsSeen() {
@@ -218,17 +213,15 @@ void DrawnScene::tellWhoIsSeen() {
     for (auto& drawing : appeared) tell(drawing, true);
 }
 
-void drawScene() {
-    DrawnScene& scene = DrawnScene::current();
-    scene.gather();
-    scene.draw();
-    scene.tellWhoIsSeen();
-}
-
 static void drawFrame() {
-    if (!Window::isOpen()) return;
-    drawScene();
-    Renderer::present();
+    DrawnScene& scene = DrawnScene::current();
+    bool painted = Window::isOpen() && Window::watched;
+    scene.gather();
+    scene.draw(painted);
+    if (painted) Renderer::present();
+    if (painted && !Window::unseen())
+        Pictures::readAhead();  // somebody plays, and will want the next screen at once
+    scene.tellWhoIsSeen();
 }
 static const EachFrame drawing(FrameStep::Draw, drawFrame);
 
@@ -245,7 +238,9 @@ Handle<Drawing> DrawnScene::touchedAt(Vec2 screen) const {
             if (!item.touchable || !(layers & item.layer) || !item.bounds.has(at)) continue;
             if (item.clip >= 0 && !clips[std::size_t(item.clip)].has(at)) continue;
             if (!item.drawing || !item.drawing->object.active()) continue;
-            if (item.drawing->extent().has(item.toWorld.inverse()(at))) return item.drawing;
+            Rect own = item.drawing->object.rect();
+            if (own.size == Vec2()) own = item.drawing->extent();
+            if (own.has(item.toWorld.inverse()(at))) return item.drawing;
         }
     }
     return nullptr;

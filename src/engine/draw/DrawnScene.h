@@ -15,7 +15,7 @@ public:
     static int frames();  // drawn so far
 
     void gather();
-    void draw();  // what was gathered, camera by camera
+    void draw(bool painted);  // what was gathered, camera by camera; otherwise only finds out what they see
     void tellWhoIsSeen();
     Handle<Drawing> touchedAt(Vec2 screen) const;         // the topmost that takes touches there
     Handle<Camera> cameraOf(const Object& object) const;  // the topmost that shows things of its layer
@@ -40,7 +40,8 @@ private:
     void add(const Around& around, int item, int group);
     void sort();
     void emit(int group);
-    void draw(const Camera& camera, class Painter& painter);
+    void prepare(const Camera& camera, class Painter& painter) const;
+    void draw(const Camera& camera, Painter* painter);
     bool shows(const Item& item, unsigned layers, Rect view) const;
 
     std::vector<Item> items;
@@ -52,5 +53,3 @@ private:
     std::vector<Handle<Camera>> cameras;
     std::vector<Handle<Drawing>> watched;  // seen, and somebody wants to know when that ends
 };
-
-void drawScene();

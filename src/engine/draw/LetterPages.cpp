@@ -51,7 +51,7 @@ LetterPages::Letter paint(const LetterPages::Wish& wish) {
     Pixels pixels(width, height);
     for (int y = 0; y < picture.height; ++y)
         for (int x = 0; x < picture.width; ++x)
-            pixels.argb[std::size_t((y + gap) * width + x + gap)] =
+            pixels.colors[std::size_t((y + gap) * width + x + gap)] =
                 picture.alpha[std::size_t(y * picture.width + x)] * 0x01010101u;
     makeRoom(width, height);
     pages.back()->write(rowEnd, rowTop, pixels);

@@ -28,7 +28,7 @@ Rect Line::extent() const {
 static Page& edgePage() {
     static Ref<Page> page = [] {
         Pixels pixels(4, 1);
-        pixels.argb = {0, ~0u, ~0u, ~0u};
+        pixels.colors = {0, ~0u, ~0u, ~0u};
         return make<Page>(std::move(pixels));
     }();
     return *page;

@@ -3,22 +3,62 @@
 #include <SDL.h>
 #include <SDL_image.h>
 
+#include <algorithm>
+#include <chrono>
+
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Renderer.h"
 
 // ---- pixels
+// Two colours at a time, side by side in one number.
+static std::uint32_t multipliedWithAlpha(std::uint32_t color) {
+    constexpr std::uint32_t pair = 0x00ff00ff, half = 0x00800080;
+    std::uint32_t alpha = color >> 24;
+    std::uint32_t outer = (color & pair) * alpha + half, inner = (color >> 8 & 0xff) * alpha + 0x80;
+    outer = (outer + (outer >> 8 & pair)) >> 8 & pair;
+    inner = (inner + (inner >> 8)) >> 8;
+    return outer | inner << 8 | alpha << 24;
+}
 static Pixels convert(SDL_Surface* from, const std::string& what) {
     if (!from) throw Error("reading the picture " + what + ": " + IMG_GetError());
     std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> given(from, SDL_FreeSurface);
-    std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> argb(
-        SDL_ConvertSurfaceFormat(from, SDL_PIXELFORMAT_ARGB8888, 0), SDL_FreeSurface);
-    if (!argb) throw Error("converting the picture " + what + ": " + SDL_GetError());
-    Pixels pixels(argb->w, argb->h);
-    SDL_PremultiplyAlpha(argb->w, argb->h, SDL_PIXELFORMAT_ARGB8888, argb->pixels, argb->pitch,
-                         SDL_PIXELFORMAT_ARGB8888, pixels.argb.data(), argb->w * 4);
+    if (from->format->format != SDL_PIXELFORMAT_RGBA32) {
+        given.reset(SDL_ConvertSurfaceFormat(from, SDL_PIXELFORMAT_RGBA32, 0));
+        if (!given) throw Error("converting the picture " + what + ": " + SDL_GetError());
+    }
+    Pixels pixels(given->w, given->h);
+    std::uint32_t* to = pixels.colors.data();
+    for (int y = 0; y < pixels.height; ++y) {
+        auto* row = reinterpret_cast<const std::uint32_t*>(static_cast<const char*>(given->pixels) +
+                                                           y * given->pitch);
+        for (int x = 0; x < pixels.width; ++x) *to++ = multipliedWithAlpha(row[x]);
+    }
     return pixels;
 }
+// Each pixel is the middle of four.
+static Pixels halved(const Pixels& from) {
+    Pixels half(std::max(from.width / 2, 1), std::max(from.height / 2, 1));
+    std::size_t right = from.width > 1, below = from.height > 1 ? std::size_t(from.width) : 0;
+    constexpr std::uint32_t odd = 0x00ff00ff, two = 0x00020002;
+    for (int y = 0; y < half.height; ++y) {
+        const std::uint32_t* in = &from.colors[std::size_t(y) * 2 * std::size_t(from.width)];
+        std::uint32_t* out = &half.colors[std::size_t(y) * std::size_t(half.width)];
+        for (int x = 0; x < half.width; ++x, in += 2) {
+            std::uint32_t a = in[0], b = in[right], c = in[below], d = in[below + right];
+            std::uint32_t low = (a & odd) + (b & odd) + (c & odd) + (d & odd) + two;
+            std::uint32_t high = (a >> 8 & odd) + (b >> 8 & odd) + (c >> 8 & odd) + (d >> 8 & odd) + two;
+            out[x] = (low >> 2 & odd) | (high >> 2 & odd) << 8;
+        }
+    }
+    return half;
+}
+void Pixels::shrink() {
+    smaller.clear();
+    for (const Pixels* last = this; last->width > 1 || last->height > 1; last = &smaller.back())
+        smaller.push_back(halved(*last));
+}
+
 Pixels readPixels(const std::string& file) { return convert(IMG_Load(file.c_str()), file); }
 Pixels decodePixels(const std::string& bytes) {
     return convert(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1),
@@ -41,12 +81,23 @@ void Page::forget() {
 
 void Page::prepare() {
     bool here = loaded && generation == Renderer::generation();
-    if (!here && !coming.valid() && !file.empty()) coming = std::async(std::launch::async, readPixels, file);
+    if (here || coming.valid() || file.empty()) return;
+    coming = std::async(std::launch::async, [from = file] {
+        Pixels read = readPixels(from);
+        read.shrink();
+        return read;
+    });
+}
+bool Page::readAhead() {
+    if (file.empty() || (loaded && generation == Renderer::generation())) return false;
+    prepare();
+    if (coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready) texture();
+    return true;
 }
 
 SDL_Texture* Page::create(int access) const {
     SDL_Texture* made =
-        SDL_CreateTexture(&Renderer::sdl(), SDL_PIXELFORMAT_ARGB8888, access, int(size.x), int(size.y));
+        SDL_CreateTexture(&Renderer::sdl(), SDL_PIXELFORMAT_RGBA32, access, int(size.x), int(size.y));
     if (!made)
         throw Error("making a texture of " + std::to_string(int(size.x)) + " by " +
                     std::to_string(int(size.y)) + ": " + SDL_GetError());
@@ -61,12 +112,12 @@ SDL_Texture* Page::texture() {
     if (loaded && generation == Renderer::generation()) return loaded;
     loaded = white = nullptr;
     generation = Renderer::generation();
+    prepare();
     loaded = create(use == DrawnInto ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC);
-    if (file.empty()) {
-        if (!own.argb.empty()) upload(own);
+    if (!coming.valid()) {
+        if (!own.colors.empty()) upload(own);
         return loaded;
     }
-    prepare();
     try {
         upload(coming.get());
     } catch (const std::exception& e) {  // its pictures are missing; the game goes on
@@ -79,13 +130,13 @@ SDL_Texture* Page::texture() {
 void Page::upload(const Pixels& all) {
     if (Vec2{float(all.width), float(all.height)} != size)
         throw Error(file + " has another size than its list says");
-    SDL_UpdateTexture(loaded, nullptr, all.argb.data(), all.width * 4);
-    Renderer::shrinksWell(*loaded);
+    SDL_UpdateTexture(loaded, nullptr, all.colors.data(), all.width * 4);
+    Renderer::addSmaller(*loaded, all.smaller);
 }
 
 void Page::write(int x, int y, const Pixels& part) {
     SDL_Rect where{x, y, part.width, part.height};
-    SDL_UpdateTexture(texture(), &where, part.argb.data(), part.width * 4);
+    SDL_UpdateTexture(texture(), &where, part.colors.data(), part.width * 4);
 }
 
 // White, and then as transparent as the page.
@@ -108,6 +159,6 @@ SDL_Texture* Page::silhouette() {
     SDL_SetRenderTarget(renderer, before);
     SDL_SetTextureBlendMode(shapes, usual);
     SDL_RenderFlush(renderer);
-    Renderer::shrinksWell(*white);
+    Renderer::addSmaller(*white, {});
     return white;
 }

@@ -10,13 +10,16 @@
 
 struct SDL_Texture;
 
-// Pixels as 0xAARRGGBB. Their colours are multiplied with their alpha: only then do pictures shrink without
+// Pixels as 0xAABBGGRR. Their colours are multiplied with their alpha: only then do pictures shrink without
 // dark or bright seams, and light, glass and plain pictures can go to the graphics processor together.
 struct Pixels {
     Pixels() = default;
-    Pixels(int w, int h) : width(w), height(h), argb(std::size_t(w) * std::size_t(h)) {}
+    Pixels(int w, int h) : width(w), height(h), colors(std::size_t(w) * std::size_t(h)) {}
     int width = 0, height = 0;
-    std::vector<std::uint32_t> argb;
+    std::vector<std::uint32_t> colors;
+    std::vector<Pixels> smaller;  // the same at half its size, a quarter and so on, where somebody made them
+
+    void shrink();  // makes them
 };
 Pixels readPixels(const std::string& file);  // Error if it is no picture
 Pixels decodePixels(const std::string& bytes);
@@ -34,6 +37,7 @@ public:
 
     const Vec2 size;
     void prepare();
+    bool readAhead();  // prepares it, or takes over what has come; false once it is there
     SDL_Texture* texture();
     SDL_Texture* silhouette();  // all its shapes in white
     void write(int x, int y, const Pixels& part);

@@ -18,9 +18,14 @@ static Rect shared(Rect a, Rect b) {
     return {min, {std::max(max.x - min.x, 0.f), std::max(max.y - min.y, 0.f)}};
 }
 
+static constexpr int square = 32;  // pixels
+
 void Painter::begin(const Affine& worldToPixels, Rect pixels) {
     camera = worldToPixels;
     view = pixels;
+    columns = int(view.size.x) / square + 1;
+    rows = int(view.size.y) / square + 1;
+    latest.assign(std::size_t(columns * rows), 0);
 }
 void Painter::enter(const Affine& ownToWorld, const Rect* clipped) {
     now = camera * ownToWorld;
@@ -175,30 +180,53 @@ void Painter::put(Page& page, const Point* corners, int count) {
         if (shape.count < 3) return;
         corners = shape.corners, count = shape.count;
     }
-    put(page.texture(), color, corners, count);
-    if (coverLight) put(page.silhouette(), coverLight, corners, count);
+    Rect around{min, max - min};
+    put(page.texture(), color, around, corners, count);
+    if (coverLight) put(page.silhouette(), coverLight, around, corners, count);
 }
 
-// ---- to the graphics processor
-void Painter::put(SDL_Texture* on, std::uint32_t colored, const Point* corners, int count) {
-    if (on != texture) {
-        flush();
-        texture = on;
+// ---- batches
+Painter::Batch& Painter::batchFor(SDL_Texture* texture, Rect around) {
+    auto place = [](float at, float from, int count) {
+        return std::clamp(int(at - from) / square, 0, count - 1);
+    };
+    Vec2 end = around.max();
+    int left = place(around.min.x, view.min.x, columns), right = place(end.x, view.min.x, columns);
+    int top = place(around.min.y, view.min.y, rows), bottom = place(end.y, view.min.y, rows);
+    int earliest = 0;
+    for (int y = top; y <= bottom; ++y)
+        for (int x = left; x <= right; ++x)
+            earliest = std::max(earliest, latest[std::size_t(y * columns + x)]);
+    int found = used - 1;
+    while (found >= earliest && batches[std::size_t(found)].texture != texture) --found;
+    if (found < earliest) {
+        found = used++;
+        if (int(batches.size()) < used) batches.emplace_back();
+        batches[std::size_t(found)].texture = texture;
     }
-    int first = int(vertices.size());
-    for (int i = 0; i < count; ++i) vertices.push_back({corners[i].at, colored, corners[i].onPage});
-    for (int i = 2; i < count; ++i) indices.insert(indices.end(), {first, first + i - 1, first + i});
+    for (int y = top; y <= bottom; ++y)
+        for (int x = left; x <= right; ++x) latest[std::size_t(y * columns + x)] = found;
+    return batches[std::size_t(found)];
 }
-void Painter::flush() {
-    if (vertices.empty()) return;
-    const Vertex& first = vertices[0];
-    SDL_RenderGeometryRaw(&Renderer::sdl(), texture, &first.at.x, sizeof(Vertex),
-                          reinterpret_cast<const SDL_Color*>(&first.color), sizeof(Vertex), &first.onPage.x,
-                          sizeof(Vertex), int(vertices.size()), indices.data(), int(indices.size()),
-                          sizeof(int));
-    ++calls;
-    triangles += int(indices.size() / 3);
-    vertices.clear();
-    indices.clear();
+void Painter::put(SDL_Texture* texture, std::uint32_t colored, Rect around, const Point* corners, int count) {
+    Batch& batch = batchFor(texture, around);
+    int first = int(batch.vertices.size());
+    for (int i = 0; i < count; ++i) batch.vertices.push_back({corners[i].at, colored, corners[i].onPage});
+    for (int i = 2; i < count; ++i)
+        batch.indices.insert(batch.indices.end(), {first, first + i - 1, first + i});
 }
-void Painter::end() { flush(); }
+void Painter::end() {
+    for (int i = 0; i < used; ++i) {
+        Batch& batch = batches[std::size_t(i)];
+        const Vertex& first = batch.vertices[0];
+        SDL_RenderGeometryRaw(&Renderer::sdl(), batch.texture, &first.at.x, sizeof(Vertex),
+                              reinterpret_cast<const SDL_Color*>(&first.color), sizeof(Vertex),
+                              &first.onPage.x, sizeof(Vertex), int(batch.vertices.size()),
+                              batch.indices.data(), int(batch.indices.size()), sizeof(int));
+        triangles += int(batch.indices.size() / 3);
+        batch.vertices.clear();
+        batch.indices.clear();
+    }
+    calls += used;
+    used = 0;
+}

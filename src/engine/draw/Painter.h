@@ -46,16 +46,22 @@ private:
         Vec2 onPage;
     };
     static std::uint32_t packed(float r, float g, float b, float a);
-    void use(SDL_Texture* texture);
+    struct Batch {
+        SDL_Texture* texture = nullptr;
+        std::vector<Vertex> vertices;
+        std::vector<int> indices;
+    };
     void put(Page& page, const Point* corners, int count);
-    void put(SDL_Texture* texture, std::uint32_t color, const Point* corners, int count);
-    void flush();
+    void put(SDL_Texture* texture, std::uint32_t color, Rect around, const Point* corners, int count);
+    Batch& batchFor(SDL_Texture* texture, Rect around);
 
     Affine camera, now;
     Rect view, clip;
     Look given;
     std::uint32_t color = 0, coverLight = 0;
-    SDL_Texture* texture = nullptr;
-    std::vector<Vertex> vertices;
-    std::vector<int> indices;
+
+    std::vector<Batch> batches;  // the first `used` of them; the others keep their memory
+    int used = 0;
+    std::vector<int> latest;  // for each square of the view: which batch drew there last
+    int columns = 0, rows = 0;
 };

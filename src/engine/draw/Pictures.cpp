@@ -9,6 +9,7 @@
 #include "engine/base/Log.h"
 #include "engine/draw/Page.h"
 #include "engine/draw/Sprite.h"
+#include "engine/draw/Window.h"
 #include "engine/scene/Assets.h"
 
 namespace {
@@ -31,6 +32,7 @@ struct PackedPictures {
 struct OpenPage {
     Ref<Page> page;
     std::string bundle;
+    bool open;
 };
 std::vector<OpenPage> pages;
 std::unordered_map<std::string, Ref<Sprite>> sprites;
@@ -41,7 +43,7 @@ Ref<Sprite> plainSprite(const std::string& name, std::uint32_t even, std::uint32
     Pixels pixels(side, side);
     for (int y = 0; y < side; ++y)
         for (int x = 0; x < side; ++x)
-            pixels.argb[std::size_t(y * side + x)] = (x / 8 + y / 8) % 2 ? odd : even;
+            pixels.colors[std::size_t(y * side + x)] = (x / 8 + y / 8) % 2 ? odd : even;
     auto made = make<Sprite>();
     made->name = name;
     made->size = {64, 64};
@@ -68,7 +70,7 @@ FIELDS(PackedSprite, name, page, x, y, w, h, width, height, offsetX, offsetY, dr
        right, top, bottom)
 FIELDS(PackedPictures, pages, sprites)
 FIELDS(Sprite, size, left, right, top, bottom)
-static const AssetsOf<Sprite> spriteAssets(findSprite);
+static const AssetsOf<Sprite> assets(findSprite);
 
 void Pictures::open(const std::string& folder) {
     std::string list = folder + "/pictures.json";
@@ -81,23 +83,30 @@ void Pictures::open(const std::string& folder) {
     sprites.clear();
     for (const PackedPage& each : packed.pages) {
         auto page = make<Page>(folder + "/" + each.file, Vec2{float(each.width), float(each.height)});
-        pages.push_back({page, each.bundle});
+        pages.push_back({page, each.bundle, each.bundle.empty()});
     }
     for (const PackedSprite& each : packed.sprites) sprites[each.name] = unpack(each);
 }
+void Pictures::readAhead() {
+    for (OpenPage& each : pages)
+        if (each.open && each.page->readAhead()) return;
+}
 void Pictures::openBundle(const std::string& name) {
     for (OpenPage& each : pages)
-        if (each.bundle == name) each.page->prepare();
+        if (each.bundle == name) each.open = true;
 }
 void Pictures::closeBundle(const std::string& name) {
     for (OpenPage& each : pages)
-        if (each.bundle == name) each.page->forget();
+        if (each.bundle == name) {
+            each.open = false;
+            each.page->forget();
+        }
 }
 
 Ref<Sprite> findSprite(const std::string& name) {
     auto found = sprites.find(name);
     if (found != sprites.end()) {
-        found->second->page->prepare();  // its page is read while the scene is still being made
+        if (Window::isOpen()) found->second->page->prepare();  // while the scene is still being made
         return found->second;
     }
     if (name == "white") return sprites[name] = plainSprite(name, ~0u, ~0u);
@@ -106,8 +115,8 @@ Ref<Sprite> findSprite(const std::string& name) {
 Ref<Sprite> sprite(const std::string& name) {
     if (auto found = findSprite(name)) return found;
     logWarning("there is no picture " + name);
-    static Ref<Sprite> missing = plainSprite("missing", 0xffff00ff, 0xff301030);
-    return sprites[name] = missing;
+    Ref<Sprite> missing = name == "missing" ? nullptr : findSprite("missing");
+    return sprites[name] = missing ? missing : plainSprite("missing", 0xffff00ff, 0xff301030);
 }
 
 Vec2 Sprite::onPage(Vec2 part) const {

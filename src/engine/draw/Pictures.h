@@ -2,10 +2,11 @@
 
 #include <string>
 
-// The packed pictures. A page is read from the disk as soon as one of its pictures is needed, or beside the
-// game before that; those of a bundle stay closed until the bundle is opened.
+// The packed pictures. A page is read when one of its pictures is needed for the first time, or beside the
+// game before that; those of a bundle wait until the bundle is opened.
 struct Pictures {
     static void open(const std::string& folder);  // which has a pictures.json
+    static void readAhead();  // the next page, beside the game; to be called in each frame
     static void openBundle(const std::string& name);
     static void closeBundle(const std::string& name);
 };

@@ -1,7 +1,10 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/base/Rect.h"
 
+struct Pixels;
 struct SDL_Renderer;
 struct SDL_Texture;
 
@@ -12,6 +15,8 @@ struct Renderer {
     static int generation();  // changes when all textures are lost
     static Rect screen();
     static float pixelsPerUnit();
-    static void shrinksWell(SDL_Texture& texture);  // gives a finished texture smaller copies of itself
+    // Gives a texture smaller copies of itself, so that it shrinks without flicker. Without any, they are
+    // made here.
+    static void addSmaller(SDL_Texture& texture, const std::vector<Pixels>& copies);
     static void present();
 };

@@ -5,13 +5,32 @@
 
 struct AnimationSet;
 
-class SpriteAnimation : public Drawing {  // parts that move, turn and change: characters, boxes, effects
+// Plays the clips of an animation set: characters, boxes, effects, decos that move. Its object's place is the
+// set's origin. A clip played while hidden begins when it is shown, and counts as playing until then.
+class SpriteAnimation : public Drawing {
 public:
+    static constexpr int AsItSays = -1;
     Ref<AnimationSet> animations;
+    std::string skin;  // such as a dress; one that the set doesn't have changes nothing
+    std::string clip;  // plays it when nothing else was played; "": the parts rest
     float speed = 1;
     bool has(const std::string& name) const;
-    Wait play(const std::string& name, int times = 1);  // 0 is for ever; a missing one is over at once
-    void stop();
+    List<std::string> names() const;                           // of all clips
+    Wait play(const std::string& name, int times = AsItSays);  // 0 is for ever; a missing one is over at once
+    void stop();                                               // where it is
     bool playing() const;
+    bool playing(const std::string& name) const;
     Event<> onEnd;  // it has played as often as it should
+
+    Rect extent() const override;
+    void draw(Painter& painter) override;
+    void OnEnabled() override;
+
+private:
+    struct Player;
+    mutable Ref<Player> player;
+    Player& current() const;
+    const struct AnimationPose& pose() const;
+    void advance();
+    friend void advanceAnimations();
 };

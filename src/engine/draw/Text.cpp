@@ -6,7 +6,7 @@
 #include "engine/base/Fields.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/WrittenText.h"
-#include "engine/scene/Templates.h"
+#include "engine/scene/Assets.h"
 
 COMPONENT(Text, Drawing)
 FIELDS(Text, text, plain, wrap, font, size, smallest, letterSpacing, lineSpacing, left, top, right, bottom,
@@ -18,7 +18,8 @@ Rect Text::room() const {
 }
 
 WrittenText& Text::current() const {
-    static const Ref<Font> usual = findAsset<Font>("text");
+    static Ref<Font> usual;
+    if (!font && !usual) usual = findAsset<Font>("text");
     const Ref<Font>& used = font ? font : usual;
     Vec2 space = room().size;
     if (!wrap) space.x = 0;

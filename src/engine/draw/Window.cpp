@@ -8,6 +8,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/draw/DrawnScene.h"
+#include "engine/draw/Page.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
 
@@ -78,6 +79,7 @@ void Window::hide() {
 }
 
 bool Window::isOpen() { return bool(window); }
+bool Window::unseen() { return SDL_GetCurrentVideoDriver() == std::string("offscreen"); }
 
 Vec2 Window::size() {
     int width = 1, height = 1;
@@ -98,7 +100,9 @@ Vec2 Window::fromLogical(Vec2 point) {
 }
 
 void Window::saveShot(const std::string& file) {
-    drawScene();
+    DrawnScene::current().gather();
+    for (int times = 0; times < 2; ++times)
+        DrawnScene::current().draw(true);  // texts are sharp once they stand
     Vec2 size = pixelsOfWindow();
     std::unique_ptr<SDL_Surface, Closer> shot(
         SDL_CreateRGBSurfaceWithFormat(0, int(size.x), int(size.y), 24, SDL_PIXELFORMAT_RGB24));
@@ -124,15 +128,40 @@ Rect Renderer::screen() {
 }
 float Renderer::pixelsPerUnit() { return screen().size.x / logicalWidth; }
 
-void Renderer::shrinksWell(SDL_Texture& texture) {
-    constexpr unsigned flat = 0x0DE1, smaller = 0x2801,
-                       smoothBetweenCopies = 0x2703;  // GL_TEXTURE_2D, …_MIN_FILTER
-    static auto generate = reinterpret_cast<void (*)(unsigned)>(SDL_GL_GetProcAddress("glGenerateMipmap"));
-    static auto set =
-        reinterpret_cast<void (*)(unsigned, unsigned, int)>(SDL_GL_GetProcAddress("glTexParameteri"));
-    if (!generate || !set || SDL_GL_BindTexture(&texture, nullptr, nullptr)) return;
-    generate(flat);
-    set(flat, smaller, smoothBetweenCopies);
+namespace {
+namespace Gl {  // as OpenGL numbers them
+enum : int {
+    Texture2D = 0x0DE1,
+    Smaller = 0x2801,
+    Smoothly = 0x2703,
+    SmallestCopy = 0x813D,
+    Rgba = 0x1908,
+    Bytes = 0x1401
+};
+template <class F>
+F* function(const char* name) {
+    return reinterpret_cast<F*>(SDL_GL_GetProcAddress(name));
+}
+}  // namespace Gl
+}  // namespace
+
+void Renderer::addSmaller(SDL_Texture& texture, const std::vector<Pixels>& copies) {
+    static const bool es =
+        SDL_GL_ExtensionSupported("GL_OES_texture_npot");  // SDL keeps its colours in order there
+    static const bool able = es || SDL_GL_ExtensionSupported("GL_ARB_texture_non_power_of_two");
+    static auto* generate = Gl::function<void(int)>("glGenerateMipmap");
+    static auto* set = Gl::function<void(int, int, int)>("glTexParameteri");
+    static auto* write =
+        Gl::function<void(int, int, int, int, int, int, int, int, const void*)>("glTexImage2D");
+    if (!able || !generate || !set || !write || SDL_GL_BindTexture(&texture, nullptr, nullptr)) return;
+    int level = 0;
+    if (es)
+        for (const Pixels& copy : copies)
+            write(Gl::Texture2D, ++level, Gl::Rgba, copy.width, copy.height, 0, Gl::Rgba, Gl::Bytes,
+                  copy.colors.data());
+    if (!level) generate(Gl::Texture2D);
+    set(Gl::Texture2D, Gl::Smaller, Gl::Smoothly);
+    set(Gl::Texture2D, Gl::SmallestCopy, 3);  // still smaller, neighbours on a page would run into each other
     SDL_GL_UnbindTexture(&texture);
 }
 

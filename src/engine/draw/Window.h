@@ -12,6 +12,8 @@ struct Window {
     static bool isOpen();
     static Vec2 size();  // in its own points
     static Vec2 fromLogical(Vec2 point);
+    static bool unseen();
+    static inline bool watched = true;  // false: frames are worked out but not painted, which is much faster
     static Vec2 toLogical(Vec2 point);  // from the window's own points, y down, to those of pointers
-    static void saveShot(const std::string& file);  // what it shows now, as PNG
+    static void saveShot(const std::string& file);  // what the scene looks like now, as PNG
 };

@@ -10,6 +10,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Random.h"
 #include "engine/base/Resources.h"
+#include "engine/draw/AnimationSet.h"
 #include "engine/draw/FontFile.h"
 #include "engine/draw/Pictures.h"
 #include "engine/draw/Window.h"
@@ -72,6 +73,7 @@ static void openContent() {
     const std::string& content = options().content;
     Pictures::open(content + "/pictures");
     FontFile::openFolder(content + "/fonts");
+    openAnimations(content + "/animations");
     setResourceFolder(content);
     loadAssets(content + "/assets");
     loadTemplates(content + "/templates");
@@ -84,6 +86,7 @@ void MainLoop::open() {
         throw Error("there is no content in " + options().content +
                     "; build it first, or name its folder with --content");
     openWindow();
+    Window::watched = !(options().headless && options().fast);
     openContent();
     seedRandom(options().seed ? options().seed : std::random_device()());
     if (options().fast) driveDeviceTime(deviceTime());

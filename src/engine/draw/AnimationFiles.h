@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/scene/Yaml.h"
+
+// The definitions in content/animations, each with what it builds on put into it. Since that comes from
+// several files, a line's number tells its file, too.
+struct AnimationFiles {
+    static void open(const std::string& folder);
+    static const Yaml* find(const std::string& name);  // null if there is none
+    static std::vector<std::string> names();
+    static std::string mistake(const Yaml& at, const std::string& what);  // with file and line
+    [[noreturn]] static void fail(const Yaml& at, const std::string& what);
+};

@@ -1,0 +1,153 @@
+#include "engine/draw/SpriteAnimation.h"
+
+#include <cmath>
+#include <utility>
+#include <vector>
+
+#include "engine/base/Fields.h"
+#include "engine/base/Log.h"
+#include "engine/draw/AnimationPose.h"
+#include "engine/draw/Painter.h"
+#include "engine/scene/Engine.h"
+#include "engine/scene/FrameStep.h"
+
+COMPONENT(SpriteAnimation, Drawing)
+FIELDS(SpriteAnimation, animations, skin, clip, speed, onEnd)
+
+struct SpriteAnimation::Player {
+    std::string name;  // of the clip played last
+    const AnimationSet::Clip* clip = nullptr;
+    Ref<AnimationSet> of;  // whose clip that is
+    int times = 0, number = 0;
+    double seconds = 0;
+    enum { Idle, Waiting, Running, Ending, Over } state = Idle;
+
+    AnimationPose pose;
+    bool listed = false;  // among those that are advanced
+    bool posed = false;
+    double posedAt = 0;
+    std::string posedSkin;
+};
+
+SpriteAnimation::Player& SpriteAnimation::current() const {
+    if (!player) player = make<Player>();
+    if (player->of != animations) {  // another set: its clip of the same name goes on, if there is one
+        player->of = animations;
+        player->posed = false;
+        player->clip = has(player->name) ? &animations->clips.find(player->name)->second : nullptr;
+    }
+    return *player;
+}
+
+bool SpriteAnimation::has(const std::string& name) const {
+    return animations && animations->clips.count(name);
+}
+List<std::string> SpriteAnimation::names() const {
+    List<std::string> all;
+    if (animations)
+        for (const auto& [name, each] : animations->clips) all.add(name);
+    return all;
+}
+
+Wait SpriteAnimation::play(const std::string& name, int times) {
+    Player& now = current();
+    ++now.number;
+    now.name = name;
+    now.seconds = 0;
+    now.posed = false;
+    now.clip = nullptr;
+    now.times = times;
+    if (!has(name)) {
+        logWarning(object.name + " has no animation " + name);
+        now.state = Player::Ending;
+        return {[] { return true; }};
+    }
+    now.clip = &animations->clips.find(name)->second;
+    if (times == AsItSays) now.times = now.clip->loop ? 0 : 1;
+    now.state = Player::Waiting;
+    Handle<SpriteAnimation> me = const_cast<SpriteAnimation*>(this);
+    return {[me, number = now.number] { return !me || !me->playing() || me->current().number != number; }};
+}
+void SpriteAnimation::stop() { current().state = Player::Over; }
+bool SpriteAnimation::playing() const {
+    int state = current().state;
+    return state == Player::Waiting || state == Player::Running;
+}
+bool SpriteAnimation::playing(const std::string& name) const { return playing() && current().name == name; }
+
+// ---- time
+void SpriteAnimation::advance() {
+    Player& now = current();
+    if (now.state == Player::Idle && !clip.empty()) play(clip);
+    if (now.state == Player::Waiting) {  // its first frame shows how it begins
+        now.state = Player::Running;
+        return;
+    }
+    if (now.state == Player::Running && now.clip) {
+        now.seconds += double(frame.seconds) * double(speed);
+        if (now.times == 0 || now.seconds < double(now.clip->seconds) * now.times) return;
+        now.seconds = double(now.clip->seconds) * now.times;
+        now.state = Player::Ending;
+    }
+    if (now.state != Player::Ending) return;
+    now.state = Player::Over;
+    onEnd.raise();
+}
+
+static std::vector<Handle<SpriteAnimation>>& active() {
+    static std::vector<Handle<SpriteAnimation>> all;
+    return all;
+}
+void SpriteAnimation::OnEnabled() {
+    if (!std::exchange(current().listed, true)) active().push_back(*this);
+}
+
+void advanceAnimations() {
+    auto& all = active();
+    std::erase_if(all, [](auto& each) {
+        if (each && Engine::in(*each).live) return false;
+        if (each) each->player->listed = false;
+        return true;
+    });
+    for (std::size_t i = 0, count = all.size(); i < count; ++i)
+        if (Handle<SpriteAnimation> each = all[i])
+            Engine::guarded([&] { return "the end of an animation on " + std::string(each->object.name); },
+                            [&] { each->advance(); });
+}
+static const EachFrame animations(FrameStep::Animations, advanceAnimations);
+
+// ---- looks
+const AnimationPose& SpriteAnimation::pose() const {
+    Player& now = current();
+    if (now.posed && now.posedAt == now.seconds && now.posedSkin == skin) return now.pose;
+    now.posed = true, now.posedAt = now.seconds, now.posedSkin = skin;
+    if (!animations) {
+        now.pose = {};
+        return now.pose;
+    }
+    auto worn = animations->skins.find(skin);
+    if (worn == animations->skins.end()) worn = animations->skins.find("");
+    bool loops = now.times != 1;
+    double seconds = now.seconds;
+    if (now.clip && loops) {
+        double length = double(now.clip->seconds);
+        bool atEnd = now.times > 0 && seconds >= length * now.times;
+        seconds = atEnd ? length : std::fmod(seconds, length);
+    }
+    now.pose.set(worn->second, now.clip, float(seconds), loops);
+    return now.pose;
+}
+
+Rect SpriteAnimation::extent() const { return pose().bounds; }
+
+void SpriteAnimation::draw(Painter& painter) {
+    const Painter::Look whole = painter.look();
+    for (const AnimationPose::Shown& part : pose().pictures) {
+        Painter::Look look = whole;
+        const Color& c = part.color;
+        look.color = {color.r * c.r, color.g * c.g, color.b * c.b, color.a * c.a};
+        look.light = whole.light || part.light;
+        painter.look(look);
+        painter.picture(*part.sprite, part.place);
+    }
+}
