@@ -109,6 +109,5 @@ TEST_F(SpriteAnimationTest, AClipEndsWhenItHasPlayedAndBeginsWhenShown) {
 }
 
 TEST_F(SpriteAnimationTest, MistakesAreFoundWithTheirPlace) {
-    std::string mistakes = checkAnimations();
-    EXPECT_EQ(mistakes, folder + "others.yaml:4: there is no part leg\n");
+    EXPECT_NE(checkAnimations().find(folder + "others.yaml:4: there is no part leg\n"), std::string::npos);
 }

@@ -2,6 +2,8 @@
 
 #include <yaml.h>
 
+#include <map>
+
 #include "engine/base/Error.h"
 
 void failAt(const std::string& file, int line, const std::string& what) {
@@ -22,6 +24,7 @@ struct Parser {
     int firstLine;
     yaml_parser_t parser = {};
     yaml_event_t event = {};
+    std::map<std::string, Yaml> anchors;
 
     Parser(const std::string& text, const std::string& of, int line) : file(of), firstLine(line) {
         yaml_parser_initialize(&parser);
@@ -38,22 +41,37 @@ struct Parser {
         if (!yaml_parser_parse(&parser, &event)) failAt(file, line(parser.problem_mark), parser.problem);
         return event.type;
     }
+    static std::string named(const yaml_char_t* anchor) {
+        return anchor ? reinterpret_cast<const char*>(anchor) : "";
+    }
     Yaml value() {
         Yaml made{.line = line(event.start_mark)};
+        std::string anchor;  // what `*name` stands for later
         switch (event.type) {
             case YAML_SCALAR_EVENT:
+                anchor = named(event.data.scalar.anchor);
                 made.text.assign(reinterpret_cast<char*>(event.data.scalar.value), event.data.scalar.length);
                 break;
             case YAML_SEQUENCE_START_EVENT:
+                anchor = named(event.data.sequence_start.anchor);
                 made.kind = Yaml::Sequence;
                 while (next() != YAML_SEQUENCE_END_EVENT) made.items.push_back(value());
                 break;
             case YAML_MAPPING_START_EVENT:
+                anchor = named(event.data.mapping_start.anchor);
                 made.kind = Yaml::Mapping;
                 while (next() != YAML_MAPPING_END_EVENT) made.items.push_back(value());
                 break;
-            default: failAt(file, made.line, "anchors and references to them are not for content");
+            case YAML_ALIAS_EVENT: {
+                auto found = anchors.find(named(event.data.alias.anchor));
+                if (found == anchors.end())
+                    failAt(file, made.line,
+                           "nothing before this is named &" + named(event.data.alias.anchor));
+                return found->second;
+            }
+            default: failAt(file, made.line, "a value is missing");
         }
+        if (!anchor.empty()) anchors[anchor] = made;
         return made;
     }
 };
