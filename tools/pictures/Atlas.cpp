@@ -19,12 +19,20 @@ constexpr int padding = 4, grid = 8;
 
 int roomFor(int size) { return (size + 2 * padding + grid - 1) / grid * grid; }
 
-// The pixels with their edge drawn out, so that a picture never shows its neighbour.
-void copyWithEdge(const Bitmap& picture, Bitmap& page, int left, int top) {
-    for (int y = -padding; y < picture.height() + padding; ++y) {
+bool fillsItsCorners(const Bitmap& picture) {
+    const uint32_t *top = picture.row(0), *bottom = picture.row(picture.height() - 1);
+    const int right = picture.width() - 1;
+    return (top[0] & top[right] & bottom[0] & bottom[right]) >> 24 == 255;
+}
+
+// Rectangles are drawn out into their padding, since they may lie edge to edge; all others fade into nothing
+// there.
+void copyTo(Bitmap& page, int left, int top, const Bitmap& picture) {
+    const int around = fillsItsCorners(picture) ? padding : 0;
+    for (int y = -around; y < picture.height() + around; ++y) {
         const uint32_t* from = picture.row(std::clamp(y, 0, picture.height() - 1));
         uint32_t* to = page.row(top + y);
-        for (int x = -padding; x < picture.width() + padding; ++x)
+        for (int x = -around; x < picture.width() + around; ++x)
             to[left + x] = from[std::clamp(x, 0, picture.width() - 1)];
     }
 }
@@ -84,7 +92,7 @@ void Atlas::writePage(const Page& page, const std::filesystem::path& folder) con
     if (std::filesystem::exists(file) && std::filesystem::exists(mark) && readFile(mark) == now) return;
 
     Bitmap whole(page.width, page.height);
-    for (const size_t i : page.members) copyWithEdge(paintings_[i].bitmap, whole, places_[i].x, places_[i].y);
+    for (const size_t i : page.members) copyTo(whole, places_[i].x, places_[i].y, paintings_[i].bitmap);
     writeIfDifferent(file, asPng(whole));
     writeIfDifferent(mark, now);
 }
