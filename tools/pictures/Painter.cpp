@@ -1,61 +1,13 @@
 #include "Painter.h"
 
-#include <librsvg/rsvg.h>
-#include <webp/decode.h>
-
 #include <cmath>
-#include <fstream>
 #include <numbers>
-#include <sstream>
-#include <stdexcept>
 
 #include "ColourChange.h"
-#include "Files.h"
 
 namespace {
 
 constexpr double cellWidth = 120, cellHeight = 60;
-
-// The icon set names its files by the code points of their character, some with a mark that asks for colour.
-std::string codePoints(const std::string& character) {
-    if (static_cast<unsigned char>(character[0]) < 0x80) return character;  // it is such a name already
-    std::ostringstream name;
-    for (size_t i = 0; i < character.size();) {
-        const auto first = static_cast<unsigned char>(character[i]);
-        const int length = first < 0x80 ? 1 : first < 0xe0 ? 2 : first < 0xf0 ? 3 : 4;
-        uint32_t point = length == 1 ? first : first & (0x7f >> length);
-        for (int k = 1; k < length && i + k < character.size(); ++k)
-            point = point << 6 | (static_cast<unsigned char>(character[i + k]) & 0x3f);
-        i += length;
-        char digits[12];
-        std::snprintf(digits, sizeof digits, "%s%04x", name.tellp() > 0 ? "-" : "", point);
-        name << digits;
-    }
-    return name.str();
-}
-
-Bitmap readIcon(const std::filesystem::path& file) {
-    const std::string bytes = readFile(file);
-    const auto* data = reinterpret_cast<const uint8_t*>(bytes.data());
-    int width = 0, height = 0;
-    if (!WebPGetInfo(data, bytes.size(), &width, &height))
-        throw std::runtime_error(file.string() + ": is no WebP");
-    Bitmap icon(width, height);
-    const int stride = cairo_image_surface_get_stride(icon.surface());
-    auto* pixels = cairo_image_surface_get_data(icon.surface());
-    WebPDecodeBGRAInto(data, bytes.size(), pixels, size_t(stride) * height, stride);
-    for (int y = 0; y < height; ++y)
-        for (int x = 0; x < width; ++x) {
-            uint32_t& pixel = icon.row(y)[x];
-            const uint32_t alpha = pixel >> 24;
-            uint32_t ready = alpha << 24;
-            for (int shift = 0; shift <= 16; shift += 8)
-                ready |= ((pixel >> shift & 255) * alpha + 127) / 255 << shift;
-            pixel = ready;
-        }
-    cairo_surface_mark_dirty(icon.surface());
-    return icon;
-}
 
 void drawGroundShadow(cairo_t* canvas, double width, double strength) {
     cairo_save(canvas);
@@ -74,11 +26,6 @@ void drawGroundShadow(cairo_t* canvas, double width, double strength) {
 
 }  // namespace
 
-struct Painter::Drawing {
-    std::shared_ptr<RsvgHandle> content;
-    RsvgRectangle view{};
-};
-
 // What the layer asks for: one side given, the other follows; both given, the picture fits between them.
 Painter::Size Painter::fitted(const Layer& layer, double width, double height) {
     const double across = layer.width ? *layer.width / width : 1e9,
@@ -87,23 +34,9 @@ Painter::Size Painter::fitted(const Layer& layer, double width, double height) {
     return {width * scale, height * scale};
 }
 
-Painter::Painter(std::filesystem::path drawings, std::filesystem::path icons,
-                 const std::map<std::string, Recipe>& recipes,
-                 const std::map<std::string, std::string>& palette, const AnimationSets& figures,
-                 PaintingStore& store)
-    : drawings_(std::move(drawings)),
-      icons_(std::move(icons)),
-      recipes_(recipes),
-      palette_(palette),
-      figures_(figures),
-      store_(store) {}
-
-std::filesystem::path Painter::iconFile(const Recipe& recipe, const Layer& layer) const {
-    const std::string name = codePoints(layer.source);
-    for (const char* mark : {"", "-fe0f"})
-        if (const auto file = icons_ / (name + mark + ".webp"); std::filesystem::exists(file)) return file;
-    recipe.where.fail("the icon set has no '" + layer.source + "' (" + name + ")");
-}
+Painter::Painter(const Sources& sources, const std::map<std::string, Recipe>& recipes,
+                 const AnimationSets& figures, PaintingStore& store)
+    : sources_(sources), recipes_(recipes), figures_(figures), store_(store) {}
 
 const Recipe& Painter::other(const Recipe& recipe, const std::string& name) const {
     const auto found = recipes_.find(name);
@@ -111,35 +44,13 @@ const Recipe& Painter::other(const Recipe& recipe, const std::string& name) cons
     return found->second;
 }
 
-// The drawing with values in place of their names: the layer's own names first, then the palette's.
-std::string Painter::drawingText(const Recipe& recipe, const Layer& layer) const {
-    const std::string text = readFile(drawings_ / (layer.source + ".svg"));
-    std::string done;
-    for (size_t i = 0; i < text.size(); ++i) {
-        if (text[i] != '$') {
-            done += text[i];
-            continue;
-        }
-        std::string name;
-        while (i + 1 < text.size() &&
-               (std::isalnum(static_cast<unsigned char>(text[i + 1])) || text[i + 1] == '-'))
-            name += text[++i];
-        std::string value = name;
-        if (const auto own = layer.values.find(name); own != layer.values.end()) value = own->second;
-        if (const auto known = palette_.find(value); known != palette_.end()) value = known->second;
-        if (value == name) recipe.where.fail(layer.source + ".svg: nothing says what is '$" + name + "'");
-        done += value;
-    }
-    return done;
-}
-
 std::string Painter::ingredients(const Recipe& recipe) const {
     std::string all = recipe.where.written() + recipe.page + recipe.bundle + std::to_string(recipe.density) +
                       std::to_string(recipe.width.value_or(0)) + std::to_string(recipe.height.value_or(0));
     for (const Layer& layer : recipe.layers) {
         all += std::to_string(layer.width.value_or(0)) + "x" + std::to_string(layer.height.value_or(0));
-        if (layer.kind == Layer::Kind::Icon) all += iconFile(recipe, layer).filename();
-        if (layer.kind == Layer::Kind::Drawing) all += drawingText(recipe, layer);
+        if (layer.kind == Layer::Kind::Icon) all += sources_.iconFile(recipe.where, layer.source).filename();
+        if (layer.kind == Layer::Kind::Drawing) all += sources_.drawingText(recipe.where, layer);
         if (layer.kind == Layer::Kind::Picture) all += ingredients(other(recipe, layer.source));
         if (layer.kind != Layer::Kind::Figure) continue;
         for (const Pose::Part& part : figures_.pose(recipe, layer).drawn()) {
@@ -154,7 +65,7 @@ std::string Painter::ingredients(const Recipe& recipe) const {
 
 Bitmap Painter::sourceBitmap(const Recipe& recipe, const Layer& layer) const {
     Bitmap bitmap;
-    if (layer.kind == Layer::Kind::Icon) bitmap = readIcon(iconFile(recipe, layer));
+    if (layer.kind == Layer::Kind::Icon) bitmap = sources_.icon(recipe.where, layer.source);
     if (layer.kind == Layer::Kind::Picture) bitmap = paint(other(recipe, layer.source)).bitmap;
     if (layer.kind == Layer::Kind::Figure) {
         Recipe standing = recipe;
@@ -234,23 +145,8 @@ void Painter::drawBitmap(cairo_t* canvas, const Recipe& recipe, const Layer& lay
     cairo_paint_with_alpha(canvas, layer.alpha);
 }
 
-Painter::Drawing Painter::readDrawing(const Recipe& recipe, const Layer& layer) const {
-    const std::string text = drawingText(recipe, layer);
-    GError* problem = nullptr;
-    Drawing drawing;
-    drawing.content.reset(
-        rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &problem),
-        &g_object_unref);
-    if (!drawing.content) recipe.where.fail(layer.source + ".svg: " + problem->message);
-    gboolean known = false;
-    rsvg_handle_get_intrinsic_dimensions(drawing.content.get(), nullptr, nullptr, nullptr, nullptr, &known,
-                                         &drawing.view);
-    if (!known) recipe.where.fail(layer.source + ".svg: needs a viewBox");
-    return drawing;
-}
-
 void Painter::drawDrawing(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const {
-    const auto [drawing, view] = readDrawing(recipe, layer);
+    const auto [drawing, view] = sources_.drawing(recipe.where, layer);
     const Size size = fitted(layer, view.width, view.height);
     cairo_rotate(canvas, -layer.turn * std::numbers::pi / 180);
     if (layer.flip) cairo_scale(canvas, -1, 1);
@@ -285,7 +181,7 @@ void Painter::draw(cairo_t* canvas, const Recipe& recipe, const Layer& layer) co
 
 Painter::Size Painter::ownSize(const Recipe& recipe, const Layer& layer) const {
     if (layer.kind == Layer::Kind::Drawing) {
-        const auto [drawing, view] = readDrawing(recipe, layer);
+        const auto [drawing, view] = sources_.drawing(recipe.where, layer);
         return fitted(layer, view.width, view.height);
     }
     const Bitmap bitmap = sourceBitmap(recipe, layer);

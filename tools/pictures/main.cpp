@@ -39,13 +39,13 @@ void run(const std::filesystem::path& tool, const std::filesystem::path& content
          const std::filesystem::path& icons, const std::filesystem::path& output,
          const std::filesystem::path& sheets) {
     const auto drawings = content / "pictures";
-    const auto palette = readPalette(drawings / "palette.yaml");
+    const Sources sources(drawings, icons, readPalette(drawings / "palette.yaml"));
     auto recipes = readRecipes(drawings);
     addTablePictures(content / "tables", recipes);
     const AnimationSets figures(content / "animations");
     figures.checkPictures(recipes);
     PaintingStore store(output.parent_path() / "pictures.cache", fingerprint(readFile(tool)));
-    const Painter painter(drawings, icons, recipes, palette, figures, store);
+    const Painter painter(sources, recipes, figures, store);
 
     std::vector<const Recipe*> all;
     for (const auto& [name, recipe] : recipes)

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <librsvg/rsvg.h>
+
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <string>
+
+#include "Bitmap.h"
+#include "Recipe.h"
+
+// Finds and reads what pictures are made of: icons of the set, and our drawings with their colours filled in.
+// What isn't there is an error at whoever asks for it.
+class Sources {
+public:
+    struct Drawing {
+        std::shared_ptr<RsvgHandle> content;
+        RsvgRectangle view{};
+    };
+
+    Sources(std::filesystem::path drawings, std::filesystem::path icons,
+            std::map<std::string, std::string> palette);
+    std::filesystem::path iconFile(const YamlNode& asker, const std::string& character) const;
+    Bitmap icon(const YamlNode& asker, const std::string& character) const;
+    std::string drawingText(const YamlNode& asker, const Layer& layer) const;
+    Drawing drawing(const YamlNode& asker, const Layer& layer) const;
+
+private:
+    std::filesystem::path drawings_, icons_;
+    std::map<std::string, std::string> palette_;
+};
