@@ -4,11 +4,11 @@
 
 #include "engine/base/Error.h"
 
-std::string ZlibUtils::Deflate(const std::string& bytes) {
+std::string ZlibUtils::Deflate(const std::string& bytes, int level) {
     uLongf size = compressBound(bytes.size());
     std::string stream(size, '\0');
     if (compress2(reinterpret_cast<Bytef*>(stream.data()), &size,
-                  reinterpret_cast<const Bytef*>(bytes.data()), bytes.size(), Z_BEST_COMPRESSION) != Z_OK)
+                  reinterpret_cast<const Bytef*>(bytes.data()), bytes.size(), level) != Z_OK)
         throw Error("zlib can't pack " + std::to_string(bytes.size()) + " bytes");
     stream.resize(size);
     return stream;

@@ -71,14 +71,27 @@ struct Table {
     const Type& type;
     AnyRef& live;
     Func<AnyRef(const MasterJson&)> inLogin;
+    Func<void(MasterJson&, const AnyRef&)> putInLogin;
+
+    AnyRef Read() const {
+        AnyRef holder = type.makeRecord();
+        std::string path = std::string("Json/") + resource + ".json";
+        try {
+            fromJson(readText(path), holder.raw(), type);
+        } catch (const Error& error) {
+            throw Error("the table " + path + " can't be read: " + error.what());
+        }
+        return holder;
+    }
 };
 
 template <class Holder>
 Table table(const char* resource, Ref<Holder> MasterJson::*inLogin) {
     if (!Holder::INSTANCE) Holder::INSTANCE = make<Holder>();
-    Func<AnyRef(const MasterJson&)> get;
-    if (inLogin) get = [inLogin](const MasterJson& login) { return AnyRef(login.*inLogin); };
-    return {resource, typeOf<Holder>, Holder::INSTANCE, get};
+    if (!inLogin) return {resource, typeOf<Holder>, Holder::INSTANCE, {}, {}};
+    return {resource, typeOf<Holder>, Holder::INSTANCE,
+            [inLogin](const MasterJson& login) { return AnyRef(login.*inLogin); },
+            [inLogin](MasterJson& login, const AnyRef& to) { login.*inLogin = Ref<Holder>(to); }};
 }
 
 // In the order in which they come into force: some look things up in an earlier one.
@@ -141,19 +154,17 @@ const Table tables[] = {
 
 void MasterTables::LoadLocal(Lang lang) {
     List<AnyRef> read;
-    for (const Table& table : tables) {
-        AnyRef holder = table.type.makeRecord();
-        std::string resource = std::string("Json/") + table.resource + ".json";
-        try {
-            fromJson(readText(resource), holder.raw(), table.type);
-        } catch (const Error& error) {
-            throw Error("the table " + resource + " can't be read: " + error.what());
-        }
-        read.add(holder);
-    }
+    for (const Table& table : tables) read.add(table.Read());
     int next = 0;
     for (const Table& table : tables) AnyHolder::Install(table.live, read[next++], table.type);
     LocalizeHolder::SetMap(lang);
+}
+
+Ref<MasterJson> MasterTables::ReadLocal() {
+    Ref<MasterJson> login = make<MasterJson>();
+    for (const Table& table : tables)
+        if (table.inLogin) table.putInLogin(*login, table.Read());
+    return login;
 }
 
 void MasterTables::Check(const MasterJson& login) {

@@ -1,16 +1,15 @@
 #include "net/wire/WireFormat.h"
 
 #include "core/CryptoUtil.h"
-#include "core/ZlibUtils.h"
 
-std::string WireFormat::Pack(const std::string& json, const std::string& key) {
-    std::string packed = ZlibUtils::Deflate(json);
+std::string WireFormat::Pack(const std::string& json, const std::string& key, int level) {
+    std::string packed = ZlibUtils::Deflate(json, level);
     return key.empty() ? packed : CryptoUtil::Encrypt(packed, key);
 }
 
-std::string WireFormat::Unpack(const std::string& body, const std::string& key) {
+std::string WireFormat::Unpack(const std::string& body, const std::string& key, std::size_t maxSize) {
     if (body.empty()) return "";
-    return ZlibUtils::Inflate(key.empty() ? body : CryptoUtil::Decrypt(body, key));
+    return ZlibUtils::Inflate(key.empty() ? body : CryptoUtil::Decrypt(body, key), maxSize);
 }
 
 List<std::uint8_t> WireFormat::KeyList(const std::string& bytes) {

@@ -1,0 +1,101 @@
+#include "ApiServer.h"
+
+#include "Refusal.h"
+#include "core/GameData.h"
+#include "core/tables/MasterTables.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "net/wire/ApiResponse.h"
+#include "net/wire/WireFormat.h"
+
+namespace {
+
+constexpr std::size_t LONGEST_REQUEST = 4 << 20;  // unpacked
+
+// Whom a request names as its sender; 0 when it doesn't say.
+int senderOf(const AnyRef& request, const Type& type) {
+    for (const Field& field : type.fields)
+        if (std::string name = field.name; name == "userId" || name == "userID")
+            return *reinterpret_cast<const int*>(static_cast<const char*>(request.raw()) + field.offset);
+    return 0;
+}
+
+std::string packed(const void* record, const Type& type, const std::string& key) {
+    return WireFormat::Pack(toJson(record, type), key, ZlibUtils::QUICK);
+}
+
+}  // namespace
+
+ApiServer::ApiServer(Database& in, const Downloads& downloads)
+    : database(in), players(in), sessions(in), game{players, sessions, downloads, MasterTables::ReadLocal()} {
+    addSessionHandlers(handlers, game);
+}
+
+ApiAnswer ApiServer::answer(const ApiVisit& visit) {
+    std::lock_guard lock(oneAtATime);
+    std::string key;
+    ApiAnswer answer;
+    ErrorRes error;
+    game.playerId = 0;
+    try {
+        return serve(visit, key);
+    } catch (const Refusal& refusal) {
+        answer.status = refusal.status;
+        answer.errorCode = error.code = refusal.code;
+        error.message = refusal.what();
+    } catch (const std::exception& failure) {
+        answer.status = 500;
+        error.message = failure.what();
+    }
+    players.forget(game.playerId);
+    logWarning(visit.path + " by player " + std::to_string(game.playerId) + " refused with " +
+               std::to_string(answer.status) + ", " + std::to_string(error.code) + ": " + error.message);
+    answer.body = packed(&error, typeOf<ErrorRes>, key);
+    return answer;
+}
+
+// `key` is known as soon as the session is, so that a refusal can be told under it.
+ApiAnswer ApiServer::serve(const ApiVisit& visit, std::string& key) {
+    const Handlers::Handler& handler = handlers.find(visit.path);
+    const EndpointInfo& endpoint = *handler.endpoint;
+    Database::Transaction transaction(database);
+    GameData::INSTANCE = make<GameData>();
+    game.address = visit.address;
+    if (endpoint.rules.isEncrypted) {
+        Sessions::Visitor visitor = sessions.find(visit.sessionId, visit.path + visit.body);
+        key = visitor.key;
+        if (!visitor.answer.empty()) return {.body = visitor.answer};
+        game.playerId = visitor.playerId;
+        GameData::INSTANCE = players.get(game.playerId);
+    }
+
+    AnyRef request = read(endpoint, visit.body, key);
+    if (int sender = senderOf(request, endpoint.request);
+        game.playerId && sender > 0 && sender != game.playerId)
+        throw Refusal(Refusal::NOT_YOURS, "it speaks for player " + std::to_string(sender), 403);
+    AnyRef response = endpoint.response.makeRecord();
+    handler.handle(request, response);
+    if (game.playerId) players.save(game.playerId);
+
+    bool renews = endpoint.rules.isEncrypted && endpoint.rules.renewsSession;
+    Sessions::Keys next;
+    if (renews) {
+        next = sessions.newKeys();
+        static_cast<ApiResponse*>(response.raw())->session =
+            make<Session>(WireFormat::KeyList(next.key), next.id);
+    }
+    ApiAnswer answer{.body = packed(response.raw(), endpoint.response, key)};
+    if (renews) sessions.renew(game.playerId, next, visit.path + visit.body, answer.body);
+    transaction.commit();
+    return answer;
+}
+
+AnyRef ApiServer::read(const EndpointInfo& endpoint, const std::string& body, const std::string& key) const {
+    AnyRef request = endpoint.request.makeRecord();
+    try {
+        fromJson(WireFormat::Unpack(body, key, LONGEST_REQUEST), request.raw(), endpoint.request);
+    } catch (const Error& error) {
+        throw Refusal(Refusal::UNREADABLE, error.what());
+    }
+    return request;
+}

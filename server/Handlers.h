@@ -1,0 +1,49 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+
+#include "engine/base/Ref.h"
+#include "net/wire/Endpoint.h"
+
+class Downloads;
+class Players;
+class Sessions;
+struct MasterJson;
+
+// What the server's parts share, and who is asking. While a request lasts, GameData::INSTANCE is the state of
+// the player who sent it.
+struct Game {
+    Players& players;
+    Sessions& sessions;
+    const Downloads& downloads;
+    Ref<MasterJson> tables;  // as a login brings them
+
+    int playerId = 0;     // 0 before there is a session
+    std::string address;  // of this server, as the client calls it: "http://127.0.0.1:8008/"
+};
+
+// What the server does for each call of its API. A call that isn't here is refused.
+class Handlers {
+public:
+    template <class Request, class Response>
+    void on(const Endpoint<Request, Response>& endpoint,
+            std::type_identity_t<std::function<void(const Request&, Response&)>> handle) {
+        all[endpoint.path] = {&endpoint, [handle](const AnyRef& request, const AnyRef& response) {
+                                  handle(*Ref<Request>(request), *Ref<Response>(response));
+                              }};
+    }
+
+    struct Handler {
+        const EndpointInfo* endpoint;
+        std::function<void(const AnyRef& request, const AnyRef& response)> handle;
+    };
+    const Handler& find(const std::string& path) const;  // refuses what isn't offered
+
+private:
+    std::map<std::string, Handler> all;
+};
+
+// One function for each family of calls, in the file of its name.
+void addSessionHandlers(Handlers& handlers, Game& game);

@@ -1,0 +1,82 @@
+#include "NewPlayer.h"
+
+#include "core/GameData.h"
+#include "core/UserDataManager.h"
+#include "core/records/CoreEntity.h"
+#include "core/records/DecoEntity.h"
+#include "core/records/TileEntity.h"
+#include "core/tables/SettingHolder.h"
+#include "engine/base/Json.h"
+#include "engine/base/Resources.h"
+
+struct StartArea {
+    int id = 0;
+};
+struct StartTile {
+    int deco_id = 0;
+    int x = 0, y = 0;
+    bool flip = false;
+};
+struct StartPresent {
+    PresentType present_type = PresentType::NONE;
+    int present_id_in_type = 0;
+    int count = 0;
+};
+template <class Row>
+struct StartTable {
+    List<Ref<Row>> rows;
+};
+FIELDS(StartArea, id)
+FIELDS(StartTile, deco_id, x, y, flip)
+FIELDS(StartPresent, present_type, present_id_in_type, count)
+FIELDS(StartTable<StartArea>, rows)
+FIELDS(StartTable<StartTile>, rows)
+FIELDS(StartTable<StartPresent>, rows)
+
+namespace {
+
+constexpr int NO_CROP = -1;
+constexpr int TUTORIAL_STORIES[] = {1, 2};
+
+template <class Row>
+List<Ref<Row>> rowsOf(const char* table) {
+    return fromJson<StartTable<Row>>(readText(std::string("Json/") + table + ".json")).rows;
+}
+
+void give(const StartPresent& present) {
+    switch (present.present_type) {
+        case PresentType::ITEM:
+            return UserDataManager::AddItem(present.present_id_in_type, present.count, false);
+        case PresentType::DECO:
+            return UserDataManager::AddDeco(present.present_id_in_type, present.count, true);
+        case PresentType::PROFILE_ICON: return UserDataManager::AddProfileIcon(present.present_id_in_type);
+        default:
+            throw Error("start_present has a present of type " + std::to_string(int(present.present_type)) +
+                        ", which a new player can't get");
+    }
+}
+
+}  // namespace
+
+void NewPlayer::make(int id) {
+    const SettingHolder& settings = *SettingHolder::INSTANCE;
+    CoreEntity& core = *GameData::INSTANCE->coreData;
+    core.userId = id;
+    core.playerLevel = 1;
+    core.playerCoin = settings.FindValueByKey("initial_coin");
+    core.playerJewelFree = settings.FindValueByKey("initial_jewel");
+    core.farmBackgroundID = 1;
+
+    for (const Ref<StartArea>& area : rowsOf<StartArea>("start_area"))
+        UserDataManager::SetExpansionId(area->id);
+    for (const Ref<StartTile>& row : rowsOf<StartTile>("start_tile")) {
+        Ref<TileData> tile = ::make<TileData>(row->deco_id, row->x, row->y, NO_CROP);
+        tile->flip = row->flip;
+        UserDataManager::SetTile(tile);
+    }
+    for (const Ref<StartPresent>& present : rowsOf<StartPresent>("start_present")) give(*present);
+    GameData::INSTANCE->decoList->newPlayerDecos = {};
+    UserDataManager::CalcNextBoxId(false, true);
+    UserDataManager::CalcNextBoxId(true, true);
+    for (int story : TUTORIAL_STORIES) UserDataManager::SetStoryToDone(story);
+}

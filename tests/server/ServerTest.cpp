@@ -1,0 +1,124 @@
+#include "ServerTest.h"
+
+#include <fcntl.h>
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <chrono>
+#include <filesystem>
+#include <fstream>
+#include <thread>
+
+#include "core/CommonUtil.h"
+#include "core/GameData.h"
+#include "core/records/LocalSaveData.h"
+#include "core/tables/MasterTables.h"
+#include "engine/base/Preferences.h"
+#include "engine/base/Resources.h"
+#include "engine/scene/Engine.h"
+#include "engine/scene/Templates.h"
+#include "engine/system/WebRequest.h"
+
+ServerTest::ServerTest() {
+    std::string pattern = std::filesystem::temp_directory_path() / "farm-server-XXXXXX";
+    folder = mkdtemp(pattern.data());
+    setResourceFolder(CONTENT_DIR);
+    MasterTables::LoadLocal(Lang::EN);
+    StartServer();
+    NewDevice();
+}
+
+ServerTest::~ServerTest() {
+    if (server) KillServer();
+    if (network) destroyNow(network->object);
+    Engine::endScene();
+    if (HasFailure()) std::fprintf(stderr, "The server said:\n%s\n", Log().c_str());
+    std::filesystem::remove_all(folder);
+}
+
+std::string ServerTest::Log() const {
+    std::ifstream log(folder + "/log.txt");
+    return {std::istreambuf_iterator<char>(log), {}};
+}
+
+void ServerTest::StartServer(std::vector<std::string> options) {
+    std::size_t before = Log().size();
+    std::vector<std::string> words{SERVER,      "--data", folder + "/data",    "--content",
+                                   CONTENT_DIR, "--port", std::to_string(port)};
+    words.insert(words.end(), options.begin(), options.end());
+    std::vector<char*> arguments;
+    for (std::string& word : words) arguments.push_back(word.data());
+    arguments.push_back(nullptr);
+    server = fork();
+    if (!server) {
+        int log = open((folder + "/log.txt").c_str(), O_WRONLY | O_CREAT | O_APPEND, 0600);
+        dup2(log, STDOUT_FILENO), dup2(log, STDERR_FILENO);
+        execv(SERVER, arguments.data());
+        _exit(127);
+    }
+    for (int i = 0; i < 3000; ++i) {
+        std::string said = Log().substr(before), sign = "listens on 127.0.0.1:";
+        if (std::size_t at = said.find(sign); at != std::string::npos && said.back() == '\n') {
+            port = std::stoi(said.substr(at + sign.size()));
+            return;
+        }
+        if (waitpid(server, nullptr, WNOHANG) == server) {
+            server = 0;
+            break;
+        }
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    }
+    throw Error("the server doesn't start: " + Log());
+}
+
+void ServerTest::KillServer() {
+    kill(server, SIGKILL);
+    waitpid(server, nullptr, 0);
+    server = 0;
+}
+
+void ServerTest::NewDevice() {
+    if (network) destroyNow(network->object);
+    Preferences::clear();
+    GameData::INSTANCE = make<GameData>();
+    LocalSaveData& save = *GameData::INSTANCE->localSaveData;
+    save.serverData->protocol = Protocol::http;
+    save.serverData->hostServerType = HostServerType::LOCAL;
+    save.serverData->localPort = port;
+    CommonUtil::ResetServerDeltaTime();
+    network = newObject("network")->add<NetworkManager>();
+}
+
+void ServerTest::Finish() {
+    auto isBusy = [this] { return network->GetQueueCount() > 0; };
+    for (int i = 0; i < 20000 && isBusy(); ++i) {
+        if (WebRequest::underWay()) WebRequest::wait(0.005f);
+        Engine::runFrame(1 / 60.f);
+    }
+    ASSERT_FALSE(isBusy());
+}
+
+void ServerTest::Enter() {
+    network->Reset();
+    if (GameData::INSTANCE->localSaveData->uuid.empty()) {
+        network->CreateUser({});
+        Finish();
+    }
+    heard = "";
+    network->SessionAndLogin(Hear());
+    Finish();
+    ASSERT_EQ(heard, "ok. ");
+    heard = "";
+}
+
+std::string ServerTest::Url(const std::string& path) const {
+    return "http://127.0.0.1:" + std::to_string(port) + "/" + path;
+}
+
+NetworkCallback ServerTest::Hear() {
+    return {{network, [this] { heard += "ok. "; }}, {network, [this](int status, int errorCode) {
+                                                         heard += std::to_string(status) + " " +
+                                                                  std::to_string(errorCode) + ". ";
+                                                     }}};
+}
