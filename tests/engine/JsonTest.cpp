@@ -1,6 +1,6 @@
-#include "engine/base/Json.h"
-
 #include <gtest/gtest.h>
+
+#include "engine/base/Json.h"
 
 namespace {
 
@@ -11,13 +11,48 @@ struct Tile {
     Map<int, std::string> names;
     std::int64_t time = 0;
 };
+struct Odds {
+    float ratio = 0.1f;
+    double part = 0;
+    Set<int> days;
+    List<std::uint8_t> key = nullptr;
+    List<Ref<Odds>> below = nullptr;
+};
 
 }  // namespace
 FIELDS(Tile, x, y, note, ids, names, time)
+FIELDS(Odds, ratio, part, days, key, below)
 
 TEST(Json, ReadsWhatItWrites) {
-    Tile tile = fromJson<Tile>(R"({"x":3,"note":null,"ids":[1,2],"unknown":{"a":[1]},"names":{"5":"five"},"time":9007199254740993})");
+    Tile tile = fromJson<Tile>(
+        R"({"x":3,"note":null,"ids":[1,2],"unknown":{"a":[1]},"names":{"5":"five"},"time":9007199254740993})");
     EXPECT_EQ(tile.y, 7);
     EXPECT_FALSE(tile.note);
-    EXPECT_EQ(toJson(tile), R"({"x":3,"y":7,"note":null,"ids":[1,2],"names":{"5":"five"},"time":9007199254740993})");
+    EXPECT_EQ(toJson(tile),
+              R"({"x":3,"y":7,"note":null,"ids":[1,2],"names":{"5":"five"},"time":9007199254740993})");
+}
+
+TEST(Json, KeepsNumbersBytesAndSets) {
+    std::string text = R"({"ratio":0.1,"part":1.5,"days":[3,1],"key":"AP8=","below":[null,)"
+                       R"({"ratio":1e+20,"part":0,"days":[],"key":null,"below":null}]})";
+    EXPECT_EQ(toJson(fromJson<Ref<Odds>>(text)), text);
+    EXPECT_EQ(fromJson<Odds>(R"({"days":[1,2,1]})").days.size(), 2);
+}
+
+TEST(Json, RefusesWhatDoesNotFit) {
+    const std::pair<const char*, const char*> cases[] = {
+        {R"({"x":"3"})", "JSON at 8: a text where there should be none"},
+        {R"({"x":3000000000})", "JSON at 5: a number too large for an int"},
+        {R"({"ids":{}})", "JSON at 8: an object where there should be none"},
+        {R"({"x":)", "JSON at 5: Invalid value."},
+    };
+    for (auto& [text, problem] : cases) try {
+            fromJson<Tile>(text);
+            ADD_FAILURE() << text;
+        } catch (const Error& error) {
+            EXPECT_STREQ(error.what(), problem);
+        }
+    std::string deep(1000000, '[');
+    EXPECT_THROW(fromJson<Tile>("{\"unknown\":" + deep), Error);
+    EXPECT_THROW(fromJson<Odds>(R"({"key":"A*=="})"), Error);
 }

@@ -54,6 +54,9 @@ function(tests name)
     endif()
     add_executable(${target} ${sources})
     see(${target} PRIVATE ${arg_SEES})
+    if(arg_SEES)  # of the game: its clock and its chance are the tests'
+        target_sources(${target} PRIVATE ${CMAKE_SOURCE_DIR}/tests/Repeatable.cpp)
+    endif()
     target_link_libraries(${target} PRIVATE ${arg_LIBRARIES} GTest::gtest_main)
     target_compile_definitions(${target} PRIVATE SOURCE_DIR="${CMAKE_SOURCE_DIR}" CONTENT_DIR="${CONTENT_DIR}")
     gtest_discover_tests(${target} DISCOVERY_MODE PRE_TEST WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}

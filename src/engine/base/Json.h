@@ -4,11 +4,14 @@
 
 #include "engine/base/Fields.h"
 
+// Records as JSON: their fields by name and in order. Absent keys keep the constructor's values, unknown ones
+// are passed over.
 std::string toJson(const void* value, const Type& type);
 void fromJson(const std::string& text, void* value,
               const Type& type);  // its Error tells where the text is wrong
 std::string toText(const void* value,
-                   const Type& type);  // for logs: a line for each field, or an enumeration's name
+                   const Type& type);  // for logs: a line for each field, or an enum's name
+
 template <class T>
 std::string toJson(const T& value) {
     return toJson(&value, typeOf<T>);

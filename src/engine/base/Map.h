@@ -10,6 +10,8 @@ public:
     int find(std::int64_t key) const;  // where it is, or -1
     int find(const std::string& key) const;
     void removeAt(int index);
+    void clear();
+    void removeRepeated(bool keysAreTexts);  // for whoever filled the lists directly
     ItemStore keys, values;
 
 private:
@@ -40,9 +42,7 @@ public:
         if (i >= 0) store().removeAt(i);
         return i >= 0;
     }
-    void clear() const {
-        while (size()) store().removeAt(size() - 1);
-    }
+    void clear() const { store().clear(); }
 
     struct Entry {
         const K& key;

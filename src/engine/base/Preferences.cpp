@@ -1,11 +1,51 @@
 #include "engine/base/Preferences.h"
 
-#include <map>
+#include <filesystem>
 
-static std::map<std::string, std::string> preferences;
-bool Preferences::has(const std::string& key) { return preferences.count(key); }
-std::string Preferences::get(const std::string& key) { return preferences[key]; }
-void Preferences::set(const std::string& key, const std::string& text) { preferences[key] = text; }
+#include "engine/base/File.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
 
-void Preferences::clear() { preferences.clear(); }
-void Preferences::flush() {}
+using Texts = Map<std::string, std::string>;
+static Texts texts;
+static std::string file;  // empty: not opened yet
+static bool changed = false;
+
+// A file that can't be read is kept beside the new one: it may hold the only key to the player's farm.
+static Texts read() {
+    try {
+        return fromJson<Texts>(readFile(file));
+    } catch (const Error& error) {
+        std::string aside = file + ".damaged";
+        std::filesystem::rename(file, aside);
+        logWarning("the preferences can't be read and were put aside as " + aside + ": " + error.what());
+        return {};
+    }
+}
+
+void Preferences::open(const std::string& folder) {
+    std::filesystem::create_directories(folder);
+    file = folder + "/preferences.json";
+    texts = std::filesystem::exists(file) ? read() : Texts();
+    changed = false;
+}
+
+bool Preferences::has(const std::string& key) { return texts.has(key); }
+std::string Preferences::get(const std::string& key) { return texts.get(key); }
+
+void Preferences::set(const std::string& key, const std::string& text) {
+    if (texts.has(key) && texts[key] == text) return;
+    texts.set(key, text);
+    changed = true;
+}
+void Preferences::remove(const std::string& key) { changed |= texts.remove(key); }
+void Preferences::clear() {
+    changed |= texts.size() > 0;
+    texts.clear();
+}
+
+void Preferences::flush() {
+    if (!changed || file.empty()) return;
+    replaceFile(file, toJson(texts));
+    changed = false;
+}

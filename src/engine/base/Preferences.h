@@ -2,9 +2,15 @@
 
 #include <string>
 
-struct Preferences {  // texts that survive any end of the game
+// Texts that survive any end of the game, however sudden: on the disk is always either the state of the last
+// flush or that of the one before.
+struct Preferences {
+    static void open(
+        const std::string& folder);  // reads what is there; before that, nothing is kept on the disk
     static bool has(const std::string& key);
-    static std::string get(const std::string& key);
-    static void set(const std::string& key, const std::string& text), clear();
-    static void flush();  // on the disk when it returns, or Error
+    static std::string get(const std::string& key);  // empty if there is none
+    static void set(const std::string& key, const std::string& text);
+    static void remove(const std::string& key);
+    static void clear();
+    static void flush();  // on the disk when it returns, or Error; costs nothing when nothing has changed
 };

@@ -1,11 +1,14 @@
 #include "engine/base/Random.h"
 
-#include <cmath>
 #include <random>
 
 static std::mt19937 chance(1);
-int randomInt(int from, int below) { return std::uniform_int_distribution<int>(from, below - 1)(chance); }
 void seedRandom(unsigned seed) { chance.seed(seed); }
+
+int randomInt(int from, int below) {
+    std::uint64_t range = below > from ? std::uint64_t(std::int64_t(below) - from) : 1;
+    return int(from + std::int64_t(chance() * range >> 32));
+}
 float randomFloat(float from, float to) {
-    return std::uniform_real_distribution<float>(from, std::nextafter(to, to + 1))(chance);
+    return float(from + (double(to) - double(from)) * (double(chance()) / double(std::mt19937::max())));
 }

@@ -2,9 +2,9 @@
 
 #include "engine/base/List.h"
 
+void seedRandom(unsigned seed);      // the same seed draws the same numbers on every machine
 int randomInt(int from, int below);  // `below` is never drawn
 float randomFloat(float from, float to);
-void seedRandom(unsigned seed);  // the same numbers follow each time
 template <class T>
 void shuffle(const List<T>& list) {
     for (int i = list.size(); i > 1;) {

@@ -2,9 +2,13 @@
 
 #include <string>
 
-// The app's own texts, by their paths within its resources, such as "Json/item.json".
+// The game's own files, by their paths within its resources, such as "Json/item.json", and those of the
+// bundles that were downloaded. A bundle is a tar archive.
 void setResourceFolder(const std::string& folder);
 std::string readText(const std::string& resource);  // Error when there is none
-bool openBundle(const std::string& name,
-                const std::string& file);  // what it holds is found by its names from now on
+bool hasResource(const std::string& resource);
+
+// What it holds is found by its names from now on, unless the game has a file of its own by that name. False
+// if the file is no bundle. The same name opened again replaces it.
+bool openBundle(const std::string& name, const std::string& file);
 void closeBundle(const std::string& name);

@@ -1,0 +1,68 @@
+#include "engine/base/File.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cerrno>
+#include <cstdio>
+#include <cstring>
+
+#include "engine/base/Error.h"
+
+namespace {
+
+struct OpenFile {
+    std::string name;
+    int number;
+    OpenFile(const std::string& file, int how)
+        : name(file), number(::open(file.c_str(), how | O_CLOEXEC, 0600)) {
+        if (number < 0) fail("opened");
+    }
+    OpenFile(const OpenFile&) = delete;
+    ~OpenFile() { ::close(number); }
+    [[noreturn]] void fail(const char* wanted) const {
+        throw Error(name + " can't be " + wanted + ": " + std::strerror(errno));
+    }
+    void write(const std::string& text) const {
+        for (std::size_t done = 0; done < text.size();) {
+            ssize_t count = ::write(number, text.data() + done, text.size() - done);
+            if (count < 0 && errno != EINTR) fail("written");
+            done += std::size_t(std::max<ssize_t>(count, 0));
+        }
+    }
+    void sync() const {
+        if (::fsync(number) != 0) fail("written to the disk");
+    }
+};
+
+}  // namespace
+
+std::string readFile(const std::string& name) {
+    OpenFile file(name, O_RDONLY);
+    off_t size = ::lseek(file.number, 0, SEEK_END);
+    if (size < 0) file.fail("read");
+    std::string text(std::size_t(size), '\0');
+    std::size_t done = 0;
+    while (done < text.size()) {
+        ssize_t count = ::pread(file.number, text.data() + done, text.size() - done, off_t(done));
+        if (count < 0 && errno == EINTR) continue;
+        if (count < 0) file.fail("read");
+        if (count == 0) break;  // it has become shorter
+        done += std::size_t(count);
+    }
+    text.resize(done);
+    return text;
+}
+
+void replaceFile(const std::string& name, const std::string& content) {
+    std::string fresh = name + ".new";
+    {
+        OpenFile file(fresh, O_WRONLY | O_CREAT | O_TRUNC);
+        file.write(content);
+        file.sync();
+    }
+    if (std::rename(fresh.c_str(), name.c_str()) != 0)
+        throw Error(name + " can't be replaced: " + std::strerror(errno));
+    OpenFile(name.substr(0, name.find_last_of('/') + 1) + ".", O_RDONLY).sync();
+}
