@@ -37,14 +37,22 @@ TEST(Json, KeepsNumbersBytesAndSets) {
                        R"({"ratio":1e+20,"part":0,"days":[],"key":null,"below":null}]})";
     EXPECT_EQ(toJson(fromJson<Ref<Odds>>(text)), text);
     EXPECT_EQ(fromJson<Odds>(R"({"days":[1,2,1]})").days.size(), 2);
+    EXPECT_EQ(fromJson<std::string>(R"( "\u8fb2\ud83c\udf31\n\/" )"), "農🌱\n/");
+    EXPECT_THROW(fromJson<std::string>(R"("\ud83c")"), Error);
+    EXPECT_EQ(fromJson<double>("-12.5e1"), -125);
+    EXPECT_EQ(fromJson<std::int64_t>("-9223372036854775808"), INT64_MIN);
 }
 
 TEST(Json, RefusesWhatDoesNotFit) {
     const std::pair<const char*, const char*> cases[] = {
-        {R"({"x":"3"})", "JSON at 8: a text where there should be none"},
-        {R"({"x":3000000000})", "JSON at 5: a number too large for an int"},
-        {R"({"ids":{}})", "JSON at 8: an object where there should be none"},
-        {R"({"x":)", "JSON at 5: Invalid value."},
+        {R"({"x":"3"})", "JSON at 5: here should be a number"},
+        {R"({"x":3000000000})", "JSON at 15: 3000000000 is too large here"},
+        {R"({"ids":{}})", "JSON at 7: here should be a ["},
+        {R"({"x":1,)", "JSON at 7: here should be a key"},
+        {R"({"x":1}})", "JSON at 7: something follows the value"},
+        {R"({"names":{"five":""}})", "JSON at 16: the key 'five' is no number"},
+        {"{\"names\":{\"5\":\"\n\"}}", "JSON at 15: a text doesn't end"},
+        {R"({"x":)", "JSON at 5: here should be a number"},
     };
     for (auto& [text, problem] : cases) try {
             fromJson<Tile>(text);

@@ -7,16 +7,18 @@ void ItemStore::failIndex(int index, int count) {
     throw Error(index < 0 ? "no such key"
                           : "index " + std::to_string(index) + " of " + std::to_string(count));
 }
+void ItemStore::grow() {
+    static constexpr int firstBytes = 64;  // most lists are short
+    room = room ? room * 2 : std::max(firstBytes / int(ops.size), 1);
+    char* more = static_cast<char*>(::operator new(std::size_t(room) * ops.size));
+    for (int i = 0; i < count; ++i)
+        ops.move(more + std::size_t(i) * ops.size, items + std::size_t(i) * ops.size);
+    ::operator delete(items);
+    items = more;
+}
 void* ItemStore::insert(int index) {
     if (index < 0 || index > count) failIndex(index, count);
-    if (count == room) {
-        room = room ? room * 2 : 4;
-        char* more = static_cast<char*>(::operator new(std::size_t(room) * ops.size));
-        for (int i = 0; i < count; ++i)
-            ops.move(more + std::size_t(i) * ops.size, items + std::size_t(i) * ops.size);
-        ::operator delete(items);
-        items = more;
-    }
+    if (count == room) grow();
     for (int i = count; i > index; --i)
         ops.move(items + std::size_t(i) * ops.size, items + std::size_t(i - 1) * ops.size);
     ops.create(items + std::size_t(index) * ops.size);

@@ -34,12 +34,20 @@ public:
         return items + std::size_t(index) * ops.size;
     }
     void* insert(int index);  // a new item there
+    void* add() {
+        if (count == room) grow();
+        void* fresh = items + std::size_t(count) * ops.size;
+        ops.create(fresh);
+        ++count;
+        return fresh;
+    }
     void removeAt(int index);
     void clear();
     void sort(bool (*before)(const void* less, const void* a, const void* b), const void* less);
 
 private:
     [[noreturn]] static void failIndex(int index, int count);
+    void grow();
     const ItemOps& ops;
     char* items = nullptr;
     int count = 0, room = 0;

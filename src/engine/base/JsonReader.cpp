@@ -1,219 +1,327 @@
-#include <rapidjson/error/en.h>
-#include <rapidjson/reader.h>
-
-#include <cstdlib>
+#include <charconv>
 #include <cstring>
-#include <vector>
 
 #include "engine/base/Base64.h"
 #include "engine/base/Json.h"
 
 namespace {
 
-constexpr std::size_t deepest = 500;  // texts from outside must not exhaust the stack
-
-// Reads straight into the records, without a document in between.
-class Reader : public rapidjson::BaseReaderHandler<rapidjson::UTF8<>, Reader> {
+// Reads a text straight into the records, without a document in between: the login's answer has megabytes.
+// The text ends with a zero, which no value contains, so nothing here looks beyond it.
+class Reader {
 public:
-    std::string problem;
+    explicit Reader(const std::string& text) : begin(text.data()), end(begin + text.size()), at(begin) {}
 
-    Reader(void* to, const Type* what) : at(to), type(what) {}
-
-    bool Null() {
-        if (place() && type->kind >= Kind::Ref && type->kind <= Kind::Set) *static_cast<AnyRef*>(at) = {};
-        return true;
+    void read(void* to, const Type& type) {
+        value(to, type);
+        space();
+        if (at != end) fail("something follows the value");
     }
-    bool Bool(bool b) {
-        if (!place()) return true;
-        if (type->kind != Kind::Bool) return fail("true or false where there should be none");
-        *static_cast<bool*>(at) = b;
-        return true;
+    [[noreturn]] void fail(const std::string& what) const {
+        throw Error("JSON at " + std::to_string(at - begin) + ": " + what);
     }
-    bool Int(int n) { return whole(n); }
-    bool Uint(unsigned n) { return whole(n); }
-    bool Int64(std::int64_t n) { return whole(n); }
-    bool Uint64(std::uint64_t n) { return n > INT64_MAX ? fraction(double(n)) : whole(std::int64_t(n)); }
-    bool Double(double n) { return fraction(n); }
-    bool String(const char* s, rapidjson::SizeType n, bool);
-    bool Key(const char* s, rapidjson::SizeType n, bool);
-    bool StartObject();
-    bool EndObject(rapidjson::SizeType) { return leave(); }
-    bool StartArray();
-    bool EndArray(rapidjson::SizeType);
 
 private:
-    struct Level {  // what is open: a record, list, map or set
-        void* at;
-        const Type* type;
-        std::size_t next;  // the field that will probably come now
+    struct Level {  // texts from outside must not exhaust the stack
+        explicit Level(Reader& of) : reader(of) {
+            if (++reader.depth > 500) reader.fail("this is nested too deeply");
+        }
+        ~Level() { --reader.depth; }
+        Reader& reader;
     };
-    bool fail(const std::string& what) {
-        problem = what;
-        return false;
+
+    void space() {
+        while (*at <= ' ' && (*at == ' ' || *at == '\n' || *at == '\r' || *at == '\t')) ++at;
     }
-    bool place();
-    bool whole(std::int64_t n);
-    bool fraction(double n);
-    bool enter(void* to, const Type* what) {
-        levels.push_back({to, what, 0});
-        return levels.size() < deepest || fail("this is nested too deeply");
-    }
-    bool skip() { return ++skipping < deepest || fail("this is nested too deeply"); }
-    bool leave() {
-        if (skipping)
-            --skipping;
-        else
-            levels.pop_back();
+    bool take(char c) {
+        space();
+        if (*at != c) return false;
+        ++at;
         return true;
     }
-    void mapKey(MapStore& map, const Type& of, const char* s, rapidjson::SizeType n);
+    void expect(char c) {
+        if (!take(c)) failFor(c);
+    }
+    [[noreturn]] void failFor(char c) const { fail(std::string("here should be a ") + c); }
+    bool takeWord(const char* word) {
+        if (*at != *word) return false;
+        std::size_t size = std::strlen(word);
+        if (std::strncmp(at, word, size) != 0) return false;
+        at += size;
+        return true;
+    }
+    // Calls item() for each one between the brackets.
+    template <class Item>
+    void items(char open, char close, Item item) {
+        Level level(*this);
+        expect(open);
+        if (take(close)) return;
+        do item();
+        while (take(','));
+        expect(close);
+    }
 
-    std::vector<Level> levels;
-    void* at;  // where the next value goes; null: nowhere
-    const Type* type;
-    std::size_t skipping = 0;  // so many levels below an unknown key
+    void value(void* to, const Type& type);
+    void shared(AnyRef& to, const Type& type);
+    void record(void* to, const Type& type);
+    void list(AnyRef& to, const Type& type);
+    void map(AnyRef& to, const Type& type);
+    void set(AnyRef& to, const Type& type);
+    const Field* field(const Type& type, std::size_t& next);
+    void key(void* to, const Type& type);
+    void number(void* to, const Type& type);
+    void whole(void* to, const Type& type, std::int64_t n) const;
+    void text(std::string& to);
+    void escaped(std::string& to);
+    unsigned hex();
+    void bytes(AnyRef& to);
+    void skip();
+
+    const char *begin, *end, *at;
+    int depth = 0;
 };
 
-// Inside a list or set, each value gets a new item. False: nobody wants the value.
-bool Reader::place() {
-    if (skipping) return false;
-    if (levels.empty()) return true;
-    Level& l = levels.back();
-    if (l.type->kind == Kind::List) {
-        auto& items = *static_cast<ItemStore*>(l.at);
-        at = items.insert(items.size()), type = l.type->of;
-    } else if (l.type->kind == Kind::Set) {
-        auto& map = *static_cast<MapStore*>(l.at);
-        at = map.keys.insert(map.keys.size()), type = l.type->key;
-        map.values.insert(map.values.size());
-    }
-    return at;
-}
-
-bool Reader::whole(std::int64_t n) {
-    if (!place()) return true;
-    switch (type->kind) {
-        case Kind::Float: *static_cast<float*>(at) = float(n); return true;
-        case Kind::Double: *static_cast<double*>(at) = double(n); return true;
-        case Kind::Int:
-        case Kind::Enum:
-        case Kind::Long:
-            if (type->size == 4 && n != std::int32_t(n)) return fail("a number too large for an int");
-            std::memcpy(at, &n, type->size);
-            return true;
-        default: return fail("a number where there should be none");
-    }
-}
-bool Reader::fraction(double n) {
-    if (!place()) return true;
-    switch (type->kind) {
-        case Kind::Float: *static_cast<float*>(at) = float(n); return true;
-        case Kind::Double: *static_cast<double*>(at) = n; return true;
-        case Kind::Int:
-        case Kind::Enum:
-        case Kind::Long: {
-            if (!(n > -9.2e18 && n < 9.2e18)) return fail("a number too large for an int");
-            std::int64_t cut = std::int64_t(n);
-            if (type->size == 4 && cut != std::int32_t(cut)) return fail("a number too large for an int");
-            std::memcpy(at, &cut, type->size);
-            return true;
-        }
-        default: return fail("a number where there should be none");
+void Reader::value(void* to, const Type& type) {
+    space();
+    switch (type.kind) {
+        case Kind::Record: return record(to, type);
+        case Kind::Text:
+            if (!takeWord("null")) text(*static_cast<std::string*>(to));
+            return;
+        case Kind::Bool:
+            if (takeWord("true"))
+                *static_cast<bool*>(to) = true;
+            else if (takeWord("false"))
+                *static_cast<bool*>(to) = false;
+            else if (!takeWord("null"))
+                fail("here should be true or false");
+            return;
+        case Kind::Handle:
+        case Kind::Event: return skip();
+        case Kind::Ref:
+        case Kind::List:
+        case Kind::Map:
+        case Kind::Set: return shared(*static_cast<AnyRef*>(to), type);
+        default:
+            if (!takeWord("null")) number(to, type);
     }
 }
 
-bool Reader::String(const char* s, rapidjson::SizeType n, bool) {
-    if (!place()) return true;
-    if (type->kind == Kind::Text) {
-        static_cast<std::string*>(at)->assign(s, n);
-        return true;
+void Reader::shared(AnyRef& to, const Type& type) {
+    if (takeWord("null")) {
+        to = {};
+        return;
     }
-    if (type->kind == Kind::Ref && type->of->kind == Kind::Text) {
-        *static_cast<AnyRef*>(at) = AnyRef::make<std::string>(s, n);
-        return true;
-    }
-    if (type->kind != Kind::List || type->of != &typeOf<std::uint8_t>)
-        return fail("a text where there should be none");
-    try {
-        List<std::uint8_t> bytes;
-        for (char byte : fromBase64({s, n})) bytes.add(std::uint8_t(byte));
-        *static_cast<AnyRef*>(at) = bytes;
-        return true;
-    } catch (const Error& error) {
-        return fail(error.what());
-    }
-}
-
-void Reader::mapKey(MapStore& map, const Type& of, const char* s, rapidjson::SizeType n) {
-    void* key = map.keys.insert(map.keys.size());
-    if (of.key->kind == Kind::Text)
-        static_cast<std::string*>(key)->assign(s, n);
-    else {
-        std::int64_t number = std::strtoll(s, nullptr, 10);
-        std::memcpy(key, &number, of.key->size);
-    }
-    at = map.values.insert(map.values.size()), type = of.of;
-}
-
-bool Reader::Key(const char* s, rapidjson::SizeType n, bool) {
-    if (skipping) return true;
-    Level& l = levels.back();
-    if (l.type->kind == Kind::Map) return mapKey(*static_cast<MapStore*>(l.at), *l.type, s, n), true;
-    const Rows<Field>& fields = l.type->fields;
-    at = nullptr;
-    for (std::size_t i = 0; i < fields.size; ++i) {  // texts mostly follow the order of the fields
-        std::size_t k = l.next + i < fields.size ? l.next + i : l.next + i - fields.size;
-        const Field& f = fields.first[k];
-        if (std::strncmp(f.name, s, n) != 0 || f.name[n]) continue;
-        at = static_cast<char*>(l.at) + f.offset, type = f.type;
-        l.next = k + 1 == fields.size ? 0 : k + 1;
-        break;
-    }
-    return true;
-}
-
-bool Reader::StartObject() {
-    if (!place()) return skip();
-    if (type->kind == Kind::Record) return enter(at, type);
-    if (type->kind != Kind::Ref && type->kind != Kind::Map)
-        return fail("an object where there should be none");
-    AnyRef& ref = *static_cast<AnyRef*>(at);
-    if (type->kind == Kind::Map) {
-        ref = newMap(*type->keys, *type->items);
-        return enter(ref.raw(), type);
-    }
-    if (!type->of->makeRecord)
-        return fail((type->of->name ? type->of->name : "a type") + std::string(" has no FIELDS"));
-    ref = type->of->makeRecord();
-    return enter(ref.raw(), type->of);
-}
-
-bool Reader::StartArray() {
-    if (!place()) return skip();
-    AnyRef& ref = *static_cast<AnyRef*>(at);
-    if (type->kind == Kind::List)
-        ref = newList(*type->items);
-    else if (type->kind == Kind::Set)
-        ref = newMap(*type->keys, *type->items);
+    if (type.kind == Kind::List) return list(to, type);
+    if (type.kind == Kind::Map) return map(to, type);
+    if (type.kind == Kind::Set) return set(to, type);
+    if (type.of->kind == Kind::Text)
+        to = AnyRef::make<std::string>();
+    else if (type.of->makeRecord)
+        to = type.of->makeRecord();
     else
-        return fail("a list where there should be none");
-    return enter(ref.raw(), type);
+        fail((type.of->name ? type.of->name : "a type") + std::string(" has no FIELDS"));
+    value(to.raw(), *type.of);
 }
 
-bool Reader::EndArray(rapidjson::SizeType) {
-    if (!skipping && levels.back().type->kind == Kind::Set)
-        static_cast<MapStore*>(levels.back().at)->removeRepeated(levels.back().type->key->kind == Kind::Text);
-    return leave();
+// ---- records: their keys mostly follow the order of the fields
+static const char* behindKey(const char* name, const char* at) {  // null if it is another one
+    while (*name && *name == *at) ++name, ++at;
+    return *name || *at != '"' ? nullptr : at + 1;
+}
+const Field* Reader::field(const Type& type, std::size_t& next) {
+    space();
+    if (*at != '"') fail("here should be a key");
+    for (std::size_t i = 0; i < type.fields.size; ++i) {
+        const Field& f = type.fields.first[next];
+        next = next + 1 == type.fields.size ? 0 : next + 1;
+        if (const char* behind = behindKey(f.name, at + 1)) {
+            at = behind;
+            return &f;
+        }
+    }
+    std::string unknown;
+    text(unknown);
+    return nullptr;
+}
+void Reader::record(void* to, const Type& type) {
+    std::size_t next = 0;
+    items('{', '}', [&] {
+        const Field* known = field(type, next);
+        expect(':');
+        if (known)
+            value(static_cast<char*>(to) + known->offset, *known->type);
+        else
+            skip();
+    });
+}
+
+// ---- lists, maps and sets
+void Reader::list(AnyRef& to, const Type& type) {
+    if (type.of == &typeOf<std::uint8_t> && *at == '"') return bytes(to);
+    AnyRef fresh = newList(*type.items);
+    auto& all = *static_cast<ItemStore*>(fresh.raw());
+    items('[', ']', [&] { value(all.add(), *type.of); });
+    to = fresh;
+}
+
+void Reader::key(void* to, const Type& type) {
+    space();
+    std::string name;
+    text(type.kind == Kind::Text ? *static_cast<std::string*>(to) : name);
+    if (type.kind == Kind::Text) return;
+    std::int64_t n = 0;
+    auto [rest, problem] = std::from_chars(name.data(), name.data() + name.size(), n);
+    if (problem != std::errc() || *rest) fail("the key '" + name + "' is no number");
+    whole(to, type, n);
+}
+void Reader::map(AnyRef& to, const Type& type) {
+    AnyRef fresh = newMap(*type.keys, *type.items);
+    auto& all = *static_cast<MapStore*>(fresh.raw());
+    items('{', '}', [&] {
+        key(all.keys.add(), *type.key);
+        expect(':');
+        value(all.values.add(), *type.of);
+    });
+    to = fresh;
+}
+
+void Reader::set(AnyRef& to, const Type& type) {
+    AnyRef fresh = newMap(*type.keys, *type.items);
+    auto& all = *static_cast<MapStore*>(fresh.raw());
+    items('[', ']', [&] {
+        value(all.keys.add(), *type.key);
+        all.values.add();
+    });
+    all.removeRepeated(type.key->kind == Kind::Text);
+    to = fresh;
+}
+
+void Reader::bytes(AnyRef& to) {
+    std::string encoded;
+    text(encoded);
+    List<std::uint8_t> all;
+    for (char byte : fromBase64(encoded)) all.add(std::uint8_t(byte));
+    to = all;
+}
+
+// ---- numbers
+static bool isDigit(char c) { return c >= '0' && c <= '9'; }
+
+void Reader::whole(void* to, const Type& type, std::int64_t n) const {
+    if (type.kind == Kind::Float)
+        *static_cast<float*>(to) = float(n);
+    else if (type.kind == Kind::Double)
+        *static_cast<double*>(to) = double(n);
+    else if ((type.size == 4 && n != std::int32_t(n)) || (type.size == 1 && n != std::uint8_t(n)))
+        fail(std::to_string(n) + " is too large here");
+    else
+        std::memcpy(to, &n, type.size);
+}
+
+void Reader::number(void* to, const Type& type) {
+    const char* start = at;
+    std::int64_t n = 0;
+    bool negative = *at == '-';
+    at += negative;
+    if (!isDigit(*at)) fail("here should be a number");
+    const char* digits = at;
+    for (; isDigit(*at) && at - digits < 18; ++at) n = n * 10 + (*at - '0');
+    if (!isDigit(*at) && *at != '.' && *at != 'e' && *at != 'E') return whole(to, type, negative ? -n : n);
+
+    while (isDigit(*at) || *at == '.' || *at == 'e' || *at == 'E' || *at == '+' || *at == '-') ++at;
+    if (auto [rest, problem] = std::from_chars(start, at, n); problem == std::errc() && rest == at)
+        return whole(to, type, n);
+    double fraction = 0;
+    auto [rest, problem] = std::from_chars(start, at, fraction);
+    if (rest != at || problem == std::errc::invalid_argument) fail("this is no number");
+    if (type.kind == Kind::Float)
+        *static_cast<float*>(to) = float(fraction);
+    else if (type.kind == Kind::Double)
+        *static_cast<double*>(to) = fraction;
+    else if (!(fraction > -9.2e18 && fraction < 9.2e18))
+        fail("this is too large for a whole number");
+    else
+        whole(to, type, std::int64_t(fraction));
+}
+
+// ---- texts
+void Reader::text(std::string& to) {
+    if (*at != '"') fail("here should be a text");
+    const char* start = ++at;
+    while (static_cast<unsigned char>(*at) >= ' ' && *at != '"' && *at != '\\') ++at;
+    to.assign(start, std::size_t(at - start));
+    while (*at == '\\') {
+        escaped(to);
+        start = at;
+        while (static_cast<unsigned char>(*at) >= ' ' && *at != '"' && *at != '\\') ++at;
+        to.append(start, std::size_t(at - start));
+    }
+    if (*at != '"') fail("a text doesn't end");
+    ++at;
+}
+
+unsigned Reader::hex() {
+    unsigned code = 0;
+    for (int i = 0; i < 4; ++i, ++at) {
+        char c = char(*at | 32);
+        if (!isDigit(*at) && !(c >= 'a' && c <= 'f')) fail("here should be four hexadecimal digits");
+        code = code << 4 | unsigned(isDigit(*at) ? *at - '0' : c - 'a' + 10);
+    }
+    return code;
+}
+static void addLetter(std::string& to, unsigned code) {
+    if (code < 0x80)
+        to += char(code);
+    else if (code < 0x800)
+        to += {char(0xC0 | code >> 6), char(0x80 | (code & 63))};
+    else if (code < 0x10000)
+        to += {char(0xE0 | code >> 12), char(0x80 | (code >> 6 & 63)), char(0x80 | (code & 63))};
+    else
+        to += {char(0xF0 | code >> 18), char(0x80 | (code >> 12 & 63)), char(0x80 | (code >> 6 & 63)),
+               char(0x80 | (code & 63))};
+}
+void Reader::escaped(std::string& to) {
+    static const char *const names = "\"\\/bfnrt", *const letters = "\"\\/\b\f\n\r\t";
+    char name = at[1];
+    at += 2;
+    if (name != 'u') {
+        const char* known = name ? std::strchr(names, name) : nullptr;
+        if (!known) fail("a text has an unknown escape");
+        to += letters[known - names];
+        return;
+    }
+    unsigned code = hex();
+    if (code >= 0xD800 && code < 0xDC00 && at[0] == '\\' && at[1] == 'u') {  // the first half of a letter
+        at += 2;
+        unsigned second = hex();
+        if (second < 0xDC00 || second >= 0xE000) fail("half a letter");
+        code = 0x10000 + ((code - 0xD800) << 10) + (second - 0xDC00);
+    } else if (code >= 0xD800 && code < 0xE000)
+        fail("half a letter");
+    addLetter(to, code);
+}
+
+// ---- what nobody wants
+void Reader::skip() {
+    space();
+    std::string ignored;
+    double anything = 0;
+    if (*at == '{')
+        items('{', '}', [&] {
+            space();
+            text(ignored);
+            expect(':');
+            skip();
+        });
+    else if (*at == '[')
+        items('[', ']', [&] { skip(); });
+    else if (*at == '"')
+        text(ignored);
+    else if (!takeWord("null") && !takeWord("true") && !takeWord("false"))
+        number(&anything, typeOf<double>);
 }
 
 }  // namespace
 
-void fromJson(const std::string& text, void* value, const Type& type) {
-    Reader reader(value, &type);
-    rapidjson::Reader json;
-    rapidjson::StringStream stream(text.c_str());
-    if (json.Parse(stream, reader)) return;
-    std::string problem =
-        reader.problem.empty() ? rapidjson::GetParseError_En(json.GetParseErrorCode()) : reader.problem;
-    throw Error("JSON at " + std::to_string(json.GetErrorOffset()) + ": " + problem);
-}
+void fromJson(const std::string& text, void* value, const Type& type) { Reader(text).read(value, type); }

@@ -8,6 +8,7 @@
 #include <random>
 
 #include "engine/base/Error.h"
+#include "engine/base/Preferences.h"
 #include "engine/base/Random.h"
 #include "engine/base/Resources.h"
 #include "engine/draw/AnimationSet.h"
@@ -79,12 +80,21 @@ static void openContent() {
     loadTemplates(content + "/templates");
 }
 
+// Where the player's preferences lie.
+static std::string dataFolder() {
+    if (!options().data.empty()) return options().data;
+    std::unique_ptr<char, void (*)(void*)> own(SDL_GetPrefPath("", "pomu-farm"), SDL_free);
+    if (!own) throw Error(std::string("there is no place for the player's data: ") + SDL_GetError());
+    return own.get();
+}
+
 void MainLoop::open() {
     ending = false;
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no mouse
     if (!std::filesystem::is_directory(options().content))
         throw Error("there is no content in " + options().content +
                     "; build it first, or name its folder with --content");
+    Preferences::open(dataFolder());
     openWindow();
     Window::watched = !(options().headless && options().fast);
     openContent();

@@ -1,0 +1,5 @@
+#include "Visitor.h"
+
+#include "engine/base/Fields.h"
+
+FIELDS(Visitor, id, name, gifts)
