@@ -123,17 +123,23 @@ void Template::setAnchor(Object& o, const Yaml& from) {
 
 // ---- the values
 void Template::setValues() {
-    if (!std::exchange(complete, true)) try {
-            for (Base& base : bases) {
-                base.from.setValues();
-                base.copy.setValues();
-            }
-            for (const Values& values : later) setComponentValues(values);
+    if (!std::exchange(complete, true)) {
+        try {
+            setAll();
         } catch (const std::exception& e) {
             mistake = e.what();
         }
-    bases.clear(), later.clear(), text = {};
+        bases.clear(), later.clear(), text = {};
+    }
     if (!mistake.empty()) throw Error(mistake);
+}
+
+void Template::setAll() {
+    for (Base& base : bases) {
+        base.from.setValues();
+        base.copy.setValues();
+    }
+    for (const Values& values : later) setComponentValues(values);
 }
 
 void Template::setComponentValues(const Values& v) {

@@ -34,6 +34,7 @@ private:
     void setHidden(Object& o, const Yaml& from);
     void setAnchor(Object& o, const Yaml& from);
     Object* make(const std::string& name, Object* parent, const Yaml& from);
+    void setAll();
     void setComponentValues(const Values& values);
 
     Object* at(Object& from, const Yaml& path, const std::string& text) const;

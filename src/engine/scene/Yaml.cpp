@@ -18,7 +18,7 @@ const Yaml* Yaml::find(const char* key) const {
 
 namespace {
 
-// Builds the values from the parser's events, which is twice as fast as by way of its documents.
+// Builds the values from the parser's events, without its documents in between.
 struct Parser {
     const std::string& file;
     int firstLine;
