@@ -31,9 +31,8 @@ void prepare() {
     if (!Window::isOpen()) {
         Window::open("bench", 720, 1280, true);
         Pictures::open(CONTENT_DIR "/pictures");
-        openAnimations(SOURCE_DIR "/tests/draw/animations");
+        openAnimations(SOURCE_DIR "/content/animations");
     }
-    newObject("camera")->add<Camera>();
 }
 
 Vec2 somewhere() {
@@ -54,6 +53,7 @@ void drawOnce() {
 
 void fillWithSprites(float size) {
     prepare();
+    newObject("camera")->add<Camera>();
     for (int i = 0; i < count; ++i) {
         auto object = newObject("sprite");
         object->position = somewhere();
@@ -108,32 +108,34 @@ static void DrawSpritesBare(benchmark::State& state) {
 }
 BENCHMARK(DrawSpritesBare)->Arg(16)->Arg(48)->Unit(benchmark::kMillisecond);
 
-// What the engine itself does for a frame: all but the painting.
-static void GatherFarm(benchmark::State& state) {
+// A farm of 3,000 decos, 300 of them characters that walk, seen from far away: whole frames, and without the
+// painting.
+static void Farm(benchmark::State& state) {
     prepare();
+    newObject("camera")->add<Camera>()->halfHeight = 1500;
     auto farm = newObject("farm");
     for (int i = 0; i < count; ++i) {
         auto deco = newObject("deco", farm);
-        deco->position = somewhere();
+        deco->position = somewhere() * 2;
         auto canvas = deco->add<Canvas>();
         canvas->sortingLayer = SortingLayer::DecoLayer, canvas->order = -int(deco->position.y);
         auto look = newObject("look", deco);
         if (i % 10) {
-            look->size = {48, 48};
-            look->add<Image>()->sprite = findSprite("deco_2000100");
+            look->size = {96, 96};
+            look->add<Image>()->sprite = findSprite(pictures[i % std::size(pictures)]);
             continue;
         }
-        look->scale = {0.3f, 0.3f};
         auto animation = look->add<SpriteAnimation>();
-        animation->animations = findAnimations("show_flower");
-        animation->play("sway");
+        animation->animations = findAnimations("bramblo");
+        animation->play("walk");
     }
-    bool moving = state.range(0);
-    Window::watched = false;
+    Window::watched = state.range(0);
+    Engine::runFrame(1 / 60.f);
     for (auto _ : state) {
-        if (moving) farm->child(0)->get<Canvas>()->order ^= 1;  // the order changes in each frame
+        farm->child(0)->get<Canvas>()->order ^= 1;  // somebody always moves in the order
         Engine::runFrame(1 / 60.f);
+        if (Window::watched) finishDrawing();
     }
     Window::watched = true;
 }
-BENCHMARK(GatherFarm)->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(Farm)->ArgName("painted")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);

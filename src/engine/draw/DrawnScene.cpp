@@ -101,8 +101,11 @@ void DrawnScene::visit(Object& object, const Around& above) {
         const Type* type = Engine::in(*c).type;
         if (Engine::is(type, typeOf<Drawing>)) {
             auto& drawing = static_cast<Drawing&>(*c);
+            Rect extent;
+            Engine::guarded([&] { return "the size of a drawing on " + std::string(object.name); },
+                            [&] { extent = drawing.extent(); });
             add(now, int(items.size()), -1);
-            items.push_back({drawing, now.place.toWorld, now.place.toWorld.around(drawing.extent()), now.clip,
+            items.push_back({drawing, now.place.toWorld, now.place.toWorld.around(extent), now.clip,
                              now.alpha, 1u << unsigned(now.layer), now.touchable && drawing.touchable});
         } else if (Engine::is(type, typeOf<Camera>))
             cameras.push_back(static_cast<Camera&>(*c));
@@ -187,7 +190,8 @@ void DrawnScene::draw(const Camera& camera, Painter* painter) {
         if (!painter || item.alpha <= 0 || drawing.color.a <= 0) continue;
         painter->enter(item.toWorld, item.clip < 0 ? nullptr : &clips[std::size_t(item.clip)]);
         painter->look({drawing.color, drawing.cover, item.alpha, drawing.blend == Drawing::Blend::Add});
-        drawing.draw(*painter);
+        Engine::guarded([&] { return "a drawing on " + std::string(drawing.object.name); },
+                        [&] { drawing.draw(*painter); });
     }
     if (painter) painter->end();
 }

@@ -13,6 +13,7 @@
 #include FT_STROKER_H
 
 #include "engine/base/Error.h"
+#include "engine/base/Log.h"
 
 namespace {
 
@@ -50,9 +51,15 @@ void FontFile::openFolder(const std::string& where) { folder = where; }
 
 Ref<FontFile> FontFile::open(const std::string& name) {
     static std::map<std::string, Ref<FontFile>> all;
-    Ref<FontFile>& file = all[folder + "/" + name];
-    if (!file) file = make<FontFile>(folder + "/" + name);
-    return file;
+    std::string path = folder + "/" + name;
+    auto known = all.find(path);
+    if (known != all.end()) return known->second;
+    try {
+        return all[path] = make<FontFile>(path);
+    } catch (const std::exception& e) {  // said once; its letters are taken from the others
+        logWarning(e.what());
+        return all[path] = nullptr;
+    }
 }
 
 FontFile::FontFile(const std::string& path) {

@@ -11,7 +11,7 @@
 class FontFile {
 public:
     static void openFolder(const std::string& folder);   // where the files are
-    static Ref<FontFile> open(const std::string& name);  // the same one for the same name
+    static Ref<FontFile> open(const std::string& name);  // null if it can't be read
     explicit FontFile(const std::string& path);
     FontFile(const FontFile&) = delete;
     ~FontFile();

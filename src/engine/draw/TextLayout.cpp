@@ -35,6 +35,7 @@ void TextLayout::shape(const Wish& wish) {
         Ref<FontFile> first;
         for (const std::string& name : font->files) {
             Ref<FontFile> file = FontFile::open(name);
+            if (!file) continue;
             if (file->has(text.characters[std::size_t(i)])) return file;
             if (!first) first = file;
         }
