@@ -1,5 +1,6 @@
 #include "Sources.h"
 
+#include <fontconfig/fontconfig.h>
 #include <webp/decode.h>
 
 #include <sstream>
@@ -52,9 +53,16 @@ Bitmap readIcon(const std::filesystem::path& file) {
 
 }  // namespace
 
-Sources::Sources(std::filesystem::path drawings, std::filesystem::path icons,
+Sources::Sources(std::filesystem::path drawings, const std::filesystem::path& packages,
                  std::map<std::string, std::string> palette)
-    : drawings_(std::move(drawings)), icons_(std::move(icons)), palette_(std::move(palette)) {}
+    : drawings_(std::move(drawings)),
+      icons_(packages / "@lobehub/fluent-emoji-3d/assets"),
+      palette_(std::move(palette)) {
+    // Drawings with letters use the game's own.
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(packages / "@expo-google-fonts"))
+        if (entry.path().extension() == ".ttf")
+            FcConfigAppFontAddFile(nullptr, reinterpret_cast<const FcChar8*>(entry.path().c_str()));
+}
 
 std::filesystem::path Sources::iconFile(const YamlNode& asker, const std::string& character) const {
     const std::string name = codePoints(character);

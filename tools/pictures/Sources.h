@@ -19,7 +19,7 @@ public:
         RsvgRectangle view{};
     };
 
-    Sources(std::filesystem::path drawings, std::filesystem::path icons,
+    Sources(std::filesystem::path drawings, const std::filesystem::path& packages,
             std::map<std::string, std::string> palette);
     std::filesystem::path iconFile(const YamlNode& asker, const std::string& character) const;
     Bitmap icon(const YamlNode& asker, const std::string& character) const;

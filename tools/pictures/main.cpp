@@ -1,4 +1,4 @@
-// pictures CONTENT ICONS OUTPUT [--sheets FOLDER]
+// pictures CONTENT PACKAGES OUTPUT [--sheets FOLDER]
 // Paints every picture that the lists in CONTENT/pictures and the tables name, and packs them for the game.
 #include <exception>
 #include <filesystem>
@@ -36,10 +36,10 @@ std::map<std::string, Recipe> readRecipes(const std::filesystem::path& folder) {
 }
 
 void run(const std::filesystem::path& tool, const std::filesystem::path& content,
-         const std::filesystem::path& icons, const std::filesystem::path& output,
+         const std::filesystem::path& packages, const std::filesystem::path& output,
          const std::filesystem::path& sheets) {
     const auto drawings = content / "pictures";
-    const Sources sources(drawings, icons, readPalette(drawings / "palette.yaml"));
+    const Sources sources(drawings, packages, readPalette(drawings / "palette.yaml"));
     auto recipes = readRecipes(drawings);
     addTablePictures(content / "tables", recipes);
     const AnimationSets figures(content / "animations");
@@ -64,7 +64,7 @@ void run(const std::filesystem::path& tool, const std::filesystem::path& content
 
 int main(int count, char** arguments) {
     if (count != 4 && !(count == 6 && std::string(arguments[4]) == "--sheets")) {
-        std::cerr << "pictures CONTENT ICONS OUTPUT [--sheets FOLDER]\n";
+        std::cerr << "pictures CONTENT PACKAGES OUTPUT [--sheets FOLDER]\n";
         return 2;
     }
     try {
