@@ -7,8 +7,14 @@ namespace {
 constexpr double itemSize = 128, thumbSize = 120;
 constexpr double farmDensity = 1.2;  // the farm is seen from a little further away
 
-Recipe recipeFor(const YamlNode& where, std::string name, std::string page, Layer layer) {
-    Recipe recipe{.name = std::move(name), .page = std::move(page), .density = 1.5, .where = where};
+struct Page {
+    const char *name, *bundle;
+};
+constexpr Page decos{"decos", "internal"}, thumbs{"thumbs", "deco"}, items{"items", "internal"};
+
+Recipe recipeFor(const YamlNode& where, std::string name, Page page, Layer layer) {
+    Recipe recipe{
+        .name = std::move(name), .page = page.name, .bundle = page.bundle, .density = 1.5, .where = where};
     recipe.layers = {std::move(layer)};
     return recipe;
 }
@@ -41,21 +47,21 @@ void addDeco(const YamlNode& row, std::map<std::string, std::string> looks,
         layer.places[0].y =
             (looks["offset_y"].empty() ? 0 : std::stod(looks["offset_y"])) - *layer.width * 0.09;
     }
-    Recipe standing = recipeFor(row, name, "decos", layer);
+    Recipe standing = recipeFor(row, name, decos, layer);
     standing.stands = true;
     standing.density = farmDensity;
     recipes.emplace(name, standing);
 
     const std::string thumb = "deco_thumb_" + looks["id"];
     const Layer small{.kind = Layer::Kind::Picture, .source = name, .width = thumbSize, .height = thumbSize};
-    Recipe thumbnail = recipeFor(row, thumb, "thumbs", small);
+    Recipe thumbnail = recipeFor(row, thumb, thumbs, small);
     thumbnail.width = thumbnail.height = thumbSize;
     recipes.emplace(thumb, thumbnail);
 }
 
 void addIcon(const std::string& name, const YamlNode& icon, std::map<std::string, Recipe>& recipes) {
     const Layer layer{.source = icon.text(), .width = itemSize, .height = itemSize};
-    Recipe recipe = recipeFor(icon, name, "items", layer);
+    Recipe recipe = recipeFor(icon, name, items, layer);
     recipe.width = recipe.height = itemSize;
     recipes.emplace(name, recipe);
 }
@@ -64,11 +70,12 @@ void addIcon(const std::string& name, const YamlNode& icon, std::map<std::string
 void addFramed(const std::string& name, const YamlNode& icon, const Recipe& frame,
                std::map<std::string, Recipe>& recipes) {
     const double width = frame.width.value_or(itemSize), height = frame.height.value_or(itemSize);
-    Recipe recipe = recipeFor(icon, name, frame.page, {.kind = Layer::Kind::Picture, .source = frame.name});
+    Recipe recipe = recipeFor(icon, name, {frame.page.c_str(), frame.bundle.c_str()},
+                              {.kind = Layer::Kind::Picture, .source = frame.name});
     recipe.layers[0].width = width, recipe.layers[0].height = height;
     recipe.layers.push_back({.source = icon.text(), .width = width * 0.66, .height = width * 0.66});
     recipe.width = width, recipe.height = height;
-    recipe.density = frame.density, recipe.bundle = frame.bundle;
+    recipe.density = frame.density;
     recipes.emplace(name, recipe);
 }
 
