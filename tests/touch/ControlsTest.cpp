@@ -1,7 +1,11 @@
 #include <SDL.h>
 
 #include "TouchStage.h"
+#include "engine/draw/FontFile.h"
+#include "engine/draw/Pictures.h"
 #include "engine/draw/Text.h"
+#include "engine/draw/Window.h"
+#include "engine/scene/Assets.h"
 #include "engine/touch/Slider.h"
 #include "engine/touch/TextField.h"
 #include "engine/touch/Toggle.h"
@@ -67,6 +71,42 @@ TEST_F(ControlsTest, ASliderFollowsTheFingerAndItsListeners) {
     drag({25, 0}, {400, 0}, 4);
     EXPECT_EQ(slider->value, 10);
     EXPECT_FLOAT_EQ(slider->handle->world().x, 100);
+}
+
+// To look at: build/shots/controls.png.
+TEST_F(ControlsTest, TemplatesDescribeThem) {
+    Pictures::open(CONTENT_DIR "/pictures");
+    FontFile::openFolder(CONTENT_DIR "/fonts");
+    loadAssets(SOURCE_DIR "/content/assets");
+    loadTemplates(SOURCE_DIR "/tests/touch/controls.yaml");
+    auto all = instantiate(findTemplate("Controls"));
+    auto rows = all->find("List/View/Rows");
+    for (int i = 0; i < 10; ++i) {
+        auto row = instantiate(findTemplate("Row"), rows);
+        row->position.y = -118.f * float(i);
+        row->find("Label")->get<Text>()->text = "Row " + std::to_string(i + 1);
+    }
+    frames();
+    tap({-150, 360});
+    tap({180, 360});
+    tap({0, 250});
+    SDL_Event event{};
+    event.type = SDL_TEXTINPUT;
+    std::string("Morning 畑").copy(event.text.text, 31);
+    SDL_PushEvent(&event);
+    frames();
+    EXPECT_NEAR(all->find("Name/Cursor")->world().x, -106, 4);
+    drag({0, -160}, {0, -40}, 10);
+    finger(SDL_FINGERUP, 0, {0, -40});
+    frames(5);
+    finger(SDL_FINGERDOWN, 0, {0, 480});
+    frames();
+    Window::saveShot(SOURCE_DIR "/build/shots/controls.png");
+    EXPECT_TRUE(all->find("Sound")->get<Toggle>()->on);
+    EXPECT_NEAR(all->find("Volume")->get<Slider>()->value, 0.7f, 0.01f);
+    EXPECT_EQ(all->find("Name")->get<TextField>()->value, "Morning 畑");
+    EXPECT_GT(rows->position.y, 100);
+    EXPECT_EQ(all->find("Ok")->get<Button>()->state(), Button::State::Pressed);
 }
 
 class TextFieldTest : public TouchStage {

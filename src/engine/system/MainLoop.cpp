@@ -36,12 +36,18 @@ bool MainLoop::over() { return ending; }
 
 static double now() { return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency()); }
 
+// The system may end a game that is out of sight without another word.
+static void pause(bool on) {
+    Engine::guarded("pausing the game", [on] { onPause.raise(on); });
+    if (on) Preferences::flush();
+}
+
 // ---- what the platform reports of the program itself
 static void hearPlatform() {
     for (const SDL_Event& event : PlatformEvents::all()) {
         if (event.type == SDL_QUIT) quit();
-        if (event.type == SDL_APP_WILLENTERBACKGROUND) onPause.raise(true);
-        if (event.type == SDL_APP_DIDENTERFOREGROUND) onPause.raise(false);
+        if (event.type == SDL_APP_WILLENTERBACKGROUND) pause(true);
+        if (event.type == SDL_APP_DIDENTERFOREGROUND) pause(false);
         if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED)
             onFocus.raise(true);
         if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
@@ -132,10 +138,11 @@ void MainLoop::runFrame() {
 void MainLoop::close() {
     constexpr double silence = 0.25, patience = 5;  // seconds
     Window::hide();
-    onPause.raise(true);
+    pause(true);
     double start = now(), lastBusy = start;
     while (now() - lastBusy < silence && now() - start < patience) {
         runFrame();
         if (WebRequest::underWay()) lastBusy = now();
     }
+    Preferences::flush();
 }

@@ -134,10 +134,12 @@ void TextField::remove(int from, int count) {
 }
 
 // ---- what it looks like
+static float widthOf(const Text& text) { return text.preferredSize().x - text.left - text.right; }
+
 float TextField::widthBefore(int characters) const {
     std::string all = shows->text;
     shows->text = all.substr(0, byteOf(all, characters));
-    float width = shows->text.empty() ? 0 : shows->preferredSize().x;
+    float width = shows->text.empty() ? 0 : widthOf(*shows);
     shows->text = all;
     return width;
 }
@@ -146,7 +148,7 @@ float TextField::widthBefore(int characters) const {
 static float leftEnd(const Text& text) {
     Rect rect = text.object.rect();
     float room = rect.size.x - text.left - text.right;
-    return rect.min.x + text.left + (room - text.preferredSize().x) * text.align.x;
+    return rect.min.x + text.left + (room - widthOf(text)) * text.align.x;
 }
 
 void TextField::placeCaret(const Pointer& pointer) {

@@ -85,7 +85,7 @@ void TouchInput::select(Handle<Object> what) {
     Pointer nobody;
     Handle<Object> before = chosen;
     chosen = what;
-    if (before && Allows(*before, Touchable::Deselect)) send(before, Touchable::Deselect, nobody);
+    if (before) send(before, Touchable::Deselect, nobody);
     if (chosen == what && what) send(what, Touchable::Select, nobody);
 }
 
