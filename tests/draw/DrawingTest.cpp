@@ -1,9 +1,14 @@
+#include <filesystem>
+#include <fstream>
+
 #include "Stage.h"
+#include "engine/base/Resources.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/DrawnScene.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Line.h"
 #include "engine/draw/Mesh.h"
+#include "engine/draw/Pictures.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Engine.h"
 
@@ -203,4 +208,33 @@ TEST_F(DrawingTest, LinesAndMeshesHaveTheirShape) {
     EXPECT_EQ(at({530, 660}), "ff0");
     EXPECT_EQ(at({530, 645}), "080");
     EXPECT_EQ(at({490, 690}), "000");
+}
+
+TEST_F(DrawingTest, ABundleBringsItsPages) {
+    std::string folder = SOURCE_DIR "/build/shots/bundled";
+    std::filesystem::create_directories(folder + "/pictures");
+    std::filesystem::copy_file(SOURCE_DIR "/build/shots/pictures/page.ppm", folder + "/pictures/far.ppm",
+                               std::filesystem::copy_options::overwrite_existing);
+    std::ofstream(folder + "/pictures.json") << R"({
+        "pages": [{"file": "far.ppm", "width": 64, "height": 32, "bundle": "FAR"}],
+        "sprites": [{"name": "red", "w": 12, "h": 28, "width": 12, "height": 28, "drawnWidth": 12, "drawnHeight": 28}]})";
+    ASSERT_EQ(std::system(("tar -C " + folder + " -cf " + folder + "/far.tar pictures").c_str()), 0);
+    Pictures::open(folder);
+    show("red", put("far", {}, {100, 100}));
+    shoot();
+    EXPECT_EQ(at({360, 640}), "000");
+    ASSERT_TRUE(openBundle("FAR", folder + "/far.tar"));
+    shoot();
+    EXPECT_EQ(at({360, 640}), "f00");
+    closeBundle("FAR");
+    shoot();
+    EXPECT_EQ(at({360, 640}), "000");
+    Pictures::open(SOURCE_DIR "/build/shots/pictures");
+}
+
+TEST_F(DrawingTest, PicturesFromElsewhereAreNoneIfTheyAreDamaged) {
+    std::string wide = "P5 5000 1 255\n" + std::string(5000, 'x');
+    EXPECT_TRUE(decodeImage("P5 2 1 255\nxx"));
+    for (const std::string& bytes : {std::string(), std::string("GIF89a"), wide})
+        EXPECT_FALSE(decodeImage(bytes));
 }

@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <map>
 #include <optional>
+#include <vector>
 
 #include "engine/base/Error.h"
 #include "engine/base/File.h"
@@ -38,18 +39,28 @@ static std::optional<Files> readArchive(const std::string& archive) {
     return files;
 }
 
+static std::vector<void (*)(const std::string&, bool)>& watchers() {
+    static std::vector<void (*)(const std::string&, bool)> all;
+    return all;
+}
+BundleWatcher::BundleWatcher(void (*tell)(const std::string&, bool)) { watchers().push_back(tell); }
+
 bool openBundle(const std::string& name, const std::string& file) {
     try {
         auto files = readArchive(readFile(file));
         if (!files) return false;
         bundles[name] = *files;
+        for (auto* tell : watchers()) tell(name, true);
         return true;
     } catch (const Error& error) {
         logWarning("no bundle " + name + ": " + error.what());
         return false;
     }
 }
-void closeBundle(const std::string& name) { bundles.erase(name); }
+void closeBundle(const std::string& name) {
+    if (!bundles.erase(name)) return;
+    for (auto* tell : watchers()) tell(name, false);
+}
 
 static const std::string* inBundles(const std::string& resource) {
     for (auto& [name, files] : bundles)

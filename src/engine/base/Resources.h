@@ -12,3 +12,8 @@ bool hasResource(const std::string& resource);
 // if the file is no bundle. The same name opened again replaces it.
 bool openBundle(const std::string& name, const std::string& file);
 void closeBundle(const std::string& name);
+
+// Tells of each bundle that is opened or closed; a static object in the file that wants to know.
+struct BundleWatcher {
+    explicit BundleWatcher(void (*tell)(const std::string& name, bool open));
+};

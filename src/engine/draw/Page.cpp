@@ -5,9 +5,11 @@
 
 #include <algorithm>
 #include <chrono>
+#include <filesystem>
 
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
+#include "engine/base/Resources.h"
 #include "engine/draw/Renderer.h"
 
 // ---- pixels
@@ -82,8 +84,17 @@ void Page::forget() {
 void Page::prepare() {
     bool here = loaded && generation == Renderer::generation();
     if (here || coming.valid() || file.empty()) return;
-    coming = std::async(std::launch::async, [from = file] {
-        Pixels read = readPixels(from);
+    std::string packed;  // in a bundle, if there is no such file
+    if (!std::filesystem::exists(file)) {
+        std::string resource = "pictures/" + std::filesystem::path(file).filename().string();
+        if (hasResource(resource)) packed = readText(resource);
+    }
+    struct LeavesNothing {  // SDL remembers errors for each thread
+        ~LeavesNothing() { SDL_TLSCleanup(); }
+    };
+    coming = std::async(std::launch::async, [from = file, packed = std::move(packed)] {
+        LeavesNothing atEnd;
+        Pixels read = packed.empty() ? readPixels(from) : decodePixels(packed);
         read.shrink();
         return read;
     });

@@ -1,5 +1,6 @@
 #include "engine/draw/Pictures.h"
 
+#include <algorithm>
 #include <fstream>
 #include <sstream>
 #include <unordered_map>
@@ -7,6 +8,7 @@
 #include "engine/base/Fields.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "engine/base/Resources.h"
 #include "engine/draw/Page.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/Window.h"
@@ -87,20 +89,19 @@ void Pictures::open(const std::string& folder) {
     }
     for (const PackedSprite& each : packed.sprites) sprites[each.name] = unpack(each);
 }
+
+static void followBundle(const std::string& name, bool open) {
+    for (OpenPage& each : pages)
+        if (each.bundle == name) {
+            each.open = open;
+            each.page->forget();
+        }
+}
+static const BundleWatcher bundles(followBundle);
+
 void Pictures::readAhead() {
     for (OpenPage& each : pages)
         if (each.open && each.page->readAhead()) return;
-}
-void Pictures::openBundle(const std::string& name) {
-    for (OpenPage& each : pages)
-        if (each.bundle == name) each.open = true;
-}
-void Pictures::closeBundle(const std::string& name) {
-    for (OpenPage& each : pages)
-        if (each.bundle == name) {
-            each.open = false;
-            each.page->forget();
-        }
 }
 
 Ref<Sprite> findSprite(const std::string& name) {
@@ -133,9 +134,15 @@ static Ref<Sprite> whole(const Ref<Page>& page) {
     made->pixels = made->drawn = {{}, page->size};
     return made;
 }
+static constexpr int largestSide = 4096;  // that every graphics processor takes
+
 Ref<Sprite> decodeImage(const std::string& bytes) {
     try {
-        return whole(make<Page>(decodePixels(bytes)));
+        Pixels pixels = decodePixels(bytes);
+        if (std::max(pixels.width, pixels.height) > largestSide)
+            throw Error("a picture of " + std::to_string(pixels.width) + " by " +
+                        std::to_string(pixels.height) + " is too large to be drawn");
+        return whole(make<Page>(std::move(pixels)));
     } catch (const std::exception& e) {
         logWarning(e.what());
         return nullptr;

@@ -7,6 +7,4 @@
 struct Pictures {
     static void open(const std::string& folder);  // which has a pictures.json
     static void readAhead();  // the next page, beside the game; to be called in each frame
-    static void openBundle(const std::string& name);
-    static void closeBundle(const std::string& name);
 };
