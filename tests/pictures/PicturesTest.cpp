@@ -53,6 +53,7 @@ const Wanted wanted[] = {
      {"picnic_bg_#", "picnic_icon_off_#", "picnic_icon_on_#", "picnic_point_#", "picnic_chara_1_a_#",
       "picnic_chara_4_b_#"}},
     {"subscription_course", "id", {"subscription_button_#", "subscription_window_#", "subscription_label_#"}},
+    {"user_help", "help_image", {"user_help_image_#"}},
     {"welcome_package",
      "package_id",
      {"welcome_shop_button_#", "welcome_shop_label_#", "welcome_shop_popup_#"}},
