@@ -10,6 +10,7 @@ void Checker::checkAll() {
     checkDecos();
     checkLevels();
     checkLand();
+    checkLandCosts();
     checkGoods();
     checkBoxes();
     checkCharacters();
@@ -137,7 +138,9 @@ void Checker::checkLand() {
             if (!land.find(1000000 + y * 1000 + x))
                 fault(land, "the strip from column 100 lacks area " + text(1000000 + y * 1000 + x));
     }
+}
 
+void Checker::checkLandCosts() {
     int last = -1;
     for (const Row& cost : table("expansion_cost").rows) {
         if (last < 0 && cost.number("count") != 0) fault(cost, "the first row must begin at count 0");

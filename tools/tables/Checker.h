@@ -39,6 +39,7 @@ private:
     void checkDecoFamily(const Row& deco, const std::string& link);
     void checkLevels();
     void checkLand();
+    void checkLandCosts();
     void checkGoods();
     void checkRecipe(const Row& product);
     void checkBoxes();
