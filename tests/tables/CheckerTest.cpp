@@ -66,6 +66,7 @@ static const Broken broken[] = {
     {"random_notification", 61, "variation", 9, "there is no text local_notification_text_6_9"},
     {"recycle_shop", 1, "present_id_in_type", 3, "there is no item 3"},
     {"recycle_shop", 1, "present_type", 999, "no kind of present 999"},
+    {"recycle_shop", 1, "present_type", 205, "can't hand out presents of kind 205"},
     {"quest", 112, "required_id", 4, "there is no prod_base 4"},
     {"quest", 112, "type", 8, "no kind of quest 8"},
     {"secret_flower", 101, "seed_item_id", 10101, "a seed form needs a seed item"},

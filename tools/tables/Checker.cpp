@@ -18,6 +18,7 @@ void Checker::checkAll() {
     checkNotifications();
     checkSettings();
     checkPresents();
+    checkTrades();
     checkQuests();
     checkStoreProducts();
     checkSecretFlowers();
@@ -277,6 +278,15 @@ void Checker::checkPresents() {
     for (const Row& row : table("random_login_bonus").rows)
         if (row.number("add_present_type") > 0)
             checkPresent(row, row.number("add_present_type"), row.number("add_present_id_in_type"));
+}
+
+// The trade shops take the points for anything, but hand out only these.
+void Checker::checkTrades() {
+    static const std::set<int> handedOut = {101, 102, 104, 201, 202, 203, 204, 301};
+    for (const char* shop : {"point_trade_shop", "recycle_shop"})
+        for (const Row& row : table(shop).rows)
+            if (!handedOut.contains(row.number("present_type")))
+                fault(row, "this shop can't hand out presents of kind " + text(row.number("present_type")));
 }
 
 void Checker::checkPresent(const Row& row, int type, int id) {

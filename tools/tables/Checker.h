@@ -49,6 +49,7 @@ private:
     void checkNotifications();
     void checkSettings();
     void checkPresents();
+    void checkTrades();
     void checkPresent(const Row& row, int type, int id);
     void checkQuests();
     void checkStoreProducts();
