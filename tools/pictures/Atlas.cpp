@@ -81,20 +81,16 @@ void Atlas::layOut() {
     }
 }
 
-void Atlas::writePage(const Page& page, const std::filesystem::path& folder) const {
+void Atlas::writePage(const Page& page, const std::filesystem::path& folder, PaintingStore& store) const {
     std::string content;
     for (const size_t i : page.members)
         content += std::to_string(places_[i].x) + "," + std::to_string(places_[i].y) + ";" +
                    paintings_[i].bitmap.bytes();
-    const auto file = folder / page.file,
-               mark = folder.parent_path() / "pictures.cache" / (page.file + ".mark");
-    const std::string now = fingerprint(content);
-    if (std::filesystem::exists(file) && std::filesystem::exists(mark) && readFile(mark) == now) return;
-
-    Bitmap whole(page.width, page.height);
-    for (const size_t i : page.members) copyTo(whole, places_[i].x, places_[i].y, paintings_[i].bitmap);
-    writeIfDifferent(file, asPng(whole));
-    writeIfDifferent(mark, now);
+    writeIfDifferent(folder / page.file, store.getBytes("page " + fingerprint(content), [&] {
+        Bitmap whole(page.width, page.height);
+        for (const size_t i : page.members) copyTo(whole, places_[i].x, places_[i].y, paintings_[i].bitmap);
+        return asPng(whole);
+    }));
 }
 
 std::string Atlas::contents() const {
@@ -124,10 +120,10 @@ std::string Atlas::contents() const {
     return text.str();
 }
 
-void Atlas::write(const std::filesystem::path& folder) {
+void Atlas::write(const std::filesystem::path& folder, PaintingStore& store) {
     layOut();
     std::filesystem::create_directories(folder);
-    sideBySide(pages_.size(), [&](size_t i) { writePage(pages_[i], folder); });
+    sideBySide(pages_.size(), [&](size_t i) { writePage(pages_[i], folder, store); });
     std::set<std::string> files{"pictures.json"};
     for (const Page& page : pages_) files.insert(page.file);
     for (const auto& entry : std::filesystem::directory_iterator(folder))

@@ -7,13 +7,14 @@
 
 #include "Packer.h"
 #include "Painting.h"
+#include "PaintingStore.h"
 
 // Lays paintings on pages and writes these, with pictures.json that tells the game where each one is.
 // Equal pictures share their place; pages that would come out the same are left alone.
 class Atlas {
 public:
     void add(Painting painting) { paintings_.push_back(std::move(painting)); }
-    void write(const std::filesystem::path& folder);
+    void write(const std::filesystem::path& folder, PaintingStore& store);
 
 private:
     struct Place {
@@ -28,7 +29,7 @@ private:
     };
     void layOut();
     Place findPlace(const std::string& group, size_t painting, std::vector<size_t>& pagesOfGroup);
-    void writePage(const Page& page, const std::filesystem::path& folder) const;
+    void writePage(const Page& page, const std::filesystem::path& folder, PaintingStore& store) const;
     std::string contents() const;
 
     std::vector<Painting> paintings_;

@@ -1,6 +1,9 @@
 #include "PaintingStore.h"
 
+#include <chrono>
+#include <cstdlib>
 #include <cstring>
+#include <memory>
 #include <sstream>
 
 #include "Files.h"
@@ -15,6 +18,14 @@ std::string packed(const Painting& painting) {
     text << painting.density << ' ' << painting.width << ' ' << painting.height << ' ' << painting.left << ' '
          << painting.bottom << ' ' << bitmap.width() << ' ' << bitmap.height() << '\n';
     return text.str() + bitmap.bytes();
+}
+
+std::filesystem::path cacheFolder() {
+    const char *cache = std::getenv("XDG_CACHE_HOME"), *home = std::getenv("HOME");
+    const std::filesystem::path base = cache  ? std::filesystem::path(cache)
+                                       : home ? std::filesystem::path(home) / ".cache"
+                                              : std::filesystem::temp_directory_path();
+    return base / "pomu-farm" / "paintings";
 }
 
 Painting unpacked(const std::string& all) {
@@ -33,37 +44,42 @@ Painting unpacked(const std::string& all) {
 
 }  // namespace
 
-PaintingStore::PaintingStore(std::filesystem::path folder, std::string version)
-    : folder_(std::move(folder)), version_(std::move(version)) {
+PaintingStore::PaintingStore(std::string version) : folder_(cacheFolder()), version_(std::move(version)) {
     std::filesystem::create_directories(folder_);
 }
 
 Painting PaintingStore::get(const std::string& ingredients, const std::function<Painting()>& paint) {
+    return unpacked(getBytes(ingredients, [&] { return packed(paint()); }));
+}
+
+std::string PaintingStore::getBytes(const std::string& ingredients,
+                                    const std::function<std::string()>& make) {
     const std::string name = fingerprint(version_ + ingredients);
-    const auto file = folder_ / (name + ".painting");
+    const auto file = folder_ / name;
     {
         std::unique_lock lock(lock_);
         finished_.wait(lock, [&] { return !inWork_.contains(name); });
-        used_.insert(name);
         if (std::filesystem::exists(file)) {
             lock.unlock();
-            return unpacked(readFile(file));
+            std::filesystem::last_write_time(file, std::filesystem::file_time_type::clock::now());
+            return readFile(file);
         }
         inWork_.insert(name);
     }
-    // Also when painting fails: who waits tries it again and meets the same error.
+    // Also when making it fails: who waits tries it again and meets the same error.
     const std::shared_ptr<void> whenDone(nullptr, [&](void*) {
         const std::lock_guard lock(lock_);
         inWork_.erase(name);
         finished_.notify_all();
     });
-    Painting painting = paint();
-    writeIfDifferent(file, packed(painting));
-    return painting;
+    std::string bytes = make();
+    writeIfDifferent(file, bytes);
+    return bytes;
 }
 
-void PaintingStore::forgetUnused() const {
+void PaintingStore::forgetOld() const {
+    const auto longAgo = std::filesystem::file_time_type::clock::now() - std::chrono::days(14);
+    std::error_code gone;  // another run may be forgetting, too
     for (const auto& entry : std::filesystem::directory_iterator(folder_))
-        if (entry.path().extension() == ".painting" && !used_.contains(entry.path().stem()))
-            std::filesystem::remove(entry.path());
+        if (entry.last_write_time(gone) < longAgo && !gone) std::filesystem::remove(entry.path(), gone);
 }

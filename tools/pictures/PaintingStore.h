@@ -9,18 +9,19 @@
 
 #include "Painting.h"
 
-// Keeps finished paintings, also between runs, by what they were made of. When several ask for the same new
-// one, one of them paints it and the others wait.
+// Keeps finished paintings and pages by what they were made of: between runs, and for all checkouts of the
+// game on this machine. When several ask for the same new one, one of them makes it and the others wait.
 class PaintingStore {
 public:
-    PaintingStore(std::filesystem::path folder, std::string version);
+    explicit PaintingStore(std::string version);  // in the user's cache folder
     Painting get(const std::string& ingredients, const std::function<Painting()>& paint);
-    void forgetUnused() const;
+    std::string getBytes(const std::string& ingredients, const std::function<std::string()>& make);
+    void forgetOld() const;  // what nobody asked for in two weeks
 
 private:
     std::filesystem::path folder_;
     std::string version_;  // another one paints everything anew
-    std::set<std::string> used_, inWork_;
+    std::set<std::string> inWork_;
     std::mutex lock_;
     std::condition_variable finished_;
 };

@@ -44,7 +44,7 @@ void run(const std::filesystem::path& tool, const std::filesystem::path& content
     addTablePictures(content / "tables", recipes);
     const AnimationSets figures(content / "animations");
     figures.checkPictures(recipes);
-    PaintingStore store(output.parent_path() / "pictures.cache", fingerprint(readFile(tool)));
+    PaintingStore store(fingerprint(readFile(tool)));
     const Painter painter(sources, recipes, figures, store);
 
     std::vector<const Recipe*> all;
@@ -52,12 +52,12 @@ void run(const std::filesystem::path& tool, const std::filesystem::path& content
         if (!recipe.page.empty()) all.push_back(&recipe);
     std::vector<Painting> paintings(all.size());
     sideBySide(all.size(), [&](size_t i) { paintings[i] = painter.paint(*all[i]); });
-    store.forgetUnused();
+    store.forgetOld();
 
     if (!sheets.empty()) writeContactSheets(paintings, sheets);
     Atlas atlas;
     for (Painting& painting : paintings) atlas.add(std::move(painting));
-    atlas.write(output);
+    atlas.write(output, store);
 }
 
 }  // namespace
