@@ -1,8 +1,13 @@
 #include "ApiServer.h"
 
+#include <zlib.h>
+
+#include "QuestBoard.h"
 #include "Refusal.h"
+#include "core/CommonUtil.h"
 #include "core/GameData.h"
 #include "core/tables/MasterTables.h"
+#include "engine/base/Frame.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "net/wire/ApiResponse.h"
@@ -29,10 +34,29 @@ std::string packed(const void* record, const Type& type, const std::string& key)
 ApiServer::ApiServer(Database& in, const Downloads& downloads)
     : database(in), players(in), sessions(in), game{players, sessions, downloads, MasterTables::ReadLocal()} {
     addSessionHandlers(handlers, game);
+    addFarmHandlers(handlers);
+    addInventoryHandlers(handlers);
+    addOrderHandlers(handlers);
+    addProductionHandlers(handlers);
+    addQuestHandlers(handlers, game);
+    addShopHandlers(handlers);
+    addSocialHandlers(handlers);
+    addStoryHandlers(handlers);
+    QuestBoard::listen();
+    // A crc has 32 bits, the header's number 31, and 0 stands for none.
+    std::string tables = toJson(*game.tables);
+    version = int(crc32(0, reinterpret_cast<const Bytef*>(tables.data()), uInt(tables.size())) >> 1 | 1);
 }
 
 ApiAnswer ApiServer::answer(const ApiVisit& visit) {
     std::lock_guard lock(oneAtATime);
+    if (followsDeviceClock) driveDeviceTime(std::strtoll(visit.deviceTime.c_str(), nullptr, 10));
+    ApiAnswer answer = judge(visit);
+    answer.time = CommonUtil::DeviceTime();
+    return answer;
+}
+
+ApiAnswer ApiServer::judge(const ApiVisit& visit) {
     std::string key;
     ApiAnswer answer;
     ErrorRes error;

@@ -16,12 +16,14 @@ struct ApiVisit {
     std::string path;       // "api/v1/login"
     std::string sessionId;  // empty before there is one
     std::string body;
-    std::string address;  // see Game
+    std::string address;     // see Game
+    std::string deviceTime;  // by the device's clock, in milliseconds
 };
 struct ApiAnswer {
     int status = 200;
     int errorCode = 0;
     std::string body;
+    std::int64_t time = 0;  // by the server's clock
 };
 
 // Answers the calls of the game's API, one after another. Each is one transaction: all that it changes holds
@@ -30,8 +32,13 @@ class ApiServer {
 public:
     ApiServer(Database& database, const Downloads& downloads);
     ApiAnswer answer(const ApiVisit& visit);
+    int tablesVersion() const { return version; }  // another one for other tables
+
+    // The server's clock follows that of the device, for a robot that makes hours pass in a moment.
+    bool followsDeviceClock = false;
 
 private:
+    ApiAnswer judge(const ApiVisit& visit);  // the answer, or a refusal
     ApiAnswer serve(const ApiVisit& visit, std::string& key);
     AnyRef read(const EndpointInfo& endpoint, const std::string& body, const std::string& key) const;
 
@@ -41,4 +48,5 @@ private:
     Sessions sessions;
     Handlers handlers;
     Game game;
+    int version;
 };

@@ -4,7 +4,7 @@
 #include <map>
 #include <string>
 
-#include "engine/base/Ref.h"
+#include "core/GameData.h"
 #include "net/wire/Endpoint.h"
 
 class Downloads;
@@ -22,6 +22,8 @@ struct Game {
 
     int playerId = 0;     // 0 before there is a session
     std::string address;  // of this server, as the client calls it: "http://127.0.0.1:8008/"
+
+    std::map<int, int> countedVideos;  // by player: the quest whose video the game still has to count itself
 };
 
 // What the server does for each call of its API. A call that isn't here is refused.
@@ -47,3 +49,11 @@ private:
 
 // One function for each family of calls, in the file of its name.
 void addSessionHandlers(Handlers& handlers, Game& game);
+void addFarmHandlers(Handlers& handlers);
+void addInventoryHandlers(Handlers& handlers);
+void addOrderHandlers(Handlers& handlers);
+void addProductionHandlers(Handlers& handlers);
+void addQuestHandlers(Handlers& handlers, Game& game);
+void addShopHandlers(Handlers& handlers);
+void addSocialHandlers(Handlers& handlers);
+void addStoryHandlers(Handlers& handlers);

@@ -2,20 +2,64 @@
 
 #include <httplib.h>
 
+#include <thread>
+
 #include "ApiServer.h"
-#include "core/CommonUtil.h"
+#include "Faults.h"
+#include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "net/wire/Headers.h"
 
 namespace {
 
-constexpr std::size_t LONGEST_BODY = 1 << 20;
+using httplib::Request, httplib::Response;
 
-ApiVisit visitOf(const httplib::Request& request) {
+constexpr std::size_t LONGEST_BODY = 1 << 20;
+constexpr const char* BYTES = "application/octet-stream";
+
+ApiVisit visitOf(const Request& request) {
     return {.path = request.path.substr(1),
             .sessionId = request.get_header_value(Headers::SESSION_ID),
             .body = request.body,
-            .address = "http://" + request.get_header_value("Host") + "/"};
+            .address = "http://" + request.get_header_value("Host") + "/",
+            .deviceTime = request.get_header_value(Headers::DEVICE_TIME)};
+}
+
+void refuse(const Fault& fault, Response& response) {
+    response.status = fault.status;
+    if (fault.errorCode) response.set_header(Headers::ERROR_CODE, std::to_string(fault.errorCode));
+    if (!fault.location.empty()) response.set_header(Headers::LOCATION, fault.location);
+    if (fault.maintenance) response.set_content(toJson(*fault.maintenance), "application/json");
+}
+
+void send(std::string body, const Fault& fault, Response& response) {
+    if (fault.cut) body.resize(body.size() / 2);
+    if (fault.garbled && !body.empty()) body[body.size() / 2] ^= 0x55;
+    if (fault.lost)  // says how long the answer is, and hangs up
+        return response.set_content_provider(
+            body.size() + 1, BYTES, [](std::size_t, std::size_t, httplib::DataSink&) { return false; });
+    response.set_content(body, BYTES);
+}
+
+void answer(ApiServer& api, const Fault& fault, const Request& request, Response& response) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(fault.delay));
+    if (fault.status) return refuse(fault, response);
+    ApiAnswer answer = api.answer(visitOf(request));
+    response.status = answer.status;
+    response.set_header(Headers::SERVER_TIMESTAMP, std::to_string(answer.time));
+    response.set_header(Headers::JSON_VERSION,
+                        std::to_string(fault.dataVersion ? fault.dataVersion : api.tablesVersion()));
+    if (answer.errorCode) response.set_header(Headers::ERROR_CODE, std::to_string(answer.errorCode));
+    send(answer.body, fault, response);
+}
+
+void give(const Downloads::File* file, Response& response) {
+    if (!file) {
+        response.status = 404;
+        return;
+    }
+    if (!file->changedAt.empty()) response.set_header(Headers::LAST_MODIFIED, file->changedAt);
+    response.set_content(file->content, file->type);
 }
 
 }  // namespace
@@ -24,21 +68,11 @@ void HttpServer::run(const std::string& host, int port) {
     httplib::Server server;
     server.set_payload_max_length(LONGEST_BODY);
     server.set_tcp_nodelay(true);
-    server.Post("/.*", [this](const httplib::Request& request, httplib::Response& response) {
-        ApiAnswer answer = api.answer(visitOf(request));
-        response.status = answer.status;
-        response.set_header(Headers::SERVER_TIMESTAMP, std::to_string(CommonUtil::LocalTime()));
-        if (answer.errorCode) response.set_header(Headers::ERROR_CODE, std::to_string(answer.errorCode));
-        response.set_content(answer.body, "application/octet-stream");
+    server.Post("/.*", [this](const Request& request, Response& response) {
+        answer(api, faults.next(request.path.substr(1)), request, response);
     });
-    server.Get("/.*", [this](const httplib::Request& request, httplib::Response& response) {
-        const Downloads::File* file = downloads.find(request.path.substr(1));
-        if (!file) {
-            response.status = 404;
-            return;
-        }
-        if (!file->changedAt.empty()) response.set_header(Headers::LAST_MODIFIED, file->changedAt);
-        response.set_content(file->content, file->type);
+    server.Get("/.*", [this](const Request& request, Response& response) {
+        give(downloads.find(request.path.substr(1)), response);
     });
     if (port ? !server.bind_to_port(host, port) : (port = server.bind_to_any_port(host)) < 0)
         throw Error("port " + std::to_string(port) + " of " + host + " is taken");

@@ -4,6 +4,7 @@
 #include "core/UserDataManager.h"
 #include "core/records/CoreEntity.h"
 #include "core/records/DecoEntity.h"
+#include "core/records/RewardVideosEntity.h"
 #include "core/records/TileEntity.h"
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Json.h"
@@ -78,5 +79,10 @@ void NewPlayer::make(int id) {
     GameData::INSTANCE->decoList->newPlayerDecos = {};
     UserDataManager::CalcNextBoxId(false, true);
     UserDataManager::CalcNextBoxId(true, true);
+    RewardVideosEntity& videos = *GameData::INSTANCE->rewardVideoCountLimitData;
+    videos.enabled = true;
+    videos.fieldShorten = ::make<RewardVideoCountLimit>();
+    videos.orderShorten = ::make<RewardVideoCountLimit>();
+    videos.treeShorten = ::make<RewardVideoCountLimit>();
     for (int story : TUTORIAL_STORIES) UserDataManager::SetStoryToDone(story);
 }

@@ -1,16 +1,83 @@
 // The way in: a user, a session, the list of downloads and the login.
 
+#include "DailyShop.h"
 #include "Downloads.h"
 #include "Handlers.h"
+#include "OrderBoard.h"
 #include "Players.h"
+#include "QuestBoard.h"
 #include "Refusal.h"
 #include "Secrets.h"
 #include "Sessions.h"
+#include "core/UserDataManager.h"
+#include "core/records/BonusData.h"
+#include "core/records/DailyShopEntity.h"
+#include "core/records/DressData.h"
+#include "core/records/LimitedShopEntity.h"
 #include "core/records/LinksEntity.h"
+#include "core/records/LoginBonusData.h"
+#include "core/records/PicnicEntity.h"
+#include "core/records/ProdEventData.h"
 #include "core/records/SessionData.h"
+#include "core/records/SyncEntity.h"
+#include "core/records/VirtualCurrencyLimitedShopData.h"
+#include "core/tables/DecoHolder.h"
 #include "core/tables/MasterTables.h"
 #include "net/wire/SessionApi.h"
 #include "net/wire/WireFormat.h"
+
+namespace {
+
+// What changes without the player's doing, and what later versions of the tables have brought.
+void bringUpToDate() {
+    for (const Ref<Deco>& deco : DecoHolder::INSTANCE->FindAll())
+        if (deco->IsOriginal() && !UserDataManager::GetDecoRank(deco->id))
+            UserDataManager::SetDecoRank(deco->id, 1);
+    OrderBoard::fill();
+    QuestBoard::fill();
+    DailyShop::refresh();
+}
+
+// A copy without what belongs to the device.
+Ref<GameData> stateToSend(const Game& game) {
+    Ref<GameData> state = make<GameData>(*GameData::INSTANCE);
+    state->env = nullptr;
+    state->sessionData = nullptr;
+    state->localSaveData = nullptr;
+    state->social = nullptr;
+    state->modelChangeData = nullptr;
+    state->links = game.downloads.links(game.address);
+    return state;
+}
+
+template <class T>
+Ref<LatestIds> idsOf(const List<Ref<T>>& all, int T::*id) {
+    Ref<LatestIds> ids = make<LatestIds>();
+    ids->latestIds = {};
+    if (all)
+        for (const Ref<T>& each : all) ids->latestIds.add((*each).*id);
+    return ids;
+}
+
+// The ids of what the login brought, or brings now: the game fetches whatever has another one.
+Ref<SyncEntity> news() {
+    const GameData& state = *GameData::INSTANCE;
+    Ref<SyncEntity> ids = make<SyncEntity>();
+    ids->dailyShopData->latestId = DailyShop::today();
+    ids->farmLikeData = state.farmLikeData;
+    ids->limitedShopData->latestId = state.limitedShopData->latestId;
+    ids->virtualCurrencyLimitedShopData->latestId = state.virtualCurrencyLimitedShopData->latestId;
+    ids->syncPicnicEvents = idsOf(state.picnicData->picnicList, &Picnic::id);
+    ids->syncBonusEvent->latestId = state.bonusData->id;
+    ids->syncLoginBonusData = idsOf(state.loginBonusData->loginBonuses, &LoginBonus::id);
+    ids->syncDressPresentData = idsOf(state.dressData->dressPresents, &DressPresent::dressPresentId);
+    ids->syncDressRentalPromotionData =
+        idsOf(state.dressRentalPromotionData->dressRentalPromotions, &DressRentalPromotion::id);
+    if (state.prodEventData->prodEvent) ids->syncProdEvent->latestId = state.prodEventData->prodEvent->id;
+    return ids;
+}
+
+}  // namespace
 
 void addSessionHandlers(Handlers& handlers, Game& game) {
     handlers.on(Api::CreateUser, [&game](const CreateUserReq&, CreateUserRes& answer) {
@@ -28,14 +95,11 @@ void addSessionHandlers(Handlers& handlers, Game& game) {
         answer.assetList = game.downloads.bundles(game.address);
     });
     handlers.on(Api::Login, [&game](const LoginReq&, LoginRes& answer) {
+        bringUpToDate();
         answer.masterJson = game.tables;
-        answer.gamedata = make<GameData>(*GameData::INSTANCE);
-        answer.gamedata->env = nullptr;
-        answer.gamedata->sessionData = nullptr;
-        answer.gamedata->localSaveData = nullptr;
-        answer.gamedata->social = nullptr;
-        answer.gamedata->links = game.downloads.links(game.address);
+        answer.gamedata = stateToSend(game);
     });
+    handlers.on(Api::Sync, [](const SyncReq&, SyncRes& answer) { answer.syncData = news(); });
     handlers.on(Api::GetLinkList, [&game](const GetLinkListReq&, GetLinkListRes& answer) {
         answer.noticeUrl = game.downloads.links(game.address)->notice->linux->en;
     });

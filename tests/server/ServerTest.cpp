@@ -13,18 +13,23 @@
 #include "core/CommonUtil.h"
 #include "core/GameData.h"
 #include "core/records/LocalSaveData.h"
+#include "core/records/SessionData.h"
 #include "core/tables/MasterTables.h"
 #include "engine/base/Preferences.h"
 #include "engine/base/Resources.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
 #include "engine/system/WebRequest.h"
+#include "net/wire/Headers.h"
+
+static constexpr std::int64_t NOON = 1735300800000;  // of a Friday
 
 ServerTest::ServerTest() {
     std::string pattern = std::filesystem::temp_directory_path() / "farm-server-XXXXXX";
     folder = mkdtemp(pattern.data());
     setResourceFolder(CONTENT_DIR);
     MasterTables::LoadLocal(Lang::EN);
+    driveDeviceTime(NOON);
     StartServer();
     NewDevice();
 }
@@ -35,6 +40,7 @@ ServerTest::~ServerTest() {
     Engine::endScene();
     if (HasFailure()) std::fprintf(stderr, "The server said:\n%s\n", Log().c_str());
     std::filesystem::remove_all(folder);
+    driveDeviceTime(0);
 }
 
 std::string ServerTest::Log() const {
@@ -42,11 +48,15 @@ std::string ServerTest::Log() const {
     return {std::istreambuf_iterator<char>(log), {}};
 }
 
-void ServerTest::StartServer(std::vector<std::string> options) {
+void ServerTest::SetFaults(const std::string& faults) {
+    std::ofstream(folder + "/faults.json") << "{\"faults\":" << faults << "}";
+}
+
+void ServerTest::StartServer() {
     std::size_t before = Log().size();
-    std::vector<std::string> words{SERVER,      "--data", folder + "/data",    "--content",
-                                   CONTENT_DIR, "--port", std::to_string(port)};
-    words.insert(words.end(), options.begin(), options.end());
+    std::vector<std::string> words{SERVER,      "--data",   folder + "/data",       "--content",
+                                   CONTENT_DIR, "--port",   std::to_string(port),   "--clock",
+                                   "device",    "--faults", folder + "/faults.json"};
     std::vector<char*> arguments;
     for (std::string& word : words) arguments.push_back(word.data());
     arguments.push_back(nullptr);
@@ -112,8 +122,20 @@ void ServerTest::Enter() {
     heard = "";
 }
 
-std::string ServerTest::Url(const std::string& path) const {
-    return "http://127.0.0.1:" + std::to_string(port) + "/" + path;
+void ServerTest::Pass(int seconds) { driveDeviceTime(CommonUtil::LocalTime() + seconds * 1000); }
+
+ServerTest::Answer ServerTest::Send(const std::string& path, const std::string& body, std::string session) {
+    WebRequest request("POST", "http://127.0.0.1:" + std::to_string(port) + "/api/v1/" + path);
+    if (session == "now") session = GameData::INSTANCE->sessionData->sessionId;
+    request.setHeader(Headers::SESSION_ID, session);
+    request.setHeader(Headers::DEVICE_TIME, std::to_string(CommonUtil::DeviceTime()));
+    request.setBody(body);
+    request.send();
+    while (!request.done()) {
+        WebRequest::wait(0.005f);
+        Engine::runFrame(1 / 60.f);
+    }
+    return {request.status(), request.header(Headers::ERROR_CODE)};
 }
 
 NetworkCallback ServerTest::Hear() {

@@ -6,25 +6,35 @@
 #include <string>
 #include <vector>
 
+#include "core/GameData.h"
+#include "core/UserDataManager.h"
 #include "net/NetworkManager.h"
 
 // The game's server as a program of its own, on a free port of this machine, and the game's network manager,
-// which plays on it.
+// which plays on it. Time stands still, for both, until a test lets it pass.
 class ServerTest : public testing::Test {
 protected:
     ServerTest();
     ~ServerTest() override;
 
-    void StartServer(std::vector<std::string> options = {});  // on the same port and data as before
-    void KillServer();                                        // at once, as a crash would
+    void StartServer();  // on the same port and data as before
+    void KillServer();   // at once, as a crash would
     std::string Log() const;
+    void SetFaults(const std::string& faults);  // a JSON list; see server/Faults.h
 
     void NewDevice();  // forgets everything but the tables; nobody has played on it yet
     void Enter();      // from a fresh start or after an error: user, session, downloads, login
     void Finish();     // until everything is answered
-    std::string Url(const std::string& path) const;
-    // What its caller hears is added to `heard`: "ok" or the status and error code.
+    void Pass(int seconds);
+    // What the caller of a request hears: "ok" or the status and error code.
     NetworkCallback Hear();
+
+    struct Answer {
+        int status = 0;
+        std::string errorCode;
+    };
+    // Sends bytes as they are, with this session's id unless another one is given.
+    Answer Send(const std::string& path, const std::string& body, std::string session = "now");
 
     Handle<NetworkManager> network;
     std::string heard;

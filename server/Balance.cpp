@@ -1,0 +1,63 @@
+#include "Balance.h"
+
+#include <optional>
+
+#include "core/UpdatedStatus.h"
+#include "engine/base/Log.h"
+
+namespace {
+
+constexpr int FARTHEST = 300;  // looked for around each count
+
+// The value at which the digests agree, if only this count differs.
+template <class Set>
+std::optional<int> otherValue(const std::string& digest, const UpdatedStatus& here, int value, Set set) {
+    UpdatedStatus there = here;
+    there.items = {}, there.decos = {};
+    for (auto [id, count] : here.items) there.items.set(id, count);
+    for (auto [id, count] : here.decos) there.decos.set(id, count);
+    for (int away = 1; away <= FARTHEST; ++away)
+        for (int other : {value - away, value + away}) {
+            set(there, other);
+            if (there.ConvertToHash() == digest) return other;
+        }
+    return {};
+}
+
+std::string difference(const std::string& digest, const UpdatedStatus& here) {
+    std::string found;
+    auto look = [&](const std::string& name, int value, auto set) {
+        if (value == UpdatedStatus::NOT_REPORTED || !found.empty()) return;
+        if (auto other = otherValue(digest, here, value, set))
+            found = name + ": " + std::to_string(*other) + " there, " + std::to_string(value) + " here";
+    };
+    look("experience", here.xp, [](UpdatedStatus& status, int to) { status.xp = to; });
+    look("jewels", here.jewel, [](UpdatedStatus& status, int to) { status.jewel = to; });
+    look("coins", here.coin, [](UpdatedStatus& status, int to) { status.coin = to; });
+    for (auto [id, count] : here.items)
+        look("item " + std::to_string(id), count,
+             [id](UpdatedStatus& status, int to) { status.items.set(id, to); });
+    for (auto [id, count] : here.decos)
+        look("deco " + std::to_string(id), count,
+             [id](UpdatedStatus& status, int to) { status.decos.set(id, to); });
+    return found.empty() ? "several counts, or one by a lot" : found;
+}
+
+// A screen tells of the balances that its action changed, and of others as it likes.
+bool agrees(const std::string& digest, const UpdatedStatus& here) {
+    for (int leftOut = 0; leftOut < 8; ++leftOut) {
+        UpdatedStatus told = here;
+        if (leftOut & 1) told.xp = UpdatedStatus::NOT_REPORTED;
+        if (leftOut & 2) told.jewel = UpdatedStatus::NOT_REPORTED;
+        if (leftOut & 4) told.coin = UpdatedStatus::NOT_REPORTED;
+        if (told.ConvertToHash() == digest) return true;
+    }
+    return false;
+}
+
+}  // namespace
+
+void Balance::compare(const std::string& digest, const UpdatedStatus& here, const std::string& action) {
+    if (agrees(digest, here)) return;
+    logWarning("Client and server count differently after " + action + ": " + difference(digest, here));
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+// The shop whose offers change every day: one for each place, drawn from those that the table has for the
+// place and the day of the week.
+struct DailyShop {
+    static int today();     // the number of the day's line-up
+    static void refresh();  // when the player's line-up is of another day
+};

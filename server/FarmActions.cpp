@@ -1,0 +1,319 @@
+#include "FarmActions.h"
+
+#include <functional>
+#include <map>
+
+#include "Balance.h"
+#include "Refusal.h"
+#include "Rules.h"
+#include "core/CommonUtil.h"
+#include "core/UpdatedStatus.h"
+#include "core/UserDataManager.h"
+#include "core/records/ProductionFacilityEntity.h"
+#include "core/records/ProductionTreeEntity.h"
+#include "core/records/RewardVideosEntity.h"
+#include "core/records/TileEntity.h"
+#include "core/tables/DecoHolder.h"
+#include "core/tables/ExpansionCostHolder.h"
+#include "core/tables/ExpansionHolder.h"
+#include "core/tables/ProductionBaseHolder.h"
+#include "core/tables/ProductionItemHolder.h"
+#include "core/tables/SettingHolder.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "net/wire/FarmApi.h"
+
+namespace {
+
+constexpr int NO_CROP = -1;
+constexpr int COLUMNS = 150, ROWS = 100;
+
+std::string cell(int x, int y) { return std::to_string(x) + ", " + std::to_string(y); }
+
+// ---- The ground
+Ref<Deco> decoOf(int id) {
+    Ref<Deco> deco = DecoHolder::INSTANCE->FindById(id);
+    Rules::demand(bool(deco), "there is no deco " + std::to_string(id));
+    return deco;
+}
+
+int areaOf(int x, int y) {
+    constexpr int SIDE = Expansion::EXPANSION_AREA_SIZE;
+    return CommonUtil::GetExpansionId(x / SIDE * SIDE, y / SIDE * SIDE);
+}
+
+void demandOwnLand(int x, int y, int size) {
+    Rules::demand(x >= 0 && y >= 0 && x <= COLUMNS - size && y <= ROWS - size,
+                  cell(x, y) + " is off the farm");
+    for (int row = y; row < y + size; ++row)
+        for (int column = x; column < x + size; ++column)
+            Rules::demand(UserDataManager::IsExpanded(areaOf(column, row)),
+                          cell(column, row) + " is land that the player doesn't own");
+}
+
+// The later one, if there are two. Null when the client sees a deco that isn't here: it keeps its own farm
+// until it logs in again.
+Ref<TileData> tileAt(int x, int y) {
+    List<Ref<TileData>> tiles = UserDataManager::GetTileDataList();
+    for (int i = tiles.size(); i-- > 0;)
+        if (tiles[i]->x == x && tiles[i]->y == y) return tiles[i];
+    demandOwnLand(x, y, 1);
+    logWarning("Nothing stands at " + cell(x, y) + ", where the client sees something");
+    return nullptr;
+}
+
+void putInStock(const Ref<TileData>& tile) {
+    UserDataManager::AddDeco(tile->decoId, 1, true, true);
+    UserDataManager::GetTileDataList().remove(tile);
+}
+
+UpdatedStatus countsWithDeco(int decoId) {
+    UpdatedStatus counts = *UpdatedStatus::Create();
+    counts.UpdateDeco(UserDataManager::GetDecoStockId(decoId));
+    return counts;
+}
+UpdatedStatus countsWithItem(int itemId) {
+    UpdatedStatus counts = *UpdatedStatus::Create();
+    counts.UpdateItem(itemId);
+    return counts;
+}
+
+// ---- Decos
+void startBuilding(const PlaceDecoReq& placed) {
+    Ref<ProductionBase> facility =
+        ProductionBaseHolder::INSTANCE->FindById(UserDataManager::GetDecoBaseId(placed.decoId));
+    if (!facility ||
+        (facility->type != ProductionType::Husbandry && facility->type != ProductionType::Kitchen))
+        return;
+    Ref<ProductionFacilityData> record = make<ProductionFacilityData>();
+    record->decoId = placed.decoId;
+    record->x = placed.x, record->y = placed.y;
+    record->grade = UserDataManager::GetFunctionGrade(UserDataManager::GetDecoOriginId(placed.decoId));
+    record->buildStartTime = Rules::timeOf(placed.buildStartTime);
+    record->buildEndTime = record->buildStartTime + facility->build_time * std::int64_t(1000);
+    UserDataManager::AddProductionBuildTime(record);
+}
+
+void place(const PlaceDecoReq& request) {
+    demandOwnLand(request.x, request.y, decoOf(request.decoId)->size);
+    Rules::payDecos(request.decoId, 1);
+    for (const Ref<TileData>& tile : UserDataManager::GetTileDataList())
+        if (tile->x == request.x && tile->y == request.y) {
+            logWarning("Something stands at " + cell(tile->x, tile->y) + " already; it goes back to stock");
+            putInStock(tile);
+            break;
+        }
+    Ref<TileData> tile = make<TileData>(request.decoId, request.x, request.y, NO_CROP);
+    tile->flip = request.flip;
+    UserDataManager::SetTile(tile);
+    startBuilding(request);
+    Balance::compare(request.updatedStatus, countsWithDeco(request.decoId), "placing a deco");
+}
+
+void move(const MoveDecoReq& request) {
+    Ref<TileData> tile = tileAt(request.previousX, request.previousY);
+    if (!tile) return;
+    demandOwnLand(request.currentX, request.currentY, decoOf(request.arrangeDecoId)->size);
+    Rules::demand(UserDataManager::GetDecoStockId(request.arrangeDecoId) ==
+                      UserDataManager::GetDecoStockId(tile->decoId),
+                  "deco " + std::to_string(tile->decoId) + " can't become deco " +
+                      std::to_string(request.arrangeDecoId));
+    tile->decoId = request.arrangeDecoId;
+    tile->x = request.currentX, tile->y = request.currentY;
+    tile->flip = request.flip;
+    PlacedDeco moved{tile->decoId, tile->x, tile->y};
+    UserDataManager::ChangeBuildPosition(moved, request.previousX, request.previousY);
+    UserDataManager::ChangeProductionAnimalPosition(moved, request.previousX, request.previousY);
+    UserDataManager::ChangeProductionKitchenPosition(moved, request.previousX, request.previousY);
+    UserDataManager::ChangeProductionTreePosition(moved, request.previousX, request.previousY);
+    UserDataManager::ChangeProductionTreeItemID(moved);
+}
+
+void putAway(const PutAwayDecoReq& request) {
+    Ref<TileData> tile = tileAt(request.x, request.y);
+    if (!tile) return;
+    putInStock(tile);
+    Balance::compare(request.updatedStatus, countsWithDeco(tile->decoId), "putting a deco away");
+}
+
+// ---- Crops
+Ref<TileData> cropAt(int x, int y) {
+    Ref<TileData> field = tileAt(x, y);
+    if (field) Rules::demand(field->cropId > 0, "nothing grows at " + cell(x, y));
+    return field;
+}
+
+void plant(const PlantSeedReq& request) {
+    Ref<TileData> field = tileAt(request.x, request.y);
+    if (!field) return;
+    Ref<ProductionItem> seed = ProductionItemHolder::INSTANCE->FindById(request.itemId);
+    Rules::demand(seed && seed->deco_id == field->decoId,
+                  "item " + std::to_string(request.itemId) + " doesn't grow there");
+    Rules::demand(seed->unlock_lv <= UserDataManager::GetLevel(),
+                  "item " + std::to_string(seed->id) + " is still locked");
+    Rules::demand(field->cropId <= 0, "something grows at " + cell(request.x, request.y) + " already");
+    Rules::payCoins(seed->coin_cost);
+    field->cropId = seed->id;
+    field->cropTime = Rules::timeOf(request.plantedAt) + seed->time * std::int64_t(1000);
+    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "planting");
+}
+
+void harvest(const HarvestPlantReq& request) {
+    Ref<TileData> field = cropAt(request.x, request.y);
+    if (!field) return;
+    Rules::demand(Rules::isOver(field->cropTime),
+                  "the crop at " + cell(request.x, request.y) + " isn't ripe");
+    int cropId = field->cropId, count = Rules::isBoosted(Rules::DOUBLE_CROPS) ? 2 : 1;
+    Rules::demandRoomInWarehouse(count);
+    field->cropId = NO_CROP, field->cropTime = 0;
+    UserDataManager::AddItem(cropId, count, true);
+    UserDataManager::RaiseQuestEvent(QuestType::ITEM_FACILITY, field->decoId, count);
+    if (Ref<ProductionItem> crop = ProductionItemHolder::INSTANCE->FindById(cropId))
+        UserDataManager::AddExp(crop->xp);
+    Balance::compare(request.updatedStatus, countsWithItem(cropId), "a harvest");
+}
+
+void ripenForJewels(const ShortenSeedGrowthReq& request) {
+    Ref<TileData> field = cropAt(request.x, request.y);
+    if (!field) return;
+    Rules::payJewels(Rules::jewelsFor(field->cropTime, request.shortenedAt));
+    field->cropTime = 0;
+    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "ripening a crop");
+}
+
+void ripenByVideo(const ShortenSeedGrowthWithVideoReq& request) {
+    Ref<TileData> field = cropAt(request.x, request.y);
+    if (!field) return;
+    Rules::watchVideo(RewardVideoType::CROP_SHORTEN, request.shortenedAt);
+    field->cropTime = 0;
+}
+
+// ---- Trees. One without a record is ripe.
+struct Tree {
+    int decoId = 0;
+    Ref<ProductionItem> fruit;
+    Ref<ProductionTreeData> growth;
+
+    std::int64_t end() const {
+        return growth->startTime ? growth->startTime + fruit->time * std::int64_t(1000) : 0;
+    }
+    void restart(std::int64_t at) const {
+        growth->startTime = Rules::timeOf(at);
+        growth->endTime = end();
+    }
+    void ripen() const { growth->startTime = growth->endTime = 0; }
+};
+
+Tree treeAt(int x, int y) {
+    Ref<TileData> tile = tileAt(x, y);
+    if (!tile) return {};
+    List<Ref<ProductionItem>> fruits = ProductionItemHolder::INSTANCE->FindByDecoId(tile->decoId);
+    Ref<ProductionBase> base =
+        ProductionBaseHolder::INSTANCE->FindById(UserDataManager::GetDecoBaseId(tile->decoId));
+    Rules::demand(base && base->type == ProductionType::Tree && fruits.size(),
+                  "no fruit tree stands at " + cell(x, y));
+    Ref<ProductionTreeData> growth = UserDataManager::GetProductionTreeData(x, y);
+    if (!growth) {
+        growth = make<ProductionTreeData>();
+        growth->itemId = fruits[0]->id;
+        growth->x = x, growth->y = y;
+        UserDataManager::AddProductionTree(growth);
+    }
+    return {tile->decoId, fruits[0], growth};
+}
+
+void pick(const TakeProductionItemTreeReq& request) {
+    Tree tree = treeAt(request.x, request.y);
+    if (!tree.growth) return;
+    Rules::demand(Rules::isOver(tree.end()), "the tree at " + cell(request.x, request.y) + " isn't ripe");
+    int count = SettingHolder::INSTANCE->FindValueByKey("tree_acquire_count");
+    Rules::demandRoomInWarehouse(count);
+    UserDataManager::AddExp(count * tree.fruit->xp);
+    UserDataManager::AddItem(tree.fruit->id, count, true);
+    UserDataManager::RaiseQuestEvent(QuestType::ITEM_FACILITY, tree.decoId, count);
+    tree.restart(request.acquiredAt);
+    Balance::compare(request.updatedStatus, countsWithItem(tree.fruit->id), "picking fruit");
+}
+
+void growAgain(const StartProductionItemTreeReq& request) {
+    if (Tree tree = treeAt(request.x, request.y); tree.growth) tree.restart(request.startedAt);
+}
+
+void ripenTreeForJewels(const ShortenProductionTreeReq& request) {
+    Tree tree = treeAt(request.x, request.y);
+    if (!tree.growth) return;
+    Rules::payJewels(Rules::jewelsFor(tree.end(), request.shortenedAt));
+    tree.ripen();
+    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "ripening a tree");
+}
+
+void ripenTreeByVideo(const ShortenProductionTreeVideoReq& request) {
+    Tree tree = treeAt(request.x, request.y);
+    if (!tree.growth) return;
+    Rules::watchVideo(RewardVideoType::TREE_SHORTEN, request.shortenedAt);
+    tree.ripen();
+}
+
+// ---- New land
+void openLand(const ExpandFarmReq& request) {
+    int id = request.expansionId;
+    Ref<Expansion> area = ExpansionHolder::INSTANCE->FindById(id);
+    Rules::demand(area && !area->cant_unlock, "area " + std::to_string(id) + " can't be opened");
+    Rules::demand(!UserDataManager::IsExpanded(id), "area " + std::to_string(id) + " is open already");
+    constexpr int RIGHT = 5, DOWN = 5000;
+    Rules::demand(UserDataManager::IsExpanded(id + RIGHT) || UserDataManager::IsExpanded(id - RIGHT) ||
+                      UserDataManager::IsExpanded(id + DOWN) || UserDataManager::IsExpanded(id - DOWN),
+                  "area " + std::to_string(id) + " isn't next to the player's land");
+    Rules::demand(UserDataManager::GetLevel() >= UserDataManager::GetExpansionUnlockLevel(),
+                  "the level allows no further area");
+
+    int shovel = SettingHolder::INSTANCE->FindValueByKey("farm_expansion_item_id");
+    int shovels = ExpansionCostHolder::INSTANCE->GetExpansionItemNum();
+    Rules::payCoins(UserDataManager::GetExpansionCost());
+    Rules::payItems(shovel, shovels);
+    UserDataManager::SetExpansionId(id);
+    if (area->deco_id) {  // it stood there all the time
+        int x, y;
+        CommonUtil::GetExpansionGridPosition(id, x, y);
+        UserDataManager::SetTile(make<TileData>(area->deco_id, x, y, NO_CROP));
+    }
+    UpdatedStatus counts = *UpdatedStatus::Create();
+    if (shovels) counts.UpdateItem(shovel);
+    Balance::compare(request.updatedStatus, counts, "opening land");
+}
+
+template <class Request>
+std::function<void(const std::string&)> with(void (*act)(const Request&)) {
+    return [act](const std::string& json) {
+        Request request;
+        try {
+            fromJson(json, &request, typeOf<Request>);
+        } catch (const Error& error) {
+            throw Refusal(Refusal::UNREADABLE, error.what());
+        }
+        act(request);
+    };
+}
+
+const std::map<std::string, std::function<void(const std::string& json)>> actions{
+    {FarmActionType::DECO_CREATE, with(place)},
+    {FarmActionType::DECO_MOVE, with(move)},
+    {FarmActionType::DECO_REMOVE, with(putAway)},
+    {FarmActionType::PLANT_CREATE, with(plant)},
+    {FarmActionType::PLANT_SHORTEN, with(ripenForJewels)},
+    {FarmActionType::PLANT_VIDEO_SHORTEN, with(ripenByVideo)},
+    {FarmActionType::PLANT_HARVEST, with(harvest)},
+    {FarmActionType::TILE_EXPAND, with(openLand)},
+    {FarmActionType::TREE_ACQUIRE, with(pick)},
+    {FarmActionType::TREE_SHORTEN, with(ripenTreeForJewels)},
+    {FarmActionType::TREE_VIDEO_SHORTEN, with(ripenTreeByVideo)},
+    {FarmActionType::TREE_START, with(growAgain)},
+};
+
+}  // namespace
+
+void FarmActions::apply(const FarmAction& action) {
+    auto found = actions.find(action.type);
+    Rules::demand(found != actions.end(), "there is no farm action " + action.type);
+    found->second(action.action);
+}

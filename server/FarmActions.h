@@ -1,0 +1,9 @@
+#pragma once
+
+struct FarmAction;
+
+// The edits of the farm, as they come in batches: decos placed, moved and put away, crops, fruit trees and
+// new land. Each does to the stored state what the client has done to its own.
+struct FarmActions {
+    static void apply(const FarmAction& action);
+};

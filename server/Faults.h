@@ -1,0 +1,41 @@
+#pragma once
+
+#include <mutex>
+#include <string>
+
+#include "engine/base/List.h"
+#include "net/wire/ApiResponse.h"
+
+// Something that goes wrong on purpose, so that one can see how the game takes it.
+struct Fault {
+    std::string path;  // of the calls that it hits: "api/v1/sync"; empty for all
+    int after = 0;     // spares so many first
+    int times = 1;     // and hits so many; -1 for all from then on
+
+    int status =
+        0;  // answered at once instead of the call's own answer; 503 is maintenance, 307 a forced update
+    int errorCode = 0;
+    std::string location;  // where the update is
+    Ref<MaintenanceRes> maintenance;
+
+    int delay = 0;      // milliseconds until the answer
+    bool lost = false;  // the call is done, but its answer never arrives
+    bool cut = false, garbled = false;
+    int dataVersion = 0;  // the server has other tables than at the login
+};
+
+// The faults that a file lists. It is read again whenever it changes, so they can come and go while somebody
+// plays.
+class Faults {
+public:
+    explicit Faults(const std::string& fromFile) : file(fromFile) {}
+    Fault next(const std::string& path);  // for the call that has just come in
+
+private:
+    void readIfChanged();
+
+    std::mutex oneAtATime;
+    std::string file;
+    std::int64_t readAt = 0;
+    List<Ref<Fault>> faults;
+};

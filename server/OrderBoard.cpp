@@ -1,0 +1,58 @@
+#include "OrderBoard.h"
+
+#include "Rules.h"
+#include "core/CommonUtil.h"
+#include "core/UserDataManager.h"
+#include "core/records/OrderEntity.h"
+#include "core/tables/LevelHolder.h"
+#include "core/tables/ProductionItemHolder.h"
+#include "engine/base/Random.h"
+
+namespace {
+
+List<Ref<ProductionItem>> whatThePlayerCanMake() {
+    List<Ref<ProductionItem>> goods;
+    for (const Ref<ProductionItem>& item : ProductionItemHolder::INSTANCE->FindAll())
+        if (item->unlock_lv <= UserDataManager::GetLevel() &&
+            UserDataManager::CountNumPlacedDecos(item->deco_id))
+            goods.add(item);
+    return goods;
+}
+
+List<Ref<OrderIngredient>> drawIngredients() {
+    Ref<Level> level = LevelHolder::INSTANCE->FindById(UserDataManager::GetLevel());
+    List<Ref<ProductionItem>> goods = whatThePlayerCanMake();
+    List<Ref<OrderIngredient>> ingredients;
+    if (!level || !goods.size()) return ingredients;
+    shuffle(goods);
+    int kinds = std::min(randomInt(1, level->order_item_type + 1), goods.size());
+    for (int i = 0; i < kinds; ++i)
+        ingredients.add(
+            make<OrderIngredient>(goods[i]->id, randomInt(level->order_item_min, level->order_item_max + 1)));
+    return ingredients;
+}
+
+}  // namespace
+
+void OrderBoard::fill() {
+    Ref<Level> level = LevelHolder::INSTANCE->FindById(UserDataManager::GetLevel());
+    for (int slot = 1; level && slot <= level->order_store_num; ++slot)
+        if (Ref<OrderData> order = UserDataManager::GetOrderData(slot); !order || !order->ingredients.size())
+            replace(slot, CommonUtil::DeviceTime(), 0);
+}
+
+Ref<OrderData> OrderBoard::find(int slot) {
+    Ref<OrderData> order = UserDataManager::GetOrderData(slot);
+    Rules::demand(bool(order), "there is no order at place " + std::to_string(slot));
+    return order;
+}
+
+Ref<OrderData> OrderBoard::replace(int slot, std::int64_t since, std::int64_t secondsUntilOpen) {
+    List<Ref<OrderIngredient>> ingredients = drawIngredients();
+    int coins = 0, xp = 0;
+    UserDataManager::CalcOrderXpCoinFromItems(ingredients, coins, xp);
+    Ref<OrderData> order = UserDataManager::CreateAndAddReplaceOrderData(
+        slot, xp, coins, 0, since + secondsUntilOpen * 1000, ingredients);
+    order->unlockStartTime = since;
+    return order;
+}

@@ -1,0 +1,187 @@
+// Customers' orders, the hearts and present boxes that they bring.
+
+#include <cmath>
+
+#include "Balance.h"
+#include "Handlers.h"
+#include "OrderBoard.h"
+#include "Rewards.h"
+#include "Rules.h"
+#include "core/CommonUtil.h"
+#include "core/MaxDirectory.h"
+#include "core/UpdatedStatus.h"
+#include "core/UserDataManager.h"
+#include "core/records/HeartEntity.h"
+#include "core/records/InboxEntity.h"
+#include "core/records/OrderEntity.h"
+#include "core/records/PresentEntity.h"
+#include "core/records/RewardVideosEntity.h"
+#include "core/tables/BoxHolder.h"
+#include "core/tables/SettingHolder.h"
+#include "net/wire/OrderApi.h"
+
+namespace {
+
+void tell(const OrderData& order, OrderRes& answer) {
+    answer.coin = order.coin;
+    answer.id = order.id;
+    answer.ingredients = order.ingredients;
+    answer.jewel = order.jewel;
+    answer.orderId = order.orderId;
+    answer.unlockEndTime = order.unlockEndTime, answer.unlockStartTime = order.unlockStartTime;
+    answer.xp = order.xp;
+}
+
+// ---- Present boxes: on the shelf by their index, the newest at 0, or on their way
+void addBox() {
+    List<Ref<PresentBox>> boxes = UserDataManager::GetPresentBoxes();
+    int firstFree = 0;
+    while (UserDataManager::FindPresentBoxByIndex(firstFree)) ++firstFree;
+    for (const Ref<PresentBox>& box : boxes)
+        if (box->index >= 0 && box->index < firstFree) ++box->index;
+    Ref<PresentBox> box = make<PresentBox>();
+    box->id = ++GameData::INSTANCE->presentBoxes->present_chase_id;
+    box->boxId = UserDataManager::GetNextPresentBoxId();
+    if (Ref<Box> row = BoxHolder::INSTANCE->FindById(box->boxId)) {
+        Box::Coins coins = row->CalcCoinMinMax(UserDataManager::GetLevel());
+        box->coinMin = coins.min, box->coinMax = coins.max;
+    }
+    boxes.insert(0, box);
+    UserDataManager::CalcNextBoxId(false, true);
+}
+
+void addHeart() {
+    if (UserDataManager::GetPresentCount() >= MaxDirectory::MAX_PRESENTS) return;
+    int hearts = UserDataManager::GetHeartCount() + 1;
+    if (hearts == MaxDirectory::MAX_HEARTS) addBox();
+    UserDataManager::SetHeartCount(hearts % MaxDirectory::MAX_HEARTS);
+}
+
+Ref<PresentBox> boxAt(int index) {
+    Ref<PresentBox> box = UserDataManager::FindPresentBoxByIndex(index);
+    Rules::demand(bool(box), "there is no present box at place " + std::to_string(index));
+    return box;
+}
+
+int deliveryPrice(std::int64_t milliseconds) {
+    int price = std::max(CommonUtil::CalcUnlockTimeCost(int(milliseconds / 1000)), 0);
+    if (!Rules::isBoosted(Rules::CHEAP_DELIVERIES)) return price;
+    int divisor = SettingHolder::INSTANCE->FindValueByKey("order_delivery_item90005_off");
+    return int(std::ceil(1.f / float(divisor) * float(price)));
+}
+
+// ---- Orders
+void deliver(const PlaceOrderReq& request, PlaceOrderRes& answer) {
+    Ref<OrderData> order = OrderBoard::find(request.orderId);
+    Rules::demand(Rules::isOver(order->unlockEndTime), "the order isn't open yet");
+    addHeart();
+    std::int64_t at = Rules::timeOf(request.deliveredAt);
+    UpdatedStatus counts;
+    for (const Ref<OrderIngredient>& ingredient : order->ingredients) {
+        Rules::payItems(ingredient->itemId, ingredient->amount);
+        counts.UpdateItem(ingredient->itemId);
+        UserDataManager::RaiseQuestEvent(QuestType::ORDER_ITEM, ingredient->itemId, 1);
+    }
+    UserDataManager::RaiseQuestEvent(QuestType::ORDER_ALL, 0, 1);
+    UserDataManager::RaiseQuestEvent(QuestType::ORDER_CUSTOMER, request.orderId, 1);
+    int xp = UserDataManager::CalcExtraGradeUpXPBonus(order->ingredients);
+    int coins = UserDataManager::CalcExtraGradeUpCoinBonus(order->ingredients);
+    UserDataManager::AddExp(
+        UserDataManager::CalcBonusOrderXp(xp, UserDataManager::GetCurrentOrderXpBonusRate(at)));
+    UserDataManager::AddFreeJewel(order->jewel);
+    UserDataManager::AddCoin(
+        UserDataManager::CalcBonusOrderCoin(coins, UserDataManager::GetCurrentOrderCoinBonusRate(at)));
+    counts.UpdateXp(), counts.UpdateJewel(), counts.UpdateCoin();
+    Balance::compare(request.updatedStatus, counts, "delivering an order");
+
+    tell(*OrderBoard::replace(request.orderId, CommonUtil::DeviceTime(), 0), answer);
+    answer.nextBoxId = UserDataManager::GetNextPresentBoxId();
+}
+
+void turnDown(const CancelOrderReq& request, OrderRes& answer) {
+    OrderBoard::find(request.orderId);
+    int wait = SettingHolder::INSTANCE->FindValueByKey("order_cancel_interval");
+    tell(*OrderBoard::replace(request.orderId, Rules::timeOf(request.canceledAt), wait), answer);
+}
+
+void openForJewels(const ShortenOrderWaitReq& request, OrderRes& answer) {
+    Ref<OrderData> order = OrderBoard::find(request.orderId);
+    Rules::payJewels(Rules::jewelsFor(order->unlockEndTime, request.shortenedAt));
+    order->SetUnlocked();
+    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "opening an order for jewels");
+    tell(*order, answer);
+}
+
+void openByVideo(const ShortenOrderWaitWithVideoReq& request, OrderRes& answer) {
+    Ref<OrderData> order = OrderBoard::find(request.orderId);
+    Rules::watchVideo(RewardVideoType::ORDER_SHORTEN, request.shortenedAt);
+    order->SetUnlocked();
+    tell(*order, answer);
+}
+
+// ---- The way of a box
+void sendBox(const StartPresentDeliveryReq& request, StartPresentDeliveryRes& answer) {
+    Rules::demand(!UserDataManager::IsThereDeliveryPresent(), "another present is on its way");
+    Rules::demand(request.index >= 0, "the present is on its way already");
+    Ref<PresentBox> box = boxAt(request.index);
+    box->SetUnlockTimeFromStaticData();
+    box->index = PresentBox::DELIVERY_INDEX;
+    answer.id = box->id;
+    answer.unlockStartTime = box->unlockStartTime, answer.unlockEndTime = box->unlockEndTime;
+}
+
+void hurryBox(const ShortenPresentWaitReq& request, ApiResponse&) {
+    Ref<PresentBox> box = boxAt(request.index);
+    Rules::demand(box->HasDeliveryStarted(), "the present isn't on its way");
+    std::int64_t at = Rules::timeOf(request.shortenedAt);
+    Rules::payJewels(deliveryPrice(box->unlockEndTime - at));
+    box->unlockEndTime = at;
+    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "hurrying a present");
+}
+
+// One that still stands on the shelf is paid for here.
+void openBox(const OpenPresentReq& request, OpenPresentRes& answer) {
+    Ref<PresentBox> box = boxAt(request.index);
+    if (!box->HasDeliveryStarted()) {
+        Ref<Box> row = BoxHolder::INSTANCE->FindById(box->boxId);
+        Rules::payJewels(deliveryPrice(row ? row->hour * std::int64_t(3600000) : 0));
+    } else
+        Rules::demand(Rules::isOver(box->unlockEndTime), "the present hasn't arrived yet");
+    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "opening a present");
+    answer.items = Rewards::drawBox(box->boxId);
+    Rewards::give(answer.items, true);
+    UserDataManager::RemovePresentData(*box);
+    UserDataManager::RaiseQuestEvent(QuestType::PRESENT_OPEN, 0, 1);
+}
+
+}  // namespace
+
+void addOrderHandlers(Handlers& handlers) {
+    handlers.on(Api::GetOrderList, [](const GetOrderListReq&, GetOrderListRes& answer) {
+        OrderBoard::fill();
+        answer.orders = UserDataManager::GetOrderDataDict();
+        answer.nextBoxId = UserDataManager::GetNextPresentBoxId();
+    });
+    handlers.on(Api::PlaceOrder, deliver);
+    handlers.on(Api::CancelOrder, turnDown);
+    handlers.on(Api::ShortenOrderWait, openForJewels);
+    handlers.on(Api::ShortenOrderWaitWithVideo, openByVideo);
+
+    handlers.on(Api::GetPresentList, [](const GetPresentListReq&, GetPresentListRes& answer) {
+        answer.presentBoxes = UserDataManager::GetPresentBoxes();
+        answer.presentCount = GameData::INSTANCE->presentBoxes->num_received;
+    });
+    handlers.on(Api::StartPresentDelivery, sendBox);
+    handlers.on(Api::ShortenPresentWait, hurryBox);
+    handlers.on(Api::OpenPresent, openBox);
+    handlers.on(Api::GetHeartData, [](const GetHeartDataReq&, GetHeartDataRes& answer) {
+        answer.orderHearts = UserDataManager::GetHeartCount();
+    });
+
+    handlers.on(Api::GetInboxList, [](const GetInboxListReq&, GetInboxListRes& answer) {
+        answer.inboxData = GameData::INSTANCE->inboxData;
+    });
+    handlers.on(Api::GetInboxHistoryList, [](const GetInboxHistoryListReq&, GetInboxHistoryListRes& answer) {
+        answer.inboxHistoryData = GameData::INSTANCE->inboxHistoryData;
+    });
+}

@@ -1,0 +1,123 @@
+// Quests and what they pay.
+
+#include <utility>
+
+#include "Balance.h"
+#include "Handlers.h"
+#include "QuestBoard.h"
+#include "Rewards.h"
+#include "Rules.h"
+#include "core/CommonUtil.h"
+#include "core/UpdatedStatus.h"
+#include "core/UserDataManager.h"
+#include "core/records/QuestEntity.h"
+#include "core/records/RewardVideosEntity.h"
+#include "core/records/SessionData.h"
+#include "core/tables/QuestHolder.h"
+#include "net/wire/QuestApi.h"
+
+namespace {
+
+constexpr int NEXT_QUEST_SECONDS = 4 * 3600;  // after one was given up
+
+QuestEntity& board() { return *GameData::INSTANCE->questData; }
+
+Ref<QuestPresent> rewardOf(const Quest& quest) {
+    Ref<QuestPresent> present = make<QuestPresent>();
+    Quest::Reward reward = quest.GetRewardTypeAndAmount();
+    if (reward.type == PresentType::JEWEL_FREE)
+        present->jewel = reward.amount;
+    else if (reward.type == PresentType::COIN)
+        present->coin = reward.amount;
+    else
+        present->decoId = Rewards::drawDeco(quest.reward_rarity_promise), present->decoCount = 1;
+    return present;
+}
+
+void give(const QuestPresent& present) {
+    UserDataManager::AddFreeJewel(present.jewel);
+    UserDataManager::AddCoin(present.coin, true);
+    if (present.decoCount) UserDataManager::AddDeco(present.decoId, present.decoCount, true);
+}
+
+// What fills the box beyond its brim goes into the next one.
+List<Ref<PresentBoxItem>> fillBox(int points) {
+    UserDataManager::AddQuestPoints(points);
+    int full = UserDataManager::GetTotalQuestPoints();
+    if (UserDataManager::GetQuestPoints() < full) return {};
+    List<Ref<PresentBoxItem>> items = Rewards::drawBox(UserDataManager::GetQuestBoxId());
+    Rewards::give(items, false);
+    UserDataManager::SetQuestPoints(UserDataManager::GetQuestPoints() - full);
+    ++board().questBoxCount;
+    UserDataManager::CalcNextBoxId(true, true);
+    return items;
+}
+
+void collect(Game& game, const AchieveQuestReq& request, AchieveQuestRes& answer) {
+    Ref<Quest> row = QuestHolder::INSTANCE->FindById(request.questId);
+    Rules::demand(bool(row), "there is no quest " + std::to_string(request.questId));
+    Ref<QuestData> video = UserDataManager::FindRewardVideoQuestData(request.questId);
+    if (video) {
+        QuestBoard::countVideo(*video);
+        game.countedVideos[game.playerId] = video->id;
+    } else {
+        Ref<QuestData> quest = QuestBoard::find(request.questId);
+        Rules::demand(quest->progress >= row->required_num, "the quest isn't done");
+        QuestBoard::replace(quest, 0);
+    }
+    answer.present = rewardOf(*row);
+    give(*answer.present);
+    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "a quest's reward");
+    answer.boxItems = fillBox(row->reward_point);
+}
+
+void giveUp(const CancelQuestReq& request, CancelQuestRes& answer) {
+    Ref<QuestData> quest = QuestBoard::find(request.questId);
+    QuestBoard::replace(quest, NEXT_QUEST_SECONDS);
+    answer.goal = quest->goal;
+    answer.id = quest->id;
+    answer.index = quest->index;
+    answer.progress = quest->progress;
+    answer.unlockStartTime = quest->unlockStartTime, answer.unlockEndTime = quest->unlockEndTime;
+}
+
+void openForJewels(const ShortenQuestWaitReq& request, ApiResponse&) {
+    Ref<QuestData> quest = QuestBoard::find(request.questId);
+    Rules::payJewels(Rules::jewelsFor(quest->unlockEndTime, request.shortenedAt));
+    quest->unlockEndTime = CommonUtil::DeviceTime();
+    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "opening a quest for jewels");
+}
+
+// The game fetches the list after each collection and then counts the video that it was for by itself.
+List<Ref<QuestData>> videosBefore(int counted) {
+    List<Ref<QuestData>> videos;
+    for (const Ref<QuestData>& video : board().rewardVideoQuests) {
+        videos.add(make<QuestData>(*video));
+        if (video->id == counted) --videos[videos.size() - 1]->watchCount;
+    }
+    return videos;
+}
+
+}  // namespace
+
+void addQuestHandlers(Handlers& handlers, Game& game) {
+    handlers.on(Api::GetQuestList, [&game](const ApiRequest&, GetQuestListRes& answer) {
+        QuestBoard::fill();
+        answer.questBoxCount = board().questBoxCount;
+        answer.questBoxId = board().questBoxId;
+        answer.questPoint = board().questPoint;
+        answer.quests = board().quests;
+        answer.rewardVideoQuests = videosBefore(std::exchange(game.countedVideos[game.playerId], 0));
+    });
+    handlers.on(Api::AchieveQuest, [&game](const AchieveQuestReq& request, AchieveQuestRes& answer) {
+        collect(game, request, answer);
+    });
+    handlers.on(Api::CancelQuest, giveUp);
+    handlers.on(Api::ShortenQuestWait, openForJewels);
+    // The collection that follows counts the video.
+    handlers.on(Api::WatchRewardVideo, [](const WatchRewardVideoReq&, ApiResponse&) {});
+    handlers.on(Api::GetRewardVideoCounts,
+                [](const GetRewardVideoCountsReq&, GetRewardVideoCountsRes& answer) {
+                    answer.rewardVideoCountLimitData = GameData::INSTANCE->rewardVideoCountLimitData;
+                });
+}

@@ -1,0 +1,74 @@
+#include "Rewards.h"
+
+#include "Rules.h"
+#include "core/UserDataManager.h"
+#include "core/tables/BoxHolder.h"
+#include "core/tables/DecoHolder.h"
+#include "core/tables/FoodFunctionUpgradeHolder.h"
+#include "engine/base/Random.h"
+
+namespace {
+
+constexpr int NORMAL = 1, RARE = 2, SUPER_RARE = 3, ULTRA_RARE = 4;
+
+int drawRarity(int promise) {
+    int thousandth = randomInt(0, 1000);
+    int rarity = thousandth < 1     ? ULTRA_RARE
+                 : thousandth < 10  ? SUPER_RARE
+                 : thousandth < 100 ? RARE
+                                    : NORMAL;
+    return std::max(rarity, promise);
+}
+
+List<Ref<Deco>> decosOf(int rarity) {
+    List<Ref<Deco>> decos;
+    for (const Ref<Deco>& deco : DecoHolder::INSTANCE->FindEnableDeco())
+        if (std::max(deco->rarity, NORMAL) == rarity && !deco->limited && deco->IsOriginal() &&
+            deco->id != Deco::ID_HOME && deco->unlock_lv <= UserDataManager::GetLevel())
+            decos.add(deco);
+    return decos;
+}
+
+}  // namespace
+
+// Where the player's level has none so rare yet, there is one of the nearest rarity.
+int Rewards::drawDeco(int rarityPromise) {
+    int drawn = drawRarity(rarityPromise);
+    for (int away = 0; away < ULTRA_RARE; ++away)
+        for (int rarity : {drawn - away, drawn + away})
+            if (List<Ref<Deco>> decos = decosOf(rarity); decos.size())
+                return decos[randomInt(0, decos.size())]->id;
+    throw Error("no deco is open to players of level " + std::to_string(UserDataManager::GetLevel()));
+}
+
+List<Ref<PresentBoxItem>> Rewards::drawBox(int boxId) {
+    Ref<Box> box = BoxHolder::INSTANCE->FindById(boxId);
+    Rules::demand(bool(box), "there is no box " + std::to_string(boxId));
+    List<Ref<PresentBoxItem>> items;
+    auto add = [&items](PresentType type, int code, int amount) {
+        if (amount > 0) items.add(make<PresentBoxItem>(amount, code, type));
+    };
+    Box::Coins coins = box->CalcCoinMinMax(UserDataManager::GetLevel());
+    add(PresentType::COIN, 0, randomInt(coins.min, coins.max + 1));
+    add(PresentType::JEWEL_FREE, 0, randomInt(box->jewel_min, box->jewel_max + 1));
+    for (int i = 0; i < box->deco_num; ++i) add(PresentType::DECO, drawDeco(i ? 0 : box->rarity_promise), 1);
+    if (randomInt(0, 100) < box->item1) add(PresentType::ITEM, FoodFunctionUpgrade::GetHammerItemId(), 1);
+    add(PresentType::ITEM, FoodFunctionUpgrade::GetOreItemId(), box->item2_fixed_count);
+    return items;
+}
+
+void Rewards::give(const List<Ref<PresentBoxItem>>& items, bool countsForQuests) {
+    for (const Ref<PresentBoxItem>& item : items) {
+        int amount = item->presentAmount;
+        if (item->presentType == PresentType::COIN)
+            UserDataManager::AddCoin(amount, !countsForQuests);
+        else if (item->presentType == PresentType::DECO)
+            UserDataManager::AddDeco(item->presentCode, amount, !countsForQuests);
+        else if (item->presentType == PresentType::ITEM)
+            UserDataManager::AddItem(item->presentCode, amount, false);
+        else if (item->presentType == PresentType::JEWEL_FREE)
+            UserDataManager::AddFreeJewel(amount);
+        else
+            throw Error("a box can't hold presents of type " + std::to_string(int(item->presentType)));
+    }
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+enum class RewardVideoType : int;
+
+// Checks that many calls have in common. Whoever doesn't pass is refused, and nothing of the request remains.
+struct Rules {
+    static constexpr std::int64_t LEEWAY = 5000;  // by which the clocks of client and server may differ
+
+    static void demand(bool isSo, const std::string& otherwise);
+    static void payJewels(int amount);
+    // What is missing of these is bought for jewels, as the game offers it before it sends the request.
+    static void payCoins(int amount);
+    static void payItems(int itemId, int amount);
+    static void payDecos(int decoId, int amount);  // from the stock
+    static void demandRoomInWarehouse(int amount);
+    static void watchVideo(RewardVideoType type, std::int64_t at);  // not too many within an hour
+
+    // When the player did something, as the client tells it. It reports late when the device was asleep, but
+    // never from the future.
+    static std::int64_t timeOf(std::int64_t told);
+    static bool isOver(std::int64_t end);
+    // What finishing a wait costs: nothing when it is over.
+    static int jewelsFor(std::int64_t end, std::int64_t at);
+
+    // Special items whose effect lasts for a while.
+    static constexpr int DOUBLE_CROPS = 90002, DOUBLE_ANIMAL_PRODUCTS = 90003, FAST_KITCHENS = 90004,
+                         CHEAP_DELIVERIES = 90005;
+    static bool isBoosted(int itemId);
+};

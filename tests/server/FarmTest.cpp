@@ -1,0 +1,101 @@
+#include "Farmer.h"
+#include "ServerTest.h"
+#include "core/records/CoreEntity.h"
+#include "core/records/DecoEntity.h"
+#include "core/records/ItemEntity.h"
+#include "core/records/TileEntity.h"
+#include "engine/base/Json.h"
+#include "net/wire/FarmApi.h"
+
+namespace {
+
+std::string everything() {
+    const GameData& player = *GameData::INSTANCE;
+    return toJson(*player.tileData) + toJson(*player.itemList) + toJson(player.decoList->playerDecos) +
+           toJson(*player.coreData);
+}
+std::string agreement(const std::string& log) { return log.find("differently") == log.npos ? "" : log; }
+
+}  // namespace
+
+TEST_F(ServerTest, TheFarmIsThereAfterTheServerWasKilled) {
+    Enter();
+    Farmer farmer{*network.get()};
+    farmer.Place(Farmer::FLOWERS, 48, 53);
+    farmer.Place(Farmer::FLOWERS, 49, 53);
+    farmer.Move(49, 53, 57, 59);
+    farmer.PutAway(48, 53);
+    farmer.Plant(55, 51);
+    farmer.Plant(55, 53);
+    network->UpdateFarm(Hear());
+    Finish();
+    Pass(61);
+    farmer.Harvest(55, 51);
+    network->UpdateFarm(Hear());
+    Finish();
+    EXPECT_EQ(heard, "ok. ok. ");
+    KillServer();
+
+    std::string before = everything();
+    StartServer();
+    Enter();
+    EXPECT_EQ(everything(), before);
+    EXPECT_EQ(UserDataManager::GetItemCount(Farmer::STRAWBERRY), 1);
+    EXPECT_EQ(agreement(Log()), "");
+}
+
+TEST_F(ServerTest, AnAnswerThatGotLostIsGivenAgain) {
+    Enter();
+    Farmer farmer{*network.get()};
+    int flowers = UserDataManager::GetDecoCount(Farmer::FLOWERS);
+    SetFaults(R"([{"path":"api/v1/farm/update","lost":true,"times":2}])");
+    farmer.Place(Farmer::FLOWERS, 48, 53);
+    network->UpdateFarm(Hear());
+    Finish();
+    network->GetTileData(Hear());
+    Finish();
+    EXPECT_EQ(heard, "ok. ok. ");
+    Enter();
+    EXPECT_EQ(UserDataManager::GetDecoCount(Farmer::FLOWERS), flowers - 1);
+}
+
+// Each of these is refused as a whole, with what came before it in the same batch, and the farm stays as it
+// was.
+TEST_F(ServerTest, ImpossibleEditsAreRefused) {
+    Enter();
+    std::string before = everything();
+    struct Case {
+        const char *type, *action, *reason;
+    };
+    for (const Case& wrong : {
+             Case{"deco-create", R"({"decoId":3000200,"x":5,"y":5})", "land that the player doesn't own"},
+             Case{"deco-create", R"({"decoId":3000200,"x":-1,"y":5})", "off the farm"},
+             Case{"deco-create", R"({"decoId":3000200,"x":2147483647,"y":5})", "off the farm"},
+             Case{"deco-create", R"({"decoId":77,"x":48,"y":53})", "there is no deco 77"},
+             Case{"deco-create", R"({"decoId":4000500,"x":48,"y":53})", "aren't in stock"},
+             Case{"deco-move",
+                  R"({"arrangeDecoId":2000100,"previousX":55,"previousY":51,"currentX":50,"currentY":50})",
+                  "can't become"},
+             Case{"deco-remove", R"({"x":5,"y":5})", "land that the player doesn't own"},
+             Case{"plant-create", R"({"itemId":10112,"x":55,"y":51})", "still locked"},
+             Case{"plant-create", R"({"itemId":30101,"x":55,"y":51})", "doesn't grow there"},
+             Case{"plant-harvest", R"({"x":55,"y":51})", "nothing grows"},
+             Case{"tile-expand", R"({"expansionId":1045040})", "the level allows no further area"},
+             Case{"tile-expand", R"({"expansionId":1000000})", "isn't next to"},
+             Case{"tile-expand", R"({"expansionId":7})", "can't be opened"},
+             Case{"tree-acquire", R"({"x":55,"y":51})", "no fruit tree"},
+             Case{"dance", "{}", "no farm action dance"},
+             Case{"deco-create", "{", "Missing a name"},
+         }) {
+        UpdateFarmReq request;
+        request.actions = {make<FarmAction>(R"({"itemId":10101,"x":55,"y":55})", "plant-create"),
+                           make<FarmAction>(wrong.action, wrong.type)};
+        heard = "";
+        network->Post(Api::UpdateFarm, request, Hear());
+        Finish();
+        EXPECT_TRUE(heard.starts_with("400 ")) << wrong.type << wrong.action << heard;
+        EXPECT_NE(Log().find(wrong.reason), std::string::npos) << wrong.reason;
+        Enter();
+        EXPECT_EQ(everything(), before) << wrong.type << wrong.action;
+    }
+}

@@ -1,0 +1,97 @@
+#include "ServerTest.h"
+#include "core/records/LocalSaveData.h"
+#include "core/records/SessionData.h"
+#include "core/records/TileEntity.h"
+#include "net/wire/FarmApi.h"
+#include "net/wire/SessionApi.h"
+#include "net/wire/WireFormat.h"
+
+TEST_F(ServerTest, AFreshDeviceReachesItsFarm) {
+    Enter();
+    EXPECT_GT(GameData::INSTANCE->localSaveData->userId, 0);
+    EXPECT_FALSE(GameData::INSTANCE->sessionData->assetList[0]->url.empty());
+    EXPECT_GT(UserDataManager::GetTileDataList().size(), 5);
+    EXPECT_EQ(UserDataManager::GetLevel(), 1);
+    EXPECT_GT(UserDataManager::GetCoin(), 0);
+
+    network->AccessNoticeHead(Hear());
+    network->GetSyncData(Hear());
+    Finish();
+    EXPECT_EQ(heard, "ok. ok. ");
+    EXPECT_GT(GameData::INSTANCE->sessionData->serverNoticeLastModified, 0);
+}
+
+TEST_F(ServerTest, WhatIsNoHonestRequestIsRefusedAndTheNextOneWorks) {
+    Enter();
+    std::string oldSession = GameData::INSTANCE->sessionData->sessionId;
+    network->GetTileData({});
+    network->GetTileData({});
+    Finish();
+    std::string session = GameData::INSTANCE->sessionData->sessionId;
+    std::string key = GameData::INSTANCE->sessionData->GetCryptoKey();
+    std::string honest = WireFormat::Pack(R"({"userId":1})", key);
+
+    struct Case {
+        std::string path, body, session;
+        int status;
+        std::string errorCode;
+    };
+    for (const Case& wrong : {
+             Case{"tiles/show", honest.substr(0, honest.size() / 2), session, 400, "50"},
+             Case{"tiles/show", "", session, 400, "50"},
+             Case{"tiles/show", WireFormat::Pack(std::string(8 << 20, ' '), key), session, 400, "50"},
+             Case{"tiles/show", WireFormat::Pack(R"({"userId":[]})", key), session, 400, "50"},
+             Case{"tiles/show", std::string(2 << 20, 'x'), session, 413, ""},
+             Case{"tiles/show", honest, oldSession, 401, "51"},
+             Case{"tiles/show", honest, "", 401, "51"},
+             Case{"tiles/show", WireFormat::Pack(R"({"userId":2})", key), session, 403, "52"},
+             Case{"dock/show", honest, session, 501, "54"},
+             Case{"../players.db", honest, session, 404, "54"},
+             Case{"sessions/create", WireFormat::Pack(R"({"userId":1,"uuid":"guessed"})", ""), "", 401, "51"},
+         }) {
+        Answer answer = Send(wrong.path, wrong.body, wrong.session);
+        EXPECT_EQ(answer.status, wrong.status) << wrong.path << " " << wrong.errorCode;
+        EXPECT_EQ(answer.errorCode, wrong.errorCode) << wrong.path;
+    }
+    network->GetTileData(Hear());
+    Finish();
+    EXPECT_EQ(heard, "ok. ");
+
+    EXPECT_EQ(Log().find(session), std::string::npos);
+    EXPECT_EQ(Log().find(GameData::INSTANCE->localSaveData->uuid), std::string::npos);
+}
+
+TEST_F(ServerTest, PlayersDoNotMeet) {
+    Enter();
+    LocalSaveData first = *GameData::INSTANCE->localSaveData;
+    UserDataManager::SetFarmName("First");
+    network->RenameFarm("First", {});
+    Finish();
+    NewDevice();
+    Enter();
+    EXPECT_NE(GameData::INSTANCE->localSaveData->userId, first.userId);
+    EXPECT_NE(UserDataManager::GetFarmName(), "First");
+    NewDevice();
+    *GameData::INSTANCE->localSaveData = first;
+    Enter();
+    EXPECT_EQ(UserDataManager::GetFarmName(), "First");
+}
+
+// Faults on purpose reach the player as what they stand for.
+TEST_F(ServerTest, MaintenanceAndNewTablesAreTold) {
+    Enter();
+    for (auto [fault, expected] : {
+             std::pair{R"("status":503,"maintenance":{"maintenanceTitle":"Closed"})", "503 -1. "},
+             std::pair{R"("status":307,"location":"https://farm.example/new")", "307 -1. "},
+             std::pair{R"("status":400,"errorCode":4001)", "400 4001. "},
+             std::pair{R"("dataVersion":7)", "505 -1. "},
+             std::pair{R"("garbled":true)", "-3 -1. "},
+         }) {
+        SetFaults("[{\"path\":\"api/v1/tiles/show\"," + std::string(fault) + "}]");
+        heard = "";
+        network->GetTileData(Hear());
+        Finish();
+        EXPECT_EQ(heard, expected);
+        Enter();
+    }
+}
