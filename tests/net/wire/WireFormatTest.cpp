@@ -1,5 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+#include <fstream>
+
+#include "ReadAnswer.h"
 #include "core/ZlibUtils.h"
 #include "engine/base/Json.h"
 #include "net/wire/ApiResponse.h"
@@ -106,4 +110,11 @@ TEST(Endpoints, WriteTheKeysThatTheServerKnows) {
         R"("androidReceipt":{"productId":"","order":"","orderId":"","signature":"","purchaseToken":null}})");
     auto answer = fromJson<ApiResponse>(R"({"session":{"sessionId":"5","cryptoKey":"MDEyMw=="}})");
     EXPECT_EQ(toJson(answer.session->cryptoKey), toJson(WireFormat::KeyList("0123")));
+}
+
+// Texts that once crashed the reading of answers, or that the search for such texts begins with.
+TEST(Endpoints, SurviveAnyAnswer) {
+    for (const auto& file : std::filesystem::directory_iterator(SOURCE_DIR "/tests/net/wire/answers"))
+        ReadAnswer({std::istreambuf_iterator<char>(std::ifstream(file.path(), std::ios::binary).rdbuf()), {}});
+    ReadAnswer("api/v1/sync\n{\"unknown\":" + std::string(1000000, '['));
 }
