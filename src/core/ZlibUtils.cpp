@@ -4,13 +4,32 @@
 
 #include "engine/base/Error.h"
 
+namespace {
+
+// Its 256 kB are kept for the next text: getting them anew takes far longer than packing a usual one.
+struct Packer {
+    z_stream zlib{};
+    Packer() {
+        if (deflateInit(&zlib, Z_BEST_COMPRESSION) != Z_OK) throw Error("zlib doesn't start");
+    }
+    ~Packer() { deflateEnd(&zlib); }
+};
+
+}  // namespace
+
 std::string ZlibUtils::Deflate(const std::string& bytes, int level) {
-    uLongf size = compressBound(bytes.size());
-    std::string stream(size, '\0');
-    if (compress2(reinterpret_cast<Bytef*>(stream.data()), &size,
-                  reinterpret_cast<const Bytef*>(bytes.data()), bytes.size(), level) != Z_OK)
+    thread_local Packer packer;
+    z_stream& zlib = packer.zlib;
+    deflateReset(&zlib);
+    deflateParams(&zlib, level, Z_DEFAULT_STRATEGY);
+    std::string stream(deflateBound(&zlib, bytes.size()), '\0');
+    zlib.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(bytes.data()));
+    zlib.avail_in = uInt(bytes.size());
+    zlib.next_out = reinterpret_cast<Bytef*>(stream.data());
+    zlib.avail_out = uInt(stream.size());
+    if (deflate(&zlib, Z_FINISH) != Z_STREAM_END)
         throw Error("zlib can't pack " + std::to_string(bytes.size()) + " bytes");
-    stream.resize(size);
+    stream.resize(zlib.total_out);
     return stream;
 }
 

@@ -102,9 +102,10 @@ TEST_F(CallsTest, ACancelledQuestLeavesItsPlaceToTheNext) {
     network->ShortenQuestWait(shorten, Hear("shorten"));
     Run(0.3f);
     QuestEntity& quests = *GameData::INSTANCE->questData;
-    EXPECT_EQ(toJson(quests.quests[1]),
-              R"({"goal":7,"id":9,"index":0,"progress":0,"unlockEndTime":0,"unlockStartTime":0,"watchCount":2,)"
-              R"("watchCountRefreshedAt":0})");
+    EXPECT_EQ(
+        toJson(quests.quests[1]),
+        R"({"goal":7,"id":9,"index":0,"progress":0,"unlockEndTime":0,"unlockStartTime":0,"watchCount":2,)"
+        R"("watchCountRefreshedAt":0})");
     network->GetQuestList({});
     Run(0.3f);
     EXPECT_EQ(quests.quests.size(), 1);
@@ -119,13 +120,15 @@ TEST_F(CallsTest, ALevelIsReportedOnceItsNewsAreThere) {
     events->OnLevelChangeServerResponse->RegisterListener(
         {network, [this](int level, int) { heard += "level " + std::to_string(level) + ". "; }});
     GameData::INSTANCE->coreData->playerLevel = 12;
-    Answer({R"("welcomePackageData":{"statusList":[{"packageId":3},{"packageId":3},{"packageId":4,"firstPopup":true}]})"});
+    Answer(
+        {R"("welcomePackageData":{"statusList":[{"packageId":3},{"packageId":3},{"packageId":4,"firstPopup":true}]})"});
     LevelUpReq request;
     request.newLv = 12;
     network->IncreasePlayerLevel(request, Hear("levelup"));
     Run(1);
     EXPECT_EQ(heard, "levelup ok. level 12. ");
-    EXPECT_EQ(server->log, (std::vector<std::string>{"lvup", "daily-shops/show", "quests/show", "orders/show"}));
+    EXPECT_EQ(server->log,
+              (std::vector<std::string>{"lvup", "daily-shops/show", "quests/show", "orders/show"}));
     EXPECT_EQ(toJson(GameData::INSTANCE->sessionData->welcomePackFirstPopupsToShow), "[3]");
 
     server->log.clear();
@@ -147,8 +150,10 @@ TEST_F(CallsTest, ASubscriptionFinishesWhatIsBeingMade) {
     Ref<Grid> grid = make<Grid>();
     provided<FarmGrid> = grid;
     GameData& data = *GameData::INSTANCE;
-    Set(data.animalList, R"({"items":[{"x":1,"y":1,"showcaseItems":[0]},{"x":2,"y":1,"showcaseItems":[0]}]})");
-    Answer({R"("animalItems":{"items":[{"x":2,"y":1,"showcaseItems":[5]},{"x":9,"y":9}]},"fieldItems":{"tileData":[{}]},
+    Set(data.animalList,
+        R"({"items":[{"x":1,"y":1,"showcaseItems":[0]},{"x":2,"y":1,"showcaseItems":[0]}]})");
+    Answer(
+        {R"("animalItems":{"items":[{"x":2,"y":1,"showcaseItems":[5]},{"x":9,"y":9}]},"fieldItems":{"tileData":[{}]},
                "treeItems":{"items":null})"});
     network->AllBeCollectableItems({}, {});
     Run(0.3f);
@@ -167,7 +172,8 @@ TEST_F(CallsTest, OnlyTheSecondBarnIsWorthTelling) {
     };
     Ref<Counter> counter = make<Counter>();
     provided<Attribution> = counter;
-    DecoHolder::Install(fromJson<Ref<DecoHolder>>(R"({"rows":[{"id":1030100,"enabled":true,"arrange_rank":1}]})"));
+    DecoHolder::Install(
+        fromJson<Ref<DecoHolder>>(R"({"rows":[{"id":1030100,"enabled":true,"arrange_rank":1}]})"));
     for (int placed = 1; placed <= 3; ++placed) {
         GameData::INSTANCE->tileData->tileData.add(make<TileData>(1030100, placed, 0, 0));
         network->CompleteBuildFacility({}, {}, 1030100);

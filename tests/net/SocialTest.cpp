@@ -91,7 +91,8 @@ TEST_F(SocialTest, TellsWhyAFarmIsNotShown) {
         request.targetUserId = 8;
         network->GetOtherUserFarmData(request, {});
         Run(0.3f);
-        return std::to_string(Social().isOtherUserFarmPrivate) + std::to_string(Social().isOtherUserFarmHigherVersion);
+        return std::to_string(Social().isOtherUserFarmPrivate) +
+               std::to_string(Social().isOtherUserFarmHigherVersion);
     };
     EXPECT_EQ(visit(4002), "10");
     EXPECT_EQ(visit(4003), "01");
@@ -102,7 +103,8 @@ TEST_F(SocialTest, TellsWhyAFarmIsNotShown) {
 
 TEST_F(SocialTest, AClosedPopupHearsNothing) {
     NetRequestCallbackManager callbacks;
-    int left = NetRequestCallbackManager::RegisterNewOwner(), right = NetRequestCallbackManager::RegisterNewOwner();
+    int left = NetRequestCallbackManager::RegisterNewOwner(),
+        right = NetRequestCallbackManager::RegisterNewOwner();
     NetworkCallback a, b, c, d;
     callbacks.ManageCallback(left, Hear("a"), a);
     int ignored = callbacks.ManageCallback(right, Hear("b"), b);

@@ -6,8 +6,9 @@
 #include "net/wire/Endpoint.h"
 #include "net/wire/WireFormat.h"
 
-// Reads a text as the client reads an answer: its first line is the path that was asked, the rest is the answer's
-// JSON, or its packed body if no endpoint has that path. Whatever it is, there is a record or an Error.
+// Reads a text as the client reads an answer: its first line is the path that was asked, the rest is the
+// answer's JSON, or its packed body if no endpoint has that path. Whatever it is, there is a record or an
+// Error.
 inline void ReadAnswer(const std::string& input) {
     std::size_t end = input.find('\n');
     if (end == std::string::npos) return;
@@ -19,6 +20,5 @@ inline void ReadAnswer(const std::string& input) {
         AnyRef answer = endpoint->response.makeRecord();
         fromJson(body, answer.raw(), endpoint->response);
         toJson(answer.raw(), endpoint->response);
-    } catch (const Error&) {
-    }
+    } catch (const Error&) {}
 }

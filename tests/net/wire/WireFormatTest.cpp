@@ -115,6 +115,7 @@ TEST(Endpoints, WriteTheKeysThatTheServerKnows) {
 // Texts that once crashed the reading of answers, or that the search for such texts begins with.
 TEST(Endpoints, SurviveAnyAnswer) {
     for (const auto& file : std::filesystem::directory_iterator(SOURCE_DIR "/tests/net/wire/answers"))
-        ReadAnswer({std::istreambuf_iterator<char>(std::ifstream(file.path(), std::ios::binary).rdbuf()), {}});
+        ReadAnswer(
+            {std::istreambuf_iterator<char>(std::ifstream(file.path(), std::ios::binary).rdbuf()), {}});
     ReadAnswer("api/v1/sync\n{\"unknown\":" + std::string(1000000, '['));
 }
