@@ -105,7 +105,9 @@ void ApiCall::Handle(DataVersions& versions) {
         sameVersions = !endpoint || rules.ignoresVersions || versions.Match(*exchange);
     } catch (const std::exception& problem) {
         logWarning("The answer of " + url + " can't be read: " + problem.what());
-        BreakOff(errorWith("common_network_error", ApiConstants::ERROR_CONVERT_RESPONSE));
+        state = State::FINISH;
+        if (!rules.acceptsAnyFailure)
+            BreakOff(errorWith("common_network_error", ApiConstants::ERROR_CONVERT_RESPONSE));
         return Fail(ApiConstants::ERROR_CONVERT_RESPONSE, PomuNetworkError::NONE);
     }
     if (!sameVersions) {

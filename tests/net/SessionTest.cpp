@@ -127,6 +127,8 @@ TEST_F(SessionTest, OtherGamesComeFromAFile) {
     EXPECT_EQ(games->recommendGames[0]->link["en"], "https://a");
     ask({.status = 404});
     EXPECT_EQ(failure, 404);
+    ask({.json = "<html>"});
+    EXPECT_EQ(failure, -3);
     EXPECT_EQ(popup, "");
 }
 
