@@ -1,0 +1,48 @@
+#include "Orchestra.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Finish.h"
+#include "Score.h"
+
+Orchestra::Orchestra(const std::filesystem::path& instruments) {
+    for (const auto& [name, node] : YamlNode::read(instruments).entries()) instruments_.emplace(name, node);
+}
+
+std::vector<Orchestra::Voice> Orchestra::readVoices(const YamlNode& sound, double beats) const {
+    std::vector<Voice> voices;
+    for (const YamlNode& part : sound["parts"].items()) {
+        part.only({"instrument", "notes", "chords", "pattern", "length", "octave", "higher", "later",
+                   "loudness", "place"});
+        const YamlNode name = part["instrument"];
+        const auto instrument = instruments_.find(name.text());
+        if (instrument == instruments_.end()) name.fail("there is no instrument '" + name.text() + "'");
+        voices.push_back({instrument->second, readNotes(part, beats), part.number("loudness", 1),
+                          part.number("place", 0)});
+    }
+    return voices;
+}
+
+Track Orchestra::play(const YamlNode& sound) const {
+    sound.only({"tempo", "beats", "loop", "loudness", "room", "parts"});
+    const double beat = 60 / sound.number("tempo", 60), beats = sound.number("beats", 4);
+    const bool loop = sound.flag("loop", false);
+    const std::vector<Voice> voices = readVoices(sound, beats);
+    double end = 0;
+    for (const Voice& voice : voices)
+        for (const Note& note : voice.notes)
+            end = std::max(end, (note.start + note.length) * beat + (loop ? 0 : voice.instrument.ring()));
+    if (loop) end = std::ceil(end / (beats * beat) - 1e-6) * beats * beat;  // whole bars
+
+    const double room = sound.number("room", 0.3);
+    Track track(end + (loop ? 0 : room * 0.8), loop);
+    for (const Voice& voice : voices)
+        for (const Note& note : voice.notes)
+            voice.instrument.play(track, note.start * beat, note.length * beat, note.pitch,
+                                  note.loudness * voice.loudness, voice.place);
+    addRoom(track, room);
+    setLoudness(track, sound.number("loudness", 1));
+    if (!loop) cutTail(track);
+    return track;
+}
