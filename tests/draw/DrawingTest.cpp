@@ -10,6 +10,7 @@
 #include "engine/draw/Mesh.h"
 #include "engine/draw/Pictures.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/Window.h"
 #include "engine/scene/Engine.h"
 
 using DrawingTest = Stage;
@@ -237,4 +238,24 @@ TEST_F(DrawingTest, PicturesFromElsewhereAreNoneIfTheyAreDamaged) {
     EXPECT_TRUE(decodeImage("P5 2 1 255\nxx"));
     for (const std::string& bytes : {std::string(), std::string("GIF89a"), wide})
         EXPECT_FALSE(decodeImage(bytes));
+}
+
+TEST_F(DrawingTest, TheScreenFitsWindowsOfAnyShape) {
+    auto corner = show("red", put("corner", {}, {40, 40}));
+    corner->object.anchorMin = corner->object.anchorMax = corner->object.pivot = {0, 1};
+    struct {
+        int width, height;
+        Vec2 screen, upperLeft;  // the second in the window's points
+    } cases[] = {
+        {540, 960, {720, 1280}, {0, 0}}, {360, 780, {720, 1560}, {0, 0}}, {800, 480, {720, 960}, {220, 0}}};
+    for (auto& each : cases) {
+        Window::open("test", each.width, each.height, true);
+        Engine::runFrame(0);
+        shoot();
+        EXPECT_EQ(screenSize(), each.screen);
+        EXPECT_EQ(Window::toLogical(each.upperLeft), (Vec2{0, each.screen.y}));
+        EXPECT_EQ(at({each.upperLeft.x + 3, float(each.height) - 3}), "f00");
+        if (each.upperLeft.x > 0) EXPECT_EQ(at({each.upperLeft.x - 3, float(each.height) - 3}), "000");
+    }
+    Window::open("test", 720, 1280, true);
 }

@@ -3,8 +3,10 @@
 #include "engine/draw/FontFile.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Pictures.h"
+#include "engine/draw/SpriteAnimation.h"
 #include "engine/draw/Window.h"
 #include "engine/scene/Engine.h"
+#include "engine/scene/Routine.h"
 
 // The whole scene of show.yaml with the game's own pictures. Look at build/shots/show.png after a change.
 class ShowTest : public Stage {
@@ -21,6 +23,28 @@ protected:
 };
 
 TEST_F(ShowTest, AllAnimationsOfTheGameAreSound) { EXPECT_EQ(checkAnimations(), ""); }
+
+namespace {
+class Gardener : public Component {
+public:
+    Handle<SpriteAnimation> flower;
+    Routine Touch() {
+        co_await flower->play("hop");
+        flower->play("sway");
+    }
+};
+}  // namespace
+COMPONENT(Gardener, Component)
+
+TEST_F(ShowTest, AFlowerHopsAndSwaysOn) {
+    auto gardener = newObject("gardener")->add<Gardener>();
+    gardener->flower = gardener->object.add<SpriteAnimation>();
+    gardener->flower->animations = findAnimations("flower");
+    gardener->start(gardener->Touch());
+    EXPECT_TRUE(gardener->flower->playing("hop"));
+    Engine::run(0.7f);
+    EXPECT_TRUE(gardener->flower->playing("sway"));
+}
 
 TEST_F(ShowTest, EverythingTogether) {
     camera->enable(false);

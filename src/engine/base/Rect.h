@@ -6,5 +6,9 @@ struct Rect {
     Vec2 min, size;
     Vec2 max() const { return min + size; }
     Vec2 center() const { return min + size / 2; }
+    bool meets(Rect o) const {
+        return min.x < o.max().x && min.y < o.max().y && o.min.x < max().x && o.min.y < max().y;
+    }
+    Rect shared(Rect o) const;  // what lies in both; empty where they don't meet
     bool has(Vec2 p) const { return p.x >= min.x && p.y >= min.y && p.x <= max().x && p.y <= max().y; }
 };

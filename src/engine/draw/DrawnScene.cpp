@@ -3,7 +3,6 @@
 #include <SDL.h>
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/base/Fields.h"
 #include "engine/draw/Canvas.h"
@@ -37,16 +36,6 @@ struct DrawnScene::Around {
 static std::uint32_t keyOf(SortingLayer layer, int order) {
     constexpr int middle = 1 << 23;
     return std::uint32_t(layer) << 24 | std::uint32_t(std::clamp(order + middle, 0, 2 * middle - 1));
-}
-
-static Rect shared(Rect a, Rect b) {
-    Vec2 min{std::max(a.min.x, b.min.x), std::max(a.min.y, b.min.y)};
-    Vec2 max{std::min(a.max().x, b.max().x), std::min(a.max().y, b.max().y)};
-    return {min, {std::max(max.x - min.x, 0.f), std::max(max.y - min.y, 0.f)}};
-}
-static bool meet(Rect a, Rect b) {
-    Vec2 endA = a.max(), endB = b.max();
-    return a.min.x < endB.x && a.min.y < endB.y && b.min.x < endA.x && b.min.y < endA.y;
 }
 
 void DrawnScene::gather() {
@@ -90,7 +79,7 @@ void DrawnScene::visit(Object& object, const Around& above) {
             }
             if (canvas.clip) {
                 Rect clip = now.place.toWorld.around(now.place.rect);
-                clips.push_back(now.clip < 0 ? clip : shared(clip, clips[std::size_t(now.clip)]));
+                clips.push_back(now.clip < 0 ? clip : clip.shared(clips[std::size_t(now.clip)]));
                 now.clip = int(clips.size()) - 1;
             }
             now.alpha *= canvas.alpha;
@@ -136,8 +125,8 @@ void DrawnScene::emit(int group) {
 
 // ---- drawing
 bool DrawnScene::shows(const Item& item, unsigned layers, Rect view) const {
-    return layers & item.layer && meet(view, item.bounds) &&
-           (item.clip < 0 || meet(shared(view, item.bounds), clips[std::size_t(item.clip)]));
+    return layers & item.layer && view.meets(item.bounds) &&
+           (item.clip < 0 || view.shared(item.bounds).meets(clips[std::size_t(item.clip)]));
 }
 
 void DrawnScene::draw(bool painted) {

@@ -12,12 +12,6 @@
 
 static_assert(sizeof(SDL_Color) == 4 && sizeof(SDL_Vertex) == 20);
 
-static Rect shared(Rect a, Rect b) {
-    Vec2 min{std::max(a.min.x, b.min.x), std::max(a.min.y, b.min.y)};
-    Vec2 max{std::min(a.max().x, b.max().x), std::min(a.max().y, b.max().y)};
-    return {min, {std::max(max.x - min.x, 0.f), std::max(max.y - min.y, 0.f)}};
-}
-
 static constexpr int square = 32;  // pixels
 
 void Painter::begin(const Affine& worldToPixels, Rect pixels) {
@@ -29,7 +23,7 @@ void Painter::begin(const Affine& worldToPixels, Rect pixels) {
 }
 void Painter::enter(const Affine& ownToWorld, const Rect* clipped) {
     now = camera * ownToWorld;
-    clip = clipped ? shared(view, camera.around(*clipped)) : view;
+    clip = clipped ? view.shared(camera.around(*clipped)) : view;
 }
 Rect Painter::visible() const { return now.inverse().around(clip); }
 
@@ -108,8 +102,8 @@ void Painter::picture(const Sprite& sprite, const Affine& to) {
 void Painter::tiles(const Sprite& sprite, Rect over) {
     Vec2 tile = sprite.size;
     if (!sprite.page || !(tile.x > 0 && tile.y > 0)) return;
-    Rect before = std::exchange(clip, shared(clip, now.around(over)));
-    Rect all = onPage(sprite), inView = shared(visible(), over);
+    Rect before = std::exchange(clip, clip.shared(now.around(over)));
+    Rect all = onPage(sprite), inView = visible().shared(over);
     Vec2 hair{0.5f / sprite.page->size.x, 0.5f / sprite.page->size.y}, end = inView.max();
     Vec2 first{over.min.x + std::floor((inView.min.x - over.min.x) / tile.x) * tile.x,
                over.min.y + std::floor((inView.min.y - over.min.y) / tile.y) * tile.y};
