@@ -5,5 +5,6 @@
 // What the story runner tells the layers below it. Without one, no story runs.
 struct TutorialState {
     virtual ~TutorialState() = default;
-    virtual bool IsTutorial() const { return false; }  // waits cost nothing meanwhile
+    virtual bool IsTutorial() const { return false; }    // waits cost nothing meanwhile
+    virtual bool IsDoingEvent() const { return false; }  // a tutorial or another story
 };

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/base/Service.h"
+#include "engine/scene/Object.h"
+
+// The main scene's controller, as far as the layers below it need it.
+struct MainSceneCalls {
+    virtual ~MainSceneCalls() = default;
+    virtual void GotoTitle() {}                         // the one way back after a failure
+    virtual void SetLastClickButton(Handle<Object>) {}  // rewards fly out of that button
+};

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "core/SingletonComponent.h"
+#include "core/records/Lang.h"
+#include "engine/base/Map.h"
+#include "engine/scene/Routine.h"
+
+// Takes all touches and the back key while at least one reason to block is known. Each reason has a key and
+// says what the player sees meanwhile. What was shown stays for half a second, so that nothing flickers when
+// a request is quick. InputBlock.h holds a key for as long as it is needed.
+class BlockLayer : public SingletonComponent<BlockLayer> {
+public:
+    enum class Type { None, Loading, AssetDownload, MoveFarm, Popup, TextOverlay };
+    static constexpr float MINIMUM_LOADING_SECONDS = 0.5f;
+
+    Handle<Object> blockerPanel, loadingPanel, assetDownloadOverlay, moveFarmPanel, textOverlay;
+    Handle<class UiPopupScript> popup;
+
+    // With a type Popup, every other reason is forgotten: nothing goes on behind an error.
+    static void On(const std::string& key, Type type = Type::TextOverlay, const std::string& text = "",
+                   const std::string& title = "");
+    static void Off(const std::string& key);
+    static bool IsOn();  // as long as something is shown, also after the last key has gone
+    static bool HasKey(const std::string& key);
+    static bool HasOnlyKey(const std::string& key);
+    static void Create();  // a new one, without any keys
+
+    // A popup that reports a result waits for this, since the queue stands still until then.
+    static Wait WaitForBlocklayerToTurnOff();
+    static void OffAndWaitForBlocklayerToTurnOff(const std::string& key, const Action<>& afterHideBlocker);
+
+    void OnLateUpdate() override;
+
+private:
+    bool HasType(Type type) const;
+    bool ShowsOverlay() const;
+    void ShowOverlays();
+    void ShowPopup();
+    void HideOverlays();
+    void UpdateAssetDownload();
+    void HoldBackKey();
+    Routine DoOffAndWaitForBlocklayerToTurnOff(std::string key, Action<> afterHideBlocker);
+
+    Map<std::string, Type> blockDict;
+    std::string popupTitle, popupText;
+    float remaingSeconds = 0, assetDownloadRemaingSeconds = 0;
+};

@@ -1,0 +1,7 @@
+#include "ui/ButtonType.h"
+
+#include "engine/base/Fields.h"
+
+NAMES(ButtonType, NONE, OK, CANCEL)
+
+void PlayButtonSE(ButtonType) {}

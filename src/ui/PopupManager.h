@@ -1,0 +1,67 @@
+#pragma once
+
+#include "core/SingletonComponent.h"
+#include "ui/UiPopupLayer.h"
+
+class UiOkPopup;
+class UiPopupScript;
+class UiYesNoPopup;
+
+// Decides when a popup becomes visible: at once, or when it is its turn. Every scene has one, with a layer
+// for dialogs and one for reward animations, which play before the next dialog opens. Nothing leaves the
+// queue while input is blocked.
+class PopupManager : public SingletonComponent<PopupManager> {
+public:
+    enum class LayerType { INVALID = -1, DEFAULT, ANIMATION, MAX };
+
+    Handle<Object> popupParent;
+    Handle<UiPopupLayer> popupLayerTemplate;
+    bool pauseUpdatingPopupQueue = false;  // for whoever hands out several rewards at once
+
+    template <class T>
+    Handle<T> CreatePopup(const Handle<T>& popupTemplate, bool displayOnTop,
+                          LayerType layerType = LayerType::DEFAULT) {
+        return layers[int(layerType)]->CreatePopup(popupTemplate, displayOnTop);
+    }
+    // The template is the one that is named as the popup's kind.
+    template <class T>
+    Handle<T> CreatePopup(bool displayOnTop, LayerType layerType = LayerType::DEFAULT) {
+        return CreatePopup(TemplateOf(typeOf<T>)->template get<T>(), displayOnTop, layerType);
+    }
+
+    List<Handle<UiPopupScript>> GetPopupList(LayerType layerType) const;  // with those that wait
+    Handle<UiPopupScript> GetTopPopup() const;                            // the last dialog that can be seen
+    template <class T>
+    Handle<UiPopupScript> GetPopup() const {  // the first dialog of that kind, also while it waits
+        return FindPopup([](const Object& popup) { return bool(popup.get<T>()); });
+    }
+    template <class T>
+    void SetPopupActive(bool active) const {
+        ShowPopup(GetPopup<T>(), active);
+    }
+    Handle<Object> GetTopPopupTransform() const;
+    int GetPopupCount() const;  // those that can be seen
+    int GetPopupCountFromLayer(LayerType layerType) const;
+    void CloseAllNonModalPopups();
+
+    // Whether a popup that nobody asked for may open now.
+    bool CanOpenNonInteractivePopup(bool ignoreButtonPress, int allowedPopupCount,
+                                    bool allowBlockLayer) const;
+    bool IsButtonPress() const;
+
+    // ---- One for each kind of popup. Those of a subsystem are defined in its own PopupManager….cpp.
+    // PopupManagerStandard.cpp:
+    Handle<UiOkPopup> CreateOkPopup(const Action<>& okCallBack = {});
+    Handle<UiYesNoPopup> CreateYesNoPopup(const Action<>& yesCallBack, const Action<>& noCallBack = {});
+    Handle<UiYesNoPopup> CreateYesNoPopup(const std::string& title, const std::string& body,
+                                          const Action<>& yesCallBack, const Action<>& noCallBack = {});
+
+    void OnCreated() override;
+    void OnUpdate() override;
+
+private:
+    static Handle<Object> TemplateOf(const Type& popup);
+    Handle<UiPopupScript> FindPopup(const Func<bool(const Object&)>& test) const;
+    static void ShowPopup(Handle<UiPopupScript> popup, bool active);
+    List<Handle<UiPopupLayer>> layers;  // by LayerType
+};

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/GameEvent.h"
+#include "engine/scene/Component.h"
+
+class Text;
+
+// What every popup has: its texts, its way to close, and the events around it. The component of its own kind
+// sits beside it on the same object and drives it.
+class UiPopupScript : public Component {
+public:
+    Handle<Text> titleTextArea, bodyTextArea;
+    Event<> onCloseEvent;
+    Ref<GameEvent> OnPopupCloseEvent;
+    Ref<GameEvent> OnAllPopupClosedEvent;  // raised by the last one
+    static int popupCount;                 // those that can be seen, in all layers
+
+    void SetTitle(const std::string& text);
+    void SetBodyText(const std::string& text);
+    virtual void Close();
+    void BackClose();
+    void PlayCancelSe();
+    void AddBackListener();
+    void DisableBlockerClose();  // a touch beside the window does nothing then
+    bool IsClose() const { return isClose; }
+    bool IsClosing() const { return isClosing; }
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnStarted() override;
+    void OnDisabled() override;
+
+private:
+    bool isClose = false, isClosing = false;
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/Component.h"
+
+class Text;
+
+// Shows a text of the game by its key on the label of its object, with values put into its places.
+class UiTextSetValueFromKey : public Component {
+public:
+    static constexpr char DELIMITER = ';';
+    bool m_fromText = false;  // the label itself holds the key
+    std::string m_textKey, m_substitutions;
+
+    void SetTextKey(const std::string& key) {
+        m_textKey = key;
+    }  // shown with the next refresh, as is the next
+    void AddSubstitution(const std::string& value);
+    void SetSubstitution(const std::string& values);
+    void RefreshText();
+
+    void OnCreated() override;
+
+private:
+    Handle<Text> Label();
+    Handle<Text> label;
+};

@@ -1,0 +1,78 @@
+#include "UiStage.h"
+#include "app/BackListener.h"
+#include "engine/draw/Text.h"
+#include "ui/BlockLayer.h"
+#include "ui/UiButton.h"
+#include "ui/UiOkPopup.h"
+#include "ui/UiPopupScript.h"
+#include "ui/UiYesNoPopup.h"
+
+using Layer_ = PopupManager::LayerType;
+
+class PopupTest : public UiStage {
+protected:
+    Action<> Note(const std::string& what) {
+        return {popups, [this, what] { heard += what + " "; }};
+    }
+    std::string heard;
+};
+
+TEST_F(PopupTest, QueuedPopupsOpenOneAfterTheOtherAnimationsFirst) {
+    auto first = popups->CreatePopup<UiOkPopup>(false), second = popups->CreatePopup<UiOkPopup>(false);
+    auto reward = popups->CreatePopup<UiOkPopup>(false, Layer_::ANIMATION);
+    EXPECT_EQ(popups->GetPopupCount(), 0);
+    EXPECT_TRUE(popups->GetPopup<UiOkPopup>());
+    EXPECT_FALSE(popups->GetTopPopup());
+
+    Engine::run(0.1f);
+    EXPECT_TRUE(reward->object.shown());
+    EXPECT_FALSE(first->object.shown());
+    EXPECT_FALSE(popups->CanOpenNonInteractivePopup(true, 5, true));  // an animation plays
+    Press(reward->btnOk->object);
+    Engine::run(0.1f);
+    EXPECT_FALSE(reward);
+    EXPECT_TRUE(first->object.shown());
+    EXPECT_FALSE(second->object.shown());
+
+    destroy(second->object);  // its creator has changed its mind
+    auto third = popups->CreatePopup<UiOkPopup>(false);
+    popups->pauseUpdatingPopupQueue = true;
+    first->Close();
+    Engine::run(0.1f);
+    EXPECT_FALSE(third->object.shown());
+    popups->pauseUpdatingPopupQueue = false;
+    Engine::run(0.1f);
+    EXPECT_TRUE(third->object.shown());
+    EXPECT_EQ(popups->GetPopupCount(), 1);
+}
+
+TEST_F(PopupTest, EachWayToCloseAPopupAnswersAsItShould) {
+    auto ok = popups->CreateOkPopup(Note("ok"));
+    Engine::run(0.3f);
+    PressBack();
+    EXPECT_FALSE(ok);
+
+    auto question = popups->CreateYesNoPopup("Title", "Body", Note("yes"), Note("no"));
+    Engine::run(0.3f);
+    PressBack();
+    EXPECT_FALSE(question);
+    EXPECT_EQ(heard, "ok ");
+
+    question = popups->CreateYesNoPopup("Title", "Body", Note("yes"), Note("no"));
+    question->OverrideOnBackCloseByThisYesNoPopup();
+    Engine::run(0.3f);
+    PressBack();
+    question = popups->CreateYesNoPopup("Title", "Body", Note("yes"), Note("no"));
+    Engine::run(0.3f);
+    Press(question->yesButton->object);
+    EXPECT_EQ(heard, "ok no yes ");
+
+    question = popups->CreateYesNoPopup("Title", "Body", Note("yes"), Note("no"));
+    question->SetBackDisabled(true);
+    Engine::run(0.3f);
+    PressBack();
+    popups->CloseAllNonModalPopups();
+    Engine::run(0.1f);
+    EXPECT_TRUE(question);
+    EXPECT_EQ(heard, "ok no yes ");
+}

@@ -1,0 +1,62 @@
+#include "UiStage.h"
+
+#include <filesystem>
+
+#include "app/BackHandler.h"
+#include "core/GameData.h"
+#include "core/UserDataManager.h"
+#include "core/records/LocalSaveData.h"
+#include "core/tables/MasterTables.h"
+#include "engine/base/Resources.h"
+#include "engine/draw/FontFile.h"
+#include "engine/draw/Pictures.h"
+#include "engine/draw/Window.h"
+#include "engine/robot/Eye.h"
+#include "engine/robot/Hand.h"
+#include "engine/scene/Assets.h"
+
+void UiStage::SetUpTestSuite() {
+    Window::open("test", 720, 1280, true);
+    Pictures::open(CONTENT_DIR "/pictures");
+    FontFile::openFolder(CONTENT_DIR "/fonts");
+    setResourceFolder(CONTENT_DIR);
+    loadAssets(SOURCE_DIR "/content/assets");
+    loadTemplates(SOURCE_DIR "/content/templates");
+    loadTemplates(SOURCE_DIR "/tests/ui/gallery.yaml");
+}
+void UiStage::TearDownTestSuite() { Window::close(); }
+
+void UiStage::SetUp() {
+    Speak(Lang::EN);
+    newObject("Back")->add<BackHandler>();
+    instantiate(findTemplate("UiStage"));
+    popups = PopupManager::Instance();
+    Engine::run(0.1f);
+}
+void UiStage::TearDown() { Engine::endScene(); }
+
+void UiStage::Speak(Lang lang) {
+    GameData::INSTANCE = make<GameData>();
+    GameData::INSTANCE->localSaveData = make<LocalSaveData>();
+    GameData::INSTANCE->localSaveData->lang = lang;
+    MasterTables::LoadLocal(lang);
+}
+
+void UiStage::Shoot(const std::string& name) {
+    std::filesystem::create_directories(SOURCE_DIR "/build/shots");
+    Window::saveShot(SOURCE_DIR "/build/shots/" + name + ".png");
+}
+
+void UiStage::Press(Handle<Object> what) {
+    ASSERT_EQ(tapObstacle(*what), "");
+    Hand::moveMouse(screenPlace(*what));
+    Hand::pressMouse(screenPlace(*what), true);
+    Engine::run(0.05f);
+    Hand::pressMouse(screenPlace(*what), false);
+    Engine::run(0.05f);
+}
+
+void UiStage::PressBack() {
+    Hand::pressKey("back");
+    Engine::run(0.05f);
+}
