@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+// The scene in which the game is played. It is reached from the title and left only by GotoTitle, which is
+// also the one way out of every failure.
+class MainScene : public Component {
+public:
+    static Handle<MainScene> INSTANCE;
+
+    static void GotoTitle();
+
+    void OnCreated() override;
+    void OnStarted() override;
+};

@@ -1,0 +1,110 @@
+#include "scenes/Startup.h"
+
+#include "app/BackHandler.h"
+#include "app/ScreenUtil.h"
+#include "core/GameData.h"
+#include "core/RoutineRunner.h"
+#include "core/SaveDataManager.h"
+#include "core/UserDataManager.h"
+#include "core/records/LocalSaveData.h"
+#include "core/records/ServerData.h"
+#include "core/services/DeviceInfo.h"
+#include "core/tables/MasterTables.h"
+#include "engine/base/Frame.h"
+#include "engine/draw/Screen.h"
+#include "engine/scene/Templates.h"
+#include "engine/system/AtStart.h"
+#include "engine/system/Device.h"
+#include "engine/system/Options.h"
+#include "net/NetworkManager.h"
+#include "net/services/MainScreen.h"
+#include "net/services/StartUp.h"
+#include "scenes/MainScene.h"
+#include "scenes/SettingVersion.h"
+
+static const AtStart startup(&Startup::Init);
+
+bool Startup::isFinishInit;
+
+namespace {
+
+// What the lower folders ask of the way in.
+struct TitleLogin : StartUp {
+    bool IsFinishInit() const override { return Startup::isFinishInit; }
+};
+
+struct OwnDevice : DeviceInfo {
+    Platform OS() const override {
+        const std::string& name = device().platform;
+        if (name == "Android") return Platform::Android;
+        if (name == "iOS") return Platform::iOS;
+        if (name == "Windows") return Platform::Windows;
+        return name == "macOS" ? Platform::Mac : Platform::Linux;
+    }
+    std::string Model() const override { return device().model; }
+    std::string Language() const override {
+        return device().language == "zh_tw" ? "zh-TW" : device().language;
+    }
+    std::string AppVersion() const override { return SettingVersion::Version(); }
+};
+
+struct OpenMainScreen : MainScreen {
+    bool Exists() const override { return bool(MainScene::INSTANCE); }
+};
+
+// `--server HOST:PORT` plays on a server of one's own.
+void chooseServer(const std::string& address, ServerData& server) {
+    std::size_t colon = address.rfind(':');
+    server.hostServerType = HostServerType::LOCAL;
+    server.protocol = Protocol::http;
+    server.localHostName = address.substr(0, colon);
+    server.localPort =
+        colon == address.npos ? PackageConfig::HOST_PORT_LOCAL : std::stoi(address.substr(colon + 1));
+}
+
+Lang langNamed(const std::string& name) {
+    return name == "ja" ? Lang::JA : name == "zh_tw" ? Lang::ZH_TW : Lang::EN;
+}
+
+}  // namespace
+
+void Startup::Init() {
+    SettingVersion::LoadAsset();
+    ProvideServices();
+    LoadPlayer();
+    CreateManagers();
+    RoutineRunner::StartStaticRoutine(InitScreenSize());
+}
+
+void Startup::ProvideServices() {
+    provided<DeviceInfo> = make<OwnDevice>();
+    provided<StartUp> = make<TitleLogin>();
+    provided<MainScreen> = make<OpenMainScreen>();
+}
+
+void Startup::LoadPlayer() {
+    SaveDataManager::Load();
+    LocalSaveData& save = *GameData::INSTANCE->localSaveData;
+    if (!options().server.empty()) chooseServer(options().server, *save.serverData);
+    if (!options().language.empty()) UserDataManager::SetLang(langNamed(options().language));
+    MasterTables::LoadLocal(UserDataManager::GetLang());
+}
+
+void Startup::CreateManagers() {
+    instantiate(findTemplate("NetworkManager"));
+    newObject("BackHandler")->add<BackHandler>();
+}
+
+Routine InitScreenSize() {
+    constexpr int SETTLING_FRAMES = 14;
+    Vec2 first = screenSize();
+    while (frame.count <= SETTLING_FRAMES && screenSize() == first) co_await nextFrame();
+    Vec2 size = screenSize();
+    Rect safe = safeArea();
+    ScreenUtil::DEVICE_WIDTH = ScreenUtil::RENDERING_WIDTH = int(size.x);
+    ScreenUtil::DEVICE_HEIGHT = ScreenUtil::RENDERING_HEIGHT = int(size.y);
+    ScreenUtil::SAFE_RECT = {{float(int(safe.min.x)), float(int(safe.min.y))},
+                             {float(int(safe.size.x)), float(int(safe.size.y))}};
+    ScreenUtil::HEIGHT = std::max(int(size.y), ScreenUtil::LOWEST_HEIGHT);
+    if (int(size.y) < ScreenUtil::LOWEST_HEIGHT) ScreenUtil::SAFE_RECT.size.y = ScreenUtil::LOWEST_HEIGHT;
+}
