@@ -1,0 +1,30 @@
+#include "farm/Effect.h"
+
+#include "engine/base/Fields.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/SpriteAnimation.h"
+
+COMPONENT(Effect, Component)
+FIELDS(Effect, effectAnimation, OnFinish)
+
+void Effect::OnCreated() {
+    effectAnimation->onEnd.add({this, &Effect::OnPlayed});
+    SetLoop(true);
+}
+void Effect::SetSortingOrder(SortingLayer layer, int order) {
+    Canvas& canvas = *object.get<Canvas>();
+    canvas.sortingLayer = layer;
+    canvas.order = order < 0 ? Canvas::Inherit : order;
+}
+void Effect::SetLoop(bool isLoop) {
+    loops = isLoop;
+    effectAnimation->play("play", 1);  // round by round, so that each end is told
+}
+void Effect::SetActive(bool active) { effectAnimation->object.show(active); }
+void Effect::OnPlayed() {
+    OnFinish.raise();
+    if (loops)
+        effectAnimation->play("play", 1);
+    else
+        destroy(object);
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/SortingLayer.h"
+
+class SpriteAnimation;
+
+// A sparkle or light while it plays. One that doesn't loop goes when it has ended.
+class Effect : public Component {
+public:
+    Handle<SpriteAnimation> effectAnimation;
+    Event<> OnFinish;  // at each end of a round
+
+    void SetSortingOrder(SortingLayer layer, int order);  // below 0: that of its parent
+    void SetLoop(bool isLoop);
+    void SetActive(bool active);
+    void OnCreated() override;
+
+private:
+    void OnPlayed();
+    bool loops = true;
+};

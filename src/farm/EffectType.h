@@ -1,0 +1,9 @@
+#pragma once
+
+// Glints and lights that features ask for. Content calls them by these names.
+enum class EffectType {
+    None,
+    KirakiraLoop,    // sparkles for ever
+    KirakiraSplash,  // a burst of sparkles
+    HaloLoop         // a light that turns
+};

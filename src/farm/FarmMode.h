@@ -1,0 +1,12 @@
+#pragma once
+
+// What the player does on the farm at the moment.
+enum class FarmMode {
+    NONE,          // looks around: taps select, long presses begin a move
+    INITIALIZE,    // the farm isn't complete yet
+    DECO_MOVE,     // decos are being moved or placed
+    FARM_EDIT,     // the edit screen is open
+    SHOW_FARM_UI,  // the panel of a deco is open
+    CROP_HARVEST,  // the finger sweeps over crops
+    SHOW_PROFILE   // a profile or another player's farm is shown
+};

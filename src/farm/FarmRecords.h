@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/UserDataManager.h"
+
+enum class ProductionType;
+
+// The records of one farm: the player's own, or that of somebody who is visited. Whatever stands on a farm
+// asks here, so that both are shown by the same code.
+class FarmRecords {
+public:
+    virtual ~FarmRecords() = default;
+    virtual bool IsOwn() const = 0;  // only an own farm changes, earns, and tells the server
+
+    virtual List<Ref<TileData>> Tiles() const = 0;
+    virtual bool IsExpanded(int areaId) const = 0;
+    virtual int BackgroundId() const = 0;
+
+    virtual Ref<ProductionTreeData> Tree(const PlacedDeco& deco) const = 0;
+    virtual Ref<ProductionData> Production(ProductionType type, int x, int y) const = 0;  // null: none there
+    virtual bool IsUnderBuild(const PlacedDeco& deco) const = 0;
+    virtual std::int64_t BuildStartTime(const PlacedDeco& deco) const = 0;
+    virtual std::int64_t BuildEndTime(const PlacedDeco& deco) const = 0;
+
+protected:
+    static Ref<ProductionData> AtCell(const List<Ref<ProductionData>>& records, int x, int y);
+};

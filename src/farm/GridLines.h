@@ -1,0 +1,23 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/draw/Drawing.h"
+
+class FarmRecords;
+
+// The lines between the cells, on all land where decos can stand.
+class GridLines : public Drawing {
+public:
+    float width = 2;
+    void Show(const FarmRecords& farm);  // as its land is now
+
+    Rect extent() const override;
+    void draw(Painter& painter) override;
+
+private:
+    struct Segment {
+        Vec2 from, to;
+    };
+    std::vector<Segment> segments;
+};

@@ -1,0 +1,5 @@
+#include "farm/LinkDecoObject.h"
+
+#include "engine/base/Fields.h"
+
+COMPONENT(LinkDecoObject, AnimationDecoObject)

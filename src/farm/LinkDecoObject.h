@@ -1,0 +1,6 @@
+#pragma once
+
+#include "farm/AnimationDecoObject.h"
+
+// An animated deco that characters can join.
+class LinkDecoObject : public AnimationDecoObject {};

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/base/Handle.h"
+#include "engine/base/Service.h"
+
+class ProductionDecoObject;
+
+// What facilities make, and the panels for it.
+struct Facilities {
+    virtual ~Facilities() = default;
+    virtual void Add(Handle<ProductionDecoObject>) {}  // stands on the player's farm; twice changes nothing
+    virtual void Remove(Handle<ProductionDecoObject>) {}  // is gone
+    virtual void OpenPanel(ProductionDecoObject&) {}
+    virtual void ShowBuildProgress(Handle<ProductionDecoObject>) {}  // a bar, while it is being built
+};
