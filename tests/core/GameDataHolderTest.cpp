@@ -1,7 +1,6 @@
-#include "core/GameDataHolder.h"
-
 #include <gtest/gtest.h>
 
+#include "core/GameDataHolder.h"
 #include "core/services/FatalErrors.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
