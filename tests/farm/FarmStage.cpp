@@ -56,7 +56,6 @@ void FarmStage::SetUp() {
         UserDataManager::GetTileDataList()[UserDataManager::GetTileDataList().size() - 1]->flip = row->flip;
     }
     for (const Ref<StartRow>& row : startRows("start_area")) UserDataManager::SetExpansionId(row->id);
-    camera = newObject("camera")->add<Camera>();
 }
 void FarmStage::TearDown() {
     Engine::endScene();
@@ -69,6 +68,7 @@ void FarmStage::Place(int decoId, int x, int y) {
 }
 GridController& FarmStage::Build() {
     grid = instantiate(findTemplate("OwnFarm")->get<GridController>());
+    camera = grid->object.below<Camera>();
     Engine::run(0.1f);
     return *grid;
 }

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/records/QuestType.h"
+#include "engine/base/List.h"
+
+class CropDecoObject;
+
+// Harvests crops, one after the other while the finger sweeps over them. The quests hear of it when the
+// finger is lifted.
+class CropHarvest {
+public:
+    bool Harvest(CropDecoObject& crop);  // false, and nothing happens, when the warehouse has no room
+    void FlushQueuedQuestEvents();
+
+private:
+    struct QuestEvent {
+        QuestType type;
+        int code = 0, amount = 0;
+    };
+    List<QuestEvent> queuedQuestEvents;
+};

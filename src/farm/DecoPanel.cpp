@@ -1,0 +1,5 @@
+#include "farm/DecoPanel.h"
+
+#include "engine/base/Fields.h"
+
+COMPONENT(DecoPanel, Component)

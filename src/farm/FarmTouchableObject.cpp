@@ -1,0 +1,5 @@
+#include "farm/FarmTouchableObject.h"
+
+#include "engine/base/Fields.h"
+
+COMPONENT(FarmTouchableObject, Component)

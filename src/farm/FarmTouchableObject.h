@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/base/Action.h"
+#include "engine/base/Func.h"
+#include "engine/scene/Component.h"
+
+// Something on the farm that can be tapped and is no deco, such as a ship. Its collider lies on the decos'
+// layer.
+class FarmTouchableObject : public Component {
+public:
+    Func<bool()> callback;        // true if it has opened a screen of its own
+    Action<> playTouchAnimation;  // for a tap that only closes what is open
+
+    bool OnTouchAndCheckChangeFarmModeToUi() { return callback && callback(); }
+    void OnTouchPlayAnimationOnly() { playTouchAnimation(); }
+};

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/touch/Touchable.h"
+
+// Hears every touch of the farm. It knows which pointers are down, notices when the first one is held for
+// long, and tells the farm's other components by its events: those of Touchable and the ones below. Two
+// fingers or the left mouse button count; whatever else comes is nobody's business.
+class PointerDataController : public Touchable {
+public:
+    float longTapStartTime = 0.5f;  // until a hold counts as a long tap
+    float longTapTime = 1;          // and from there until it is complete
+    Event<Pointer&> onLongTapStart, onLongTapUpdate, onLongTapCancel, onLongTapEnd;
+
+    int GetCurrentTouchCount() const { return pointers.size(); }
+    const Pointer& GetPointer(int index) const;  // in the order in which they came
+    bool IsFirstSingleTouch(const Pointer& pointer) const { return pointer.id <= 0 && pointers.size() < 2; }
+    float GetLongTapProgress() const { return (timer - longTapStartTime) / longTapTime; }
+    void ResetData();  // as if nothing were touched
+
+    bool Takes(Kind kind) const override;
+    void OnTouch(Kind kind, Pointer& pointer) override;
+    void OnUpdate() override;
+
+private:
+    void Press(const Pointer& pointer);
+    void Release(Pointer& pointer);
+    void ResetLongTap();
+    Ref<Pointer> Find(int id) const;
+
+    List<Ref<Pointer>> pointers;  // as they were when they were last heard of
+    Ref<Pointer> first;           // the one that may become a long tap
+    float timer = 0;
+    bool isTiming = false, hasStarted = false;
+};
