@@ -6,6 +6,8 @@
 #include "engine/base/Frame.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Templates.h"
+#include "ui/AssetDownloadOverlay.h"
+#include "ui/LoadingOverlay.h"
 #include "ui/MoveFarmOverlay.h"
 #include "ui/UiPopupScript.h"
 
@@ -30,8 +32,7 @@ void BlockLayer::On(const std::string& key, Type type, const std::string& text, 
     logInfo("BlockLayer On ( " + key + " ), type:" + nameOf(type));
     BlockLayer& blocker = *Instance();
     blocker.blockDict.set(key, type);
-    if (type == Type::MoveFarm)
-        blocker.moveFarmPanel->get<MoveFarmOverlay>()->SetFarmName(text, UserDataManager::GetFarmNameLang());
+    if (type == Type::MoveFarm) blocker.moveFarmPanel->SetFarmName(text, UserDataManager::GetFarmNameLang());
     if (type == Type::TextOverlay) blocker.popupText = text;
     if (type == Type::Popup) blocker.popupTitle = title, blocker.popupText = text;
 }
@@ -81,7 +82,8 @@ void BlockLayer::OnLateUpdate() {
 }
 
 bool BlockLayer::ShowsOverlay() const {
-    return loadingPanel->shown() || moveFarmPanel->shown() || popup->object.shown() || textOverlay->shown();
+    return loadingPanel->object.shown() || moveFarmPanel->object.shown() || popup->object.shown() ||
+           textOverlay->shown();
 }
 
 void BlockLayer::ShowOverlays() {
@@ -93,9 +95,9 @@ void BlockLayer::ShowOverlays() {
         return;
     }
     if (isLoading)
-        loadingPanel->show();
+        loadingPanel->object.show();
     else if (isMoving)
-        moveFarmPanel->show();
+        moveFarmPanel->object.show();
     if (isFailed) ShowPopup();
     if (HasType(Type::TextOverlay)) {
         textOverlay->show();
@@ -119,8 +121,10 @@ void BlockLayer::HideOverlays() {
     if (ShowsOverlay()) {
         if (remaingSeconds > 0) remaingSeconds -= frame.seconds;
         if (remaingSeconds > 0) return;
-        for (auto& each : {loadingPanel, moveFarmPanel, textOverlay, Handle<Object>(popup->object)})
-            each->hide();
+        popup->object.hide();
+        loadingPanel->object.hide();
+        moveFarmPanel->object.hide();
+        textOverlay->hide();
         popupText.clear();
     }
     blockerPanel->hide();
@@ -128,11 +132,11 @@ void BlockLayer::HideOverlays() {
 
 void BlockLayer::UpdateAssetDownload() {
     if (HasType(Type::AssetDownload)) {
-        if (!assetDownloadOverlay->shown()) assetDownloadRemaingSeconds = MINIMUM_LOADING_SECONDS;
-        assetDownloadOverlay->show();
+        if (!assetDownloadOverlay->object.shown()) assetDownloadRemaingSeconds = MINIMUM_LOADING_SECONDS;
+        assetDownloadOverlay->object.show();
     } else {
         if (assetDownloadRemaingSeconds > 0) assetDownloadRemaingSeconds -= frame.seconds;
-        if (assetDownloadRemaingSeconds <= 0) assetDownloadOverlay->hide();
+        if (assetDownloadRemaingSeconds <= 0) assetDownloadOverlay->object.hide();
     }
 }
 

@@ -5,6 +5,11 @@
 #include "engine/base/Map.h"
 #include "engine/scene/Routine.h"
 
+class AssetDownloadOverlay;
+class LoadingOverlay;
+class MoveFarmOverlay;
+class UiPopupScript;
+
 // Takes all touches and the back key while at least one reason to block is known. Each reason has a key and
 // says what the player sees meanwhile. What was shown stays for half a second, so that nothing flickers when
 // a request is quick. InputBlock.h holds a key for as long as it is needed.
@@ -13,8 +18,11 @@ public:
     enum class Type { None, Loading, AssetDownload, MoveFarm, Popup, TextOverlay };
     static constexpr float MINIMUM_LOADING_SECONDS = 0.5f;
 
-    Handle<Object> blockerPanel, loadingPanel, assetDownloadOverlay, moveFarmPanel, textOverlay;
-    Handle<class UiPopupScript> popup;
+    Handle<Object> blockerPanel, textOverlay;
+    Handle<LoadingOverlay> loadingPanel;
+    Handle<AssetDownloadOverlay> assetDownloadOverlay;
+    Handle<MoveFarmOverlay> moveFarmPanel;
+    Handle<UiPopupScript> popup;
 
     // With a type Popup, every other reason is forgotten: nothing goes on behind an error.
     static void On(const std::string& key, Type type = Type::TextOverlay, const std::string& text = "",
@@ -23,6 +31,7 @@ public:
     static bool IsOn();  // as long as something is shown, also after the last key has gone
     static bool HasKey(const std::string& key);
     static bool HasOnlyKey(const std::string& key);
+    static Handle<AssetDownloadOverlay> GetAssetDownloadOverlay() { return Instance()->assetDownloadOverlay; }
     static void Create();  // a new one, without any keys
 
     // A popup that reports a result waits for this, since the queue stands still until then.

@@ -10,5 +10,5 @@ FIELDS(MoveFarmOverlay, farmName)
 
 void MoveFarmOverlay::SetFarmName(const std::string& text, Lang lang) {
     farmName->text = text;
-    farmName->font = findAsset<Font>(lang == Lang::ZH_TW ? "text_strong_zh_tw" : "text_strong");
+    farmName->font = findAsset<Font>(lang == Lang::ZH_TW ? "text_strong_zh_tw" : "text_name_ja");
 }

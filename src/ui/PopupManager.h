@@ -3,6 +3,7 @@
 #include "core/SingletonComponent.h"
 #include "ui/UiPopupLayer.h"
 
+class ReceivedOkPopupContent;
 class UiOkPopup;
 class UiPopupScript;
 class UiYesNoPopup;
@@ -55,6 +56,7 @@ public:
     Handle<UiYesNoPopup> CreateYesNoPopup(const Action<>& yesCallBack, const Action<>& noCallBack = {});
     Handle<UiYesNoPopup> CreateYesNoPopup(const std::string& title, const std::string& body,
                                           const Action<>& yesCallBack, const Action<>& noCallBack = {});
+    Handle<ReceivedOkPopupContent> CreateReceivedOkPopupContent();  // for the body of an OK popup
 
     void OnCreated() override;
     void OnUpdate() override;

@@ -1,4 +1,5 @@
 #include "ui/PopupManager.h"
+#include "ui/ReceivedOkPopupContent.h"
 #include "ui/UiOkPopup.h"
 #include "ui/UiYesNoPopup.h"
 
@@ -20,4 +21,8 @@ Handle<UiYesNoPopup> PopupManager::CreateYesNoPopup(const std::string& title, co
     popup->SetTitle(title);
     popup->SetBodyText(body);
     return popup;
+}
+
+Handle<ReceivedOkPopupContent> PopupManager::CreateReceivedOkPopupContent() {
+    return instantiate(findTemplate("ReceivedOkPopupContent")->get<ReceivedOkPopupContent>());
 }

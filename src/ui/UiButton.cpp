@@ -3,11 +3,13 @@
 #include "app/services/MainSceneCalls.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
+#include "engine/draw/Text.h"
 #include "ui/GraphicCast.h"
 
 COMPONENT(UiButton, Button)
-FIELDS(UiButton, buttonType, pressContentsMovement, pressBgMovement, pressBgSizeAdjust, scaleContentsOnPress,
-       forceMutePlayedSE)
+HANDLERS(UiButton, ShowLikeAsPressedToggle)
+FIELDS(UiButton, buttonType, pressContentsMovement, pressBgMovement, pressBgSizeAdjust, pressedTextColor,
+       scaleContentsOnPress, forceMutePlayedSE)
 
 void UiButton::OnCreated() {
     if (image) imgBgOrigSize = image->object.rect().size;
@@ -38,6 +40,7 @@ void UiButton::Press(bool down) {
         if (!content || content->get<GraphicCast>()) continue;
         content->position += pressContentsMovement * sign;
         content->scale = scale;
+        if (auto text = content->get<Text>()) text->cover = down ? pressedTextColor : Color{0, 0, 0, 0};
     }
     if (!SwapsSprites()) return;
     Object& background = image->object;

@@ -10,6 +10,7 @@ class UiButton : public Button {
 public:
     ButtonType buttonType = ButtonType::OK;
     Vec2 pressContentsMovement, pressBgMovement, pressBgSizeAdjust;  // all only while it is pressed
+    Color pressedTextColor{0, 0, 0, 0};                              // lies over the letters then
     bool scaleContentsOnPress = false;                               // along with the background
     bool forceMutePlayedSE = false;
 

@@ -66,6 +66,8 @@ TEST_F(TextTest, ItShrinksToFit) {
     EXPECT_NEAR(text->preferredSize().x, 84, 2);
     text->smallest = 20;  // has to stay larger than that
     EXPECT_EQ(text->lineCount(), 2);
+    text->wrap = false, text->smallest = 10;
+    EXPECT_NEAR(text->preferredSize().x, 84, 2);
 }
 
 TEST_F(TextTest, TagsChangeTheStyleAndWhatIsNoneIsShown) {

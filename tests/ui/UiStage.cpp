@@ -14,21 +14,29 @@
 #include "engine/robot/Eye.h"
 #include "engine/robot/Hand.h"
 #include "engine/scene/Assets.h"
+#include "ui/POMUInputModule.h"
 
-void UiStage::SetUpTestSuite() {
-    Window::open("test", 720, 1280, true);
+static bool openContent() {
     Pictures::open(CONTENT_DIR "/pictures");
     FontFile::openFolder(CONTENT_DIR "/fonts");
     setResourceFolder(CONTENT_DIR);
     loadAssets(SOURCE_DIR "/content/assets");
     loadTemplates(SOURCE_DIR "/content/templates");
     loadTemplates(SOURCE_DIR "/tests/ui/gallery.yaml");
+    return true;
+}
+
+void UiStage::SetUpTestSuite() {
+    Window::open("test", 720, 1280, true);
+    static const bool isOpen = openContent();  // for all suites
+    ASSERT_TRUE(isOpen);
 }
 void UiStage::TearDownTestSuite() { Window::close(); }
 
 void UiStage::SetUp() {
     Speak(Lang::EN);
     newObject("Back")->add<BackHandler>();
+    POMUInputModule::Create();
     instantiate(findTemplate("UiStage"));
     popups = PopupManager::Instance();
     Engine::run(0.1f);

@@ -8,6 +8,7 @@
 #include "core/tables/ProductionItemHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Fields.h"
+#include "engine/base/TextLanguage.h"
 
 FIELDS(Localize, key, ja, en, zh_tw)
 FIELDS(LocalizeHolder, rows)
@@ -17,6 +18,7 @@ void LocalizeHolder::SetMap(Lang lang) {
     Map<std::string, std::string> texts;
     for (const Ref<Localize>& row : INSTANCE->rows) texts.set(row->key, (*row).*text);
     INSTANCE->map = texts;
+    textLanguage = lang == Lang::ZH_TW ? "zh_tw" : lang == Lang::JA ? "ja" : "en";
 }
 
 std::string LocalizeHolder::Text(const std::string& key,

@@ -11,6 +11,7 @@
 struct Font {
     List<std::string> files;  // in the fonts' folder; a letter comes from the first that has it
     Ref<Font> bold;           // what <b> changes to; null: nothing
+    Ref<Font> zh_tw;          // stands in for it while the texts are in Traditional Chinese
     float outline = 0;
     Color outlineColor;
     Vec2 shadow;  // how far it is moved; (0, 0): none

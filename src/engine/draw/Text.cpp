@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/base/Fields.h"
+#include "engine/base/TextLanguage.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/WrittenText.h"
 #include "engine/scene/Assets.h"
@@ -20,14 +21,15 @@ Rect Text::room() const {
 WrittenText& Text::current() const {
     static Ref<Font> usual;
     if (!font && !usual) usual = findAsset<Font>("text");
-    const Ref<Font>& used = font ? font : usual;
+    const Ref<Font>& wanted = font ? font : usual;
+    const Ref<Font>& used = wanted && wanted->zh_tw && textLanguage == "zh_tw" ? wanted->zh_tw : wanted;
     Vec2 space = room().size;
-    if (!wrap) space.x = 0;
-    auto values = std::tie(text, plain, used, size, smallest, letterSpacing, lineSpacing, space);
+    auto values = std::tie(text, plain, used, size, smallest, letterSpacing, lineSpacing, wrap, space);
     if (!written || written->values != values) {
         written = make<WrittenText>();
         written->values = values;
-        written->layout = TextLayout(text, plain, used, {space, size, smallest, letterSpacing, lineSpacing});
+        written->layout =
+            TextLayout(text, plain, used, {space, size, smallest, letterSpacing, lineSpacing, wrap});
     }
     return *written;
 }

@@ -111,7 +111,7 @@ TextLayout::Line TextLayout::lineFrom(int first, float room, bool& tooLong) cons
 }
 
 bool TextLayout::breakLines(const Wish& wish, float scale) {
-    float room = wish.room.x > 0 ? wish.room.x / scale + 0.01f : INFINITY;
+    float room = wish.wrap && wish.room.x > 0 ? wish.room.x / scale + 0.01f : INFINITY;
     int count = int(letters.size());
     bool tooLong = false;
     lines.clear();

@@ -11,6 +11,7 @@ struct TextLayout {
     struct Wish {
         Vec2 room;  // lines are broken at its width; 0: only where the text says so
         float size = 0, smallest = 0, letterSpacing = 0, lineSpacing = 0;
+        bool wrap = true;  // false: nor there, but the text shrinks to fit
     };
     struct Letter {
         int character, style;

@@ -11,7 +11,7 @@
 // drawn last.
 struct WrittenText {
     // All that its lines depend on.
-    using Values = std::tuple<std::string, bool, Ref<Font>, float, float, float, float, Vec2>;
+    using Values = std::tuple<std::string, bool, Ref<Font>, float, float, float, float, bool, Vec2>;
     Values values;
     TextLayout layout;
 

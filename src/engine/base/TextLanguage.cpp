@@ -1,0 +1,3 @@
+#include "engine/base/TextLanguage.h"
+
+std::string textLanguage = "en";

@@ -1,0 +1,37 @@
+#include "ui/AssetDownloadOverlay.h"
+
+#include <cmath>
+
+#include "core/tables/LocalizeHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/draw/Text.h"
+
+COMPONENT(AssetDownloadOverlay, Component)
+FIELDS(AssetDownloadOverlay, txtDisplayLocalizeKey, txtDisplay, textPercentage, gaugeFill)
+
+void AssetDownloadOverlay::OnEnabled() {
+    ShowProgress(0);
+    txtDisplay->text = LocalizeHolder::INSTANCE->GetText(txtDisplayLocalizeKey);
+}
+
+void AssetDownloadOverlay::OnDisabled() { isLoading = false; }
+
+void AssetDownloadOverlay::Init(const Action<>& onProgressComplete) {
+    isLoading = true;
+    targetProgress = 0;
+    ShowProgress(0);
+    OnProgressComplete = onProgressComplete;
+}
+
+void AssetDownloadOverlay::ShowProgress(float progress) {
+    shownProgress = progress;
+    textPercentage->text = std::to_string(std::lround(progress * 100)) + "%";
+    gaugeFill->anchorMax.x = progress;
+}
+
+void AssetDownloadOverlay::OnUpdate() {
+    if (!isLoading) return;
+    if (targetProgress <= 1) return ShowProgress(targetProgress);
+    isLoading = false;
+    OnProgressComplete();
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/base/Action.h"
+#include "engine/scene/Component.h"
+
+class Text;
+
+// How much of a download has come.
+class AssetDownloadOverlay : public Component {
+public:
+    std::string txtDisplayLocalizeKey = "asset_downloading_mes";
+    Handle<Text> txtDisplay, textPercentage;
+    Handle<Object> gaugeFill;
+    float targetProgress = 0;  // 0 to 1; more than that means that it is over
+
+    void Init(const Action<>& onProgressComplete = {});
+    void SetTargetProgress(float target) { targetProgress = target; }
+    float progress() const { return shownProgress; }
+    bool loading() const { return isLoading; }
+
+    void OnEnabled() override;
+    void OnUpdate() override;
+    void OnDisabled() override;
+
+private:
+    void ShowProgress(float progress);
+
+    Action<> OnProgressComplete;
+    float shownProgress = 0;
+    bool isLoading = false;
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Action.h"
+#include "ui/UiLabelledField.h"
+
+// Brings what stands in a field to where it belongs, if it can be used there.
+struct LabelledField {
+    virtual ~LabelledField() = default;
+    virtual bool SetValFromField() = 0;  // whether it could
+    std::string GetText() const { return uiObject->GetInput(); }
+    void AddListenerOnFieldEndEdit(const Action<>& listener);
+
+    Handle<UiLabelledField> uiObject;
+
+protected:
+    bool ShowWhetherValid(bool isValid);
+};
+
+struct LabelledFieldInt : LabelledField {
+    Func<void(int)> SetVal;
+    Func<bool(int)> CheckValOk;  // none: every number is fine
+    bool SetValFromField() override;
+};
+
+struct LabelledFieldString : LabelledField {
+    Func<void(const std::string&)> SetVal;
+    Func<bool(const std::string&)> CheckValOk;  // none: no text is fine
+    bool SetValFromField() override;
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/touch/TouchInput.h"
+
+// The touches of the whole game, with one switch: while a story leads the player, only what carries a certain
+// tag answers. Drags still reach whoever drags things, so those ask for the switch themselves.
+class POMUInputModule : public TouchInput {
+public:
+    static constexpr const char* UNTAGGED = "Untagged";
+    static constexpr const char* USE_UI_TAG = "UseUiTag";
+    static bool isUiOff;
+    static void SetUiOff(bool off);
+
+    static void Create();  // at the start of the game, for all scenes
+    Ref<Pointer> GetPointerData(int id) const { return pointer(id); }
+    static bool CheckStory(const Object& target);
+
+    bool Allows(const Object& target, Touchable::Kind kind) override;
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/touch/Touchable.h"
+
+class RadioGroup;
+class UiOnClickHandler;
+
+// One of several choices. It only tells how it stands; what it looks like then is up to whoever listens.
+class RadioButton : public Touchable {
+public:
+    int radioId = 0;
+    Handle<RadioGroup> radioGroup;
+    Handle<UiOnClickHandler> touchOverride;  // takes the clicks in its place
+    bool disabled = false;
+    bool startDown = false;
+    bool canSetUp = false;  // by another click
+    Event<int> onSetDown, onSetUp;
+
+    bool IsDown() const { return down; }
+    void SetIsDown(bool to);  // tells the listeners, but not the group
+    void SetDown();           // as a click would, without its sound
+    void SetRadioGroup(Handle<RadioGroup> group);
+    void OnClick();
+
+    bool Takes(Kind kind) const override;
+    void OnTouch(Kind kind, Pointer& pointer) override;
+    void OnStarted() override;
+    void OnDestroyed() override;
+
+private:
+    bool down = false;
+};

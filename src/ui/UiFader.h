@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Tween.h"
+
+class Drawing;
+
+// Blinks softly, to be noticed.
+class UiFader : public Component {
+public:
+    float fadeTime = 1;
+    Handle<Drawing> graphic;
+
+    void ResetSequence();  // begins, also anew
+
+private:
+    Tween sequence;
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/scene/Component.h"
+
+class BackListener;
+
+// The back key does nothing while the player writes into the field on this object.
+class UiInputText : public Component {
+public:
+    Handle<BackListener> backListener;  // of the popup or page that the field belongs to
+
+    void OnSelect(const std::string& text);
+    void OnDeselect(const std::string& text);
+
+private:
+    std::optional<bool> prevBackDisabledVal;
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class TextField;
+
+// A field that shows in red what can't be used.
+class UiLabelledField : public Component {
+public:
+    std::string defaultValue;
+    Handle<TextField> inputField;
+
+    void SetInputFieldDefaultValue();
+    void SetInputInvalidUiActive(bool isInvalid);
+    std::string GetInput() const;
+    bool GetInputAsInt(int& value) const;  // commas between its digits don't count
+
+    void OnCreated() override;
+};

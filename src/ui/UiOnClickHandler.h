@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/touch/Touchable.h"
+
+// Does what code has given it when it is clicked, unless the player uses several fingers.
+class UiOnClickHandler : public Touchable {
+public:
+    void SetAction(const Action<>& to) { action = to; }
+    bool Takes(Kind kind) const override { return kind == Click || Touchable::Takes(kind); }
+    void OnTouch(Kind kind, Pointer& pointer) override;
+
+private:
+    Action<> action;
+};

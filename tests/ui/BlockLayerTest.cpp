@@ -1,0 +1,192 @@
+#include "UiStage.h"
+#include "app/BackListener.h"
+#include "app/services/MainSceneCalls.h"
+#include "core/GameData.h"
+#include "core/SaveDataManager.h"
+#include "core/records/CardEntity.h"
+#include "core/records/LocalSaveData.h"
+#include "engine/draw/Text.h"
+#include "engine/robot/Eye.h"
+#include "engine/scene/Routine.h"
+#include "engine/system/AtStart.h"
+#include "net/services/ErrorPopup.h"
+#include "ui/AssetDownloadOverlay.h"
+#include "ui/InputBlock.h"
+#include "ui/LoadingOverlay.h"
+#include "ui/UiButton.h"
+#include "ui/UiOkPopup.h"
+#include "ui/UiPopupScript.h"
+
+using Type_ = BlockLayer::Type;
+
+namespace {
+
+// A feature that asks the server for something.
+class Feature : public Component {
+public:
+    std::string* heard = nullptr;
+    InputBlock untilItGoes;
+
+    Routine Ask(bool fails) {
+        InputBlock block("feature");
+        co_await seconds(0.2f);
+        if (fails) throw Error("on purpose");
+        co_await block.ReleaseAndWait();
+        *heard += "result ";
+    }
+};
+
+}  // namespace
+COMPONENT(Feature, Component)
+
+class BlockLayerTest : public UiStage {
+protected:
+    void TearDown() override {
+        provided<MainSceneCalls> = nullptr;
+        UiStage::TearDown();
+    }
+    static void Frames(int count) {
+        while (count--) Engine::runFrame(0.05f);
+    }
+    std::string heard;
+};
+
+TEST_F(BlockLayerTest, AQuickRequestShowsASteadyOverlayAndHoldsBackPopups) {
+    BlockLayer::On("a");
+    BlockLayer::Off("a");
+    Frames(1);
+    EXPECT_FALSE(BlockLayer::IsOn());
+
+    BlockLayer::On("a");
+    Frames(1);
+    BlockLayer::Off("a");
+    auto popup = popups->CreatePopup<UiOkPopup>(false);
+    Frames(9);
+    EXPECT_TRUE(BlockLayer::IsOn());
+    EXPECT_FALSE(popup->object.shown());
+    Frames(3);
+    EXPECT_FALSE(BlockLayer::IsOn());
+    EXPECT_TRUE(popup->object.shown());
+
+    BlockLayer::On("slide", Type_::None);
+    Frames(1);
+    EXPECT_TRUE(BlockLayer::IsOn());
+    EXPECT_FALSE(BlockLayer::Instance()->textOverlay->shown());
+    BlockLayer::Off("slide");
+    Frames(1);
+    EXPECT_FALSE(BlockLayer::IsOn());
+}
+
+TEST_F(BlockLayerTest, NeitherTouchesNorTheBackKeyPassIt) {
+    auto popup = popups->CreateOkPopup();
+    Frames(5);
+    BlockLayer::On("a");
+    Frames(1);
+    auto later = popups->CreateOkPopup();  // opens above the first one, at once
+    Frames(5);
+    EXPECT_NE(tapObstacle(later->btnOk->object), "");
+    PressBack();
+    EXPECT_TRUE(popup && later);
+    BlockLayer::Off("a");
+    Frames(12);
+    PressBack();
+    EXPECT_TRUE(popup);
+    EXPECT_FALSE(later);
+}
+
+TEST_F(BlockLayerTest, ABlockGoesHoweverItsRoutineEndsAndWithItsOwner) {
+    auto feature = newObject("Feature")->add<Feature>();
+    feature->heard = &heard;
+    for (bool fails : {false, true}) {
+        feature->start(feature->Ask(fails));
+        EXPECT_TRUE(BlockLayer::HasOnlyKey("feature"));
+        Frames(5);
+        EXPECT_FALSE(BlockLayer::HasKey("feature"));
+        EXPECT_EQ(heard, fails ? "result " : "");  // the result waits for the overlay to go
+        Frames(12);
+        EXPECT_EQ(heard, "result ");
+    }
+    feature->start(feature->Ask(false));
+    feature->untilItGoes = InputBlock("member");
+    destroy(feature->object);
+    Frames(1);
+    EXPECT_FALSE(BlockLayer::HasKey("feature") || BlockLayer::HasKey("member"));
+}
+
+TEST_F(BlockLayerTest, ANetworkErrorEndsEverythingAndLeadsBackToTheTitle) {
+    struct Scene : MainSceneCalls {
+        int titles = 0;
+        void GotoTitle() override { ++titles; }
+    };
+    Ref<Scene> scene = make<Scene>();
+    provided<MainSceneCalls> = scene;
+    AtStart::runAll();
+    for (bool byBackKey : {false, true}) {
+        BlockLayer::On("login");
+        Frames(2);
+        service<ErrorPopup>().Show("Title", "Message");
+        Frames(6);
+        EXPECT_TRUE(service<ErrorPopup>().IsShown());
+        EXPECT_TRUE(BlockLayer::HasOnlyKey("NetworkError"));
+        auto popup = BlockLayer::Instance()->popup;
+        EXPECT_EQ(popup->bodyTextArea->text, "Message");
+        if (byBackKey)
+            PressBack(), PressBack();
+        else
+            Press(popup->object.find("Window/Buttons/Ok"));
+        EXPECT_EQ(scene->titles, byBackKey ? 2 : 1);
+        EXPECT_FALSE(service<ErrorPopup>().IsShown());
+        Frames(12);
+        EXPECT_FALSE(BlockLayer::IsOn());
+        EXPECT_TRUE(popup);
+    }
+    provided<ErrorPopup> = nullptr;
+}
+
+TEST_F(BlockLayerTest, MetersFollowTheirTargets) {
+    BlockLayer::On("load", Type_::Loading);
+    BlockLayer::On("asset_download", Type_::AssetDownload);
+    Frames(1);
+    auto loading = BlockLayer::Instance()->loadingPanel;
+    loading->Init();
+    loading->SetTargetProgress(1);
+    Frames(2);
+    EXPECT_GT(loading->progress(), 0.1f);
+    EXPECT_TRUE(loading->loading());
+    Frames(10);
+    EXPECT_FALSE(loading->loading());
+
+    auto download = BlockLayer::GetAssetDownloadOverlay();
+    download->Init({popups, [this] { heard += "downloaded "; }});
+    for (float progress : {0.5f, 1.f, 1.1f, 1.2f}) {
+        download->SetTargetProgress(progress);
+        Frames(1);
+        EXPECT_EQ(download->loading(), progress <= 1);
+    }
+    EXPECT_EQ(heard, "downloaded ");
+    BlockLayer::Off("asset_download");
+    Frames(9);
+    EXPECT_TRUE(download->object.shown());
+    Frames(3);
+    EXPECT_FALSE(download->object.shown());
+}
+
+TEST_F(BlockLayerTest, EachLoadingShowsAnotherCard) {
+    BlockLayer::On("load", Type_::Loading);
+    Frames(1);
+    auto shown = [] {
+        auto loading = BlockLayer::Instance()->loadingPanel;
+        loading->Init();
+        return loading->object.find("Card/Name/Text")->get<Text>()->text;
+    };
+    auto name = [](int id) { return LocalizeHolder::INSTANCE->GetCardName(id); };
+    EXPECT_EQ(shown(), name(2));
+    GameData::INSTANCE->cardList = make<CardEntity>();
+    auto& cards = GameData::INSTANCE->cardList->ownCards;
+    cards.add(3);
+    EXPECT_EQ(shown(), name(3));
+    cards.add(4);
+    GameData::INSTANCE->localSaveData->loadingCardIndex = -1;
+    EXPECT_EQ(shown(), name(4));
+    EXPECT_EQ(shown(), name(3));
+}

@@ -1,0 +1,202 @@
+#include <SDL.h>
+
+#include "UiStage.h"
+#include "app/BackListener.h"
+#include "app/services/MainSceneCalls.h"
+#include "engine/draw/Image.h"
+#include "engine/robot/Eye.h"
+#include "engine/robot/Hand.h"
+#include "engine/touch/Slider.h"
+#include "engine/touch/TextField.h"
+#include "ui/AntiDragTouchHandler.h"
+#include "ui/CustomEventTrigger.h"
+#include "ui/KeepPressHandleButton.h"
+#include "ui/LabelledField.h"
+#include "ui/POMUInputModule.h"
+#include "ui/RadioButton.h"
+#include "ui/RadioGroup.h"
+#include "ui/UiButton.h"
+#include "ui/UiInputText.h"
+
+class ControlsTest : public UiStage {
+protected:
+    void TearDown() override {
+        POMUInputModule::SetUiOff(false);
+        provided<MainSceneCalls> = nullptr;
+        UiStage::TearDown();
+    }
+    Handle<Object> Put(const std::string& name, const std::string& from) {
+        auto made = instantiate(findTemplate(from));
+        made->name = name;
+        Engine::run(0.05f);
+        return made;
+    }
+    Action<> Note(const std::string& what) {
+        return {popups, [this, what] { heard += what + " "; }};
+    }
+    std::string Heard() { return std::exchange(heard, ""); }
+    static void Hold(Handle<Object> what, bool down) {
+        Hand::moveMouse(screenPlace(*what));
+        Hand::pressMouse(screenPlace(*what), down);
+        Engine::runFrame(0.01f);
+    }
+    std::string heard;
+};
+
+TEST_F(ControlsTest, AButtonSinksInWhileItIsHeldAndCanStayDown) {
+    struct Scene : MainSceneCalls {
+        Handle<Object> last;
+        void SetLastClickButton(Handle<Object> button) override { last = button; }
+    };
+    Ref<Scene> scene = make<Scene>();
+    provided<MainSceneCalls> = scene;
+    auto object = Put("Ok", "GreenButton");
+    auto button = object->get<UiButton>();
+    auto label = object->find("Text");
+    auto image = object->get<Image>();
+    button->onClick.add(Note("click"));
+
+    Hold(object, true);
+    EXPECT_EQ(label->position.y, -5);
+    Hold(object, false);
+    EXPECT_EQ(label->position.y, 0);
+    EXPECT_EQ(Heard(), "click ");
+    EXPECT_EQ(scene->last, object);
+
+    Ref<Sprite> usual = image->sprite;
+    button->ShowLikeAsPressedToggle(true);
+    Engine::run(0.05f);
+    EXPECT_EQ(label->position.y, -5);
+    EXPECT_EQ(image->sprite, button->pressedSprite);
+    button->ShowLikeAsPressedToggle(false);
+    Engine::run(0.05f);
+    EXPECT_EQ(label->position.y, 0);
+    EXPECT_EQ(image->sprite, usual);
+
+    scene->last = nullptr;
+    button->interactable = false;
+    Hold(object, true), Hold(object, false);
+    EXPECT_EQ(Heard(), "");
+    EXPECT_FALSE(scene->last);
+}
+
+TEST_F(ControlsTest, WhileAStoryLeadsOnlyWhatIsTaggedAnswers) {
+    auto object = Put("Ok", "GreenButton");
+    object->get<UiButton>()->onClick.add(Note("click"));
+    POMUInputModule::SetUiOff(true);
+    Hold(object, true), Hold(object, false);
+    EXPECT_EQ(Heard(), "");
+    for (auto& each : {object, object->find("Text")}) each->tag = POMUInputModule::USE_UI_TAG;
+    Hold(object, true), Hold(object, false);
+    EXPECT_EQ(Heard(), "click ");
+}
+
+TEST_F(ControlsTest, HoldingRepeatsOnceAFrameAtMost) {
+    auto object = Put("Plus", "GreenButton");
+    auto repeat = object->add<KeepPressHandleButton>();
+    repeat->SetHandle(Note("x"));
+    Hand::moveMouse(screenPlace(*object));
+    Hand::pressMouse(screenPlace(*object), true);
+    Engine::runFrame(0);
+    EXPECT_EQ(Heard(), "x ");
+    for (const char* expected : {"", "", "x ", "x ", "x "}) {
+        Engine::runFrame(0.25f);
+        EXPECT_EQ(Heard(), expected);
+    }
+    Hold(object, false);
+    Engine::run(1);
+    EXPECT_EQ(Heard(), "");
+}
+
+TEST_F(ControlsTest, OfRadioButtonsOneIsDown) {
+    auto group = newObject("Group")->add<RadioGroup>();
+    List<Handle<RadioButton>> buttons;
+    for (int id = 1; id <= 3; ++id) {
+        auto button = Put("Choice", "Switch")->add<RadioButton>();
+        button->radioId = id;
+        button->startDown = id == 1;
+        button->radioGroup = group;
+        button->onSetDown.add({button, [this](int which) { heard += "+" + std::to_string(which); }});
+        button->onSetUp.add({button, [this](int which) { heard += "-" + std::to_string(which); }});
+        buttons.add(button);
+    }
+    Engine::run(0.05f);
+    EXPECT_EQ(Heard(), "+1");
+    buttons[1]->OnClick();
+    EXPECT_EQ(Heard(), "-1-3+2");
+    buttons[1]->OnClick();
+    EXPECT_EQ(Heard(), "");
+    buttons[1]->canSetUp = true;
+    buttons[1]->OnClick();
+    EXPECT_EQ(Heard(), "-2");
+    destroy(buttons[2]->object);
+    Engine::run(0.05f);
+    EXPECT_EQ(group->buttons().size(), 2);
+}
+
+TEST_F(ControlsTest, ASnappingSliderStandsAtItsSteps) {
+    auto all = Put("Controls", "Controls");
+    auto slider = all->find("Volume")->get<Slider>();
+    for (auto [to, stands] : {std::pair{0.3f, 0.25f}, {0.4f, 0.5f}, {1.f, 1.f}, {0.f, 0.f}}) {
+        slider->set(to);
+        EXPECT_EQ(slider->value, stands);
+    }
+}
+
+TEST_F(ControlsTest, AFieldTakesNumbersWithCommasAndShowsWhatItCannotUse) {
+    auto object = Put("Amount", "Amount");
+    auto text = object->get<TextField>();
+    LabelledFieldInt field;
+    int value = 0;
+    field.uiObject = object->get<UiLabelledField>();
+    field.SetVal = [&value](int to) { value = to; };
+    text->value = "1,234";
+    EXPECT_TRUE(field.SetValFromField());
+    for (const char* unusable : {"12a", "", "99999999999"}) {
+        text->value = unusable;
+        EXPECT_FALSE(field.SetValFromField());
+        EXPECT_EQ(object->get<Image>()->color, (Color{1, 0, 0, 1}));
+    }
+    EXPECT_EQ(value, 1234);
+}
+
+TEST_F(ControlsTest, TheBackKeyRestsWhileTheFieldIsWrittenInto) {
+    auto page = newObject("Page")->add<BackListener>();
+    page->AddListener(Note("back"));
+    auto object = Put("Name", "NameField");
+    object->get<UiInputText>()->backListener = page;
+    Press(object);
+    PressBack();
+    EXPECT_EQ(Heard(), "");
+    object->get<TextField>()->focus(false);
+    Engine::run(0.05f);
+    PressBack();
+    EXPECT_EQ(Heard(), "back ");
+}
+
+TEST_F(ControlsTest, TapsInAListAreToldFromDragsAndFromSeveralFingers) {
+    auto object = Put("Row", "ListRow");
+    auto handler = object->add<AntiDragTouchHandler>();
+    handler->OnPointerUpEvent.add(Note("tap"));
+    object->add<CustomEventTrigger>()->down.add({object, [this](Pointer&) { heard += "down "; }});
+    auto finger = [&](unsigned kind, int id, float away) {
+        SDL_Event event{};
+        event.type = kind;
+        event.tfinger.fingerId = 100 + id;
+        event.tfinger.x = 0.5f + away / 720, event.tfinger.y = 0.5f;
+        SDL_PushEvent(&event);
+        Engine::runFrame(0.02f);
+    };
+    for (float away : {9.f, 10.f}) {
+        finger(SDL_FINGERDOWN, 0, 0);
+        finger(SDL_FINGERMOTION, 0, away);
+        finger(SDL_FINGERUP, 0, away);
+        EXPECT_EQ(Heard(), away < 10 ? "down tap " : "down ");
+    }
+    finger(SDL_FINGERDOWN, 1, 100);
+    Heard();
+    finger(SDL_FINGERDOWN, 0, 0);
+    finger(SDL_FINGERUP, 0, 0);
+    EXPECT_EQ(Heard(), "");
+    finger(SDL_FINGERUP, 1, 100);
+}
