@@ -59,19 +59,3 @@ std::string CryptoUtil::CreateMD5(const std::string& text) {
     }
     return hex;
 }
-
-std::string CryptoUtil::ToBase64(const std::string& bytes) {
-    std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');  // the encoder ends its text with a zero
-    text.resize(std::size_t(EVP_EncodeBlock(bytesOf(text), bytesOf(bytes), int(bytes.size()))));
-    return text;
-}
-std::string CryptoUtil::FromBase64(const std::string& text) {
-    std::string bytes(text.size() / 4 * 3, '\0');
-    int size = text.size() % 4 ? -1 : EVP_DecodeBlock(bytesOf(bytes), bytesOf(text), int(text.size()));
-    if (size != int(bytes.size())) throw Error("this is no Base64");
-    std::size_t missing =
-        text.size() - (text.find_last_not_of('=') + 1);  // each = is a byte that isn't there
-    if (missing > 2) throw Error("this is no Base64");
-    bytes.resize(bytes.size() - missing);
-    return bytes;
-}

@@ -13,6 +13,4 @@ struct CryptoUtil {
     static std::string Decrypt(const std::string& bytes, const std::string& key,
                                const std::string& iv = AES_CFB_NO_PADDING_DEFAULT_IV);
     static std::string CreateMD5(const std::string& text);  // 32 lower-case digits; empty for an empty text
-    static std::string ToBase64(const std::string& bytes);
-    static std::string FromBase64(const std::string& text);  // Error when it is none
 };

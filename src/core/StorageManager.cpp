@@ -2,6 +2,7 @@
 
 #include "core/CryptoUtil.h"
 #include "core/ZlibUtils.h"
+#include "engine/base/Base64.h"
 #include "engine/base/Preferences.h"
 
 static const std::string localAesKey = LOCAL_SAVE_KEY;  // a setting of the build
@@ -18,8 +19,8 @@ void StorageManager::DeleteAll() {
 }
 
 std::string StorageManager::Encode(const std::string& text) {
-    return CryptoUtil::ToBase64(CryptoUtil::Encrypt(ZlibUtils::Deflate(text), localAesKey, localAesIV));
+    return toBase64(CryptoUtil::Encrypt(ZlibUtils::Deflate(text), localAesKey, localAesIV));
 }
 std::string StorageManager::Decode(const std::string& stored) {
-    return ZlibUtils::Inflate(CryptoUtil::Decrypt(CryptoUtil::FromBase64(stored), localAesKey, localAesIV));
+    return ZlibUtils::Inflate(CryptoUtil::Decrypt(fromBase64(stored), localAesKey, localAesIV));
 }

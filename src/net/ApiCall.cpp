@@ -93,6 +93,10 @@ HttpRequest ApiCall::MakeRequest() {
 }
 
 void ApiCall::Handle(DataVersions& versions) {
+    if (!exchange) {  // something prevented the sending, and the log says what
+        BreakOff(errorWith("common_network_error", ApiConstants::ERROR_IO));
+        return Fail(ApiConstants::ERROR_IO, PomuNetworkError::NONE);
+    }
     int status = exchange->Status(), errorCode = errorCodeOf(*exchange);
     logInfo(url + " answered " + std::to_string(status));
     if (!isUnanswered(status)) effect = isClosed(status) ? Effect::NONE : Effect::KNOWN;
@@ -161,6 +165,8 @@ void ApiCall::Deliver(const AnyRef& answer) {
 void ApiCall::Renew(const Session& with) {
     int size = with.cryptoKey ? with.cryptoKey.size() : 0;
     if (size % 8 || size == 8 || size > 32) throw Error("Its key has " + std::to_string(size) + " bytes");
+    for (char sign : with.sessionId)
+        if (sign < ' ' || sign > '~') throw Error("Its session id fits no header");
     session->sessionId = with.sessionId;
     session->cryptoKey = with.cryptoKey;
 }

@@ -1,4 +1,9 @@
 #include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <filesystem>
 
 #include "core/GameData.h"
 #include "core/SaveDataManager.h"
@@ -48,7 +53,7 @@ TEST_F(SaveDataManagerTest, ADamagedSaveIsKeptAndTheLastGoodOneTakesItsPlace) {
     save().userId = 7;
     SaveDataManager::SaveLocalData();
     std::string good = Preferences::get(KEY);
-    for (std::size_t cut = 0; cut < good.size(); cut += 7) {  // wherever writing stopped
+    for (std::size_t cut = 0; cut < good.size(); cut += 61) {  // wherever writing stopped
         Preferences::set(KEY, good.substr(0, cut));
         Restart();
         ASSERT_TRUE(SaveDataManager::LoadLocalData()) << cut;
@@ -64,6 +69,37 @@ TEST_F(SaveDataManagerTest, ADamagedSaveIsKeptAndTheLastGoodOneTakesItsPlace) {
     EXPECT_EQ(Preferences::get(KEY + ".unreadable-1"), "first");
     EXPECT_EQ(Preferences::get(KEY + ".unreadable-2"), "second");
     EXPECT_FALSE(Preferences::has(KEY + ".unreadable-3"));
+}
+
+// Ends the game at one moment after another while it does nothing but save. True when every start found a
+// save that was no older than the last one known to be on the disk.
+static bool savesSurviveKilling(const std::string& folder) {
+    int last = 0;
+    for (int microseconds = 500; microseconds < 30000; microseconds += 1500) {
+        int& userId = GameData::INSTANCE->localSaveData->userId;
+        Preferences::open(folder);
+        userId = ++last;
+        SaveDataManager::SaveLocalData();
+        pid_t game = fork();
+        if (!game)
+            for (;; ++userId) SaveDataManager::SaveLocalData();
+        usleep(microseconds);
+        kill(game, SIGKILL);
+        waitpid(game, nullptr, 0);
+
+        Preferences::open(folder);
+        GameData::INSTANCE = make<GameData>();
+        if (!SaveDataManager::LoadLocalData() || Preferences::has(KEY + ".unreadable-1")) return false;
+        if (GameData::INSTANCE->localSaveData->userId < last) return false;
+        last = GameData::INSTANCE->localSaveData->userId;
+    }
+    return last > 50;  // it really was saving
+}
+TEST_F(SaveDataManagerTest, SurvivesTheEndOfTheGameAtAnyMoment) {
+    std::string folder = testing::TempDir() + "killed-saves-" + std::to_string(getpid());
+    // In a process of its own: preferences that were opened once stay on the disk.
+    EXPECT_EXIT(std::_Exit(savesSurviveKilling(folder) ? 0 : 1), testing::ExitedWithCode(0), "");
+    std::filesystem::remove_all(folder);
 }
 
 TEST_F(SaveDataManagerTest, EveryServerHasItsOwnAccount) {

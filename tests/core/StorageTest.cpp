@@ -28,17 +28,12 @@ TEST(Codec, EncryptsAsOthersDo) {
     EXPECT_THROW(CryptoUtil::Encrypt(text, "short"), Error);
 }
 
-TEST(Codec, DigestsAndBase64) {
+TEST(Codec, DigestsAsOthersDo) {
     EXPECT_EQ(
         CryptoUtil::CreateMD5("xp=250|jewel=35|coin=900|items=5:10,12:3|decos=77:2|cards=7|profileIcons=|"
                               "point=|dresses=301|recyclePoint=40"),
         "c9203a842e5e7475d5325d75aee004f7");
     EXPECT_EQ(CryptoUtil::CreateMD5(""), "");
-    for (std::string bytes : {"", "f", "fo", "foo", "foob"})
-        EXPECT_EQ(CryptoUtil::FromBase64(CryptoUtil::ToBase64(bytes)), bytes);
-    EXPECT_EQ(CryptoUtil::ToBase64("foob"), "Zm9vYg==");
-    for (const char* broken : {"Zm9vYg=", "Zm9v!g==", "Z===", "===="})
-        EXPECT_THROW(CryptoUtil::FromBase64(broken), Error) << broken;
 }
 
 TEST(Codec, PacksLargeTexts) {

@@ -98,6 +98,10 @@ TEST_F(QueueTest, EndsInADefinedStateWhateverTheServerSays) {
          {.json = R"("session":{"sessionId":"x","cryptoKey":"MDEy"})"},
          "it 607 -1. " + rest,
          "NETWORK ERROR: BAD RESULT OR HANDLING: 607"},
+        {"a session id of two lines",
+         {.json = R"("session":{"sessionId":"x\r\nHost: y","cryptoKey":"MDEyMzQ1Njc4OWFiY2RlZg=="})"},
+         "it 607 -1. " + rest,
+         "NETWORK ERROR: BAD RESULT OR HANDLING: 607"},
         {"success", {.json = R"("orderHearts":2)"}, "it ok. " + goesOn, ""},
     };
     cases[2].answer.headers.set(Headers::ERROR_CODE, "4001");
@@ -219,4 +223,17 @@ TEST_F(QueueTest, TakesTheServersClockOnce) {
     network->GetHeartData({});
     Run(1);
     EXPECT_NEAR(double(CommonUtil::DeviceTime() - CommonUtil::LocalTime()), 3600000, 1000);
+}
+
+TEST_F(QueueTest, ACallThatCannotBeSentFails) {
+    BeginSession();
+    struct Broken : HttpClient {
+        Ref<HttpExchange> Send(const HttpRequest&) override { throw Error("no way out"); }
+    };
+    provided<HttpClient> = make<Broken>();
+    network->GetHeartData(Hear("it"));
+    Run(1);
+    EXPECT_EQ(heard, "it -2 -1. ");
+    EXPECT_EQ(popup, "Error: failed");
+    EXPECT_EQ(network->GetQueueCount(), 0);
 }

@@ -85,7 +85,7 @@ TEST_F(ServerTest, ImpossibleEditsAreRefused) {
              Case{"tile-expand", R"({"expansionId":7})", "can't be opened"},
              Case{"tree-acquire", R"({"x":55,"y":51})", "no fruit tree"},
              Case{"dance", "{}", "no farm action dance"},
-             Case{"deco-create", "{", "Missing a name"},
+             Case{"deco-create", "{", "here should be a key"},
          }) {
         UpdateFarmReq request;
         request.actions = {make<FarmAction>(R"({"itemId":10101,"x":55,"y":55})", "plant-create"),
