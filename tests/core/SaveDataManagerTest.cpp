@@ -71,34 +71,49 @@ TEST_F(SaveDataManagerTest, ADamagedSaveIsKeptAndTheLastGoodOneTakesItsPlace) {
     EXPECT_FALSE(Preferences::has(KEY + ".unreadable-3"));
 }
 
-// Ends the game at one moment after another while it does nothing but save. True when every start found a
-// save that was no older than the last one known to be on the disk.
-static bool savesSurviveKilling(const std::string& folder) {
-    int last = 0;
-    for (int microseconds = 500; microseconds < 30000; microseconds += 1500) {
+// Ends the game at one moment after another while it does nothing but save. Says what was wrong when a start
+// found no save, or an older one than the game had reported as stored.
+static std::string savesSurviveKilling(const std::string& folder) {
+    int stored = 0;
+    for (int moment = 0; moment < 20; ++moment) {
         int& userId = GameData::INSTANCE->localSaveData->userId;
         Preferences::open(folder);
-        userId = ++last;
-        SaveDataManager::SaveLocalData();
+        userId = stored;
+        int reports[2];
+        if (pipe(reports) != 0) return "no pipe";
         pid_t game = fork();
         if (!game)
-            for (;; ++userId) SaveDataManager::SaveLocalData();
-        usleep(microseconds);
+            for (;;) {
+                ++userId;
+                SaveDataManager::SaveLocalData();
+                if (write(reports[1], &userId, sizeof userId) < 0) std::_Exit(1);
+            }
+        for (int saves = 0; saves < 3; ++saves)
+            if (read(reports[0], &stored, sizeof stored) != sizeof stored) return "the game saves nothing";
+        usleep(moment * 100);  // somewhere within a later save
         kill(game, SIGKILL);
         waitpid(game, nullptr, 0);
+        close(reports[0]), close(reports[1]);
 
         Preferences::open(folder);
         GameData::INSTANCE = make<GameData>();
-        if (!SaveDataManager::LoadLocalData() || Preferences::has(KEY + ".unreadable-1")) return false;
-        if (GameData::INSTANCE->localSaveData->userId < last) return false;
-        last = GameData::INSTANCE->localSaveData->userId;
+        if (!SaveDataManager::LoadLocalData()) return "no save can be read";
+        if (Preferences::has(KEY + ".unreadable-1")) return "a save was damaged";
+        int found = GameData::INSTANCE->localSaveData->userId;
+        if (found < stored) return "found " + std::to_string(found) + " after " + std::to_string(stored);
+        stored = found;
     }
-    return last > 50;  // it really was saving
+    return "";
+}
+static void playAndKill(const std::string& folder) {
+    std::string problem = savesSurviveKilling(folder);
+    std::fprintf(stderr, "%s\n", problem.c_str());
+    std::_Exit(problem.empty() ? 0 : 1);
 }
 TEST_F(SaveDataManagerTest, SurvivesTheEndOfTheGameAtAnyMoment) {
     std::string folder = testing::TempDir() + "killed-saves-" + std::to_string(getpid());
     // In a process of its own: preferences that were opened once stay on the disk.
-    EXPECT_EXIT(std::_Exit(savesSurviveKilling(folder) ? 0 : 1), testing::ExitedWithCode(0), "");
+    EXPECT_EXIT(playAndKill(folder), testing::ExitedWithCode(0), "");
     std::filesystem::remove_all(folder);
 }
 
