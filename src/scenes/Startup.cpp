@@ -91,7 +91,8 @@ void Startup::LoadPlayer() {
 }
 
 void Startup::CreateManagers() {
-    instantiate(findTemplate("NetworkManager"));
+    for (const char* manager : {"NetworkManager", "BGMManager", "SEManager"})
+        instantiate(findTemplate(manager));
     newObject("BackHandler")->add<BackHandler>();
 }
 

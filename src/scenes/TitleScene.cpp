@@ -1,5 +1,6 @@
 #include "scenes/TitleScene.h"
 
+#include "app/BGMManager.h"
 #include "app/BackHandler.h"
 #include "core/CommonUtil.h"
 #include "core/GameData.h"
@@ -33,6 +34,7 @@ void TitleScene::OnStarted() {
     UserDataManager::ResetOtherUserFarmData();
     versionTextArea->text = "Version : " + SettingVersion::Version();
     UpdateUserId();
+    BGMManager::Instance()->Play(BGM_TRACK::TITLE);
 }
 
 void TitleScene::OnUpdate() { UpdateUserId(); }

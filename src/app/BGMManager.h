@@ -1,0 +1,52 @@
+#pragma once
+
+#include "app/BGM_TRACK.h"
+#include "core/SingletonComponent.h"
+#include "engine/base/Map.h"
+#include "engine/scene/Routine.h"
+
+class SoundSource;
+struct BGMDataParam;
+struct BGMTrackData;
+
+// Plays one tune at a time, over and over. What is heard is the product of the player's volume, the tune's
+// own, and the attenuations of whatever else wants to be heard. After a fade-out it stays silent until
+// somebody fades in.
+class BGMManager : public SingletonComponent<BGMManager> {
+public:
+    Ref<BGMTrackData> m_trackData;
+    float m_FadeSpead = 1;  // seconds
+
+    void Play(BGM_TRACK track);  // goes on if it plays already
+    void Stop();
+    void Pause();
+    void UnPause();
+    void FadeIn() { FadeIn(m_FadeSpead); }
+    void FadeIn(float seconds);
+    void FadeOut() { FadeOut(m_FadeSpead); }
+    void FadeOut(float seconds);
+    void SetVolume(float volume);  // the player's choice, which is saved
+    float GetVolume() const { return mVolume; }
+    bool IsPlaying() const { return bool(mBgmSource); }
+    BGM_TRACK CurrentTrack() const { return mPlayingTrack; }
+
+    // The keys are the ids of those who want to be heard. ResetVolume applies the change.
+    void AddAttenuation(std::int64_t key, float factor) { attenuations.set(key, factor); }
+    void RemoveAttenuation(std::int64_t key) { attenuations.remove(key); }
+    void ClearAttenuations() { attenuations.clear(); }
+    void ResetVolume();
+
+    void OnCreated() override;
+
+private:
+    Ref<BGMDataParam> Find(BGM_TRACK track) const;
+    float SavedVolume() const;
+    Routine Fade(float from, float to, float seconds);  // parts of the saved volume
+
+    float mVolume = 1;
+    float trackVolume = 1;
+    BGM_TRACK mPlayingTrack = BGM_TRACK::NONE;
+    Handle<SoundSource> mBgmSource;
+    Routine mFadeRoutine;
+    Map<std::int64_t, float> attenuations;
+};

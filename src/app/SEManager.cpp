@@ -1,0 +1,72 @@
+#include "app/SEManager.h"
+
+#include <algorithm>
+
+#include "app/SETrackData.h"
+#include "core/GameData.h"
+#include "core/UserDataManager.h"
+#include "core/records/LocalSaveData.h"
+#include "engine/base/Fields.h"
+#include "engine/scene/Routine.h"
+#include "engine/scene/Templates.h"
+#include "engine/system/SoundSource.h"
+
+COMPONENT(SEManager, Component)
+FIELDS(SEManager, m_trackData)
+
+// A player who leaves the volume where it stands hears the sounds of decos as they were made.
+static constexpr float DEFAULT_VOLUME = 0.75f;
+static constexpr float PAUSE_AFTER_CLIP = 0.1f;
+
+void SEManager::OnCreated() {
+    SingletonComponent::OnCreated();
+    SetVolume(GameData::INSTANCE->localSaveData->vol_se);
+}
+
+void SEManager::SetVolume(float volume) {
+    mVolume = std::clamp(volume, 0.f, 1.f);
+    UserDataManager::SetSEVolume(mVolume);
+}
+
+void SEManager::Play(SE_TRACK track, float volume, const Action<>& onFinish) {
+    Handle<SEManager> manager = Instance();
+    if (!manager || track <= SE_TRACK::NONE) return;
+    for (const Request& each : manager->mRequestList)
+        if (each.track == track) return;
+    manager->mRequestList.add({track, volume, onFinish});
+}
+
+void SEManager::Play(Handle<SoundSource> source, const Action<>& onFinish) {
+    source->volume = mVolume / DEFAULT_VOLUME;
+    start(PlayWithCompCallback(source, onFinish));
+}
+
+void SEManager::OnLateUpdate() {
+    List<Request> requests = mRequestList;
+    mRequestList = {};
+    for (const Request& each : requests) PlayRequest(each);
+}
+
+void SEManager::PlayRequest(const Request& request) {
+    for (const SEDataParam& entry : m_trackData->m_seTrackList) {
+        if (entry.m_seTrack != request.track) continue;
+        Handle<Object> object = newObject("sound", Handle<Object>(this->object));
+        auto source = object->add<SoundSource>();
+        source->sound = entry.m_seSound;
+        source->volume = entry.m_volume * request.volume * mVolume;
+        Action<> onFinish = request.onFinish;
+        start(PlayWithCompCallback(source, {this, [object, onFinish] {
+                                                destroy(object);
+                                                onFinish();
+                                            }}));
+        return;
+    }
+    logWarning("no sound is known for track " + std::to_string(int(request.track)));
+}
+
+Routine SEManager::PlayWithCompCallback(Handle<SoundSource> source, Action<> compCallback) {
+    float length = source->sound ? source->sound->seconds : 0;
+    source->play();
+    co_await seconds(length + PAUSE_AFTER_CLIP);
+    compCallback();
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "app/SE_TRACK.h"
+#include "core/SingletonComponent.h"
+#include "engine/base/Action.h"
+
+class SoundSource;
+struct SETrackData;
+
+// Plays short sounds for everybody. What a frame asks for is played at its end, each track once: ten coins
+// that arrive together ring like one.
+class SEManager : public SingletonComponent<SEManager> {
+public:
+    Ref<SETrackData> m_trackData;
+
+    static void Play(SE_TRACK track, float volume = 1, const Action<>& onFinish = {});
+    static void Play(SE_TRACK track, const Action<>& onFinish) { Play(track, 1, onFinish); }
+    void Play(Handle<SoundSource> source, const Action<>& onFinish);  // one that the caller has made
+    void SetVolume(float volume);                                     // the player's choice, which is saved
+    float GetVolume() const { return mVolume; }
+
+    void OnCreated() override;
+    void OnLateUpdate() override;
+
+private:
+    struct Request {
+        SE_TRACK track = SE_TRACK::NONE;
+        float volume = 1;
+        Action<> onFinish;
+    };
+    void PlayRequest(const Request& request);
+    Routine PlayWithCompCallback(Handle<SoundSource> source, Action<> compCallback);
+
+    float mVolume = 1;
+    List<Request> mRequestList;
+};

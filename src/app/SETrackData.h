@@ -1,0 +1,16 @@
+#pragma once
+
+#include "app/SE_TRACK.h"
+#include "engine/base/List.h"
+#include "engine/system/Sound.h"
+
+struct SEDataParam {
+    SE_TRACK m_seTrack = SE_TRACK::NONE;
+    Ref<Sound> m_seSound;
+    float m_volume = 1;
+};
+
+// Which sound belongs to which track: content/assets/sounds.yaml.
+struct SETrackData {
+    List<SEDataParam> m_seTrackList;
+};
