@@ -9,7 +9,10 @@ static constexpr const char* names[] = {"enter",  "exit",           "down",   "u
                                         "start",  "begin",          "drag",   "enddrag", "drop",
                                         "scroll", "updateselected", "select", "deselect"};
 
-void TouchStage::SetUpTestSuite() { Window::open("test", 720, 1280, true); }
+void TouchStage::SetUpTestSuite() {
+    Window::open("test", 720, 1280, true);
+    Window::watched = false;  // nobody looks, except where a test takes a picture
+}
 void TouchStage::TearDownTestSuite() { Window::close(); }
 void TouchStage::SetUp() {
     camera = newObject("camera")->add<Camera>();
