@@ -62,8 +62,17 @@ static const EachFrame platform(FrameStep::Input, hearPlatform);
 static const EachFrame answers(FrameStep::Web, WebRequest::advanceAll);
 
 // ---- beginning
+// Where there is none, SDL would open a window that nobody sees.
+static void findDisplay() {
+    bool open = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    std::string driver = open ? SDL_GetCurrentVideoDriver() : "offscreen";
+    if (driver == "offscreen" || driver == "dummy")
+        throw Error("There is no display to open a window on; --headless plays without one.");
+}
+
 // A phone's own size; on a desktop, as large as fits beside the taskbar.
 static void openWindow() {
+    if (!options().headless) findDisplay();
     int width = options().width, height = options().height;
     if (!width) {
         width = logicalWidth, height = logicalHeight;
