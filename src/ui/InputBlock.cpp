@@ -1,5 +1,7 @@
 #include "ui/InputBlock.h"
 
+#include <utility>
+
 InputBlock::InputBlock(const std::string& name, BlockLayer::Type type, const std::string& text)
     : key(make<Key>(name)) {
     BlockLayer::On(name, type, text);
@@ -10,11 +12,15 @@ void InputBlock::Key::Release() {
     name.clear();
 }
 
-void InputBlock::Release() {
+void InputBlock::Release() const {
     if (key) key->Release();
 }
 
-Wait InputBlock::ReleaseAndWait() {
+Wait InputBlock::ReleaseAndWait() const {
     Release();
     return BlockLayer::WaitForBlocklayerToTurnOff();
+}
+
+void InputBlock::ReleaseAndThen(const Action<>& next) const {
+    BlockLayer::OffAndWaitForBlocklayerToTurnOff(key ? std::exchange(key->name, "") : "", next);
 }

@@ -7,6 +7,10 @@ COMPONENT(UiInputText, Component)
 FIELDS(UiInputText, backListener)
 HANDLERS(UiInputText, OnSelect, OnDeselect)
 
+void UiInputText::OnCreated() {
+    if (!backListener) backListener = object.above<BackListener>();
+}
+
 void UiInputText::OnSelect(const std::string&) {
     if (prevBackDisabledVal || !backListener) return;
     prevBackDisabledVal = backListener->isDisabled();

@@ -28,11 +28,12 @@ namespace {
 class Gardener : public Component {
 public:
     Handle<SpriteAnimation> flower;
-    Routine Touch() {
-        co_await flower->play("hop");
-        flower->play("sway");
-    }
+    Routine Touch();
 };
+Routine Gardener::Touch() {
+    co_await flower->play("hop");
+    flower->play("sway");
+}
 }  // namespace
 COMPONENT(Gardener, Component)
 

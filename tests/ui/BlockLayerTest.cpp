@@ -106,6 +106,23 @@ TEST_F(BlockLayerTest, ABlockGoesHoweverItsRoutineEndsAndWithItsOwner) {
         Frames(12);
         EXPECT_EQ(heard, "result ");
     }
+    {
+        InputBlock block("call");
+        Action<> onFailure(feature, [block] {}), onSuccess(feature, [this, block, feature] {
+            block.ReleaseAndThen({feature, [this] { heard += "called "; }});
+        });
+        block = {};
+        Frames(2);
+        EXPECT_TRUE(BlockLayer::HasKey("call"));
+        onSuccess();
+        Frames(12);
+        EXPECT_EQ(heard, "result called ");
+        block = InputBlock("another");
+        onSuccess = {feature, [block] {}};
+        block = {};
+    }
+    EXPECT_FALSE(BlockLayer::HasKey("another"));  // nobody knows the callbacks any longer
+
     feature->start(feature->Ask(false));
     feature->untilItGoes = InputBlock("member");
     destroy(feature->object);

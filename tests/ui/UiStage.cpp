@@ -22,11 +22,12 @@ static bool openContent() {
     setResourceFolder(CONTENT_DIR);
     loadAssets(SOURCE_DIR "/content/assets");
     loadTemplates(SOURCE_DIR "/content/templates");
-    loadTemplates(SOURCE_DIR "/tests/ui/gallery.yaml");
+    loadTemplates(SOURCE_DIR "/tests/ui");
     return true;
 }
 
 void UiStage::SetUpTestSuite() {
+    std::filesystem::create_directories(SOURCE_DIR "/build/shots");
     Window::open("test", 720, 1280, true);
     static const bool isOpen = openContent();  // for all suites
     ASSERT_TRUE(isOpen);
@@ -50,10 +51,7 @@ void UiStage::Speak(Lang lang) {
     MasterTables::LoadLocal(lang);
 }
 
-void UiStage::Shoot(const std::string& name) {
-    std::filesystem::create_directories(SOURCE_DIR "/build/shots");
-    Window::saveShot(SOURCE_DIR "/build/shots/" + name + ".png");
-}
+void UiStage::Shoot(const std::string& name) { Window::saveShot(SOURCE_DIR "/build/shots/" + name + ".png"); }
 
 void UiStage::Press(Handle<Object> what) {
     ASSERT_EQ(tapObstacle(*what), "");
