@@ -9,4 +9,7 @@ class DecoObject;
 class DecoPanel : public Component {
 public:
     virtual void SetUp(const Handle<DecoObject>&) {}  // also when another deco is touched while it is open
+
+protected:
+    void StandOver(const DecoObject& deco);  // on the screen, until the farm moves
 };

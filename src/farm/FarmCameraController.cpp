@@ -9,6 +9,7 @@
 #include "engine/draw/Screen.h"
 #include "farm/IsoGrid.h"
 #include "farm/PointerDataController.h"
+#include "ui/POMUInputModule.h"
 #include "ui/PopupManager.h"
 
 COMPONENT(FarmCameraController, Component)
@@ -67,7 +68,7 @@ void FarmCameraController::OnPointerDown(Pointer&) {
 }
 
 void FarmCameraController::OnDrag(Pointer& pointer) {
-    if (!canMove || PopupManager::Instance()->GetTopPopup()) return;
+    if (!canMove || POMUInputModule::isUiOff || PopupManager::Instance()->GetTopPopup()) return;
     if (pointers->GetCurrentTouchCount() >= 2) {
         float distance = FingerDistance();
         FarmCameraScaling(distance - fingerDistance);

@@ -27,6 +27,7 @@
 #include "farm/TreeDecoObject.h"
 #include "farm/UiFarmEdit.h"
 #include "farm/services/SpecialItems.h"
+#include "ui/POMUInputModule.h"
 
 COMPONENT(FarmEvent, Component)
 FIELDS(FarmEvent, grid, pointers, camera, move, panelParent, buttonArea, selectTileTemplate,
@@ -108,11 +109,21 @@ static Handle<FarmTouchableObject> touchableAt(Vec2 world) {
 
 // ---- Press
 void FarmEvent::OnPointerDown(Pointer& pointer) {
-    if (mode == FarmMode::SHOW_PROFILE || !IsFirstTouch(pointer)) return;
+    if (mode == FarmMode::SHOW_PROFILE) return;
+    bool isLed = POMUInputModule::isUiOff;  // a story shows the player what to touch
+    if (isLed && !allowDecoIdList.size()) return;
+    if (!IsFirstTouch(pointer)) {
+        if (isLed) ResetFarmParam();
+        return;
+    }
     touchMode = TouchMode::NONE;
     Vec2 world = camera->ScreenToWorldPosition(pointer.position);
     selectDeco = GetTouchDeco(pointer.position);
     touchedObject = touchableAt(world);
+    if (isLed && selectDeco && !allowDecoIdList.has(selectDeco->decoId)) {
+        selectDeco = nullptr;
+        return;
+    }
     if (farmEdit) farmEdit->SetAreaSelectDragStartPosition(pointer.position);
     if (mode == FarmMode::DECO_MOVE) move->Grab(world);
     if (mode != FarmMode::NONE || !selectDeco) return;
@@ -151,10 +162,7 @@ void FarmEvent::Tap(Vec2 screen) {
     } else {
         SetMode(FarmMode::NONE);
     }
-    if (mode != before && mode == FarmMode::NONE && !isTutorial()) {
-        DestroyUiObject();
-        DestroySelectTile();
-    }
+    if (mode != before && mode == FarmMode::NONE && !isTutorial()) CloseFarmMenus();
 }
 void FarmEvent::TapInEdit(Vec2 screen) {
     Handle<DecoObject> deco = selectDeco;
@@ -284,7 +292,8 @@ void FarmEvent::OnPointerUp(Pointer& pointer) {
 
 // ---- Long press
 bool FarmEvent::MayLongTouch(const Pointer& pointer) const {
-    return touchMode == TouchMode::LONG_PRESS && pointer.id <= 0 && selectDeco && !isTutorial();
+    return touchMode == TouchMode::LONG_PRESS && pointer.id <= 0 && selectDeco && !POMUInputModule::isUiOff &&
+           !isTutorial();
 }
 void FarmEvent::LongTouchDecoStart(Pointer& pointer) {
     if (!MayLongTouch(pointer)) return;
@@ -311,16 +320,22 @@ void FarmEvent::DestroyGauge() {
 }
 
 // ---- Panels
+Handle<DecoPanel> FarmEvent::CreatePanel(const Handle<DecoPanel>& from, bool alone) {
+    OpenPanel open = panels.find([&](const OpenPanel& each) { return each.from == from && each.panel; });
+    if (open.panel || !from) return open.panel;
+    if (alone) DestroyUiObject();
+    return panels.add({from, instantiate(from, panelParent)}).panel;
+}
 void FarmEvent::ShowPanel(const Handle<DecoPanel>& from, DecoObject& deco, bool alone) {
-    Handle<DecoPanel> panel =
-        panels.find([&](const OpenPanel& each) { return each.from == from && each.panel; }).panel;
-    if (!panel && from) {
-        if (alone) DestroyUiObject();
-        panel = instantiate(from, panelParent);
-        panels.add({from, panel});
-    }
+    Handle<DecoPanel> panel = CreatePanel(from, alone);
     ShowSelectTile(deco);
     if (panel) panel->SetUp(deco);
+}
+void FarmEvent::OpenFarmMenu(const Handle<DecoPanel>& panelTemplate) {
+    CloseFarmMenus();
+    SetMode(FarmMode::SHOW_FARM_UI);
+    SetMenuButtonsHide(true);
+    CreatePanel(panelTemplate, true);
 }
 void FarmEvent::ClosePanel(const Handle<DecoPanel>& from) {
     for (int i = panels.size(); i-- > 0;)
@@ -348,6 +363,7 @@ void FarmEvent::DestroySelectTile() {
 }
 void FarmEvent::CloseFarmMenus() {
     SetMode(FarmMode::NONE);
+    SetMenuButtonsHide(false);
     DestroySelectTile();
     DestroyUiObject();
 }

@@ -69,6 +69,7 @@ public:
     // ---- The panels of what is selected
     void DestroyUiObject();
     void DestroySelectTile();
+    void OpenFarmMenu(const Handle<DecoPanel>& panelTemplate);  // one that belongs to no deco
     void CloseFarmMenus();
     void RefreshCharacters();  // decos came or went: who comes now appears at home
     void RefreshCharacters(Cell createAt);
@@ -93,6 +94,7 @@ private:
     struct OpenPanel {
         Handle<DecoPanel> from, panel;  // its template, and itself
     };
+    Handle<DecoPanel> CreatePanel(const Handle<DecoPanel>& from, bool alone);
     void ShowPanel(const Handle<DecoPanel>& from, DecoObject& deco, bool alone = true);
     void ClosePanel(const Handle<DecoPanel>& from);
     void ShowSelectTile(DecoObject& deco);

@@ -164,18 +164,21 @@ Routine Robot::Tap(Command command) {
     co_await Hold(command);
 }
 
-Routine Robot::Hold(Command command) {
-    std::string path = word(command.words, 0, "a name");
-    float time = number(word(command.words, 1, "the seconds"));
-    co_await Until([path] { return whyNotTappable(path); }, patience);
-    Vec2 at = screenPlace(*findSeen(path));
-    co_await Touch(at, at, time, 0);
-}
-
 static bool readPoint(const std::string& text, Vec2& point) {
     char comma = 0;
     std::istringstream in(text);
     return in >> point.x >> comma >> point.y && comma == ',' && in.eof();
+}
+
+Routine Robot::Hold(Command command) {
+    std::string path = word(command.words, 0, "a name or point");
+    float time = number(word(command.words, 1, "the seconds"));
+    Vec2 at;
+    if (!readPoint(path, at)) {
+        co_await Until([path] { return whyNotTappable(path); }, patience);
+        at = screenPlace(*findSeen(path));
+    }
+    co_await Touch(at, at, time, 0);
 }
 
 Routine Robot::Drag(Command command) {

@@ -13,7 +13,7 @@
 //   gone NAME [SECONDS]        until there is none
 //   tap NAME                   fails when something else would get the tap; so does `hold`
 //   tap X Y
-//   hold NAME SECONDS
+//   hold NAME SECONDS          a name, or a point like 360,200
 //   drag FROM TO [SECONDS]     names, or points like 360,200
 //   type TEXT                  into the field that has the focus
 //   key NAME                   `back`, or a key's own name

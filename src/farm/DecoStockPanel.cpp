@@ -1,0 +1,30 @@
+#include "farm/DecoStockPanel.h"
+
+#include "core/UserDataManager.h"
+#include "core/tables/DecoHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/scene/Templates.h"
+#include "farm/DecoMove.h"
+#include "farm/FarmEvent.h"
+#include "farm/PictureCard.h"
+
+COMPONENT(DecoStockPanel, DecoPanel)
+FIELDS(DecoStockPanel, cardTemplate, cards, emptyNote)
+HANDLERS(DecoStockPanel, Close)
+
+void DecoStockPanel::OnCreated() {
+    for (auto [decoId, count] : UserDataManager::GetDecoDict()) {
+        if (count <= 0 || !DecoHolder::INSTANCE->FindById(decoId)) continue;
+        Handle<PictureCard> card = instantiate(cardTemplate, cards);
+        card->object.name = "Deco" + std::to_string(decoId);
+        card->SetUp("deco_thumb_" + std::to_string(decoId), "×" + std::to_string(count),
+                    {this, [this, id = decoId] { Take(id); }});
+    }
+    emptyNote->show(!cards->childCount());
+}
+void DecoStockPanel::Take(int decoId) {
+    Handle<DecoMove> move = FarmEvent::Instance->move;
+    Close();
+    move->StartPlacing(decoId);
+}
+void DecoStockPanel::Close() { FarmEvent::Instance->CloseFarmMenus(); }

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "farm/DecoPanel.h"
+
+class PictureCard;
+
+// The decos that the player has in stock. A tap on one takes it to the farm.
+class DecoStockPanel : public DecoPanel {
+public:
+    Handle<PictureCard> cardTemplate;
+    Handle<Object> cards, emptyNote;
+
+    void OnCreated() override;
+    void Close();
+
+private:
+    void Take(int decoId);
+};

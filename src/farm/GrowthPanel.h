@@ -1,0 +1,19 @@
+#pragma once
+
+#include "farm/DecoPanel.h"
+
+class Text;
+
+// A bubble over something that takes time: a crop, a tree, a building site. It tells how far it is and how
+// long it still takes, and goes when it is ready.
+class GrowthPanel : public DecoPanel {
+public:
+    Handle<Text> nameText, timeText;
+    Handle<Object> fill;  // of the gauge
+
+    void SetUp(const Handle<DecoObject>& to) override;
+    void OnLateUpdate() override;
+
+private:
+    Handle<DecoObject> deco;
+};
