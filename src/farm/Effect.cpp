@@ -3,6 +3,8 @@
 #include "engine/base/Fields.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/SpriteAnimation.h"
+#include "engine/scene/Routine.h"
+#include "ui/UiPopupScript.h"
 
 COMPONENT(Effect, Component)
 FIELDS(Effect, effectAnimation, OnFinish)
@@ -10,6 +12,15 @@ FIELDS(Effect, effectAnimation, OnFinish)
 void Effect::OnCreated() {
     effectAnimation->onEnd.add({this, &Effect::OnPlayed});
     SetLoop(true);
+    start(CountPopups());
+}
+Routine Effect::CountPopups() {
+    co_await endOfFrame();  // the popup that it belongs to has opened by then
+    popupsBelow = UiPopupScript::popupCount;
+}
+void Effect::OnUpdate() {
+    bool isCovered = popupsBelow >= 0 && UiPopupScript::popupCount > popupsBelow;
+    object.get<Canvas>()->enable(wanted && !isCovered);
 }
 void Effect::SetSortingOrder(SortingLayer layer, int order) {
     Canvas& canvas = *object.get<Canvas>();
@@ -20,7 +31,7 @@ void Effect::SetLoop(bool isLoop) {
     loops = isLoop;
     effectAnimation->play("play", 1);  // round by round, so that each end is told
 }
-void Effect::SetActive(bool active) { effectAnimation->object.show(active); }
+void Effect::SetActive(bool active) { wanted = active; }
 void Effect::OnPlayed() {
     OnFinish.raise();
     if (loops)

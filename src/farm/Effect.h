@@ -4,9 +4,11 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/SortingLayer.h"
 
+class Routine;
 class SpriteAnimation;
 
-// A sparkle or light while it plays. One that doesn't loop goes when it has ended.
+// A sparkle or light while it plays. One that doesn't loop goes when it has ended. A popup that opens over it
+// hides it.
 class Effect : public Component {
 public:
     Handle<SpriteAnimation> effectAnimation;
@@ -16,8 +18,11 @@ public:
     void SetLoop(bool isLoop);
     void SetActive(bool active);
     void OnCreated() override;
+    void OnUpdate() override;
 
 private:
     void OnPlayed();
-    bool loops = true;
+    Routine CountPopups();
+    bool loops = true, wanted = true;
+    int popupsBelow = -1;  // -1: not known yet
 };

@@ -221,6 +221,13 @@ void GridController::PutAway(int decoId, const Ref<TileData>& data, Cell from) {
     service<RewardIcons>().FlyDeco(stockId, 1, IsoGrid::ToWorld(from));
 }
 
+void GridController::RemoveExpansionTile(const ExpansionTile& tile) {
+    lockedAreas.remove(const_cast<ExpansionTile*>(&tile));
+    destroy(tile.object);
+    InitExpansionTile();
+    lines->Show(*records);
+}
+
 // ---- Look
 void GridController::SetGridHide(bool hide) { lines->object.show(!hide); }
 void GridController::SetAllDecoAnimationsEnabled(bool on) {

@@ -7,7 +7,6 @@
 
 class DecoObject;
 class ExpansionTile;
-class FarmExpansion;
 class FarmGround;
 class FarmRecords;
 class GridLines;
@@ -53,6 +52,7 @@ public:
     Handle<DecoObject> ObjectCreate(int decoId, const TileData& data);
     void MoveDecoTileChange(const Handle<DecoObject>& deco);  // saves it where it is now
     void PutAwayDeco(const Handle<DecoObject>& deco);         // into stock, and tells the server
+    void RemoveExpansionTile(const ExpansionTile& tile);      // the land is the player's now
 
     // ---- Look
     void SetGridHide(bool hide);
@@ -76,5 +76,4 @@ private:
     List<Ref<Tile>> tiles;
     List<Handle<ExpansionTile>> lockedAreas;
     bool initialized = false;
-    friend class FarmExpansion;
 };

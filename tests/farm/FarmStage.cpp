@@ -23,6 +23,8 @@
 void FarmStage::SetUpTestSuite() {
     Window::open("test", 720, 1280, true);
     Window::watched = false;
+    static bool isLoaded = false;
+    if (std::exchange(isLoaded, true)) return;
     setResourceFolder(CONTENT_DIR);
     Pictures::open(CONTENT_DIR "/pictures");
     FontFile::openFolder(CONTENT_DIR "/fonts");

@@ -1,0 +1,95 @@
+// What a player with a full farm waits for at login, and what a frame of that farm takes.
+
+#include <SDL.h>
+#include <benchmark/benchmark.h>
+
+#include "core/GameData.h"
+#include "core/SaveDataManager.h"
+#include "core/UserDataManager.h"
+#include "core/records/TileEntity.h"
+#include "core/tables/ExpansionHolder.h"
+#include "engine/base/Resources.h"
+#include "engine/draw/AnimationSet.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Pictures.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Window.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Engine.h"
+#include "engine/scene/Templates.h"
+#include "farm/GridController.h"
+#include "farm/IsoGrid.h"
+
+namespace {
+
+// 3,000 decos side by side, every tenth of them moving, on land that is all open.
+void fillFarm() {
+    constexpr int STILL[] = {3000200, 3000500, 6000100, 3000110, 3001000, 3001200, 3000400, 5000100, 3001700};
+    constexpr int MOVING = 3000300;
+    Engine::endScene();
+    SaveDataManager::Load();
+    UserDataManager::GetTileDataList().clear();
+    for (const Ref<Expansion>& area : ExpansionHolder::INSTANCE->FindAll())
+        if (!area->cant_unlock) UserDataManager::SetExpansionId(area->id);
+    for (int i = 0; i < 3000; ++i) {
+        int deco = i % 10 ? STILL[std::size_t(i) % std::size(STILL)] : MOVING;
+        UserDataManager::GetTileDataList().add(make<TileData>(deco, 15 + i % 55, 25 + i / 55, -1));
+    }
+}
+void prepare() {
+    if (!Window::isOpen()) {
+        Window::open("bench", 720, 1280, true);
+        setResourceFolder(CONTENT_DIR);
+        Pictures::open(CONTENT_DIR "/pictures");
+        openAnimations(SOURCE_DIR "/content/animations");
+        loadAssets(SOURCE_DIR "/content/assets");
+        loadTemplates(SOURCE_DIR "/content/templates");
+    }
+    fillFarm();
+}
+
+void buildFarm(benchmark::State& state) {
+    prepare();
+    for (auto _ : state) {
+        auto farm = instantiate(findTemplate("OwnFarm"))->get<GridController>();
+        state.PauseTiming();
+        state.counters["decos"] = farm->GetTileList().size();
+        fillFarm();
+        state.ResumeTiming();
+    }
+}
+
+void finishDrawing() {
+    Uint32 pixel;
+    SDL_Rect one{0, 0, 1, 1};
+    SDL_RenderReadPixels(&Renderer::sdl(), &one, SDL_PIXELFORMAT_ARGB8888, &pixel, 4);
+}
+
+// Pans; with 0, frames are worked out but not painted.
+void frames(benchmark::State& state) {
+    prepare();
+    instantiate(findTemplate("OwnFarm"));
+    auto camera = newObject("camera")->add<Camera>();
+    camera->halfHeight = float(state.range(0));
+    Window::watched = state.range(1);
+    int frame = 0;
+    for (int i = 0; i < 5; ++i) Engine::runFrame(1 / 60.f);  // reads the pictures
+    for (auto _ : state) {
+        camera->object.position = IsoGrid::ToWorld({45, 50}) + Vec2{float(++frame % 400), 0};
+        Engine::runFrame(1 / 60.f);
+        if (Window::watched) finishDrawing();
+    }
+    Window::watched = true;
+    Engine::endScene();
+}
+
+}  // namespace
+
+BENCHMARK(buildFarm)->Unit(benchmark::kMillisecond);
+BENCHMARK(frames)
+    ->ArgNames({"halfHeight", "painted"})
+    ->Args({480, 0})
+    ->Args({480, 1})
+    ->Args({1500, 0})
+    ->Args({1500, 1})
+    ->Unit(benchmark::kMillisecond);

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "core/GameEvent.h"
+#include "engine/scene/Component.h"
+
+class ExpansionTile;
+class GridController;
+struct Expansion;
+
+// How the player's farm grows: a tap on locked land leads to a question with its price, and the answer opens
+// it, with what stood there and whoever comes along.
+class FarmExpansion : public Component {
+public:
+    Handle<GridController> grid;
+    Ref<GameEvent> onDockUnlockTileOpen;  // the land by the sea
+
+    void Expansion(Handle<ExpansionTile> tile);         // it was tapped
+    void ExpansionProcess(Handle<ExpansionTile> tile);  // buys it, or offers what is missing for that
+
+private:
+    bool OfferShortage(Handle<ExpansionTile> tile, int coins, int shovels);
+    void Pay(const ExpansionTile& tile, int coins, int shovels);
+    void Open(const ExpansionTile& tile);
+    void TellStories(const ExpansionTile& tile);
+    void QueueStories(const ::Expansion& area);
+    bool BringCharacter(const ExpansionTile& tile);
+};

@@ -1,0 +1,18 @@
+#include "farm/services/ShortagePurchase.h"
+
+#include "core/tables/LocalizeHolder.h"
+#include "ui/PopupManager.h"
+#include "ui/UiOkPopup.h"
+
+void ShortagePurchase::Offer(const Map<int, int>& items, int coins, const Action<>&) {
+    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+    std::string missing;
+    auto add = [&](const std::string& name, int count) {
+        missing += (missing.empty() ? "" : "\n") + name + " x " + std::to_string(count);
+    };
+    for (const auto& [id, count] : items) add(texts.GetItemName(id), count);
+    if (coins) add(texts.GetText("common_coin"), coins);
+    auto popup = PopupManager::Instance()->CreateOkPopup();
+    popup->SetTitleFromKey("farm_title_expansion_failed");
+    popup->SetBodyText(texts.GetText("popup_insufficient_status_title", missing));
+}
