@@ -2,6 +2,7 @@
 
 #include "engine/base/Fields.h"
 #include "engine/base/Log.h"
+#include "engine/base/Random.h"
 #include "engine/draw/AnimationSet.h"
 #include "engine/draw/SpriteAnimation.h"
 
@@ -19,6 +20,7 @@ SpriteAnimation& AnimationDecoObject::Animation() const { return *object.below<S
 void AnimationDecoObject::SetAnimation(const std::string& name) {
     clip = name;
     Animation().play(clip);
+    Animation().jump(randomFloat(0, 10));  // neighbours don't move in step
 }
 void AnimationDecoObject::Flip() {
     std::string name = "deco_" + std::to_string(decoId);

@@ -1,13 +1,18 @@
 #include "farm/CropDecoObject.h"
 
+#include <map>
+
 #include "core/CommonUtil.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/tables/ProductionItemHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/draw/AnimationSet.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
+#include "engine/draw/SpriteAnimation.h"
 #include "engine/scene/Templates.h"
 #include "farm/Effect.h"
 #include "farm/EffectManager.h"
@@ -20,7 +25,7 @@
 #include "net/wire/FarmApi.h"
 
 COMPONENT(CropDecoObject, DecoObject)
-FIELDS(CropDecoObject, cropPicture, fallingSeed)
+FIELDS(CropDecoObject, plants, fallingSeed)
 
 static std::int64_t duration(const ProductionItem& item) { return item.time * std::int64_t(1000); }
 
@@ -58,24 +63,33 @@ void CropDecoObject::OnUpdate() {
         UpdateCropImage(1);
 }
 
-static Ref<Sprite> stagePicture(int cropId, int level) {
-    return findSprite("crop_" + std::to_string(cropId) + "_" + std::to_string(level + 1));
+// All crops sway alike: the picture of this one takes the place of the first part. Null without a picture.
+static Ref<AnimationSet> growing(int cropId, int level) {
+    static std::map<std::string, Ref<AnimationSet>> made;
+    std::string name = "crop_" + std::to_string(cropId) + "_" + std::to_string(level + 1);
+    Ref<AnimationSet>& set = made[name];
+    if (Ref<Sprite> picture = set ? nullptr : findSprite(name)) {
+        set = make<AnimationSet>(*findAnimations("growing_crop"));
+        set->skins[""].parts[0].sprite = picture;
+    }
+    return set;
 }
 void CropDecoObject::UpdateCropImage(int to) {
     level = to;
-    cropPicture->sprite = stagePicture(GetCropId(), level);
-    cropPicture->object.show(bool(cropPicture->sprite));
+    plants->animations = growing(GetCropId(), level);
+    plants->object.show(bool(plants->animations));
+    if (plants->animations) plants->play("idle"), plants->jump(randomFloat(0, 10));
     bool isWet = GetCropId() == RICE && level != RIPE;
     object.get<Image>()->sprite = sprite("deco_" + std::to_string(decoId) + (isWet ? "_paddy" : ""));
     if (level == RIPE && !effect)
         effect = EffectManager::CreateEffect({.effectType = EffectType::KirakiraLoop,
-                                              .parent = cropPicture->object.parent(),
+                                              .parent = plants->object.parent(),
                                               .sortingOrder = GetSortingOrder() + 1,
                                               .sortingLayer = SortingLayer::DecoLayer});
 }
 void CropDecoObject::ShowNothing() {
     level = 0, item = nullptr;
-    cropPicture->object.hide();
+    plants->object.hide();
     object.get<Image>()->sprite = sprite("deco_" + std::to_string(decoId));
     if (effect) destroy(effect->object);
     effect = nullptr;
@@ -149,12 +163,12 @@ void CropDecoObject::Notification() const {
 void CropDecoObject::SetSortingOrder() {
     DecoObject::SetSortingOrder();
     Sorting().sortingLayer = SortingLayer::GroundLayer;
-    Canvas& crop = *cropPicture->object.parent()->get<Canvas>();
+    Canvas& crop = *plants->object.parent()->get<Canvas>();
     crop.sortingLayer = SortingLayer::DecoLayer;
     crop.order = GetSortingOrder();
 }
 void CropDecoObject::SetMoveLayer() {
-    Canvas& crop = *cropPicture->object.parent()->get<Canvas>();
+    Canvas& crop = *plants->object.parent()->get<Canvas>();
     Sorting().sortingLayer = crop.sortingLayer = SortingLayer::MoveLayer;
     crop.order = Sorting().order + 1;
 }

@@ -4,6 +4,7 @@
 
 class Effect;
 class Image;
+class SpriteAnimation;
 struct ProductionItem;
 struct UpdatedStatus;
 
@@ -12,7 +13,8 @@ struct UpdatedStatus;
 class CropDecoObject : public DecoObject {
 public:
     static constexpr int RICE = 10102;  // grows in water
-    Handle<Image> cropPicture, fallingSeed;
+    Handle<SpriteAnimation> plants;
+    Handle<Image> fallingSeed;
 
     bool CreateCrop(int cropId);                 // plants it; false if something grows there
     Ref<UpdatedStatus> Harvest(bool isDoubled);  // with the balance that the server is told

@@ -101,7 +101,7 @@ void DecoObject::EndTouchAnimation() {
     Place();
 }
 
-Handle<Drawing> DecoObject::Picture() const { return object.get<Drawing>(); }
+Handle<Drawing> DecoObject::Picture() const { return object.below<Drawing>(); }
 
 // Pictures have clear corners: an ellipse fits most things on a farm better than their rectangle.
 bool DecoObject::IsPictureAt(Vec2 world) const {

@@ -26,6 +26,8 @@ void ExpansionTile::OnCreated() {
     Cell from;
     CommonUtil::GetExpansionGridPosition(area->id, from.x, from.y);
     SetWorldPositionFromGrid(from, true);
+    bool isMirrored = (area->id * 2654435761u) >> 16 & 1;  // more looks than there are pictures
+    ground->object.scale = {isMirrored ? -1.f : 1.f, 1};
     ShowBackground();
     InitSignboard();
 }

@@ -16,6 +16,7 @@
 #include "farm/DecoPanel.h"
 #include "farm/ExpansionTile.h"
 #include "farm/FarmCameraController.h"
+#include "farm/FarmExpansion.h"
 #include "farm/FarmSound.h"
 #include "farm/FarmTouchableObject.h"
 #include "farm/GridController.h"
@@ -184,9 +185,10 @@ void FarmEvent::TouchDeco(const Handle<DecoObject>& deco) {
     if (auto tree = dynamic_cast<TreeDecoObject*>(it)) return TouchTreeDeco(*tree);
     if (auto facility = dynamic_cast<ProductionDecoObject*>(it)) return TouchFacility(*facility);
     SetMode(FarmMode::NONE);
-    if (dynamic_cast<ExpansionTile*>(it)) {
+    if (auto land = dynamic_cast<ExpansionTile*>(it)) {
         DestroyUiObject();
         FarmSound::Play("common_ok");
+        object.get<FarmExpansion>()->Expansion(land);
     } else if (it->decoId == Deco::ID_HOME) {
         TouchHome(*it);
     } else {

@@ -18,7 +18,6 @@
 #include "farm/ExpansionCheckContent.h"
 #include "farm/ExpansionTile.h"
 #include "farm/FarmRecords.h"
-#include "farm/FarmSound.h"
 #include "farm/GridController.h"
 #include "farm/services/FarmStories.h"
 #include "farm/services/ShortagePurchase.h"
@@ -56,7 +55,6 @@ void FarmExpansion::Expansion(Handle<ExpansionTile> tile) {
     popup->SetUp({this, [this, tile] { ExpansionProcess(tile); }}, {});
     popup->object.get<ExpansionCheckContent>()->SetCost(UserDataManager::GetExpansionCost(),
                                                         ExpansionCostHolder::INSTANCE->GetExpansionItemNum());
-    FarmSound::Play("common_ok");
 }
 
 // ---- The purchase. Whoever sold what was missing calls it again, perhaps more than once.

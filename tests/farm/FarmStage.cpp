@@ -10,6 +10,7 @@
 #include "core/tables/MasterTables.h"
 #include "engine/base/Fields.h"
 #include "engine/base/Json.h"
+#include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "engine/base/Resources.h"
 #include "engine/draw/AnimationSet.h"
@@ -25,6 +26,9 @@ void FarmStage::SetUpTestSuite() {
     Window::watched = false;
     static bool isLoaded = false;
     if (std::exchange(isLoaded, true)) return;
+    onLog.add([](std::string text, std::string, LogLevel level) {
+        if (level != LogLevel::Message) complaints.add(text);
+    });
     setResourceFolder(CONTENT_DIR);
     Pictures::open(CONTENT_DIR "/pictures");
     FontFile::openFolder(CONTENT_DIR "/fonts");
@@ -50,6 +54,7 @@ static List<Ref<StartRow>> startRows(const std::string& table) {
 }
 
 void FarmStage::SetUp() {
+    complaints.clear();
     Preferences::clear();
     SaveDataManager::Load();
     UserDataManager::GetTileDataList().clear();
@@ -60,6 +65,7 @@ void FarmStage::SetUp() {
     for (const Ref<StartRow>& row : startRows("start_area")) UserDataManager::SetExpansionId(row->id);
 }
 void FarmStage::TearDown() {
+    for (const std::string& text : complaints) ADD_FAILURE() << text;
     Engine::endScene();
     Preferences::clear();
     GameData::INSTANCE = make<GameData>();

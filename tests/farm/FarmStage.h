@@ -18,6 +18,7 @@ protected:
     void Look(Vec2 at, float halfHeight);
     void Shoot(const std::string& name);  // keeps what is seen as build/shots/NAME.png
 
+    static inline List<std::string> complaints;  // of the log; each that a test doesn't take out fails it
     Handle<GridController> grid;
     Handle<Camera> camera;
 };

@@ -68,6 +68,7 @@ Wait SpriteAnimation::play(const std::string& name, int times) {
     Handle<SpriteAnimation> me = const_cast<SpriteAnimation*>(this);
     return {[me, number = now.number] { return !me || !me->playing() || me->current().number != number; }};
 }
+void SpriteAnimation::jump(float seconds) { current().seconds = double(seconds); }
 void SpriteAnimation::stop() { current().state = Player::Over; }
 bool SpriteAnimation::playing() const {
     int state = current().state;
