@@ -67,6 +67,15 @@ void putInStock(const Ref<TileData>& tile) {
     UserDataManager::GetTileDataList().remove(tile);
 }
 
+// Where client and server see different farms, a deco may come to stand where the other one knows another.
+void clear(int x, int y) {
+    Ref<TileData> other = UserDataManager::GetTileDataList().find(
+        [x, y](const Ref<TileData>& tile) { return tile->x == x && tile->y == y; });
+    if (!other) return;
+    logWarning("Something stands at " + cell(x, y) + " already; it goes back to stock");
+    putInStock(other);
+}
+
 UpdatedStatus countsWithDeco(int decoId) {
     UpdatedStatus counts = *UpdatedStatus::Create();
     counts.UpdateDeco(UserDataManager::GetDecoStockId(decoId));
@@ -97,12 +106,7 @@ void startBuilding(const PlaceDecoReq& placed) {
 void place(const PlaceDecoReq& request) {
     demandOwnLand(request.x, request.y, decoOf(request.decoId)->size);
     Rules::payDecos(request.decoId, 1);
-    for (const Ref<TileData>& tile : UserDataManager::GetTileDataList())
-        if (tile->x == request.x && tile->y == request.y) {
-            logWarning("Something stands at " + cell(tile->x, tile->y) + " already; it goes back to stock");
-            putInStock(tile);
-            break;
-        }
+    clear(request.x, request.y);
     Ref<TileData> tile = make<TileData>(request.decoId, request.x, request.y, NO_CROP);
     tile->flip = request.flip;
     UserDataManager::SetTile(tile);
@@ -118,6 +122,7 @@ void move(const MoveDecoReq& request) {
                       UserDataManager::GetDecoStockId(tile->decoId),
                   "deco " + std::to_string(tile->decoId) + " can't become deco " +
                       std::to_string(request.arrangeDecoId));
+    if (request.currentX != tile->x || request.currentY != tile->y) clear(request.currentX, request.currentY);
     tile->decoId = request.arrangeDecoId;
     tile->x = request.currentX, tile->y = request.currentY;
     tile->flip = request.flip;

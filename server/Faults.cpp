@@ -1,6 +1,5 @@
 #include "Faults.h"
 
-#include <filesystem>
 #include <fstream>
 
 #include "engine/base/Json.h"
@@ -14,13 +13,12 @@ FIELDS(Fault, path, after, times, status, errorCode, location, maintenance, dela
 FIELDS(FaultList, faults)
 
 void Faults::readIfChanged() {
-    std::error_code problem;
-    auto changed = std::filesystem::last_write_time(file, problem).time_since_epoch().count();
-    if (problem || changed == readAt) return;
-    readAt = changed;
-    std::ifstream text(file);
+    std::ifstream stream(file);
+    std::string text{std::istreambuf_iterator<char>(stream), {}};
+    if (text.empty() || text == read) return;
+    read = text;
     try {
-        faults = fromJson<FaultList>({std::istreambuf_iterator<char>(text), {}}).faults;
+        faults = fromJson<FaultList>(text).faults;
     } catch (const Error& error) {
         logWarning("The faults in " + file + " can't be read: " + error.what());
     }

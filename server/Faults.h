@@ -29,13 +29,13 @@ struct Fault {
 class Faults {
 public:
     explicit Faults(const std::string& fromFile) : file(fromFile) {}
+    bool areOn() const { return !file.empty(); }
     Fault next(const std::string& path);  // for the call that has just come in
 
 private:
     void readIfChanged();
 
     std::mutex oneAtATime;
-    std::string file;
-    std::int64_t readAt = 0;
+    std::string file, read;
     List<Ref<Fault>> faults;
 };

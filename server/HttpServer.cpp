@@ -41,6 +41,11 @@ void send(std::string body, const Fault& fault, Response& response) {
     response.set_content(body, BYTES);
 }
 
+// A game in development may ask for a slow answer, too: "?sleep=3".
+int secondsAskedFor(const Request& request) {
+    return std::clamp(std::atoi(request.get_param_value("sleep").c_str()), 0, 60);
+}
+
 void answer(ApiServer& api, const Fault& fault, const Request& request, Response& response) {
     std::this_thread::sleep_for(std::chrono::milliseconds(fault.delay));
     if (fault.status) return refuse(fault, response);
@@ -69,7 +74,9 @@ void HttpServer::run(const std::string& host, int port) {
     server.set_payload_max_length(LONGEST_BODY);
     server.set_tcp_nodelay(true);
     server.Post("/.*", [this](const Request& request, Response& response) {
-        answer(api, faults.next(request.path.substr(1)), request, response);
+        Fault fault = faults.next(request.path.substr(1));
+        if (faults.areOn()) fault.delay += secondsAskedFor(request) * 1000;
+        answer(api, fault, request, response);
     });
     server.Get("/.*", [this](const Request& request, Response& response) {
         give(downloads.find(request.path.substr(1)), response);

@@ -55,7 +55,7 @@ void Rules::watchVideo(RewardVideoType type, std::int64_t at) {
 
 std::int64_t Rules::timeOf(std::int64_t told) {
     std::int64_t now = CommonUtil::DeviceTime();
-    return std::clamp(told, now - CommonUtil::DAY, now);
+    return told > now - CommonUtil::DAY && told < now ? told : now;
 }
 bool Rules::isOver(std::int64_t end) { return end <= CommonUtil::DeviceTime() + LEEWAY; }
 int Rules::jewelsFor(std::int64_t end, std::int64_t at) {

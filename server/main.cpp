@@ -5,11 +5,13 @@
 #include <filesystem>
 #include <iostream>
 #include <map>
+#include <random>
 
 #include "ApiServer.h"
 #include "Faults.h"
 #include "HttpServer.h"
 #include "core/tables/MasterTables.h"
+#include "engine/base/Random.h"
 #include "engine/base/Resources.h"
 
 namespace {
@@ -18,7 +20,7 @@ constexpr const char* usage =
     "farm-server --data FOLDER --content FOLDER\n"
     "  --port N          8008 unless told otherwise; 0 takes a free one\n"
     "  --host ADDRESS    127.0.0.1, so that only this machine reaches it\n"
-    "  --clock device    time passes as on the player's device, for robots\n"
+    "  --clock device    for robots: time passes as on their device, and chance repeats itself\n"
     "  --faults FILE     what shall go wrong; see Faults.h\n";
 
 using Options = std::map<std::string, std::string>;
@@ -42,6 +44,7 @@ void serve(Options& options) {
     Faults faults(options["--faults"]);
     ApiServer api(database, downloads);
     api.followsDeviceClock = options["--clock"] == "device";
+    if (!api.followsDeviceClock) seedRandom(std::random_device()());
     HttpServer(api, downloads, faults).run(options["--host"], std::stoi(options["--port"]));
 }
 

@@ -1,11 +1,18 @@
 #include "Farmer.h"
 
 #include "core/CommonUtil.h"
+#include "core/MaxDirectory.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
+#include "core/records/OrderEntity.h"
 #include "core/records/TileEntity.h"
+#include "core/tables/DecoHolder.h"
+#include "core/tables/LevelHolder.h"
 #include "core/tables/ProductionItemHolder.h"
 #include "net/wire/FarmApi.h"
+#include "net/wire/InventoryApi.h"
+#include "net/wire/OrderApi.h"
+#include "net/wire/ProductionApi.h"
 
 namespace {
 
@@ -28,6 +35,7 @@ void Farmer::Place(int decoId, int x, int y) const {
     request.updatedStatus = countsWithDeco(decoId);
     request.decoId = decoId;
     request.x = x, request.y = y;
+    request.buildStartTime = CommonUtil::DeviceTime();
     network.PlaceDeco(request);
 }
 
@@ -74,4 +82,53 @@ void Farmer::Harvest(int x, int y) const {
     request.updatedStatus = counts->ConvertToHash();
     request.x = x, request.y = y;
     network.HarvestPlant(request);
+}
+
+// ---- The cow barn, with one cow at work at a time
+void Farmer::FeedCow(int x, int y) const {
+    StartProductionItemAnimalReq request;
+    request.slotIndexes = {0};
+    request.x = x, request.y = y;
+    network.StartProductionItemAnimal(request, {});
+}
+
+void Farmer::CollectMilk(int x, int y) const {
+    UserDataManager::AddItem(MILK, 1, true);
+    UserDataManager::AddExp(ProductionItemHolder::INSTANCE->FindById(MILK)->xp);
+    Ref<UpdatedStatus> counts = UpdatedStatus::Create();
+    counts->UpdateItem(MILK);
+    TakeProductionItemAnimalReq request;
+    request.updatedStatus = counts->ConvertToHash();
+    request.count = 1;
+    request.x = x, request.y = y;
+    network.TakeProductionItemAnimal(request, {});
+}
+
+// ---- Customers
+void Farmer::Deliver(int slot, const NetworkCallback& callback) const {
+    Ref<OrderData> order = UserDataManager::GetOrderData(slot);
+    int hearts = UserDataManager::GetHeartCount() + 1;
+    UserDataManager::SetHeartCount(hearts % MaxDirectory::MAX_HEARTS);
+    for (const Ref<OrderIngredient>& each : order->ingredients)
+        UserDataManager::UseItem(each->itemId, each->amount);
+    UserDataManager::AddExp(order->xp);
+    UserDataManager::AddCoin(order->coin);
+    Ref<UpdatedStatus> counts = UpdatedStatus::Create();
+    for (const Ref<OrderIngredient>& each : order->ingredients) counts->UpdateItem(each->itemId);
+    PlaceOrderReq request;
+    request.updatedStatus = counts->ConvertToHash();
+    request.deliveredAt = CommonUtil::DeviceTime();
+    request.orderId = slot;
+    network.PlaceOrder(request, callback, false);
+}
+
+void Farmer::RaiseLevel(const NetworkCallback& callback) const {
+    UserDataManager::CheckLevelUp(true);
+    Ref<Level> level = LevelHolder::INSTANCE->FindById(UserDataManager::GetLevel());
+    Ref<UpdatedStatus> counts = UpdatedStatus::Create();
+    if (int deco = level->lvup_field ? Deco::ID_HATAKE : level->lvup_deco) counts->UpdateDeco(deco);
+    LevelUpReq request;
+    request.updatedStatus = counts->ConvertToHash();
+    request.newLv = level->id;
+    network.IncreasePlayerLevel(request, callback);
 }

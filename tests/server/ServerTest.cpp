@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <signal.h>
+#include <sys/prctl.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -49,7 +50,10 @@ std::string ServerTest::Log() const {
 }
 
 void ServerTest::SetFaults(const std::string& faults) {
-    std::ofstream(folder + "/faults.json") << "{\"faults\":" << faults << "}";
+    static int number = 0;  // the same faults once more are new ones
+    std::string next = folder + "/next.json";
+    std::ofstream(next) << "{\"number\":" << ++number << ",\"faults\":" << faults << "}";
+    std::filesystem::rename(next, folder + "/faults.json");
 }
 
 void ServerTest::StartServer() {
@@ -62,6 +66,7 @@ void ServerTest::StartServer() {
     arguments.push_back(nullptr);
     server = fork();
     if (!server) {
+        prctl(PR_SET_PDEATHSIG, SIGKILL);  // it doesn't outlive a test that crashes
         int log = open((folder + "/log.txt").c_str(), O_WRONLY | O_CREAT | O_APPEND, 0600);
         dup2(log, STDOUT_FILENO), dup2(log, STDERR_FILENO);
         execv(SERVER, arguments.data());
@@ -118,8 +123,7 @@ void ServerTest::Enter() {
     heard = "";
     network->SessionAndLogin(Hear());
     Finish();
-    ASSERT_EQ(heard, "ok. ");
-    heard = "";
+    ASSERT_EQ(std::exchange(heard, ""), "ok. ");
 }
 
 void ServerTest::Pass(int seconds) { driveDeviceTime(CommonUtil::LocalTime() + seconds * 1000); }

@@ -82,6 +82,7 @@ TEST_F(ServerTest, NoEditIsLostOrDoneTwiceOnATerribleLine) {
     provided<ErrorPopup> = nullptr;
     EXPECT_GT(popup->count, 3);
     EXPECT_EQ(Log().find("refused with 400"), std::string::npos);
+    EXPECT_EQ(Log().find("Nothing stands"), std::string::npos);
     int x = 0;
     for (const Ref<TileData>& tile : UserDataManager::GetTileDataList())
         if (tile->decoId == Farmer::FLOWERS && tile->y == 53) x = tile->x;

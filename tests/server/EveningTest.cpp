@@ -1,0 +1,154 @@
+#include "Farmer.h"
+#include "ServerTest.h"
+#include "core/records/DailyShopEntity.h"
+#include "core/records/OrderEntity.h"
+#include "core/records/PresentEntity.h"
+#include "core/records/QuestEntity.h"
+#include "core/records/SessionData.h"
+#include "core/records/TileEntity.h"
+#include "core/tables/LevelHolder.h"
+#include "core/tables/ProductionItemHolder.h"
+#include "net/wire/OrderApi.h"
+#include "net/wire/ProductionApi.h"
+#include "net/wire/QuestApi.h"
+#include "net/wire/ShopApi.h"
+
+// A new player's first evening: makes what the customers want until three hearts have brought a present,
+// rises as the experience allows, and opens the present. Client and server count the same all the way.
+class EveningTest : public ServerTest {
+protected:
+    static constexpr int FIELD_X = 55, FIELD_Y = 51, BARN_X = 55, BARN_Y = 43;
+
+    void Make(int itemId) {
+        int seconds = ProductionItemHolder::INSTANCE->FindById(itemId)->time;
+        if (itemId == Farmer::MILK)
+            farmer.FeedCow(BARN_X, BARN_Y);
+        else
+            farmer.Plant(FIELD_X, FIELD_Y, itemId);
+        Finish();
+        Pass(seconds + 1);
+        itemId == Farmer::MILK ? farmer.CollectMilk(BARN_X, BARN_Y) : farmer.Harvest(FIELD_X, FIELD_Y);
+        while (UserDataManager::GetNextLevel() &&
+               UserDataManager::GetXp() >= UserDataManager::GetNextLevel()->xp)
+            farmer.RaiseLevel({});
+        Finish();
+    }
+    void Fill(int slot) {
+        Ref<OrderData> order = UserDataManager::GetOrderData(slot);
+        for (const Ref<OrderIngredient>& each : order->ingredients)
+            while (UserDataManager::GetItemCount(each->itemId) < each->amount) Make(each->itemId);
+        farmer.Deliver(slot, Hear());
+        Finish();
+    }
+    Farmer farmer{*network.get()};
+};
+
+TEST_F(EveningTest, OrdersBringAPresent) {
+    Enter();
+    EXPECT_EQ(GameData::INSTANCE->questData->quests.size(), 3);
+    for (int slot : {1, 2, 3}) Fill(slot);
+    EXPECT_EQ(heard, "ok. ok. ok. ");
+    EXPECT_GT(UserDataManager::GetLevel(), 1);
+    EXPECT_EQ(Log().find("differently"), std::string::npos);
+
+    ASSERT_EQ(UserDataManager::GetPresentCount(), 1);
+    Ref<PresentBox> box = UserDataManager::GetPresentBoxes()[0];
+    int coins = UserDataManager::GetCoin();
+    network->StartPresentDelivery({.index = 0}, {});
+    Finish();
+    EXPECT_GT(box->unlockEndTime, box->unlockStartTime);
+    OpenPresentReq open;
+    open.index = PresentBox::DELIVERY_INDEX;
+    Pass(int(box->unlockEndTime - box->unlockStartTime) / 1000);
+    open.openedAt = Now::Time();
+    network->OpenPresent(box, open, {}, false);
+    Finish();
+    ASSERT_TRUE(box->items && box->items.size());
+    Enter();
+    EXPECT_EQ(UserDataManager::GetPresentCount(), 0);
+    EXPECT_GT(UserDataManager::GetCoin(), coins);
+}
+
+TEST_F(EveningTest, TheFruitBarIsBuiltAndCooks) {
+    constexpr int FRUIT_BAR = 1040200, JUICE = 40101, X = 57, Y = 57;
+    Enter();
+    farmer.Place(FRUIT_BAR, X, Y);
+    network->UpdateFarm({});
+    Finish();
+    CompleteBuildFacilityReq built;
+    built.x = X, built.y = Y;
+    network->CompleteBuildFacility(built, Hear(), FRUIT_BAR);
+    Finish();
+    EXPECT_TRUE(heard.starts_with("400")) << "it isn't done yet";
+    Enter();
+    Pass(61);
+    network->CompleteBuildFacility(built, {}, FRUIT_BAR);
+    for (int i = 0; i < 4; ++i) Make(Farmer::STRAWBERRY);
+
+    StartProductionItemKitchenReq cook;
+    cook.itemId = JUICE;
+    cook.x = X, cook.y = Y;
+    for (int i = 0; i < 2; ++i) {
+        cook.productionStratTime = Now::Time();
+        network->StartProductionItemKitchen(cook, Hear(), false);
+    }
+    Finish();
+    Pass(181);
+    TakeProductionItemKitchenReq take;
+    take.showcaseIndexes = {0, 1};
+    take.x = X, take.y = Y;
+    take.acquiredAt = Now::Time();
+    network->TakeProductionItemKitchen(take, Hear());
+    Finish();
+    EXPECT_EQ(heard, "ok. ok. ok. ");
+    Enter();
+    EXPECT_EQ(UserDataManager::GetItemCount(JUICE), 2);
+    EXPECT_EQ(UserDataManager::GetItemCount(Farmer::STRAWBERRY), 0);
+}
+
+TEST_F(EveningTest, AQuestPaysWhenItIsDone) {
+    constexpr int FIFTEEN_STRAWBERRIES = 121, COINS = 90;
+    Enter();
+    List<Ref<QuestData>> quests = GameData::INSTANCE->questData->quests;
+    for (int i = 0; i < 200 && quests[0]->id != FIFTEEN_STRAWBERRIES; ++i) {
+        network->CancelQuest({.questId = quests[0]->id}, {});
+        Finish();
+    }
+    ASSERT_EQ(quests[0]->id, FIFTEEN_STRAWBERRIES);
+    Pass(4 * 3600);  // a new quest begins later
+
+    auto collect = [&] {
+        heard = "";
+        AchieveQuestReq request;
+        request.questId = FIFTEEN_STRAWBERRIES;
+        network->AchieveQuest(request, Hear());
+        Finish();
+        return heard;
+    };
+    for (int i = 0; i < 14; ++i) Make(Farmer::STRAWBERRY);
+    EXPECT_EQ(collect(), "400 53. ");
+    Enter();
+    Make(Farmer::STRAWBERRY);
+    int coins = UserDataManager::GetCoin();
+    EXPECT_EQ(collect(), "ok. ");
+    EXPECT_EQ(GameData::INSTANCE->sessionData->questPresent->coin, COINS);
+    Enter();
+    EXPECT_EQ(UserDataManager::GetCoin(), coins + COINS);
+    EXPECT_EQ(UserDataManager::GetQuestPoints(), 1);
+}
+
+TEST_F(EveningTest, TheDailyShopHasOneOfEachAndNewOffersTomorrow) {
+    Enter();
+    int today = GameData::INSTANCE->dailyShopList->latestId;
+    BuyDailyShopReq buy;
+    buy.dailyShopId = GameData::INSTANCE->dailyShopList->dailyShopItems[0]->id;
+    network->Post(Api::BuyDailyShop, buy, Hear());
+    Finish();
+    network->Post(Api::BuyDailyShop, buy, Hear());
+    Finish();
+    EXPECT_EQ(heard, "ok. 400 53. ");
+    Pass(24 * 3600);
+    Enter();
+    EXPECT_EQ(GameData::INSTANCE->dailyShopList->latestId, today + 1);
+    EXPECT_EQ(GameData::INSTANCE->dailyShopList->dailyShopItems[0]->purchasedAt, 0);
+}
