@@ -48,7 +48,7 @@ TEST_F(FarmLookTest, AFarmAfterAMonth) {
     Place(1020500, 52, 63);
     Place(2001300, 52, 56);
     Place(4001500, 57, 57);
-    Place(3000300, 54, 58);
+    Place(3000300, 50, 59);
     Place(3000600, 41, 60);
     Place(2001100, 60, 53);
     Build();

@@ -1,0 +1,83 @@
+#include "FarmStage.h"
+#include "core/UserDataManager.h"
+#include "core/records/TileEntity.h"
+#include "engine/scene/Engine.h"
+#include "farm/DecoObject.h"
+#include "farm/IsoGrid.h"
+
+using User = UserDataManager;
+
+// Farms whose records aren't as they should be.
+class LoadTest : public FarmStage {
+protected:
+    static constexpr int ROSE = 3001200, FIELD = 1010100, HOUSE = 2000210;
+    void SetUp() override {
+        FarmStage::SetUp();
+        User::GetTileDataList().clear();
+    }
+    bool Complained(const std::string& part) const {
+        for (int i = 0; i < complaints.size(); ++i)
+            if (complaints[i].find(part) != std::string::npos) return complaints.removeAt(i), true;
+        return false;
+    }
+};
+
+TEST_F(LoadTest, OfTwoRecordsForACellTheFirstStays) {
+    for (int i = 0; i < 3; ++i) Place(ROSE, 50, 52);
+    Ref<TileData> first = User::GetTileDataList()[0];
+    Build();
+    EXPECT_EQ(grid->GetTileList().size(), 1);
+    ASSERT_EQ(User::GetTileDataList().size(), 1);
+    EXPECT_EQ(User::GetTileDataList()[0], first);
+    EXPECT_EQ(User::GetDecoCount(ROSE), 2);
+    EXPECT_TRUE(Complained("no room at 50, 52") && Complained("no room at 50, 52"));
+
+    Handle<DecoObject> rose = grid->GetDecoFromGrid({50, 52});  // and can be moved
+    EXPECT_TRUE(rose->SetWorldPositionFromGrid({51, 53}));
+    ASSERT_TRUE(grid->CanChangeMoveDecoTile(*rose));
+    grid->MoveDecoTileChange(rose);
+    EXPECT_EQ(User::GetTileDataList().size(), 1);
+    EXPECT_EQ(User::GetTileDataList()[0]->x, 51);
+    EXPECT_FALSE(grid->GetTile({50, 52}));
+}
+
+TEST_F(LoadTest, WhatOverlapsIsPutAwayButNeverWhatProduces) {
+    Place(HOUSE, 50, 50);
+    Place(ROSE, 51, 51);  // inside the house, and later
+    Place(ROSE, 46, 46);  // under a field
+    Place(FIELD, 45, 45);
+    Place(FIELD, 46, 46 - 1);  // overlaps the other field
+    Place(ROSE, 20, 20);       // on locked land
+    Place(ROSE, 55, 55);
+    Build();
+    EXPECT_TRUE(grid->IsTileInitialized());
+    EXPECT_EQ(User::GetDecoCount(ROSE), 3);
+    EXPECT_EQ(User::GetDecoCount(FIELD), 0);
+    EXPECT_EQ(grid->GetTileList().size(), 4);
+    EXPECT_EQ(User::GetTileDataList().size(), 4);
+    EXPECT_TRUE(Complained("51, 51") && Complained("46, 46") && Complained("20, 20"));
+}
+
+TEST_F(LoadTest, UnknownDecosAndPlacesOffTheFarmDisturbNothing) {
+    Place(123456, 50, 50);
+    Place(ROSE, 50, 50);
+    Place(ROSE, 900, -7);
+    Build();
+    EXPECT_TRUE(grid->IsTileInitialized());
+    EXPECT_TRUE(Complained("MISSING DECO ID : 123456"));
+    ASSERT_TRUE(grid->GetDecoFromGrid({50, 50}));
+    EXPECT_TRUE(Complained("900, -7"));
+    EXPECT_EQ(User::GetDecoCount(ROSE), 1);  // the sea there can't be unlocked
+    EXPECT_FALSE(grid->IsEnterTile({50, 50}));
+    EXPECT_TRUE(grid->IsEnterTile({50, 51}));
+}
+
+TEST_F(LoadTest, PutAwayDecosComeBackAsTheirStock) {
+    constexpr int TULIP = 3000200, HYACINTH = 3000201;  // a variant of it
+    Place(HYACINTH, 50, 50);
+    Build();
+    grid->PutAwayDeco(grid->GetDecoFromGrid({50, 50}));
+    EXPECT_EQ(User::GetDecoCount(TULIP), 1);
+    EXPECT_EQ(User::GetTileDataList().size(), 0);
+    EXPECT_FALSE(grid->GetDecoFromGrid({50, 50}));
+}
