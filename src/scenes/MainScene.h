@@ -7,6 +7,7 @@
 class MainScene : public Component {
 public:
     static Handle<MainScene> INSTANCE;
+    Handle<Object> lastClickButton;  // rewards fly out of it
 
     static void GotoTitle();
 

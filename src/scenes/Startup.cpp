@@ -2,6 +2,7 @@
 
 #include "app/BackHandler.h"
 #include "app/ScreenUtil.h"
+#include "app/services/MainSceneCalls.h"
 #include "core/GameData.h"
 #include "core/RoutineRunner.h"
 #include "core/SaveDataManager.h"
@@ -52,6 +53,13 @@ struct OpenMainScreen : MainScreen {
     bool Exists() const override { return bool(MainScene::INSTANCE); }
 };
 
+struct ControlledMainScene : MainSceneCalls {
+    void GotoTitle() override { MainScene::GotoTitle(); }
+    void SetLastClickButton(Handle<Object> button) override {
+        if (MainScene::INSTANCE) MainScene::INSTANCE->lastClickButton = button;
+    }
+};
+
 // `--server HOST:PORT` plays on a server of one's own.
 void chooseServer(const std::string& address, ServerData& server) {
     std::size_t colon = address.rfind(':');
@@ -80,6 +88,7 @@ void Startup::ProvideServices() {
     provided<DeviceInfo> = make<OwnDevice>();
     provided<StartUp> = make<TitleLogin>();
     provided<MainScreen> = make<OpenMainScreen>();
+    provided<MainSceneCalls> = make<ControlledMainScene>();
 }
 
 void Startup::LoadPlayer() {
