@@ -15,6 +15,7 @@
 #include "farm/FarmEvent.h"
 #include "farm/GridController.h"
 #include "farm/IsoGrid.h"
+#include "farm/LinkDecoObject.h"
 #include "farm/MoveTile.h"
 #include "farm/ProductionDecoObject.h"
 #include "farm/TreeDecoObject.h"
@@ -34,6 +35,7 @@ void DecoMove::StartDecoMove(const List<Handle<DecoObject>>& which) {
     returnsToEdit = farm->CompareMode(FarmMode::FARM_EDIT);
     farm->SetMode(FarmMode::DECO_MOVE);
     farm->SetMenuButtonsHide(true);
+    EndLinks();
     isGrabbed = false;
     decos = {};
     for (const Handle<DecoObject>& deco : which) {
@@ -43,6 +45,11 @@ void DecoMove::StartDecoMove(const List<Handle<DecoObject>>& which) {
     CreateMoveTool();
     RefreshPossible();
     Grid().SetGridHide(false);
+}
+// Characters shouldn't be where things are being moved.
+void DecoMove::EndLinks() const {
+    for (const Ref<Tile>& tile : Grid().GetTileList())
+        if (auto link = dynamic_cast<LinkDecoObject*>(tile->deco.get())) link->OnDecoMoveStart();
 }
 void DecoMove::StartPlacing(int decoId) {
     if (IsMoving()) Abandon();

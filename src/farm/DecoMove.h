@@ -50,6 +50,7 @@ public:
 private:
     GridController& Grid() const;
     Handle<DecoObject> FirstMovable() const;
+    void EndLinks() const;
     void MoveAllBy(Cell way);
     void ShowAsMoving(DecoObject& deco, bool isMoving) const;
     void CreateMoveTool();

@@ -79,6 +79,7 @@ void DecoObject::SetSortingOrder() {
     Sorting().order = row->layer == LayerType::River ? -order : order;
 }
 void DecoObject::SetMoveLayer() { Sorting().sortingLayer = SortingLayer::MoveLayer; }
+bool DecoObject::IsMoving() const { return Sorting().sortingLayer == SortingLayer::MoveLayer; }
 int DecoObject::GetSortingOrder() const { return Sorting().order; }
 void DecoObject::SetSpriteAlpha(bool isMoving) { Sorting().alpha = isMoving ? 0.9f : 1; }
 

@@ -52,6 +52,7 @@ public:
     bool IsFlip() const { return flipped; }
     virtual void SetSortingOrder();  // as its cells have it
     virtual void SetMoveLayer();     // over everything that stands
+    bool IsMoving() const;
     int GetSortingOrder() const;
     void SetSpriteAlpha(bool isMoving);  // a little clear while it is moved
 

@@ -21,6 +21,7 @@
 #include "farm/FarmTouchableObject.h"
 #include "farm/GridController.h"
 #include "farm/IsoGrid.h"
+#include "farm/LinkDecoObject.h"
 #include "farm/LongTouchGauge.h"
 #include "farm/MoveTile.h"
 #include "farm/PointerDataController.h"
@@ -191,6 +192,8 @@ void FarmEvent::TouchDeco(const Handle<DecoObject>& deco) {
         object.get<FarmExpansion>()->Expansion(land);
     } else if (it->decoId == Deco::ID_HOME) {
         TouchHome(*it);
+    } else if (auto link = dynamic_cast<LinkDecoObject*>(it)) {
+        link->TouchDeco();
     } else {
         it->PlayTouchAnimation();
     }

@@ -14,6 +14,7 @@ public:
     virtual List<Ref<TileData>> Tiles() const = 0;
     virtual bool IsExpanded(int areaId) const = 0;
     virtual int BackgroundId() const = 0;
+    int DressOf(int charaId) const;  // the one it wears there
 
     virtual Ref<ProductionTreeData> Tree(const PlacedDeco& deco) const = 0;
     virtual Ref<ProductionData> Production(ProductionType type, int x, int y) const = 0;  // null: none there
@@ -22,5 +23,6 @@ public:
     virtual std::int64_t BuildEndTime(const PlacedDeco& deco) const = 0;
 
 protected:
+    virtual List<int> SelectedDresses() const = 0;  // null: unknown
     static Ref<ProductionData> AtCell(const List<Ref<ProductionData>>& records, int x, int y);
 };

@@ -30,7 +30,8 @@
 #include "net/wire/FarmApi.h"
 
 COMPONENT(GridController, Component)
-FIELDS(GridController, isPlayersFarm, groundObjects, decoObjects, ground, lines, expansionTemplate)
+FIELDS(GridController, isPlayersFarm, groundObjects, decoObjects, ground, lines, characters,
+       expansionTemplate)
 HANDLERS(GridController, OnLevelChange)
 
 Handle<GridController> GridController::Instance;

@@ -5,6 +5,7 @@
 #include "farm/Cell.h"
 #include "farm/Tile.h"
 
+class CharacterManager;
 class DecoObject;
 class ExpansionTile;
 class FarmGround;
@@ -23,6 +24,7 @@ public:
     Handle<Object> groundObjects, decoObjects;  // containers: what lies on the ground, what stands on it
     Handle<FarmGround> ground;
     Handle<GridLines> lines;
+    Handle<CharacterManager> characters;
     Handle<ExpansionTile> expansionTemplate;
 
     void Load(const Ref<FarmRecords>& from);  // in place of what is there

@@ -1,5 +1,7 @@
 #include "farm/OwnFarmRecords.h"
 
+#include "core/GameData.h"
+#include "core/records/DressData.h"
 #include "core/tables/ProductionBaseHolder.h"
 
 using User = UserDataManager;
@@ -22,3 +24,4 @@ std::int64_t OwnFarmRecords::BuildStartTime(const PlacedDeco& deco) const {
 std::int64_t OwnFarmRecords::BuildEndTime(const PlacedDeco& deco) const {
     return User::GetProductionBuildEndTime(deco);
 }
+List<int> OwnFarmRecords::SelectedDresses() const { return GameData::INSTANCE->dressData->selectedDressIds; }

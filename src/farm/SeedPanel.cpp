@@ -7,8 +7,10 @@
 #include "core/tables/ProductionItemHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/scene/Templates.h"
+#include "farm/CharacterManager.h"
 #include "farm/CropDecoObject.h"
 #include "farm/FarmEvent.h"
+#include "farm/GridController.h"
 #include "farm/PictureCard.h"
 #include "net/NetworkManager.h"
 #include "net/wire/FarmApi.h"
@@ -47,6 +49,7 @@ void SeedPanel::Plant(const Ref<ProductionItem>& seed) {
         request.itemId = seed->id;
         request.x = crop->GetGridX(), request.y = crop->GetGridY();
         if (auto network = NetworkManager::Instance()) network->PlantSeed(request);
+        if (auto characters = crop->grid->characters) characters->AddWateringCrop(crop);
     }
     Close();
 }

@@ -1,5 +1,6 @@
 #include "farm/VisitedFarmRecords.h"
 
+#include "core/records/SocialEntity.h"
 #include "core/tables/ProductionBaseHolder.h"
 
 using User = UserDataManager;
@@ -23,4 +24,8 @@ std::int64_t VisitedFarmRecords::BuildStartTime(const PlacedDeco& deco) const {
 }
 std::int64_t VisitedFarmRecords::BuildEndTime(const PlacedDeco& deco) const {
     return User::GetOtherUserProductionBuildEndTime(deco);
+}
+List<int> VisitedFarmRecords::SelectedDresses() const {
+    Ref<Profile> owner = User::FindUserProfileData(User::GetOtherUserId());
+    return owner ? owner->selectedDressIds : nullptr;
 }

@@ -14,4 +14,7 @@ public:
     bool IsUnderBuild(const PlacedDeco& deco) const override;
     std::int64_t BuildStartTime(const PlacedDeco& deco) const override;
     std::int64_t BuildEndTime(const PlacedDeco& deco) const override;
+
+protected:
+    List<int> SelectedDresses() const override;
 };

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/base/Set.h"
+#include "engine/scene/Routine.h"
+
+struct DecoCharaLinkSe;
+
+// What is heard while characters play with a deco: a few sounds, each after its own wait, and the music lower
+// as long as they last. Decos of one group would disturb each other, so only one of a group sounds at a time.
+class LinkDecoSounds : public Component {
+public:
+    void Play(const Ref<DecoCharaLinkSe>& row);  // unless its group sounds already
+    void Stop();                                 // what is being heard still ends by itself
+    void OnDisabled() override { Stop(); }
+    void OnDestroyed() override;
+
+private:
+    Routine PlayDelaySECharaLink(Ref<DecoCharaLinkSe> row);
+    Routine WaitWhileFarmIsSeen(float duration);
+    void PlaySound(int number);
+    void AttenuateMusic(float factor);
+    void ReleaseWhenSilent();
+    void Release();
+
+    static Set<int> lockedGroups;  // 0 is no group
+    int lockingSeGroup = 0;
+    int soundsPlaying = 0;
+    Routine sequence;
+};

@@ -1,0 +1,49 @@
+#include "FarmStage.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Engine.h"
+#include "farm/Character.h"
+#include "farm/CharacterManager.h"
+#include "farm/CropDecoObject.h"
+#include "farm/IsoGrid.h"
+#include "farm/LinkDecoObject.h"
+
+// Pictures of what the characters do, to look at.
+class CharacterLookTest : public FarmStage {
+protected:
+    void Close(Cell to) { Look(IsoGrid::ToWorld(to) + Vec2{0, 60}, 360); }
+};
+
+TEST_F(CharacterLookTest, Walking) {
+    seedRandom(4);
+    Build();
+    Look(IsoGrid::ToWorld({52, 52}), 480);
+    for (int i = 0; i < 6; ++i) {
+        Shoot("walk_" + std::to_string(i));
+        Engine::run(1.5f);
+    }
+}
+TEST_F(CharacterLookTest, Watering) {
+    Build();
+    auto crop = [&](Cell at) {
+        return Handle<CropDecoObject>(dynamic_cast<CropDecoObject*>(grid->GetDecoFromGrid(at).get()));
+    };
+    auto peepwick = CharacterManager::Instance->FindCharacter(2);
+    crop({55, 51})->CreateCrop(10101);
+    peepwick->AddWateringCrop(crop({55, 51}));
+    Engine::run(0.75f);
+    Close({55, 51});
+    Shoot("water_fade");
+    Engine::run(1.5f);
+    Shoot("water");
+}
+TEST_F(CharacterLookTest, Link) {
+    Build();
+    auto deco = Handle<LinkDecoObject>(dynamic_cast<LinkDecoObject*>(grid->GetDecoFromGrid({51, 46}).get()));
+    ASSERT_TRUE(deco);
+    deco->TouchDeco();
+    Close({51, 46});
+    Engine::run(2.5f);
+    Shoot("link");
+    Engine::run(7);
+    Shoot("link_end");
+}

@@ -1,0 +1,249 @@
+#include "FarmStage.h"
+#include "core/GameData.h"
+#include "core/UserDataManager.h"
+#include "core/records/DressData.h"
+#include "core/records/TileEntity.h"
+#include "core/services/FarmCharacters.h"
+#include "core/tables/CharaHolder.h"
+#include "core/tables/CharaLinkTypeHolder.h"
+#include "core/tables/DecoHolder.h"
+#include "engine/base/Random.h"
+#include "engine/draw/AnimationSet.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/SpriteAnimation.h"
+#include "engine/scene/Engine.h"
+#include "farm/Character.h"
+#include "farm/CharacterFigure.h"
+#include "farm/CharacterManager.h"
+#include "farm/CropDecoObject.h"
+#include "farm/FarmEvent.h"
+#include "farm/IsoGrid.h"
+#include "farm/LinkDecoObject.h"
+
+using State = Character::State;
+
+class CharacterTest : public FarmStage {
+protected:
+    static constexpr int BRAMBLO = 1, PEEPWICK = 2, MINZELI = 3, HAZELMOTE = 4;
+    static constexpr int CHAIR = 4000200, SLIDE = 4003000, TEAPOT = 4001200, HONEY_TREE = 1020300;
+
+    Character& Chara(int id) { return *Manager().FindCharacter(id); }
+    CharacterManager& Manager() { return *CharacterManager::Instance; }
+    template <class Kind>
+    Handle<Kind> Deco(Cell at) {
+        return dynamic_cast<Kind*>(grid->GetDecoFromGrid(at).get());
+    }
+    static bool IsSeen(const Character& who) {
+        return who.figure->object.active() && who.object.get<Canvas>()->alpha == 1;
+    }
+    // Until it has gone somewhere else. Legs may be short, waits long.
+    static bool Walks(const Character& who) {
+        Vec2 before = who.object.world();
+        for (int i = 0; i < 60 && who.object.world() == before; ++i) Engine::run(1);
+        return !(who.object.world() == before);
+    }
+    static bool RunUntil(const Character& who, State state) {
+        for (int i = 0; i < 6000 && who.GetState() != state; ++i) Engine::run(0.1f);
+        return who.GetState() == state;
+    }
+};
+
+TEST_F(CharacterTest, PausesBetweenTwoCellsAndGoesOn) {
+    Build();
+    Character& bramblo = Chara(BRAMBLO);
+    Engine::run(0.5f);
+    Manager().MovePauseCharacter(0);
+    Vec2 at = bramblo.object.world();
+    Engine::run(10);
+    EXPECT_EQ(bramblo.object.world(), at);
+    EXPECT_NE(at, IsoGrid::ToWorld(bramblo.GetGrid()));
+    EXPECT_TRUE(bramblo.figure->object.get<SpriteAnimation>()->playing("idle"));
+    Manager().MoveStartCharacter(0);
+    Engine::run(0.1f);
+    EXPECT_LT((bramblo.object.world() - at).length(), 10);
+    EXPECT_TRUE(bramblo.figure->object.get<SpriteAnimation>()->playing("walk"));
+}
+
+// Each of them ends whole, whenever it is stopped, and the character walks on.
+TEST_F(CharacterTest, StoppedActionsLeaveItWalking) {
+    struct Action {
+        State state;
+        Func<void()> begin;
+    };
+    auto nothing = [] {};
+    auto water = [this] { Manager().AddWateringCrop(Deco<CropDecoObject>({55, 51})); };
+    auto link = [this] { Deco<LinkDecoObject>({57, 56})->TouchDeco(); };
+    Place(SLIDE, 57, 56);
+    Build();
+    for (const Ref<::Chara>& row : CharaHolder::INSTANCE->FindAll()) row->rest_probability = 0;
+    Character& peepwick = Chara(PEEPWICK);
+    Manager().MoveEndCharacter(BRAMBLO);  // only one has time for the slide
+    Manager().MoveEndCharacter(MINZELI);
+    for (const Action& action : {Action{State::REST, nothing}, Action{State::LINK_CROP_DECO, water},
+                                 Action{State::LINK_DECO, link}, Action{State::LINK_DECO_END, link}}) {
+        for (float later : {0.1f, 0.55f, 1.2f}) {
+            peepwick.chara->rest_probability = action.state == State::REST ? 100 : 0;
+            peepwick.chara->rest_interval_sec = 0;
+            seedRandom(7);
+            for (int tries = 0; tries < 40 && peepwick.GetState() != action.state; ++tries) {
+                if (peepwick.GetState() == State::IDLE) action.begin();
+                for (int i = 0; i < 120 && peepwick.GetState() != action.state; ++i) Engine::run(0.1f);
+            }
+            ASSERT_EQ(peepwick.GetState(), action.state);
+            Engine::run(later);
+            Manager().MovePauseCharacter(PEEPWICK);
+            EXPECT_EQ(peepwick.GetState(), State::IDLE);
+            EXPECT_TRUE(IsSeen(peepwick)) << int(action.state) << " after " << later;
+            EXPECT_TRUE(Deco<LinkDecoObject>({57, 56})->IsIdle());
+            peepwick.chara->rest_probability = 0;
+            Manager().MoveStartCharacter(PEEPWICK);
+            EXPECT_TRUE(Walks(peepwick)) << int(action.state) << " after " << later;
+        }
+    }
+}
+
+TEST_F(CharacterTest, WatersOneCropAfterTheOther) {
+    Build();
+    Character& peepwick = Chara(PEEPWICK);
+    SpriteAnimation& picture = *peepwick.figure->object.get<SpriteAnimation>();
+    auto first = Deco<CropDecoObject>({55, 51}), second = Deco<CropDecoObject>({55, 53});
+    auto third = Deco<CropDecoObject>({55, 55});
+    peepwick.AddWateringCrop(first);
+    EXPECT_EQ(peepwick.GetState(), State::LINK_CROP_DECO);
+    Engine::run(1);
+    EXPECT_EQ(peepwick.GetGrid(), (Cell{56, 50}));
+    EXPECT_TRUE(picture.playing("watering"));
+    grid->PutAwayDeco(first);  // frees the cells from which the next one is watered
+    Engine::run(0.1f);
+    peepwick.AddWateringCrop(second);
+    peepwick.AddWateringCrop(third);  // which can't be reached
+    Engine::run(3);
+    EXPECT_EQ(peepwick.GetGrid(), (Cell{56, 52}));
+    EXPECT_TRUE(picture.playing("watering"));
+    EXPECT_TRUE(RunUntil(peepwick, State::IDLE));
+    EXPECT_EQ(peepwick.GetGrid(), (Cell{56, 52}));
+    EXPECT_TRUE(Walks(peepwick));
+}
+
+TEST_F(CharacterTest, AppearsOnTheNearestFreeCell) {
+    Build();
+    Character& bramblo = Chara(BRAMBLO);
+    bramblo.MoveEnd();
+    struct Case {
+        Cell wanted, free;
+    };
+    for (Case c : {Case{{53, 49}, {53, 49}}, Case{{48, 48}, {50, 49}}, Case{{55, 51}, {56, 50}}}) {
+        bramblo.SetPosition(c.wanted, true);
+        EXPECT_EQ(bramblo.GetGrid(), c.free) << c.wanted.x << ", " << c.wanted.y;
+        EXPECT_EQ(bramblo.object.world(), IsoGrid::ToWorld(c.free));
+    }
+    Handle<DecoObject> home = grid->GetDecoFromGrid({48, 48});
+    home->Row()->size = IsoGrid::NUM_X;  // nothing is free any more
+    home->SetWorldPositionFromGrid({0, 0}, true);
+    bramblo.SetPosition({53, 49}, true);
+    EXPECT_EQ(bramblo.GetGrid(), (Cell{53, 49}));
+}
+
+TEST_F(CharacterTest, WearsWhatThePlayerChose) {
+    Build();
+    auto skin = [&](int id) { return Chara(id).figure->object.get<SpriteAnimation>()->skin; };
+    EXPECT_EQ(skin(MINZELI), "dress_300");
+    GameData::INSTANCE->dressData->selectedDressIds = {101, 302, 303};
+    Chara(MINZELI).ResetCharaDressWithCurrentCharaDress();
+    EXPECT_EQ(skin(MINZELI), "dress_302");
+    EXPECT_EQ(skin(BRAMBLO), "dress_100");
+    Manager().ResetTextureCharacterOfCharacters();
+    EXPECT_EQ(skin(BRAMBLO), "dress_101");
+    EXPECT_TRUE(Walks(Chara(MINZELI)));
+}
+
+TEST_F(CharacterTest, ComesAndGoesWithItsDeco) {
+    Build();
+    EXPECT_FALSE(Manager().FindCharacter(HAZELMOTE));
+    EXPECT_FALSE(service<FarmCharacters>().IsOnFarm(HAZELMOTE));
+    Place(HONEY_TREE, 57, 54);
+    FarmEvent::Instance->RefreshCharacters({57, 54});
+    ASSERT_TRUE(Manager().FindCharacter(HAZELMOTE));
+    UserDataManager::GetTileDataList().removeAt(UserDataManager::GetTileDataList().size() - 1);
+    FarmEvent::Instance->RefreshCharacters();
+    EXPECT_FALSE(Manager().FindCharacter(HAZELMOTE));
+}
+
+TEST_F(CharacterTest, HidesBehindPopupsButNotOutOfDecos) {
+    Build();
+    auto chair = Deco<LinkDecoObject>({51, 46});
+    chair->TouchDeco();
+    Engine::run(1);
+    int guest = 0;
+    for (int id : {BRAMBLO, PEEPWICK, MINZELI})
+        if (Chara(id).GetState() == State::LINK_DECO) guest = id;
+    ASSERT_TRUE(guest);
+    Manager().SetCharacterHide(true, 0);
+    Manager().SetCharacterHide(false, 0);
+    for (int id : {BRAMBLO, PEEPWICK, MINZELI}) EXPECT_EQ(Chara(id).figure->object.active(), id != guest);
+}
+
+// ---- Decos that they join
+TEST_F(CharacterTest, PlaysWithADecoAndComesBackBesideIt) {
+    Build();
+    auto chair = Deco<LinkDecoObject>({51, 46});
+    SpriteAnimation& picture = *chair->object.get<SpriteAnimation>();
+    chair->TouchDeco();
+    Ref<CharaLinkType> link = chair->GetCurrentCharaLinkType();
+    ASSERT_TRUE(link);
+    Character& guest = Chara(link->link_chara_ids[0]);
+    Engine::run(1);
+    EXPECT_FALSE(guest.figure->object.active());
+    EXPECT_TRUE(picture.playing(link->link_animation_name));
+    chair->TouchDeco();  // only hops
+    EXPECT_EQ(chair->GetCurrentCharaLinkType(), link);
+    Engine::run(8);
+    EXPECT_TRUE(picture.playing("idle"));
+    EXPECT_EQ(guest.GetState(), State::LINK_DECO_END);
+    Cell way = guest.GetGrid() - Cell{51, 46};
+    EXPECT_LE(std::max(std::abs(way.x), std::abs(way.y)), 1);
+    EXPECT_TRUE(RunUntil(guest, State::IDLE));
+    EXPECT_TRUE(chair->IsIdle());
+    EXPECT_TRUE(Walks(guest));
+}
+
+TEST_F(CharacterTest, ThreeComeBackWhereTheyWereWhenTheDecoIsMoved) {
+    Place(TEAPOT, 57, 56);
+    Build();
+    auto teapot = Deco<LinkDecoObject>({57, 56});
+    ASSERT_EQ(Manager().GetRunnableCharaLinkTypeAtRandom(TEAPOT)->id, 8);
+    for (float later : {0.2f, 3.f}) {
+        teapot->TouchDeco();
+        EXPECT_FALSE(Manager().GetRunnableCharaLinkTypeAtRandom(CHAIR));  // nobody has time
+        Cell before = Chara(BRAMBLO).GetGrid();
+        Engine::run(later);
+        teapot->OnDecoMoveStart();
+        EXPECT_TRUE(teapot->IsIdle());
+        EXPECT_EQ(Chara(BRAMBLO).GetGrid(), before);
+        for (int id : {BRAMBLO, PEEPWICK, MINZELI}) EXPECT_TRUE(IsSeen(Chara(id)));
+    }
+    teapot->TouchDeco();
+    Engine::run(2);
+    grid->PutAwayDeco(teapot);
+    Engine::run(0.1f);
+    for (int id : {BRAMBLO, PEEPWICK, MINZELI}) EXPECT_TRUE(IsSeen(Chara(id)) && Walks(Chara(id)));
+}
+
+TEST_F(CharacterTest, AMissingLinkAnimationIsOverAtOnce) {
+    Build();
+    auto chair = Deco<LinkDecoObject>({51, 46});
+    for (const Ref<CharaLinkType>& link : CharaLinkTypeHolder::INSTANCE->FindAll())
+        link->link_animation_name = "unknown";
+    chair->TouchDeco();
+    Engine::run(3);
+    EXPECT_TRUE(chair->IsIdle());
+}
+
+// What the tables promise, the animations must have.
+TEST_F(CharacterTest, EveryDecoHasItsLinkAnimations) {
+    for (const Ref<::Deco>& row : DecoHolder::INSTANCE->FindAll())
+        for (const Ref<CharaLinkType>& link : row->GetCharaLinkTypes()) {
+            Ref<AnimationSet> set = findAnimations("deco_" + std::to_string(row->id));
+            EXPECT_TRUE(set && set->clips.count(link->link_animation_name)) << row->id << " " << link->id;
+        }
+}
