@@ -1,0 +1,196 @@
+#include "FarmPlay.h"
+#include "core/UserDataManager.h"
+#include "core/records/TileEntity.h"
+#include "engine/draw/Canvas.h"
+#include "engine/robot/Eye.h"
+#include "engine/scene/Engine.h"
+#include "engine/touch/Button.h"
+#include "farm/FarmCameraController.h"
+#include "farm/IsoGrid.h"
+#include "net/wire/FarmApi.h"
+
+static constexpr int CHAIR = 4000200, TULIP = 3000200, OTHER_TULIP = 3000201, BARN = 1030100,
+                     CHERRY = 1020200;
+
+class DecoMoveTest : public FarmPlay {
+protected:
+    void SetUp() override {
+        FarmPlay::SetUp();
+        UserDataManager::GetTileDataList().clear();
+    }
+    static std::string Saved() {  // the records, in their order
+        std::string all;
+        for (const Ref<TileData>& tile : UserDataManager::GetTileDataList())
+            all += std::to_string(tile->decoId) + (tile->flip ? " flipped" : "") + " at " +
+                   std::to_string(tile->x) + "," + std::to_string(tile->y) + "; ";
+        return all;
+    }
+    void LongPress(Cell cell) {
+        Finger(0, OnScreen(cell), true);
+        Engine::run(1.6f);
+        Lift(0);
+    }
+    static bool CanConfirm() {
+        Engine::run(0.05f);
+        return findSeen("DecoMoveTool/Place")->get<Button>()->interactable;
+    }
+    bool LooksNormal(const Handle<DecoObject>& deco) const {
+        auto canvas = deco->object.get<Canvas>();
+        return canvas->alpha == 1 && canvas->sortingLayer == SortingLayer::DecoLayer &&
+               !deco->object.childCount();
+    }
+};
+
+TEST_F(DecoMoveTest, ALongPressMovesAndConfirmingSaves) {
+    Place(CHAIR, 50, 50);
+    Place(TULIP, 53, 50);
+    Open();
+    Finger(0, OnScreen({50, 50}), true);
+    Engine::run(1.3f);
+    EXPECT_TRUE(existsActive("LongTouchGauge"));
+    Lift(0);
+    EXPECT_FALSE(existsActive("LongTouchGauge"));
+    EXPECT_TRUE(farm->CompareMode(FarmMode::NONE));
+
+    LongPress({50, 50});
+    ASSERT_TRUE(farm->CompareMode(FarmMode::DECO_MOVE));
+    EXPECT_FALSE(existsActive("FarmPage/Buttons"));
+    Drag(OnScreen({50, 50}), OnScreen({53, 50}));
+    EXPECT_FALSE(CanConfirm());  // the tulip stands there
+    Tap(Cell{52, 51});
+    EXPECT_TRUE(CanConfirm());
+    EXPECT_EQ(Saved(), "4000200 at 50,50; 3000200 at 53,50; ");
+    Click("DecoMoveTool/Flip");
+    Click("DecoMoveTool/Place");
+    EXPECT_EQ(Saved(), "3000200 at 53,50; 4000200 flipped at 52,51; ");
+    EXPECT_TRUE(farm->CompareMode(FarmMode::NONE));
+    EXPECT_TRUE(existsActive("FarmPage/Buttons"));
+    Engine::run(0.1f);
+    EXPECT_TRUE(LooksNormal(DecoAt({52, 51})));
+}
+
+TEST_F(DecoMoveTest, CancellingBringsBackPlaceSideAndVariant) {
+    Place(TULIP, 50, 50);
+    Open();
+    std::string before = Saved();
+    LongPress({50, 50});
+    Tap(Cell{54, 52});
+    move->SelectArrangeDeco(OTHER_TULIP);
+    move->MoveDecoFlip();
+    EXPECT_EQ(move->GetMoveDecos()[0]->decoId, OTHER_TULIP);
+    Click("DecoMoveTool/Cancel");
+    Engine::run(0.1f);
+    EXPECT_EQ(Saved(), before);
+    EXPECT_EQ(DecoAt({50, 50})->decoId, TULIP);
+    EXPECT_FALSE(DecoAt({50, 50})->IsFlip());
+    EXPECT_TRUE(LooksNormal(DecoAt({50, 50})));
+    EXPECT_EQ(grid->GetTileList().size(), 1);
+
+    move->StartDecoMove(DecoAt({50, 50}));
+    move->SelectArrangeDeco(OTHER_TULIP);
+    move->DecoMoveEnd();
+    EXPECT_EQ(Saved(), "3000201 at 50,50; ");
+}
+
+TEST_F(DecoMoveTest, OfAGroupOneMakesRoomForTheOther) {
+    Place(BARN, 47, 47);
+    Place(BARN, 51, 47);
+    Open();
+    move->StartDecoMove(List<Handle<DecoObject>>{DecoAt({47, 47}), DecoAt({51, 47})});
+    move->Grab(IsoGrid::ToWorld({47, 47}));
+    move->DragTo(IsoGrid::ToWorld({47, 47}));
+    move->DragTo(IsoGrid::ToWorld({48, 47}));
+    EXPECT_TRUE(CanConfirm());
+    move->DecoMoveEnd();
+    EXPECT_EQ(Saved(), "1030100 at 52,47; 1030100 at 48,47; ");
+}
+
+TEST_F(DecoMoveTest, CopiesFollowEachOtherUntilTheStockIsEmpty) {
+    UserDataManager::AddDeco(CHAIR, 3);
+    Open();
+    Click("Decos");
+    Click("Deco4000200");
+    ASSERT_TRUE(move->IsMoving());
+    Tap(Cell{47, 52});
+    Click("DecoMoveTool/Place");
+    EXPECT_EQ(UserDataManager::GetDecoCount(CHAIR), 2);
+    ASSERT_TRUE(move->IsMoving());
+    move->CenterOn(IsoGrid::ToWorld({47, 53}));
+    move->DecoMoveEnd();
+    EXPECT_EQ(move->GetMoveDecos()[0]->GetGrid(), (Cell{47, 54}));  // the row goes on
+    move->DecoMoveEnd();
+    EXPECT_FALSE(move->IsMoving());
+    EXPECT_EQ(Saved(), "4000200 at 47,52; 4000200 at 47,53; 4000200 at 47,54; ");
+    EXPECT_EQ(UserDataManager::GetDecoCount(CHAIR), 0);
+}
+
+TEST_F(DecoMoveTest, ACancelledFirstCopyLeadsBackToTheStock) {
+    UserDataManager::AddDeco(CHAIR, 2);
+    Open();
+    move->StartPlacing(CHAIR);
+    Click("DecoMoveTool/Cancel");
+    Engine::run(0.1f);
+    EXPECT_TRUE(existsActive("DecoStockPanel"));
+    EXPECT_EQ(Saved(), "");
+    EXPECT_EQ(UserDataManager::GetDecoCount(CHAIR), 2);
+
+    Click("Deco4000200");
+    move->DecoMoveEnd();
+    move->DecoMoveCancel();  // of the second one
+    Engine::run(0.1f);
+    EXPECT_FALSE(existsActive("DecoStockPanel"));
+    EXPECT_EQ(UserDataManager::GetDecoCount(CHAIR), 1);
+}
+
+TEST_F(DecoMoveTest, WhatIsPutAwayIsInStock) {
+    Place(CHAIR, 50, 50);
+    Open();
+    LongPress({50, 50});
+    Click("DecoMoveTool/PutAway");
+    Engine::run(0.1f);
+    EXPECT_EQ(Saved(), "");
+    EXPECT_EQ(UserDataManager::GetDecoCount(CHAIR), 1);
+    EXPECT_FALSE(DecoAt({50, 50}));
+    EXPECT_TRUE(farm->CompareMode(FarmMode::NONE));
+}
+
+TEST_F(DecoMoveTest, ATreeTakesItsFruitsAlong) {
+    Place(CHERRY, 50, 50);
+    Open();
+    int records = UserDataManager::GetProductionTreeItemList().size();
+    move->StartDecoMove(DecoAt({50, 50}));
+    move->CenterOn(IsoGrid::ToWorld({54, 54}));
+    move->SelectArrangeDeco(CHERRY + 1);
+    EXPECT_EQ(UserDataManager::GetProductionTreeItemList().size(), records);  // nothing grows where it hovers
+    move->DecoMoveEnd();
+    EXPECT_EQ(Saved(), "1020201 at 53,53; ");
+    EXPECT_TRUE(UserDataManager::GetProductionTreeData(53, 53));
+    EXPECT_FALSE(UserDataManager::GetProductionTreeData(50, 50));
+}
+
+TEST_F(DecoMoveTest, TheServerIsToldFromWhereToWhere) {
+    Place(CHAIR, 50, 50);
+    Open();
+    Handle<DecoObject> chair = DecoAt({50, 50});
+    chair->SetWorldPositionFromGrid({52, 51});
+    MoveDecoReq request = DecoMove::CreateMoveDecoReq(*chair, {50, 50});
+    EXPECT_EQ(request.previousX, 50);
+    EXPECT_EQ(request.currentX, 52);
+    EXPECT_EQ(request.currentY, 51);
+    EXPECT_EQ(request.arrangeDecoId, CHAIR);
+}
+
+TEST_F(DecoMoveTest, ResettingTheFarmEndsEverything) {
+    Place(CHAIR, 50, 50);
+    Open();
+    farm->SetFarmEditMode();
+    Tap(Cell{50, 50});
+    ASSERT_TRUE(farm->CompareMode(FarmMode::DECO_MOVE));
+    Tap(Cell{52, 52});
+    farm->ResetFarmParam();
+    Engine::run(0.1f);
+    EXPECT_TRUE(farm->CompareMode(FarmMode::NONE));
+    EXPECT_FALSE(existsActive("DecoMoveTool"));
+    EXPECT_FALSE(existsActive("FarmEdit"));
+    EXPECT_TRUE(LooksNormal(DecoAt({50, 50})));
+}

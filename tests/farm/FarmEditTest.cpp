@@ -1,0 +1,73 @@
+#include "FarmPlay.h"
+#include "core/UserDataManager.h"
+#include "engine/draw/Line.h"
+#include "engine/draw/Text.h"
+#include "engine/scene/Engine.h"
+#include "engine/scene/Search.h"
+#include "farm/UiFarmEdit.h"
+
+static constexpr int CHAIR = 4000200;
+
+class FarmEditTest : public FarmPlay {
+protected:
+    void SetUp() override {
+        FarmPlay::SetUp();
+        UserDataManager::GetTileDataList().clear();
+        for (int i = 0; i < 30; ++i) Place(CHAIR, 46 + i % 6, 46 + i / 6 * 2);
+        Open();
+        Click("Edit");
+    }
+    Handle<UiFarmEdit> Panel() const { return findFirst<UiFarmEdit>(); }
+    std::string Count() const { return Panel()->multiSelectCountText->text; }
+};
+
+TEST_F(FarmEditTest, ATapMovesOneAndComesBackToEdit) {
+    Tap(Cell{46, 46});
+    ASSERT_TRUE(farm->CompareMode(FarmMode::DECO_MOVE));
+    Tap(Cell{46, 47});
+    Click("DecoMoveTool/Place");
+    EXPECT_TRUE(farm->CompareMode(FarmMode::FARM_EDIT));
+    EXPECT_TRUE(DecoAt({46, 47}));
+    EXPECT_TRUE(Panel());
+}
+
+TEST_F(FarmEditTest, TapsCollectUpToTwenty) {
+    Click("Modes/Tap");
+    for (int i = 0; i < 21; ++i) Tap(Cell{46 + i % 6, 46 + i / 6 * 2});
+    EXPECT_EQ(Count(), "20/20");
+    Tap(Cell{46, 46});
+    EXPECT_EQ(Count(), "19/20");
+    Click("Modes/Tap");
+    ASSERT_TRUE(farm->CompareMode(FarmMode::DECO_MOVE));
+    EXPECT_EQ(move->GetMoveDecos().size(), 19);
+    move->DecoMoveCancel();
+    EXPECT_EQ(Panel()->GetSelection().size(), 0);
+}
+
+TEST_F(FarmEditTest, ARectangleSelectsWhatItTouchesAndShrinksAgain) {
+    Click("Modes/Area");
+    Vec2 from{4, 1276}, small = OnScreen({46, 46});
+    Finger(0, from, true);
+    for (int i = 1; i < 10; ++i) Finger(0, from + (Vec2{716, 300} - from) * (float(i) / 9), true);
+    EXPECT_EQ(Count(), "20/20");
+    EXPECT_TRUE(Panel()->areaLine->object.active());
+    Finger(0, small, true);
+    int few = Panel()->GetSelection().size();
+    EXPECT_GT(few, 0);
+    EXPECT_LT(few, 10);
+    Lift(0);
+    EXPECT_FALSE(Panel()->areaLine->object.active());
+
+    Click("FarmEdit/Back");
+    Engine::run(0.1f);
+    EXPECT_TRUE(farm->CompareMode(FarmMode::NONE));
+    for (const Ref<Tile>& tile : grid->GetTileList()) EXPECT_EQ(tile->deco->object.childCount(), 0);
+}
+
+TEST_F(FarmEditTest, AModeWithoutASelectionIsLeftByItsButton) {
+    Click("Modes/Tap");
+    EXPECT_EQ(Panel()->GetFarmEditMode(), UiFarmEdit::FarmEditMode::MULTI_SELECT_TAP);
+    Click("Modes/Tap");
+    EXPECT_EQ(Panel()->GetFarmEditMode(), UiFarmEdit::FarmEditMode::SINGLE_SELECT);
+    EXPECT_FALSE(Panel()->multiSelectCountText->object.active());
+}

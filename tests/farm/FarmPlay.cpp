@@ -1,0 +1,64 @@
+#include "FarmPlay.h"
+
+#include <SDL.h>
+
+#include "app/BackHandler.h"
+#include "core/UserDataManager.h"
+#include "engine/draw/Screen.h"
+#include "engine/robot/Eye.h"
+#include "engine/scene/Engine.h"
+#include "engine/scene/Templates.h"
+#include "farm/IsoGrid.h"
+
+void FarmPlay::Open() {
+    for (const char* manager : {"BGMManager", "SEManager"}) instantiate(findTemplate(manager));
+    newObject("BackHandler")->add<BackHandler>();
+    UserDataManager::SetLevel(1);
+    UserDataManager::SetWarehouseLevel(1);
+    instantiate(findTemplate("MainScene"), {},
+                [](Object& scene) {  // it fills the screen, as loaded scenes do
+                    scene.anchorMin = {0, 0}, scene.anchorMax = {1, 1};
+                });
+    farm = FarmEvent::Instance;
+    grid = farm->grid;
+    move = farm->move;
+    camera = grid->object.below<Camera>();
+    Engine::run(0.2f);
+}
+
+Vec2 FarmPlay::OnScreen(Cell cell) const { return camera->toScreen(IsoGrid::ToWorld(cell)); }
+
+static void send(unsigned kind, int id, Vec2 at) {
+    SDL_Event event{};
+    event.type = kind;
+    event.tfinger.fingerId = 100 + id;
+    Vec2 size = screenSize();
+    event.tfinger.x = at.x / size.x, event.tfinger.y = 1 - at.y / size.y;
+    SDL_PushEvent(&event);
+}
+void FarmPlay::Finger(int id, Vec2 at, bool isDown) {
+    if (isDown)
+        send(isHeld[id] ? SDL_FINGERMOTION : SDL_FINGERDOWN, id, at);
+    else if (isHeld[id])
+        send(SDL_FINGERUP, id, at);
+    fingers[id] = at, isHeld[id] = isDown;
+    Engine::runFrame(1 / 60.f);
+}
+void FarmPlay::Lift(int id) { Finger(id, fingers[id], false); }
+void FarmPlay::Tap(Vec2 at) {
+    Finger(0, at, true);
+    Lift(0);
+    Engine::run(0.05f);
+}
+void FarmPlay::Drag(Vec2 from, Vec2 to, int frames) {
+    Finger(0, from, true);
+    for (int i = 1; i <= frames; ++i) Finger(0, from + (to - from) * (float(i) / float(frames)), true);
+    Lift(0);
+}
+void FarmPlay::Click(const std::string& name) {
+    Engine::run(0.05f);
+    Handle<Object> button = findSeen(name);
+    ASSERT_TRUE(button) << name;
+    ASSERT_EQ(tapObstacle(*button), "");
+    Tap(screenPlace(*button));
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "FarmStage.h"
+#include "farm/DecoMove.h"
+#include "farm/DecoObject.h"
+#include "farm/FarmEvent.h"
+
+// The main scene with its farm, played with fingers through the platform's own events.
+class FarmPlay : public FarmStage {
+protected:
+    void Open();  // the state is ready by then
+
+    Vec2 OnScreen(Cell cell) const;
+    void Finger(int id, Vec2 at, bool isDown);  // presses, moves or lifts it, and a frame passes
+    void Lift(int id);
+    void Tap(Vec2 at);
+    void Tap(Cell cell) { Tap(OnScreen(cell)); }
+    void Drag(Vec2 from, Vec2 to, int frames = 10);  // and lifts the finger
+    void Click(const std::string& name);             // a button
+    Handle<DecoObject> DecoAt(Cell cell) const { return grid->GetDecoFromGrid(cell); }
+
+    Handle<FarmEvent> farm;
+    Handle<DecoMove> move;
+
+private:
+    Vec2 fingers[2];
+    bool isHeld[2] = {};
+};
