@@ -1,13 +1,12 @@
 #include "ui/AssetDownloadOverlay.h"
 
-#include <cmath>
-
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
+#include "ui/UiTextPercentage.h"
 
 COMPONENT(AssetDownloadOverlay, Component)
-FIELDS(AssetDownloadOverlay, txtDisplayLocalizeKey, txtDisplay, textPercentage, gaugeFill)
+FIELDS(AssetDownloadOverlay, txtDisplayLocalizeKey, txtDisplay, textPercentage)
 
 void AssetDownloadOverlay::OnEnabled() {
     ShowProgress(0);
@@ -25,8 +24,7 @@ void AssetDownloadOverlay::Init(const Action<>& onProgressComplete) {
 
 void AssetDownloadOverlay::ShowProgress(float progress) {
     shownProgress = progress;
-    textPercentage->text = std::to_string(std::lround(progress * 100)) + "%";
-    gaugeFill->anchorMax.x = progress;
+    textPercentage->SetPercentage(progress);
 }
 
 void AssetDownloadOverlay::OnUpdate() {

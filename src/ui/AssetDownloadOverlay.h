@@ -4,13 +4,14 @@
 #include "engine/scene/Component.h"
 
 class Text;
+class UiTextPercentage;
 
 // How much of a download has come.
 class AssetDownloadOverlay : public Component {
 public:
     std::string txtDisplayLocalizeKey = "asset_downloading_mes";
-    Handle<Text> txtDisplay, textPercentage;
-    Handle<Object> gaugeFill;
+    Handle<Text> txtDisplay;
+    Handle<UiTextPercentage> textPercentage;
     float targetProgress = 0;  // 0 to 1; more than that means that it is over
 
     void Init(const Action<>& onProgressComplete = {});

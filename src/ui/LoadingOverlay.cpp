@@ -1,7 +1,6 @@
 #include "ui/LoadingOverlay.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "core/GameData.h"
 #include "core/SaveDataManager.h"
@@ -12,9 +11,11 @@
 #include "engine/base/Frame.h"
 #include "engine/draw/Text.h"
 #include "ui/LoadingCardWindow.h"
+#include "ui/UiGauge.h"
+#include "ui/UiTextPercentage.h"
 
 COMPONENT(LoadingOverlay, Component)
-FIELDS(LoadingOverlay, progressUpdateSpeed, txtLoading, textPercentage, gauge, gaugeFill, cardWindow)
+FIELDS(LoadingOverlay, progressUpdateSpeed, txtLoading, textPercentage, gauge, cardWindow)
 
 void LoadingOverlay::OnEnabled() {
     txtLoading->text = LocalizeHolder::INSTANCE->GetText("loading_mes");
@@ -36,13 +37,12 @@ void LoadingOverlay::Init() {
 
 void LoadingOverlay::SetProgressMeterActive(bool active) {
     textPercentage->object.show(active);
-    gauge->show(active);
+    gauge->object.show(active);
 }
 
 void LoadingOverlay::ShowProgress(float progress) {
     shownProgress = progress;
-    textPercentage->text = std::to_string(std::lround(progress * 100)) + "%";
-    gaugeFill->anchorMax.x = progress;
+    textPercentage->SetPercentage(progress);
 }
 
 void LoadingOverlay::OnUpdate() {

@@ -4,14 +4,17 @@
 
 class LoadingCardWindow;
 class Text;
+class UiGauge;
+class UiTextPercentage;
 
 // What is seen while a scene is loaded: a meter that runs smoothly after its target, and one of the player's
 // cards, another one each time. Until Init it shows neither.
 class LoadingOverlay : public Component {
 public:
     float progressUpdateSpeed = 1;  // of the meter, in a second
-    Handle<Text> txtLoading, textPercentage;
-    Handle<Object> gauge, gaugeFill;
+    Handle<Text> txtLoading;
+    Handle<UiTextPercentage> textPercentage;
+    Handle<UiGauge> gauge;
     Handle<LoadingCardWindow> cardWindow;
     float targetProgress = 0;  // 0 to 1; the meter never goes back
 

@@ -1,0 +1,5 @@
+#include "ui/AnimTweenTime.h"
+
+#include "engine/base/Fields.h"
+
+FIELDS(AnimTweenTime, numFramesAtBaseFps)

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+
+// Places things of one size in rows, as shops and lists show them. All count as large as the first one.
+struct ObjectPlacer {
+    enum class HAlign { LEFT, CENTER, RIGHT };  // of the rows, and of the last one among them
+    using Skip = Func<bool(const Object& item)>;
+
+    // Rows begin at `offset` from the destination's upper left, y up. Items may lie deeper below it. Those
+    // before `startIndex` keep their places. Answers how many items have a place.
+    static int LayoutUniformObjectsInRows(const Object& destination, Vec2 spacing, Vec2 offset, HAlign align,
+                                          const List<Handle<Object>>& items, int startIndex = 0,
+                                          const Skip& skip = {});
+    static int CalcNumPerRow(float width, float spacing, float itemWidth);  // at least one
+    static Vec2 CalcSize(const Object& item) { return item.rect().size * item.scale; }
+    // Puts its upper left corner there, seen from its parent's.
+    static void SetObjectPos(Object& item, Vec2 position);
+};

@@ -1,0 +1,6 @@
+#include "ui/ResizeComp.h"
+
+#include "engine/base/Fields.h"
+
+COMPONENT(ResizeComp, Component)
+HANDLERS(ResizeComp, Resize)

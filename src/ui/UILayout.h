@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+// Stacks its children in a column or a row when `Layout` is called, and tells how large they are together.
+// What stretches is left alone. A layout above it follows at once. Where nothing has to be read back, an
+// AutoLayout does without the call.
+class UILayout : public Component {
+public:
+    enum class HorzAlignment { LEFT, CENTER, RIGHT };
+    enum class VertAlignment { TOP, CENTER, BOTTOM };
+
+    bool ignoreInactive = false;  // what is hidden takes no room
+    bool vertAlign = false;       // a column instead of a row
+    bool fitToChildrenHorz = false, fitToChildrenVert = false;
+    HorzAlignment horzAlignment = HorzAlignment::LEFT;
+    VertAlignment vertAlignment = VertAlignment::TOP;
+    float paddingLeft = 0, paddingTop = 0, paddingRight = 0, paddingBottom = 0;
+    float spacingVert = 0, spacingHorz = 0;
+    float calcedWidth = 0, calcedHeight = 0;  // of the last layout
+
+    void Layout();
+
+private:
+    List<Handle<Object>> ValidChildren() const;
+    Vec2 Measure(const List<Handle<Object>>& children) const;
+    Vec2 Fit(Vec2 contents);
+    void Place(const List<Handle<Object>>& children, Vec2 start, Vec2 contents) const;
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Tween.h"
+
+// Lets something hop: all the time, now and then, or once.
+class UiBouncer : public Component {
+public:
+    enum class BounceType { INVALID = -1, CONTINUOUS, INTERMITTANT, SINGLE };
+    float minInterTime = 0.5f, maxInterTime = 1;  // between two hops now and then
+    float moveAmount = 6, animTime = 0.2f;
+
+    void StartBouncing(BounceType type);
+    void StopBouncing();
+    void ResetIntermittantTime();
+
+    void OnCreated() override { initialY = object.position.y; }
+    void OnUpdate() override;
+
+private:
+    void Bounce();
+    void Rest();
+
+    float initialY = 0, interTime = 0;
+    BounceType bounceType = BounceType::INVALID;
+    Tween animSequence;
+};

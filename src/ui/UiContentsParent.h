@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+// A box that follows the size of what lies in it.
+class UiContentsParent : public Component {
+public:
+    float paddingLeft = 0, paddingTop = 0, paddingRight = 0, paddingBottom = 0;
+    bool doNotResizeWidth = false, doNotResizeHeight = false;
+    Handle<Object> contents;  // somewhere below it
+
+    void ResizeAroundContents();
+    void CalcPadding();  // takes the present arrangement as the wanted one
+};

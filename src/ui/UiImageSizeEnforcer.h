@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/draw/Image.h"
+
+// Gives the image of its object the size of its picture, within limits.
+class UiImageSizeEnforcer : public Component {
+public:
+    float minWidth = 0, minHeight = 0, maxWidth = 0, maxHeight = 0;
+    bool keepAspect = false;
+
+    Ref<Sprite> sprite() const { return object.get<Image>()->sprite; }
+    void SetSprite(Ref<Sprite> to);
+    void EnforceMaxSize();
+};
