@@ -1,6 +1,7 @@
 #include "UiStage.h"
 #include "app/BackListener.h"
 #include "engine/draw/Text.h"
+#include "engine/robot/Eye.h"
 #include "ui/BlockLayer.h"
 #include "ui/UiButton.h"
 #include "ui/UiOkPopup.h"
@@ -75,4 +76,21 @@ TEST_F(PopupTest, EachWayToCloseAPopupAnswersAsItShould) {
     Engine::run(0.1f);
     EXPECT_TRUE(question);
     EXPECT_EQ(heard, "ok no yes ");
+}
+
+TEST_F(PopupTest, EachLiesAboveTheOneBeforeAndAnimationsAboveAll) {
+    List<Handle<UiOkPopup>> shown;
+    auto top = [&] {
+        for (auto& popup : shown)
+            if (popup && tapObstacle(popup->btnOk->object).empty()) return popup;
+        return Handle<UiOkPopup>();
+    };
+    for (auto layer : {Layer_::DEFAULT, Layer_::ANIMATION, Layer_::DEFAULT, Layer_::DEFAULT}) {
+        shown.add(popups->CreatePopup<UiOkPopup>(true, layer));
+        Engine::run(0.2f);
+        EXPECT_EQ(top(), shown.size() == 1 ? shown[0] : shown[1]);
+    }
+    shown[1]->Close();
+    Engine::run(0.1f);
+    EXPECT_EQ(top(), shown[3]);
 }

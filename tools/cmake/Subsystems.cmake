@@ -62,3 +62,12 @@ function(tests name)
     gtest_discover_tests(${target} DISCOVERY_MODE PRE_TEST WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
                          PROPERTIES ENVIRONMENT "LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.txt:print_suppressions=0")
 endfunction()
+
+# robot(NAME --option...): the script tests/robot/NAME.txt plays the whole game, with a player of its own.
+function(robot name)
+    add_test(NAME robot.${name}
+             COMMAND game --headless --fast --content ${CONTENT_DIR} --data ${CMAKE_BINARY_DIR}/robot/${name}
+                     --robot ${CMAKE_SOURCE_DIR}/tests/robot/${name}.txt ${ARGN})
+    set_tests_properties(robot.${name} PROPERTIES WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} ENVIRONMENT
+                         "LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.txt:print_suppressions=0")
+endfunction()
