@@ -214,7 +214,7 @@ TEST_F(DrawingTest, LinesAndMeshesHaveTheirShape) {
 TEST_F(DrawingTest, ABundleBringsItsPages) {
     std::string folder = SOURCE_DIR "/build/shots/bundled";
     std::filesystem::create_directories(folder + "/pictures");
-    std::filesystem::copy_file(SOURCE_DIR "/build/shots/pictures/page.ppm", folder + "/pictures/far.ppm",
+    std::filesystem::copy_file(pictures + "/page.ppm", folder + "/pictures/far.ppm",
                                std::filesystem::copy_options::overwrite_existing);
     std::ofstream(folder + "/pictures.json") << R"({
         "pages": [{"file": "far.ppm", "width": 64, "height": 32, "bundle": "FAR"}],
@@ -230,7 +230,7 @@ TEST_F(DrawingTest, ABundleBringsItsPages) {
     closeBundle("FAR");
     shoot();
     EXPECT_EQ(at({360, 640}), "000");
-    Pictures::open(SOURCE_DIR "/build/shots/pictures");
+    Pictures::open(pictures);
 }
 
 TEST_F(DrawingTest, PicturesFromElsewhereAreNoneIfTheyAreDamaged) {

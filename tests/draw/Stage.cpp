@@ -1,8 +1,10 @@
 #include "Stage.h"
 
-#include <filesystem>
-#include <fstream>
+#include <unistd.h>
 
+#include <filesystem>
+
+#include "engine/base/File.h"
 #include "engine/draw/Pictures.h"
 #include "engine/draw/Window.h"
 #include "engine/scene/Engine.h"
@@ -12,8 +14,7 @@ static const std::filesystem::path shots = SOURCE_DIR "/build/shots";
 // One page: a red and a blue square beside each other, and a framed one whose border is 4 wide.
 static void makePictures(const std::filesystem::path& folder) {
     std::filesystem::create_directories(folder);
-    std::ofstream picture(folder / "page.ppm", std::ios::binary);
-    picture << "P6 64 32 255\n";
+    std::string picture = "P6 64 32 255\n";
     for (int y = 0; y < 32; ++y)
         for (int x = 0; x < 64; ++x) {
             bool border = x < 36 || x >= 60 || y < 4 || y >= 28;
@@ -21,9 +22,10 @@ static void makePictures(const std::filesystem::path& folder) {
                                 : x < 32 ? "\0\0\xff"
                                 : border ? "\0\x80\0"
                                          : "\xff\xff\0";
-            picture.write(color, 3);
+            picture.append(color, 3);
         }
-    std::ofstream(folder / "pictures.json") << R"({
+    replaceFile(folder / "page.ppm", picture);
+    replaceFile(folder / "pictures.json", R"({
         "pages": [{"file": "page.ppm", "width": 64, "height": 32, "bundle": ""}],
         "sprites": [
             {"name": "red", "page": 0, "x": 2, "y": 2, "w": 12, "h": 28, "width": 12, "height": 28,
@@ -31,15 +33,21 @@ static void makePictures(const std::filesystem::path& folder) {
             {"name": "blue", "page": 0, "x": 18, "y": 2, "w": 12, "h": 28, "width": 40, "height": 40,
              "offsetX": 20, "offsetY": 0, "drawnWidth": 20, "drawnHeight": 40},
             {"name": "frame", "page": 0, "x": 32, "y": 0, "w": 32, "h": 32, "width": 32, "height": 32,
-             "drawnWidth": 32, "drawnHeight": 32, "left": 4, "right": 4, "top": 4, "bottom": 4}]})";
+             "drawnWidth": 32, "drawnHeight": 32, "left": 4, "right": 4, "top": 4, "bottom": 4}]})");
 }
 
+// Each test is a program of its own, and several run at once.
+const std::string Stage::pictures = shots / ("pictures." + std::to_string(getpid()));
+
 void Stage::SetUpTestSuite() {
-    makePictures(shots / "pictures");
+    makePictures(pictures);
     Window::open("test", 720, 1280, true);
-    Pictures::open(shots / "pictures");
+    Pictures::open(pictures);
 }
-void Stage::TearDownTestSuite() { Window::close(); }
+void Stage::TearDownTestSuite() {
+    Window::close();
+    std::filesystem::remove_all(pictures);
+}
 void Stage::SetUp() { camera = newObject("camera")->add<Camera>(); }
 void Stage::TearDown() { Engine::endScene(); }
 

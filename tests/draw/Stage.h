@@ -9,6 +9,7 @@
 // A window that nobody sees, with small pictures of its own and one camera, for tests that look at pixels.
 class Stage : public testing::Test {
 protected:
+    static const std::string pictures;  // the folder of a page with three of them
     static void SetUpTestSuite();
     static void TearDownTestSuite();
     void SetUp() override;
