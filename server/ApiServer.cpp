@@ -34,6 +34,7 @@ std::string packed(const void* record, const Type& type, const std::string& key)
 ApiServer::ApiServer(Database& in, const Downloads& downloads)
     : database(in), players(in), sessions(in), game{players, sessions, downloads, MasterTables::ReadLocal()} {
     addSessionHandlers(handlers, game);
+    addDockHandlers(handlers, game);
     addFarmHandlers(handlers);
     addInventoryHandlers(handlers);
     addOrderHandlers(handlers);
@@ -71,7 +72,7 @@ ApiAnswer ApiServer::judge(const ApiVisit& visit) {
         answer.status = 500;
         error.message = failure.what();
     }
-    players.forget(game.playerId);
+    players.forget();
     logWarning(visit.path + " by player " + std::to_string(game.playerId) + " refused with " +
                std::to_string(answer.status) + ", " + std::to_string(error.code) + ": " + error.message);
     answer.body = packed(&error, typeOf<ErrorRes>, key);

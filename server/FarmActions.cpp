@@ -103,7 +103,7 @@ void startBuilding(const PlaceDecoReq& placed) {
     UserDataManager::AddProductionBuildTime(record);
 }
 
-void place(const PlaceDecoReq& request) {
+void put(const PlaceDecoReq& request) {
     demandOwnLand(request.x, request.y, decoOf(request.decoId)->size);
     Rules::payDecos(request.decoId, 1);
     clear(request.x, request.y);
@@ -111,6 +111,10 @@ void place(const PlaceDecoReq& request) {
     tile->flip = request.flip;
     UserDataManager::SetTile(tile);
     startBuilding(request);
+}
+
+void place(const PlaceDecoReq& request) {
+    put(request);
     Balance::compare(request.updatedStatus, countsWithDeco(request.decoId), "placing a deco");
 }
 
@@ -321,4 +325,13 @@ void FarmActions::apply(const FarmAction& action) {
     auto found = actions.find(action.type);
     Rules::demand(found != actions.end(), "there is no farm action " + action.type);
     found->second(action.action);
+}
+
+void FarmActions::placeFinished(int decoId, int x, int y, bool flip) {
+    PlaceDecoReq request;
+    request.decoId = decoId;
+    request.x = x, request.y = y;
+    request.flip = flip;
+    put(request);
+    UserDataManager::ProductionBuildEnd({decoId, x, y});
 }

@@ -6,4 +6,6 @@ struct FarmAction;
 // new land. Each does to the stored state what the client has done to its own.
 struct FarmActions {
     static void apply(const FarmAction& action);
+    static void placeFinished(int decoId, int x, int y,
+                              bool flip);  // a facility that needn't be built any more
 };

@@ -49,6 +49,7 @@ private:
 
 // One function for each family of calls, in the file of its name.
 void addSessionHandlers(Handlers& handlers, Game& game);
+void addDockHandlers(Handlers& handlers, Game& game);
 void addFarmHandlers(Handlers& handlers);
 void addInventoryHandlers(Handlers& handlers);
 void addOrderHandlers(Handlers& handlers);

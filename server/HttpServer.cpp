@@ -67,22 +67,43 @@ void give(const Downloads::File* file, Response& response) {
     response.set_content(file->content, file->type);
 }
 
+// The calls and, next door, the pages about the game.
+struct Doors {
+    httplib::Server calls, pages;
+    int port = 0;
+
+    bool openAt(const std::string& host, int wanted) {
+        port = wanted ? wanted : calls.bind_to_any_port(host);
+        if (wanted && !calls.bind_to_port(host, wanted)) return false;
+        return port > 0 && pages.bind_to_port(host, port + 1);
+    }
+};
+
+std::unique_ptr<Doors> openDoors(const std::string& host, int port) {
+    constexpr int TRIES = 50;  // with free ports: the one next door may be taken
+    for (int i = 0; i < (port ? 1 : TRIES); ++i)
+        if (auto doors = std::make_unique<Doors>(); doors->openAt(host, port)) return doors;
+    throw Error("port " + std::to_string(port) + " of " + host + ", or the one after it, is taken");
+}
+
 }  // namespace
 
 void HttpServer::run(const std::string& host, int port) {
-    httplib::Server server;
-    server.set_payload_max_length(LONGEST_BODY);
-    server.set_tcp_nodelay(true);
-    server.Post("/.*", [this](const Request& request, Response& response) {
+    std::unique_ptr<Doors> doors = openDoors(host, port);
+    doors->calls.set_payload_max_length(LONGEST_BODY);
+    doors->calls.set_tcp_nodelay(true);
+    doors->calls.Post("/.*", [this](const Request& request, Response& response) {
         Fault fault = faults.next(request.path.substr(1));
         if (faults.areOn()) fault.delay += secondsAskedFor(request) * 1000;
         answer(api, fault, request, response);
     });
-    server.Get("/.*", [this](const Request& request, Response& response) {
-        give(downloads.find(request.path.substr(1)), response);
-    });
-    if (port ? !server.bind_to_port(host, port) : (port = server.bind_to_any_port(host)) < 0)
-        throw Error("port " + std::to_string(port) + " of " + host + " is taken");
-    logInfo("The server listens on " + host + ":" + std::to_string(port));
-    server.listen_after_bind();
+    for (httplib::Server* each : {&doors->calls, &doors->pages})
+        each->Get("/.*", [this](const Request& request, Response& response) {
+            give(downloads.find(request.path.substr(1)), response);
+        });
+    std::thread pages([&doors] { doors->pages.listen_after_bind(); });
+    logInfo("The server listens on " + host + ":" + std::to_string(doors->port));
+    doors->calls.listen_after_bind();
+    doors->pages.stop();
+    pages.join();
 }

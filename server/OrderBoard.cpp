@@ -10,18 +10,9 @@
 
 namespace {
 
-List<Ref<ProductionItem>> whatThePlayerCanMake() {
-    List<Ref<ProductionItem>> goods;
-    for (const Ref<ProductionItem>& item : ProductionItemHolder::INSTANCE->FindAll())
-        if (item->unlock_lv <= UserDataManager::GetLevel() &&
-            UserDataManager::CountNumPlacedDecos(item->deco_id))
-            goods.add(item);
-    return goods;
-}
-
 List<Ref<OrderIngredient>> drawIngredients() {
     Ref<Level> level = LevelHolder::INSTANCE->FindById(UserDataManager::GetLevel());
-    List<Ref<ProductionItem>> goods = whatThePlayerCanMake();
+    List<Ref<ProductionItem>> goods = OrderBoard::whatThePlayerCanMake();
     List<Ref<OrderIngredient>> ingredients;
     if (!level || !goods.size()) return ingredients;
     shuffle(goods);
@@ -33,6 +24,15 @@ List<Ref<OrderIngredient>> drawIngredients() {
 }
 
 }  // namespace
+
+List<Ref<ProductionItem>> OrderBoard::whatThePlayerCanMake() {
+    List<Ref<ProductionItem>> goods;
+    for (const Ref<ProductionItem>& item : ProductionItemHolder::INSTANCE->FindAll())
+        if (item->unlock_lv <= UserDataManager::GetLevel() &&
+            UserDataManager::CountNumPlacedDecos(item->deco_id))
+            goods.add(item);
+    return goods;
+}
 
 void OrderBoard::fill() {
     Ref<Level> level = LevelHolder::INSTANCE->FindById(UserDataManager::GetLevel());

@@ -2,13 +2,15 @@
 
 #include <cstdint>
 
-#include "engine/base/Ref.h"
+#include "engine/base/List.h"
 
 struct OrderData;
+struct ProductionItem;
 
 // The customers and their orders: as many as the player's level has places, for things that the player can
 // make.
 struct OrderBoard {
+    static List<Ref<ProductionItem>> whatThePlayerCanMake();
     static void fill();
     static Ref<OrderData> find(int slot);  // refuses a place without an order
     static Ref<OrderData> replace(int slot, std::int64_t since, std::int64_t secondsUntilOpen);

@@ -154,6 +154,37 @@ void openBox(const OpenPresentReq& request, OpenPresentRes& answer) {
     UserDataManager::RaiseQuestEvent(QuestType::PRESENT_OPEN, 0, 1);
 }
 
+// ---- The inbox
+void open(const Inbox& message, UpdatedStatus& counts, const List<Ref<InboxBox>>& boxes) {
+    if (message.presentType != PresentType::PRESENT_BOX)
+        return UserDataManager::AddPresentItem(message.presentType, message.presentCode, message.presentCount,
+                                               counts, false);
+    for (int i = 0; i < message.presentCount; ++i) {
+        Ref<InboxBox> box =
+            boxes.add(make<InboxBox>(message.presentCode, Rewards::drawBox(message.presentCode)));
+        Rewards::give(box->boxItems, false);
+    }
+}
+
+void receive(const ReceiveInboxReq& request, ReceiveInboxRes& answer) {
+    constexpr int LONGEST_HISTORY = 100;
+    const List<Ref<Inbox>>& inbox = GameData::INSTANCE->inboxData->inboxes;
+    const List<Ref<Inbox>>& history = GameData::INSTANCE->inboxHistoryData->histories;
+    UpdatedStatus counts;
+    answer.boxList = make<InboxBoxList>();
+    answer.boxList->boxList = {};
+    for (const Ref<InboxId>& id : request.inboxIDs) {
+        Ref<Inbox> message =
+            inbox.find([&](const Ref<Inbox>& each) { return each->id == id->id && each->type == id->type; });
+        Rules::demand(bool(message), "there is no message " + std::to_string(id->id) + " in the inbox");
+        open(*message, counts, answer.boxList->boxList);
+        inbox.remove(message);
+        message->receivedAt = CommonUtil::DeviceTime();
+        history.insert(0, message);
+        if (history.size() > LONGEST_HISTORY) history.removeAt(LONGEST_HISTORY);
+    }
+}
+
 }  // namespace
 
 void addOrderHandlers(Handlers& handlers) {
@@ -178,9 +209,14 @@ void addOrderHandlers(Handlers& handlers) {
         answer.orderHearts = UserDataManager::GetHeartCount();
     });
 
-    handlers.on(Api::GetInboxList, [](const GetInboxListReq&, GetInboxListRes& answer) {
-        answer.inboxData = GameData::INSTANCE->inboxData;
+    handlers.on(Api::GetInboxList, [](const GetInboxListReq& request, GetInboxListRes& answer) {
+        const List<Ref<Inbox>>& all = GameData::INSTANCE->inboxData->inboxes;
+        answer.inboxData = make<InboxEntity>();
+        for (int i = std::max(request.offset, 0);
+             i < all.size() && answer.inboxData->inboxes.size() < request.count; ++i)
+            answer.inboxData->inboxes.add(all[i]);
     });
+    handlers.on(Api::ReceiveInbox, receive);
     handlers.on(Api::GetInboxHistoryList, [](const GetInboxHistoryListReq&, GetInboxHistoryListRes& answer) {
         answer.inboxHistoryData = GameData::INSTANCE->inboxHistoryData;
     });

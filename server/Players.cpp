@@ -21,6 +21,7 @@ Players::Players(Database& in) : database(in) {
     database.run(
         "CREATE TABLE IF NOT EXISTS state (player INTEGER, member TEXT, json, PRIMARY KEY (player, member)) "
         "WITHOUT ROWID");
+    database.run("CREATE TABLE IF NOT EXISTS takeover (player INTEGER PRIMARY KEY, code, misses INTEGER)");
 }
 
 int Players::add(const std::string& uuid) {
@@ -35,6 +36,31 @@ int Players::add(const std::string& uuid) {
 bool Players::check(int id, const std::string& uuid) {
     auto player = database.ask("SELECT device FROM player WHERE id = ?", id);
     return player.next() && player.text(0) == Secrets::trace(uuid);
+}
+
+bool Players::exists(int id) { return database.ask("SELECT 1 FROM player WHERE id = ?", id).next(); }
+
+std::string Players::makeTakeoverCode(int id) {
+    constexpr int LENGTH = 8;
+    std::string code = Secrets::randomText(LENGTH);
+    database.run("REPLACE INTO takeover VALUES (?, ?, 0)", id, Secrets::trace(code));
+    return code;
+}
+
+std::string Players::takeOver(int id, const std::string& code) {
+    constexpr int MOST_MISSES = 10;  // nobody guesses it
+    {
+        auto shown = database.ask("SELECT code, misses FROM takeover WHERE player = ?", id);
+        if (!shown.next() || shown.number(1) >= MOST_MISSES) return "";
+        if (shown.text(0) != Secrets::trace(code)) {
+            database.run("UPDATE takeover SET misses = misses + 1 WHERE player = ?", id);
+            return "";
+        }
+    }
+    std::string uuid = Secrets::randomText(32);
+    database.run("UPDATE player SET device = ? WHERE id = ?", Secrets::trace(uuid), id);
+    database.run("DELETE FROM takeover WHERE player = ?", id);
+    return uuid;
 }
 
 Ref<GameData> Players::get(int id) {
@@ -66,4 +92,4 @@ void Players::save(int id) {
     }
 }
 
-void Players::forget(int id) { live.erase(id); }
+void Players::forget() { live.clear(); }

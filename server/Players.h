@@ -8,16 +8,22 @@
 #include "core/GameData.h"
 
 // The players and their states. A state is stored member by member, and only what changed is written. Those
-// who play stay in memory; after a failure in the middle of a request, the state is read anew.
+// who play stay in memory; after a failure in the middle of a request, they are read anew.
 class Players {
 public:
     explicit Players(Database& in);
     int add(const std::string& uuid);
     bool check(int id, const std::string& uuid);  // whether this is the player's device
+    bool exists(int id);
+
+    // Moving to another device: the old one shows a code, which works once; the new one gets a uuid for it,
+    // or an empty text for a wrong one. The old device is out then.
+    std::string makeTakeoverCode(int id);
+    std::string takeOver(int id, const std::string& code);
 
     Ref<GameData> get(int id);
     void save(int id);
-    void forget(int id);
+    void forget();  // all of them: a request that failed half-way may have changed anybody
 
 private:
     struct Live {

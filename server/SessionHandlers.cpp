@@ -1,4 +1,4 @@
-// The way in: a user, a session, the list of downloads and the login.
+// The way in: a user, a session, the list of downloads and the login; news; and moving to another device.
 
 #include "DailyShop.h"
 #include "Downloads.h"
@@ -7,6 +7,7 @@
 #include "Players.h"
 #include "QuestBoard.h"
 #include "Refusal.h"
+#include "Rules.h"
 #include "Secrets.h"
 #include "Sessions.h"
 #include "core/UserDataManager.h"
@@ -23,6 +24,7 @@
 #include "core/records/VirtualCurrencyLimitedShopData.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/MasterTables.h"
+#include "net/wire/InventoryApi.h"
 #include "net/wire/SessionApi.h"
 #include "net/wire/WireFormat.h"
 
@@ -98,6 +100,15 @@ void addSessionHandlers(Handlers& handlers, Game& game) {
         bringUpToDate();
         answer.masterJson = game.tables;
         answer.gamedata = stateToSend(game);
+    });
+    handlers.on(Api::GetModelChangeToken,
+                [&game](const GetModelChangeTokenReq&, GetModelChangeTokenRes& answer) {
+                    answer.token = game.players.makeTakeoverCode(game.playerId);
+                });
+    handlers.on(Api::ModelChange, [&game](const ModelChangeReq& request, ModelChangeRes& answer) {
+        Rules::demand(request.originalUserId != game.playerId, "the player is on this device already");
+        answer.uuid = game.players.takeOver(request.originalUserId, request.token);
+        if (!answer.uuid.empty()) game.sessions.end(request.originalUserId);
     });
     handlers.on(Api::Sync, [](const SyncReq&, SyncRes& answer) { answer.syncData = news(); });
     handlers.on(Api::GetLinkList, [&game](const GetLinkListReq&, GetLinkListRes& answer) {

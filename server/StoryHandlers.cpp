@@ -1,5 +1,6 @@
 // How far the player has come in the stories.
 
+#include "FarmActions.h"
 #include "Handlers.h"
 #include "Rules.h"
 #include "core/UserDataManager.h"
@@ -8,9 +9,24 @@
 #include "core/tables/EventScriptHolder.h"
 #include "net/wire/StoryApi.h"
 
+namespace {
+
+constexpr int TUTORIAL_BEGIN = 1, TUTORIAL_END = 2;  // stories
+constexpr int FRUIT_BAR = 1040200;
+
+}  // namespace
+
 void addStoryHandlers(Handlers& handlers) {
     handlers.on(Api::GetStoryStatus, [](const GetStoryStatusReq&, GetStoryStatusRes& answer) {
         answer.stories = GameData::INSTANCE->storyData->stories;
+    });
+    handlers.on(Api::FinishStoryInit,
+                [](const FinishStoryReq&, ApiResponse&) { UserDataManager::SetStoryToDone(TUTORIAL_BEGIN); });
+    handlers.on(Api::FinishStoryProduction, [](const FinishStoryProductionReq& request, ApiResponse&) {
+        Rules::demand(!UserDataManager::CheckStoryHasBeenDone(TUTORIAL_END), "the tutorial is over already");
+        UserDataManager::SetStoryToDone(TUTORIAL_END);
+        const FruitBar& built = *request.fruitBar;
+        FarmActions::placeFinished(FRUIT_BAR, built.x, built.y, built.flip);
     });
     handlers.on(Api::FinishStoryGeneral, [](const FinishStoryGeneralReq& request, ApiResponse&) {
         Rules::demand(EventScriptHolder::INSTANCE->GetSortedGroup(request.storyGroupId).size(),

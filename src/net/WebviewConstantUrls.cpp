@@ -8,10 +8,10 @@
 namespace {
 
 std::string baseUrl() {
-    switch (GameData::INSTANCE->localSaveData->serverData->hostServerType) {
-        case HostServerType::LOCAL:
-            return "http://" +
-                   (PackageConfig::localHost + (":" + std::to_string(PackageConfig::CONTENT_PORT_LOCAL)));
+    const ServerData& server = *GameData::INSTANCE->localSaveData->serverData;
+    switch (server.hostServerType) {
+        case HostServerType::LOCAL:  // which gives out its pages next door
+            return "http://" + server.localHostName + ":" + std::to_string(server.localPort + 1);
         case HostServerType::DEVELOP:
             return std::string("https://") + PackageConfig::developContentHost + ":443";
         default: return std::string("https://") + PackageConfig::contentHost + ":443";

@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <signal.h>
+#include <sqlite3.h>
 #include <sys/prctl.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -47,6 +48,16 @@ ServerTest::~ServerTest() {
 std::string ServerTest::Log() const {
     std::ifstream log(folder + "/log.txt");
     return {std::istreambuf_iterator<char>(log), {}};
+}
+
+void ServerTest::SetState(const std::string& member, const std::string& path, const std::string& value) {
+    sqlite3* file;
+    ASSERT_EQ(sqlite3_open((folder + "/data/players.db").c_str(), &file), SQLITE_OK);
+    std::string sql = "UPDATE state SET json = json_set(CAST(json AS TEXT), '$." + path + "', json('" +
+                      value + "')) WHERE CAST(member AS TEXT) = '" + member + "'";
+    EXPECT_EQ(sqlite3_exec(file, sql.c_str(), nullptr, nullptr, nullptr), SQLITE_OK) << sqlite3_errmsg(file);
+    EXPECT_GT(sqlite3_changes(file), 0) << member;
+    sqlite3_close(file);
 }
 
 void ServerTest::SetFaults(const std::string& faults) {

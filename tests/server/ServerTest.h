@@ -20,6 +20,8 @@ protected:
     void StartServer();  // on the same port and data as before
     void KillServer();   // at once, as a crash would
     std::string Log() const;
+    // Puts the players somewhere else in the game; the server isn't running. `value` is JSON.
+    void SetState(const std::string& member, const std::string& path, const std::string& value);
     void SetFaults(const std::string& faults);  // a JSON list; see server/Faults.h
 
     void NewDevice();  // forgets everything but the tables; nobody has played on it yet

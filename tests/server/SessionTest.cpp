@@ -1,8 +1,13 @@
 #include "ServerTest.h"
+#include "core/records/AccountEntities.h"
 #include "core/records/LocalSaveData.h"
 #include "core/records/SessionData.h"
 #include "core/records/TileEntity.h"
+#include "engine/scene/Engine.h"
+#include "engine/system/WebRequest.h"
+#include "net/WebviewConstantUrls.h"
 #include "net/wire/FarmApi.h"
+#include "net/wire/InventoryApi.h"
 #include "net/wire/SessionApi.h"
 #include "net/wire/WireFormat.h"
 
@@ -45,7 +50,7 @@ TEST_F(ServerTest, WhatIsNoHonestRequestIsRefusedAndTheNextOneWorks) {
              Case{"tiles/show", honest, oldSession, 401, "51"},
              Case{"tiles/show", honest, "", 401, "51"},
              Case{"tiles/show", WireFormat::Pack(R"({"userId":2})", key), session, 403, "52"},
-             Case{"dock/show", honest, session, 501, "54"},
+             Case{"prod-event/start", honest, session, 501, "54"},
              Case{"../players.db", honest, session, 404, "54"},
              Case{"sessions/create", WireFormat::Pack(R"({"userId":1,"uuid":"guessed"})", ""), "", 401, "51"},
          }) {
@@ -94,4 +99,51 @@ TEST_F(ServerTest, MaintenanceAndNewTablesAreTold) {
         EXPECT_EQ(heard, expected);
         Enter();
     }
+}
+
+TEST_F(ServerTest, APlayerMovesToAnotherDevice) {
+    Enter();
+    network->RenameFarm("Moving", {});
+    GetModelChangeTokenReq show;
+    network->GetModelChangeToken(show, {});
+    Finish();
+    std::string code = GameData::INSTANCE->modelChangeData->token;
+    LocalSaveData before = *GameData::INSTANCE->localSaveData;
+    EXPECT_EQ(code.size(), 8u);
+
+    NewDevice();
+    Enter();
+    LocalSaveData& save = *GameData::INSTANCE->localSaveData;
+    ModelChangeReq change;
+    change.originalUserId = before.userId;
+    change.token = "WRONG234";
+    std::string uuid = save.uuid;
+    network->ModelChange(change, Hear());
+    Finish();
+    EXPECT_EQ(save.uuid, uuid);
+    change.token = code;
+    network->ModelChange(change, Hear());
+    Finish();
+    EXPECT_NE(save.uuid, uuid);
+    EXPECT_EQ(std::exchange(heard, ""), "ok. ok. ");
+    save.userId = before.userId;
+    Enter();
+    EXPECT_EQ(UserDataManager::GetFarmName(), "Moving");
+
+    NewDevice();
+    *GameData::INSTANCE->localSaveData = before;
+    network->CreateSession(Hear());
+    Finish();
+    EXPECT_EQ(heard, "401 51. ");
+}
+
+TEST_F(ServerTest, ThePagesAboutTheGameAreNextDoor) {
+    WebRequest page("GET", WebviewConstantUrls::getUrl(WebviewConstantUrls::About::TERMS));
+    page.send();
+    while (!page.done()) {
+        WebRequest::wait(0.005f);
+        Engine::runFrame(1 / 60.f);
+    }
+    EXPECT_EQ(page.status(), 200);
+    EXPECT_NE(page.answer().find("<h1>Terms of use</h1>"), std::string::npos);
 }

@@ -1,0 +1,235 @@
+// The dock: its building, the ships, and friends who help to load them.
+
+#include "Balance.h"
+#include "Handlers.h"
+#include "OrderBoard.h"
+#include "Players.h"
+#include "Refusal.h"
+#include "Rewards.h"
+#include "Rules.h"
+#include "core/CommonUtil.h"
+#include "core/UpdatedStatus.h"
+#include "core/UserDataManager.h"
+#include "core/records/CoreEntity.h"
+#include "core/records/DockData.h"
+#include "core/records/RewardVideosEntity.h"
+#include "core/tables/ProductionItemHolder.h"
+#include "core/tables/SettingHolder.h"
+#include "engine/base/Random.h"
+#include "net/wire/DockApi.h"
+
+namespace {
+
+constexpr std::int64_t MINUTE = 60000;
+
+int setting(const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); }
+DockData& dock() { return *GameData::INSTANCE->dockData; }
+
+// ---- Ships
+// Waits at the dock with empty compartments, each for something that the player can make.
+Ref<Ship> emptyShip(int index) {
+    Ref<Ship> ship = make<Ship>();
+    ship->index = index;
+    ship->rewardItem = nullptr;
+    List<Ref<ProductionItem>> goods = OrderBoard::whatThePlayerCanMake();
+    shuffle(goods);
+    for (int i = 0; i < setting("ship_compartments"); ++i) {
+        Ref<ShipItem> compartment = make<ShipItem>();
+        compartment->index = i;
+        compartment->itemId = goods[i % goods.size()]->id;
+        compartment->itemCount = randomInt(1, setting("ship_item_max") + 1);
+        compartment->updatedAt = CommonUtil::DeviceTime();
+        ship->items.add(compartment);
+    }
+    return ship;
+}
+
+void sendAway(Ship& ship, std::int64_t at) {
+    List<int> boxes = SettingHolder::INSTANCE->FindByKey("ship_reward_boxes")->value_x;
+    ship.departureTime = at;
+    ship.arrivalTime = at + setting("ship_trip_time") * MINUTE;
+    ++ship.departureCount;
+    ship.rewardItem = make<PresentBoxItem>(1, boxes[randomInt(0, boxes.size())], PresentType::PRESENT_BOX);
+    UserDataManager::RaiseQuestEvent(QuestType::DOCK_SHIP_LAUNCH, 0, 1);
+}
+
+Ref<Ship> shipAt(const DockData& at, int index) {
+    Rules::demand(index >= 0 && at.IsShipUnlocked(index), "there is no ship " + std::to_string(index));
+    return at.GetShip(index);
+}
+Ref<ShipItem> compartmentAt(const Ship& ship, int index) {
+    Rules::demand(index >= 0 && index < ship.items.size(),
+                  "the ship has no compartment " + std::to_string(index));
+    Rules::demand(ship.ShipArrived(CommonUtil::DeviceTime() + Rules::LEEWAY), "the ship is at sea");
+    return ship.items[index];
+}
+
+// Takes what fills a compartment from the player, and gives the experience for it.
+UpdatedStatus fill(const ShipItem& compartment, DockLoadMethod method) {
+    UpdatedStatus counts;
+    int coupon = setting("coupon_item_id");
+    switch (method) {
+        case DockLoadMethod::ITEM:
+            Rules::payItems(compartment.itemId, compartment.itemCount);
+            counts.UpdateItem(compartment.itemId);
+            break;
+        case DockLoadMethod::COUPON:
+            Rules::payItems(coupon, 1);
+            counts.UpdateItem(coupon);
+            break;
+        case DockLoadMethod::VIDEO:
+            Rules::demand(UserDataManager::CanWatchRewardVideo(RewardVideoType::DOCK_LOAD),
+                          "there are no videos");
+            break;
+        default:
+            Rules::demand(false, "a compartment can't be filled by method " + std::to_string(int(method)));
+    }
+    UserDataManager::AddExp(compartment.CalculateXpYielded());
+    counts.UpdateXp(), counts.UpdateJewel(), counts.UpdateCoin();
+    return counts;
+}
+
+void load(const DockLoadReq& request, ShipRes& answer) {
+    Ref<Ship> ship = shipAt(dock(), request.shipIndex);
+    Ref<ShipItem> compartment = compartmentAt(*ship, request.itemIndex);
+    if (compartment->helpCompleted)
+        throw Refusal(PomuNetworkError::DOCK_ALREADY_HELPED_ERROR_CODE, "a friend has filled it already");
+    Rules::demand(!compartment->loaded, "the compartment is full");
+    auto method = DockLoadMethod(request.method);
+    if (method == DockLoadMethod::VIDEO) {
+        Rules::demand(ship->CanWatchVideo(request.itemIndex),
+                      "a video has filled a compartment of this trip already");
+        compartment->videoWatched = true;
+    }
+    Balance::compare(request.updatedStatus, fill(*compartment, method), "loading a ship");
+    compartment->loaded = true;
+    compartment->updatedAt = CommonUtil::DeviceTime();
+    if (ship->IsFullyLoaded()) sendAway(*ship, CommonUtil::DeviceTime());
+    answer.ship = ship;
+}
+
+void hurryShip(const DockShortenReq& request, ShipRes& answer) {
+    Ref<Ship> ship = shipAt(dock(), request.shipIndex);
+    Rules::payJewels(Rules::jewelsFor(ship->arrivalTime, request.shortenTime));
+    ship->arrivalTime = Rules::timeOf(request.shortenTime);
+    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "hurrying a ship");
+    answer.ship = ship;
+}
+
+void unload(const DockReceiveReq& request, DockReceiveRes& answer) {
+    Ref<Ship> ship = shipAt(dock(), request.shipIndex);
+    Rules::demand(ship->IsFullyLoaded() && Rules::isOver(ship->arrivalTime), "the ship isn't back");
+    answer.rewardBoxItems = Rewards::drawBox(ship->rewardItem->presentCode);
+    Rewards::give(answer.rewardBoxItems, true);
+    UserDataManager::RaiseQuestEvent(QuestType::PRESENT_OPEN, 0, 1);
+    int departures = ship->departureCount;
+    ship = emptyShip(request.shipIndex);
+    ship->departureCount = departures;
+    dock().ReplaceShip(ship);
+    answer.ship = ship;
+}
+
+void addShip(const DockShipAddReq& request, DockRes& answer) {
+    Rules::demand(dock().IsDockOpen() && dock().ships.size() == 1 && request.index == 1,
+                  "the dock has no room for it");
+    Rules::demand(UserDataManager::GetLevel() >= setting("ship_add_unlock_lv1"),
+                  "the level allows no second ship");
+    Rules::payCoins(setting("ship_add_cost1"));
+    dock().ships.add(emptyShip(1));
+    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "adding a ship");
+    answer.dockData = GameData::INSTANCE->dockData;
+}
+
+// ---- The building
+bool ownsLandByTheSea() {
+    int x, y;
+    for (auto [id, nothing] : UserDataManager::GetExpansionHash()) {
+        CommonUtil::GetExpansionGridPosition(id, x, y);
+        if (x == setting("dock_unlock_open_grid_x")) return true;
+    }
+    return false;
+}
+
+void startBuilding(const DockBuildStartReq& request, ApiResponse&) {
+    Dock& building = *dock().dock;
+    Rules::demand(!building.unlockTime, "the dock is being built already");
+    Rules::demand(UserDataManager::GetLevel() >= setting("dock_unlock_level"), "the level allows no dock");
+    Rules::demand(ownsLandByTheSea(), "the player has no land by the sea");
+    Rules::payCoins(setting("dock_build_cost"));
+    building.unlockTime = Rules::timeOf(request.buildStartTime) + setting("dock_build_time") * MINUTE;
+    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "building the dock");
+}
+
+void hurryBuilding(const DockBuildShortenReq& request, DockRes& answer) {
+    Dock& building = *dock().dock;
+    Rules::demand(building.unlockTime && !building.unlocked, "the dock isn't being built");
+    Rules::payJewels(Rules::jewelsFor(building.unlockTime, request.buildShortenTime));
+    building.unlockTime = Rules::timeOf(request.buildShortenTime);
+    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "hurrying the dock");
+    answer.dockData = GameData::INSTANCE->dockData;
+}
+
+void openDock(const DockBuildCompleteReq&, DockRes& answer) {
+    Dock& building = *dock().dock;
+    Rules::demand(building.unlockTime && Rules::isOver(building.unlockTime), "the dock isn't done");
+    Rules::demand(!building.unlocked, "the dock is open already");
+    building.unlocked = true;
+    dock().ships = {emptyShip(0)};
+    answer.dockData = GameData::INSTANCE->dockData;
+}
+
+// ---- Friends
+void askForHelp(const DockHelpRequestReq& request, ApiResponse&) {
+    Ref<Ship> ship = shipAt(dock(), request.shipIndex);
+    Ref<ShipItem> compartment = compartmentAt(*ship, request.itemIndex);
+    Rules::demand(!ship->IsHelpRequested() && !compartment->loaded, "the ship has asked for help already");
+    compartment->helpRequested = true;
+    compartment->updatedAt = CommonUtil::DeviceTime();
+}
+
+void thank(const DockHelpRewardReq& request, ShipRes& answer) {
+    Ref<Ship> ship = shipAt(dock(), request.shipIndex);
+    Ref<ShipItem> compartment = compartmentAt(*ship, request.itemIndex);
+    Rules::demand(compartment->helpCompleted && !compartment->loaded, "there is nobody to thank");
+    compartment->SetLoadedHelpThanked();
+    if (ship->IsFullyLoaded()) sendAway(*ship, CommonUtil::DeviceTime());
+    answer.ship = ship;
+}
+
+// The only call that changes somebody else's farm.
+void help(Game& game, const DockHelpLoadReq& request) {
+    Rules::demand(request.targetUserId != game.playerId && game.players.exists(request.targetUserId),
+                  "there is no player " + std::to_string(request.targetUserId) + " to help");
+    Ref<Ship> ship = shipAt(*game.players.get(request.targetUserId)->dockData, request.shipIndex);
+    Ref<ShipItem> compartment = compartmentAt(*ship, request.itemIndex);
+    if (!compartment->IsHelpRequestedAndIncompleteAndNotLoaded())
+        throw Refusal(PomuNetworkError::DOCK_ALREADY_HELPED_ERROR_CODE, "somebody has filled it already");
+    Balance::compare(request.updatedStatus, fill(*compartment, DockLoadMethod(request.method)),
+                     "helping a friend");
+    compartment->helpCompleted = true;
+    compartment->helperId = game.playerId;
+    compartment->helperName = UserDataManager::GetFarmName();
+    compartment->helperNameLang = UserDataManager::GetFarmNameLangString();
+    compartment->helperProfileIconId = UserDataManager::GetProfileIconId();
+    compartment->updatedAt = CommonUtil::DeviceTime();
+    UserDataManager::RaiseQuestEvent(QuestType::DOCK_HELP, 0, 1);
+    game.players.save(request.targetUserId);
+}
+
+}  // namespace
+
+void addDockHandlers(Handlers& handlers, Game& game) {
+    handlers.on(Api::DockShow,
+                [](const ApiRequest&, DockRes& answer) { answer.dockData = GameData::INSTANCE->dockData; });
+    handlers.on(Api::DockBuildStart, startBuilding);
+    handlers.on(Api::DockBuildShorten, hurryBuilding);
+    handlers.on(Api::DockBuildComplete, openDock);
+    handlers.on(Api::DockShipAdd, addShip);
+    handlers.on(Api::DockLoad, load);
+    handlers.on(Api::DockShorten, hurryShip);
+    handlers.on(Api::DockReceive, unload);
+    handlers.on(Api::DockHelpRequest, askForHelp);
+    handlers.on(Api::DockHelpReward, thank);
+    handlers.on(Api::DockHelpLoad,
+                [&game](const DockHelpLoadReq& request, ApiResponse&) { help(game, request); });
+}

@@ -1,0 +1,79 @@
+#include "ServerTest.h"
+#include "core/records/CoreEntity.h"
+#include "core/records/DockData.h"
+#include "net/wire/DockApi.h"
+
+// A player who has come far enough for a dock, with all that ships ask for.
+class DockTest : public ServerTest {
+protected:
+    DockTest() {
+        Enter();
+        KillServer();
+        SetState("coreData", "playerLevel", "20");
+        SetState("coreData", "playerCoin", "50000");
+        SetState("coreData", "playerJewelFree", "5000");  // what is missing is bought
+        SetState("coreData", "expansion[#]", "1050075");
+        StartServer();
+        Enter();
+    }
+    template <class Request, class Response>
+    Ref<Response> Ask(const Endpoint<Request, Response>& endpoint, const Request& request) {
+        Ref<Response> answer;
+        network->Post(endpoint, request, {}, {network, [&](Ref<Response> given) { answer = given; }});
+        Finish();
+        EXPECT_TRUE(answer) << endpoint.path;
+        return answer ? answer : make<Response>();
+    }
+    void OpenDock() {
+        DockBuildStartReq start;
+        start.buildStartTime = Now::Time();
+        Ask(Api::DockBuildStart, start);
+        Pass(30 * 60);
+        Ask(Api::DockBuildComplete, {});
+        Enter();
+    }
+};
+
+TEST_F(DockTest, AShipSailsWhenItIsFullAndBringsABox) {
+    OpenDock();
+    Ref<Ship> ship = GameData::INSTANCE->dockData->GetShip(0);
+    ASSERT_TRUE(ship);
+    int coins = UserDataManager::GetCoin();
+    for (int i = 0; i < ship->items.size(); ++i) {
+        DockLoadReq load;
+        load.itemIndex = i;
+        load.method = int(DockLoadMethod::ITEM);
+        Ref<ShipRes> answer = Ask(Api::DockLoad, load);
+        EXPECT_EQ(answer->ship->IsFullyLoaded(), i == ship->items.size() - 1);
+        ship = answer->ship;
+    }
+    EXPECT_GT(ship->arrivalTime, Now::Time());
+    Pass(int(ship->arrivalTime - Now::Time()) / 1000 + 1);
+    DockReceiveReq receive;
+    receive.receiveTime = Now::Time();
+    Ref<DockReceiveRes> reward = Ask(Api::DockReceive, receive);
+    EXPECT_GT(reward->rewardBoxItems.size(), 0);
+    EXPECT_FALSE(reward->ship->IsFullyLoaded());
+    Enter();
+    EXPECT_GT(UserDataManager::GetCoin(), coins);
+}
+
+TEST_F(DockTest, AFriendHelpsOnce) {
+    OpenDock();
+    Ask(Api::DockHelpRequest, {});
+    int owner = GameData::INSTANCE->coreData->userId;
+    NewDevice();
+    Enter();
+    KillServer();
+    SetState("coreData", "playerJewelFree", "5000");
+    StartServer();
+    Enter();
+    DockHelpLoadReq help;
+    help.targetUserId = owner;
+    help.method = int(DockLoadMethod::ITEM);
+    network->Post(Api::DockHelpLoad, help, Hear());
+    Finish();
+    network->Post(Api::DockHelpLoad, help, Hear());
+    Finish();
+    EXPECT_EQ(heard, "ok. 400 7001. ");
+}
