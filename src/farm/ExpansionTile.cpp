@@ -6,6 +6,7 @@
 #include "engine/base/Fields.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
+#include "farm/BackgroundPicture.h"
 #include "farm/FarmRecords.h"
 #include "farm/GridController.h"
 #include "farm/IsoGrid.h"
@@ -33,10 +34,11 @@ void ExpansionTile::OnCreated() {
 }
 
 void ExpansionTile::ShowBackground() {
-    std::string background = std::to_string(grid->Records().BackgroundId()) + "_";
+    int background = grid->Records().BackgroundId();
     bool isBare = area->type == Expansion::NO_BG_AREA_TYPE;
-    ground->sprite = isBare ? nullptr : sprite("farm_bg_" + background + std::to_string(area->type));
-    signboard->sprite = sprite("background_" + background + "5");
+    ground->sprite =
+        isBare ? nullptr : backgroundPicture("farm_bg", background, "_" + std::to_string(area->type));
+    signboard->sprite = backgroundPicture("background", background, "_5");
 }
 
 void ExpansionTile::InitSignboard() { signboard->object.show(CanExpansion()); }

@@ -8,6 +8,7 @@
 #include "engine/base/Fields.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Sprite.h"
+#include "farm/BackgroundPicture.h"
 #include "farm/FarmRecords.h"
 #include "farm/IsoGrid.h"
 
@@ -29,9 +30,9 @@ void FarmGround::Show(const FarmRecords& farm) {
     }
     meadow.clear();
     for (int look = 1; look <= LOOKS; ++look)
-        meadow.push_back(
-            sprite("background_" + std::to_string(farm.BackgroundId()) + "_" + std::to_string(look)));
-    sea = sprite("sea"), shore = sprite("shore");
+        meadow.push_back(backgroundPicture("background", farm.BackgroundId(), "_" + std::to_string(look)));
+    shore = backgroundPicture("shore", farm.BackgroundId());
+    sea = sprite("sea");
 }
 
 bool FarmGround::IsWaterArea(int column, int row) const {

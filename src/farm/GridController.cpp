@@ -32,14 +32,13 @@
 COMPONENT(GridController, Component)
 FIELDS(GridController, isPlayersFarm, groundObjects, decoObjects, ground, lines, characters,
        expansionTemplate)
-HANDLERS(GridController, OnLevelChange)
+HANDLERS(GridController, OnLevelChange, ChangeBackground)
 
 Handle<GridController> GridController::Instance;
 
 void GridController::OnCreated() {
-    if (!isPlayersFarm) return;
-    Instance = this;
-    Load(make<OwnFarmRecords>());
+    if (isPlayersFarm) Instance = this;
+    Load(isPlayersFarm ? make<OwnFarmRecords>() : records);
 }
 
 // ---- Building the farm

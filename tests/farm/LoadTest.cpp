@@ -2,8 +2,10 @@
 #include "core/UserDataManager.h"
 #include "core/records/TileEntity.h"
 #include "engine/scene/Engine.h"
+#include "engine/scene/Templates.h"
 #include "farm/DecoObject.h"
 #include "farm/IsoGrid.h"
+#include "farm/VisitedFarmRecords.h"
 
 using User = UserDataManager;
 
@@ -80,4 +82,34 @@ TEST_F(LoadTest, PutAwayDecosComeBackAsTheirStock) {
     EXPECT_EQ(User::GetDecoCount(TULIP), 1);
     EXPECT_EQ(User::GetTileDataList().size(), 0);
     EXPECT_FALSE(grid->GetDecoFromGrid({50, 50}));
+}
+
+// A friend's farm has its own decos, crops and trees, and nothing there changes the player's.
+TEST_F(LoadTest, AFriendsFarmIsShownByTheSameCode) {
+    constexpr int TREE = 1020100;
+    struct Friend : VisitedFarmRecords {
+        List<Ref<TileData>> Tiles() const override { return tiles; }
+        bool IsExpanded(int) const override { return true; }
+        int BackgroundId() const override { return 3; }
+        List<Ref<TileData>> tiles;
+    };
+    Ref<Friend> records = make<Friend>();
+    for (int x = 44; x < 56; x += 2) records->tiles.add(make<TileData>(FIELD, x, 50, 10101));
+    records->tiles.add(make<TileData>(TREE, 50, 54, -1));
+    records->tiles.add(make<TileData>(Deco::ID_HOME, 50, 45, -1));
+    records->tiles.add(make<TileData>(ROSE, 50, 50, -1));  // under a field
+    grid = instantiate(findTemplate("VisitedFarm")->get<GridController>(), {}, [&](Object& farm) {
+        farm.get<GridController>()->SetRecords(records);
+    });
+    camera = newObject("camera")->add<Camera>();
+    Engine::run(1);
+    Look(IsoGrid::ToWorld({62, 44}), 1000);
+    Shoot("farm_friend");
+    EXPECT_EQ(grid->GetTileList().size(), 8);
+    EXPECT_TRUE(grid->GetDecoFromGrid({50, 54}));
+    EXPECT_FALSE(GridController::Instance);
+    EXPECT_EQ(User::GetDecoCount(ROSE), 0);
+    EXPECT_EQ(User::GetTileDataList().size(), 0);
+    EXPECT_FALSE(User::GetProductionTreeData(50, 54));
+    EXPECT_TRUE(Complained("50, 50"));
 }

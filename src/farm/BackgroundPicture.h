@@ -1,0 +1,8 @@
+#pragma once
+
+#include <string>
+
+#include "engine/draw/Sprite.h"
+
+// A picture of the farm's look, such as background_3_1. While that look isn't downloaded, the first one's.
+Ref<Sprite> backgroundPicture(const std::string& kind, int background, const std::string& which = "");
