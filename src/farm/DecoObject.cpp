@@ -10,6 +10,7 @@
 #include "farm/FarmSound.h"
 #include "farm/IsoGrid.h"
 #include "farm/Tile.h"
+#include "farm/TouchHop.h"
 
 COMPONENT(DecoObject, Component)
 FIELDS(DecoObject, decoId)
@@ -86,13 +87,7 @@ void DecoObject::SetSpriteAlpha(bool isMoving) { Sorting().alpha = isMoving ? 0.
 // ---- Touch
 void DecoObject::PlayTouchAnimation() {
     if (hop.running()) return;
-    constexpr float HALF = 0.15f, WIDER = 1.15f;
-    Vec2 ground = object.position, size = object.scale;
-    hop = tween()
-              .to(object, &Object::position, ground + Vec2{0, float(GetSize() * 5)}, HALF)
-              .with(object, &Object::scale, size * WIDER, HALF)
-              .to(object, &Object::position, ground, HALF)
-              .with(object, &Object::scale, size, HALF);
+    hop = touchHop(object, float(GetSize() * 5));
     FarmSound::Play("common_ok");
 }
 void DecoObject::EndTouchAnimation() {

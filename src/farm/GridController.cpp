@@ -23,8 +23,10 @@
 #include "farm/LoadCheck.h"
 #include "farm/OwnFarmRecords.h"
 #include "farm/ProductionDecoObject.h"
+#include "farm/ShownFarm.h"
 #include "farm/StillDecoObject.h"
 #include "farm/TreeDecoObject.h"
+#include "farm/services/Facilities.h"
 #include "farm/services/RewardIcons.h"
 #include "net/NetworkManager.h"
 #include "net/wire/FarmApi.h"
@@ -37,7 +39,10 @@ HANDLERS(GridController, OnLevelChange, ChangeBackground)
 Handle<GridController> GridController::Instance;
 
 void GridController::OnCreated() {
-    if (isPlayersFarm) Instance = this;
+    if (isPlayersFarm) {
+        Instance = this;
+        provided<FarmGrid> = make<ShownFarm>(this);
+    }
     Load(isPlayersFarm ? make<OwnFarmRecords>() : records);
 }
 
@@ -90,6 +95,7 @@ Routine GridController::PutAwayLeftovers(List<Ref<Tile>> leftovers) {
         if (tile->deco) Forget(tile), destroy(tile->deco->object);
     }
     initialized = true;
+    if (records->IsOwn()) service<Facilities>().ReserveNotifications();
 }
 
 // ---- What is there

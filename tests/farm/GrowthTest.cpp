@@ -9,6 +9,7 @@
 #include "farm/CropDecoObject.h"
 #include "farm/ProductionDecoObject.h"
 #include "farm/TreeDecoObject.h"
+#include "net/services/FarmGrid.h"
 
 using User = UserDataManager;
 
@@ -79,6 +80,11 @@ TEST_F(GrowthTest, TreesRipenAndBeginAnew) {
     Ref<ProductionTreeData> record = User::GetProductionTreeData(45, 55);
     EXPECT_FALSE(User::CanNotHarvestTreeItem({APPLE_TREE, 45, 55}, tree->GetCreateItemId()));
     tree->Initialize();
+    EXPECT_TRUE(tree->CanHarvest());
+
+    ASSERT_TRUE(tree->Harvest());  // a subscription finishes everything at once
+    service<FarmGrid>().RipenTrees();
+    Engine::run(0.1f);
     EXPECT_TRUE(tree->CanHarvest());
 
     tree->SetWorldPositionFromGrid({42, 57});  // its record goes with it

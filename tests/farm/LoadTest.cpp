@@ -98,12 +98,11 @@ TEST_F(LoadTest, AFriendsFarmIsShownByTheSameCode) {
     records->tiles.add(make<TileData>(TREE, 50, 54, -1));
     records->tiles.add(make<TileData>(Deco::ID_HOME, 50, 45, -1));
     records->tiles.add(make<TileData>(ROSE, 50, 50, -1));  // under a field
-    grid = instantiate(findTemplate("VisitedFarm")->get<GridController>(), {}, [&](Object& farm) {
-        farm.get<GridController>()->SetRecords(records);
-    });
+    grid = instantiate(findTemplate("VisitedFarm")->get<GridController>(), {},
+                       [&](Object& farm) { farm.get<GridController>()->SetRecords(records); });
     camera = newObject("camera")->add<Camera>();
     Engine::run(1);
-    Look(IsoGrid::ToWorld({62, 44}), 1000);
+    Look(IsoGrid::ToWorld({50, 50}), 640);
     Shoot("farm_friend");
     EXPECT_EQ(grid->GetTileList().size(), 8);
     EXPECT_TRUE(grid->GetDecoFromGrid({50, 54}));

@@ -10,6 +10,7 @@ struct Facilities {
     virtual ~Facilities() = default;
     virtual void Add(Handle<ProductionDecoObject>) {}  // stands on the player's farm; twice changes nothing
     virtual void Remove(Handle<ProductionDecoObject>) {}  // is gone
+    virtual void ReserveNotifications() {}                // of what is being made; all facilities are there
     virtual void OpenPanel(ProductionDecoObject&) {}
     virtual void ShowBuildProgress(Handle<ProductionDecoObject>) {}  // a bar, while it is being built
 };
