@@ -237,6 +237,7 @@ TEST_F(CharacterTest, AMissingLinkAnimationIsOverAtOnce) {
     chair->TouchDeco();
     Engine::run(3);
     EXPECT_TRUE(chair->IsIdle());
+    EXPECT_TRUE(Complained("no animation unknown"));
 }
 
 // What the tables promise, the animations must have.

@@ -91,3 +91,8 @@ void FarmStage::Shoot(const std::string& name) {
     Window::saveShot(SOURCE_DIR "/build/shots/" + name + ".png");
     Window::watched = false;
 }
+bool FarmStage::Complained(const std::string& part) {
+    for (int i = 0; i < complaints.size(); ++i)
+        if (complaints[i].find(part) != std::string::npos) return complaints.removeAt(i), true;
+    return false;
+}

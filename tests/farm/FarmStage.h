@@ -18,7 +18,9 @@ protected:
     void Look(Vec2 at, float halfHeight);
     void Shoot(const std::string& name);  // keeps what is seen as build/shots/NAME.png
 
-    static inline List<std::string> complaints;  // of the log; each that a test doesn't take out fails it
+    static bool Complained(const std::string& part);  // takes such a line out of the log's complaints
+
+    static inline List<std::string> complaints;  // one that is left fails the test
     Handle<GridController> grid;
     Handle<Camera> camera;
 };

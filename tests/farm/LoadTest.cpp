@@ -17,11 +17,6 @@ protected:
         FarmStage::SetUp();
         User::GetTileDataList().clear();
     }
-    bool Complained(const std::string& part) const {
-        for (int i = 0; i < complaints.size(); ++i)
-            if (complaints[i].find(part) != std::string::npos) return complaints.removeAt(i), true;
-        return false;
-    }
 };
 
 TEST_F(LoadTest, OfTwoRecordsForACellTheFirstStays) {
