@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/SingletonComponent.h"
+#include "ui/UiIconTextPair.h"
 #include "ui/UiPopupLayer.h"
 
 class ReceivedOkPopupContent;
@@ -57,6 +58,18 @@ public:
     Handle<UiYesNoPopup> CreateYesNoPopup(const std::string& title, const std::string& body,
                                           const Action<>& yesCallBack, const Action<>& noCallBack = {});
     Handle<ReceivedOkPopupContent> CreateReceivedOkPopupContent();  // for the body of an OK popup
+
+    // ---- Lines of costs and contents (PopupManagerIconLines.cpp). Decos and items are pairs of id and
+    // count.
+    static UiIconTextPair::Data CreateItemPairCoinData(int count, bool countTextRed);
+    static UiIconTextPair::Data CreateItemPairCoinData(const std::string& count, bool countTextRed);
+    static UiIconTextPair::Data CreateItemPairJewelData(int count, bool countTextRed);
+    static UiIconTextPair::Data CreateItemPairJewelData(const std::string& count, bool countTextRed);
+    static UiIconTextPair::Data CreateItemPairDecoData(const List<int>& deco, bool showDecoName,
+                                                       bool countTextRed);
+    static UiIconTextPair::Data CreateItemPairItemData(const List<int>& item, bool countTextRed);
+    static List<UiIconTextPair::Data> CreateItemPairItemDatas(const List<List<int>>& items,
+                                                              bool countTextRed);
 
     void OnCreated() override;
     void OnUpdate() override;

@@ -1,5 +1,6 @@
 #include "UiStage.h"
 #include "app/BackListener.h"
+#include "engine/draw/Sprite.h"
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
 #include "ui/BlockLayer.h"
@@ -25,13 +26,20 @@ TEST_F(PopupTest, QueuedPopupsOpenOneAfterTheOtherAnimationsFirst) {
     EXPECT_TRUE(popups->GetPopup<UiOkPopup>());
     EXPECT_FALSE(popups->GetTopPopup());
 
+    auto lastOneClosed = make<GameEvent>();
+    lastOneClosed->RegisterListener(Note("all closed"));
+    for (auto& each : {first, reward})
+        each->object.get<UiPopupScript>()->OnAllPopupClosedEvent = lastOneClosed;
+
     Engine::run(0.1f);
+    EXPECT_EQ(heard, "");
     EXPECT_TRUE(reward->object.shown());
     EXPECT_FALSE(first->object.shown());
     EXPECT_FALSE(popups->CanOpenNonInteractivePopup(true, 5, true));  // an animation plays
     Press(reward->btnOk->object);
     Engine::run(0.1f);
     EXPECT_FALSE(reward);
+    EXPECT_EQ(heard, "all closed ");
     EXPECT_TRUE(first->object.shown());
     EXPECT_FALSE(second->object.shown());
 
@@ -93,4 +101,16 @@ TEST_F(PopupTest, EachLiesAboveTheOneBeforeAndAnimationsAboveAll) {
     shown[1]->Close();
     Engine::run(0.1f);
     EXPECT_EQ(top(), shown[3]);
+}
+
+TEST_F(PopupTest, CostsAndContentsAreListedWithTheirPictures) {
+    List<int> house;
+    for (int value : {2000100, 3}) house.add(value);
+    auto line = PopupManager::CreateItemPairDecoData(house, true, true);
+    EXPECT_EQ(line.iconSprite->name, "deco_thumb_2000100");
+    EXPECT_EQ(line.name, LocalizeHolder::INSTANCE->GetDecoName(2000100));
+    EXPECT_EQ(line.count, "3");
+    EXPECT_TRUE(line.countNotEnough && line.showBg);
+    line = PopupManager::CreateItemPairCoinData(1500, false);
+    EXPECT_EQ(line.iconSprite->name + " " + line.count, "coin 1500");
 }

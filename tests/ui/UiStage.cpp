@@ -29,6 +29,7 @@ static bool openContent() {
 void UiStage::SetUpTestSuite() {
     std::filesystem::create_directories(SOURCE_DIR "/build/shots");
     Window::open("test", 720, 1280, true);
+    Window::watched = false;                   // only shots are painted
     static const bool isOpen = openContent();  // for all suites
     ASSERT_TRUE(isOpen);
 }
