@@ -23,6 +23,7 @@
 #include "engine/system/AtStart.h"
 #include "engine/system/Device.h"
 #include "engine/system/Options.h"
+#include "engine/system/SoundFile.h"
 #include "engine/system/WebRequest.h"
 #include "engine/touch/PlatformEvents.h"
 
@@ -112,6 +113,7 @@ void MainLoop::open() {
     Preferences::open(dataFolder());
     openWindow();
     Window::watched = !(options().headless && options().fast);
+    openMixer();
     openContent();
     seedRandom(options().seed ? options().seed : std::random_device()());
     if (options().fast) driveDeviceTime(deviceTime());

@@ -7,7 +7,7 @@
 // A sound of the content. Long ones are music: they are read while they play, and only one plays at a time.
 struct Sound {
     float seconds = 0;
-    Ref<struct SoundFile> file;
+    Ref<class SoundFile> file;
 
     static Ref<Sound> read(const std::string& path);  // throws Error if it is no sound
 };

@@ -30,8 +30,8 @@ Wait SoundSource::play() {
             musician = this;
             Mix_VolumeMusic(level(volume));
             Mix_PlayMusic(heard->file->music, loop ? -1 : 0);
-        } else if (heard->file) {
-            voice = Mix_PlayChannel(-1, heard->file->whole, loop ? -1 : 0);
+        } else if (Mix_Chunk* effect = heard->file ? heard->file->effect() : nullptr) {
+            voice = Mix_PlayChannel(-1, effect, loop ? -1 : 0);
             speakers[voice] = this;
             if (voice >= 0) Mix_Volume(voice, level(volume));
         }
