@@ -24,3 +24,13 @@ class GameEventListener : public GameEventListenerOf<GameEvent> {};
 class GameEventListenerBool : public GameEventListenerOf<GameEventBool, bool> {};
 class GameEventListenerIntInt : public GameEventListenerOf<GameEventIntInt, int, int> {};
 class GameEventListenerIntIntInt : public GameEventListenerOf<GameEventIntIntInt, int, int, int> {};
+
+// The same for several events.
+class MultiGameEventListener : public Component {
+public:
+    List<Ref<GameEvent>> events;
+    Event<> eventResponse;
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+};
