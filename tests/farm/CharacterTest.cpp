@@ -12,6 +12,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/draw/SpriteAnimation.h"
 #include "engine/scene/Engine.h"
+#include "engine/scene/Templates.h"
 #include "farm/Character.h"
 #include "farm/CharacterFigure.h"
 #include "farm/CharacterManager.h"
@@ -19,6 +20,9 @@
 #include "farm/FarmEvent.h"
 #include "farm/IsoGrid.h"
 #include "farm/LinkDecoObject.h"
+#include "farm/OwnFarmRecords.h"
+#include "farm/SecretFieldCharaLayer.h"
+#include "farm/UiCharIcons.h"
 
 using State = Character::State;
 
@@ -240,6 +244,43 @@ TEST_F(CharacterTest, AMissingLinkAnimationIsOverAtOnce) {
     EXPECT_TRUE(Complained("no animation unknown"));
 }
 
+// Whatever a player does with them in an hour, they go on living.
+TEST_F(CharacterTest, AnHourOnTheFarm) {
+    seedRandom(2026);
+    Place(SLIDE, 57, 56);
+    Place(TEAPOT, 52, 57);
+    Place(HONEY_TREE, 50, 52);
+    Build();
+    const List<int> everybody = {BRAMBLO, PEEPWICK, MINZELI, HAZELMOTE};
+    Map<State, int> seen;
+    auto tapDeco = [&](Cell at) { Deco<LinkDecoObject>(at)->TouchDeco(); };
+    const List<Func<void(int)>> events = {
+        [&](int) { tapDeco({57, 56}); },
+        [&](int) { tapDeco({52, 57}); },
+        [&](int) { tapDeco({51, 46}); },
+        [&](int) { Deco<LinkDecoObject>({52, 57})->OnDecoMoveStart(); },
+        [&](int) { Manager().AddWateringCrop(Deco<CropDecoObject>({55, 51})); },
+        [&](int id) { Manager().MovePauseCharacter(id), Manager().MoveStartCharacter(id); },
+        [&](int id) { Manager().MoveEndCharacter(id), Manager().MoveStartCharacter(id); },
+        [&](int id) { Chara(id).ResetCharaDressWithCurrentCharaDress(); },
+        [&](int) { grid->object.hide(), grid->object.show(); },
+        [&](int) { Manager().SetCharacterHide(true, 0), Manager().SetCharacterHide(false, 0); },
+    };
+    for (float time = 0; time < 3600;) {
+        for (float next = time + randomFloat(0.1f, 20); time < next; time += 0.1f) {
+            Engine::runFrame(0.1f);
+            for (int id : everybody) seen.set(Chara(id).GetState(), 1);
+        }
+        events[randomInt(0, events.size())](everybody[randomInt(0, everybody.size())]);
+    }
+    EXPECT_EQ(seen.size(), 5);  // they have done everything
+    for (int id : everybody) {
+        EXPECT_TRUE(Walks(Chara(id))) << id;
+        EXPECT_TRUE(RunUntil(Chara(id), State::IDLE)) << id;
+        EXPECT_TRUE(IsSeen(Chara(id))) << id;
+    }
+}
+
 // What the tables promise, the animations must have.
 TEST_F(CharacterTest, EveryDecoHasItsLinkAnimations) {
     for (const Ref<::Deco>& row : DecoHolder::INSTANCE->FindAll())
@@ -247,4 +288,61 @@ TEST_F(CharacterTest, EveryDecoHasItsLinkAnimations) {
             Ref<AnimationSet> set = findAnimations("deco_" + std::to_string(row->id));
             EXPECT_TRUE(set && set->clips.count(link->link_animation_name)) << row->id << " " << link->id;
         }
+}
+
+// ---- Elsewhere
+TEST_F(CharacterTest, LiveOnAVisitedFarmAsWell) {
+    Build();
+    struct Neighbour : OwnFarmRecords {
+        bool IsOwn() const override { return false; }
+        List<int> SelectedDresses() const override { return {104, 302}; }
+    };
+    auto theirs = instantiate(findTemplate("Farm")->get<GridController>(), nullptr,
+                              [](Object& made) { made.get<GridController>()->isPlayersFarm = false; });
+    theirs->Load(make<Neighbour>());
+    Engine::run(0.1f);
+    ASSERT_EQ(theirs->characters->GetCharacterList().size(), 3);
+    EXPECT_NE(theirs->characters, CharacterManager::Instance);
+    Character& minzeli = *theirs->characters->FindCharacter(MINZELI);
+    EXPECT_EQ(minzeli.figure->object.get<SpriteAnimation>()->skin, "dress_302");
+    EXPECT_TRUE(Walks(minzeli));
+    Handle<DecoObject> chair = theirs->GetDecoFromGrid({51, 46});
+    dynamic_cast<LinkDecoObject&>(*chair).StartCharaLink(minzeli);
+    EXPECT_EQ(minzeli.GetState(), State::LINK_DECO);
+    Manager().MovePauseCharacter(0);
+    EXPECT_EQ(minzeli.GetState(), State::LINK_DECO);
+    EXPECT_EQ(Chara(MINZELI).GetState(), State::IDLE);
+}
+
+TEST_F(CharacterTest, HelpInTheSecretGarden) {
+    Build();
+    auto garden = instantiate(findTemplate("SecretFieldCharaLayer")->get<SecretFieldCharaLayer>());
+    Handle<Object> bed = newObject("Bed");
+    bed->position = {300, 200};
+    garden->InitCharas();
+    auto seen = [&] {
+        int count = 0;
+        for (const Handle<Object>& each : garden->object.children()) count += each->shown();
+        return count;
+    };
+    for (int wanted : {1, 2, 3, 3}) {  // Hazelmote hasn't come yet
+        garden->ShowWateringCharacterRandom(bed, 5);
+        EXPECT_EQ(seen(), wanted);
+    }
+    Engine::run(1);
+    EXPECT_TRUE(garden->object.below<SpriteAnimation>()->playing("watering"));
+    Engine::run(4);
+    EXPECT_EQ(seen(), 0);
+    garden->ShowWateringCharacterRandom(bed, 5);
+    garden->DestroyCharas();
+    Engine::run(5);
+    EXPECT_EQ(garden->object.childCount(), 0);
+}
+
+TEST_F(CharacterTest, IconsTellWhoPlays) {
+    EXPECT_EQ(UiCharIcons::GetVisibleIcons({1, 3, 999}), 1 | 4);
+    EXPECT_EQ(UiCharIcons::GetVisibleIcons({8}), 7);
+    auto icons = instantiate(findTemplate("UiCharIcons")->get<UiCharIcons>());
+    icons->Init(5);
+    for (int i = 0; i < 4; ++i) EXPECT_EQ(icons->charIcons[i]->shown(), i == 0 || i == 2);
 }
