@@ -255,11 +255,21 @@ TEST_F(CharacterTest, AnHourOnTheFarm) {
     Map<State, int> seen;
     auto tapDeco = [&](Cell at) { Deco<LinkDecoObject>(at)->TouchDeco(); };
     const List<Func<void(int)>> events = {
-        [&](int) { tapDeco({57, 56}); },
-        [&](int) { tapDeco({52, 57}); },
-        [&](int) { tapDeco({51, 46}); },
-        [&](int) { Deco<LinkDecoObject>({52, 57})->OnDecoMoveStart(); },
-        [&](int) { Manager().AddWateringCrop(Deco<CropDecoObject>({55, 51})); },
+        [&](int) {
+            tapDeco({57, 56});
+        },
+        [&](int) {
+            tapDeco({52, 57});
+        },
+        [&](int) {
+            tapDeco({51, 46});
+        },
+        [&](int) {
+            Deco<LinkDecoObject>({52, 57})->OnDecoMoveStart();
+        },
+        [&](int) {
+            Manager().AddWateringCrop(Deco<CropDecoObject>({55, 51}));
+        },
         [&](int id) { Manager().MovePauseCharacter(id), Manager().MoveStartCharacter(id); },
         [&](int id) { Manager().MoveEndCharacter(id), Manager().MoveStartCharacter(id); },
         [&](int id) { Chara(id).ResetCharaDressWithCurrentCharaDress(); },
