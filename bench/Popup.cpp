@@ -1,16 +1,7 @@
 #include <benchmark/benchmark.h>
 
-#include "core/GameData.h"
-#include "core/records/LocalSaveData.h"
-#include "core/tables/MasterTables.h"
-#include "engine/base/Resources.h"
-#include "engine/draw/Camera.h"
-#include "engine/draw/FontFile.h"
-#include "engine/draw/Pictures.h"
+#include "GameStage.h"
 #include "engine/draw/Text.h"
-#include "engine/draw/Window.h"
-#include "engine/scene/Assets.h"
-#include "engine/scene/Engine.h"
 #include "ui/PopupManager.h"
 #include "ui/UiOkPopup.h"
 #include "ui/UiPopupScript.h"
@@ -22,19 +13,7 @@
 namespace {
 
 void prepare() {
-    Engine::endScene();
-    if (!Window::isOpen()) {
-        Window::open("bench", 720, 1280, true);
-        Pictures::open(CONTENT_DIR "/pictures");
-        FontFile::openFolder(CONTENT_DIR "/fonts");
-        setResourceFolder(CONTENT_DIR);
-        loadAssets(SOURCE_DIR "/content/assets");
-        loadTemplates(SOURCE_DIR "/content/templates");
-        GameData::INSTANCE = make<GameData>();
-        GameData::INSTANCE->localSaveData = make<LocalSaveData>();
-        MasterTables::LoadLocal(Lang::JA);
-    }
-    newObject("camera")->add<Camera>();
+    newGameStage();
     instantiate(findTemplate("Popups"));
     instantiate(findTemplate("ListRow"))->find("Title")->get<Text>()->text = "タイトル";
     Engine::run(0.1f);

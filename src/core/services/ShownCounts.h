@@ -18,6 +18,7 @@ struct ShownCounts {
 
     virtual void AddCoins(int) {}
     virtual void AddJewels(int) {}
+    virtual void AddXp(int) {}
     virtual void AddPoints(int) {}
     virtual void AddRecyclePoints(int) {}
 };

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/draw/Sprite.h"
+
+// Something that comes out of a present box.
+struct BoxOpenItem {
+    std::string name;
+    Ref<Sprite> sprite;
+    int amount = 1;
+    bool showAmountBelowIcon = false;      // as for currencies; otherwise it stands beside it
+    bool isNew = false;                    // the first deco of its kind
+    int rarity = 0;                        // 0 to 4
+    Ref<Sprite> raritySprite;              // may be none
+    bool showArrange = false;              // how many copies there are of those that its next rank needs
+    int arrangeNum = 0, arrangeTotal = 0;  // before this box, and needed
+    bool showBgFlash = false;
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class Canvas;
+
+// Some neighbouring entries of a scrolling list, on a canvas of their own: out of sight they cost nothing.
+class ScrollGroup : public Component {
+public:
+    void AddObject(Handle<Object> entry);  // which stays where it is on the screen
+    void RefreshDimensionsAndPosition();   // encloses its entries
+    void SetCanvasAndRaycasterEnabled(bool enabled);
+    bool canvasEnabled() const;
+    int numObjects() const { return object.childCount(); }
+
+    void OnCreated() override;
+
+private:
+    Handle<Canvas> canvas;
+};

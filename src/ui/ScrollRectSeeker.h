@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/touch/ScrollView.h"
+
+// Scrolls the view beside it by a distance, a little at a time, also past its edges.
+class ScrollRectSeeker : public Component {
+public:
+    float speed = 1000;  // units a second
+    void StartSeeking(float distance);
+    void OnUpdate() override;
+    void OnDisabled() override;
+
+private:
+    void End();
+    float distanceToSeek = 0;
+    bool seeking = false, preInertia = true;
+    ScrollView::Edge preMovementType = ScrollView::Edge::Elastic;
+};

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class ScrollHeader;
+class ScrollRectEx;
+
+// Beside a ScrollRectEx: what the player scrolls first makes the view higher, up to a limit, and pushes its
+// header away; only then the content moves. It goes back the same way.
+class ScrollViewExtender : public Component {
+public:
+    float maxExtension = 0;
+    Handle<ScrollHeader> header;           // may be none
+    bool limitExtensionByContent = false;  // no higher than the content needs
+
+    float minHeight();  // as it was when somebody asked first
+    void SetMinHeight(float height) { smallest = height; }
+    float curExtension() const { return extension; }
+    void SetHeight(float height);
+
+    void OnCreated() override;
+
+private:
+    void Step();
+    float smallest = -1, extension = 0;
+    float prevVel = 0, prevContentPos = 0;
+    bool dragging = false;
+    Handle<ScrollRectEx> scrollRect;
+};

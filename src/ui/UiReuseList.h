@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Templates.h"
+
+class ScrollView;
+
+// A long scrolling list of rows of one height, with no more row objects than fit into the view: what scrolls
+// out at one end comes in again at the other, with new data. A row's component has `void Init(const Data&)`.
+class UiReuseList : public Component {
+public:
+    float space = 0, topPad = 0, bottomPad = 0;  // between the rows, above the first and below the last
+
+    template <class Row, class Data>
+    void Init(const List<Data>& datas, const Handle<Row>& elementTemplate) {
+        Init(datas.size(), elementTemplate->object,
+             [datas](Object& row, int index) { row.get<Row>()->Init(datas[index]); });
+    }
+    template <class Row>
+    List<Handle<Row>> GetElements() const {
+        return content()->template all<Row>();
+    }
+    void SetScrollValueY(float y);  // as far as there is something to scroll
+
+    void OnCreated() override;
+
+private:
+    using Bind = Func<void(Object& row, int index)>;
+    void Init(int size, Handle<Object> elementTemplate, const Bind& showData);
+    void UpdateElements();
+    int CalcPassedElementCount() const;
+    Handle<ScrollView> rewardsScrollRect() const;
+    Handle<Object> content() const;
+    float ViewHeight() const;
+
+    struct Element {
+        Handle<Object> row;
+        int shownIndex = -1;
+    };
+    List<Element> elements;
+    Bind bind;
+    int count = 0;
+    float rowHeight = 0;
+};

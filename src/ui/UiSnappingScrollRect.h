@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class ScrollView;
+
+// Makes a pager of the scroll view beside it: its pages lie side by side, or one below the other, and when
+// the player lets go, the nearest one glides into the middle.
+class UiSnappingScrollRect : public Component {
+public:
+    enum class State { INVALID = -1, STOPPED, DRAGGING, DECELERATING, LERPING };
+    struct InitData {
+        float pageSize = 0, pageSpacing = 0;
+        bool horizontal = true;
+        List<Handle<Object>> pageObjects;
+    };
+    float lerpTime = 1;                 // to glide over a whole page
+    float lerpVelocityThreshold = 300;  // a faster page glides on first
+    bool maxOnePageSwipe = false;       // it doesn't
+
+    void Init(const InitData& data);
+    bool IsStartPage() const { return target == 0; }
+    void LerpToNextPage() { LerpToPage(target + 1); }
+    void LerpToPrevPage() { LerpToPage(target - 1); }
+    void LerpToPage(int index);  // nothing happens if there is none
+    int targetPageIndex() const { return target; }
+    int currentPageIndex() const;  // the one in the middle
+    int numPages() const { return pages; }
+
+    void OnUpdate() override;
+
+private:
+    Handle<ScrollView> scrollRect() const;
+    float Position() const;
+    void LayOutPages(const InitData& data);
+    void Release();
+    void StepLerp();
+
+    int pages = 0, target = 0;
+    float spacedPageSize = 0;
+    bool horizontal = true;
+    State state = State::INVALID;
+    float curLerpTime = 0, lerpOrigin = 0;
+};
