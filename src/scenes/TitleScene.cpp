@@ -2,6 +2,7 @@
 
 #include "app/BGMManager.h"
 #include "app/BackHandler.h"
+#include "app/ScreenUtil.h"
 #include "core/CommonUtil.h"
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
@@ -10,22 +11,27 @@
 #include "engine/base/Fields.h"
 #include "engine/base/Preferences.h"
 #include "engine/draw/Text.h"
-#include "engine/scene/Routine.h"
 #include "engine/scene/Scenes.h"
 #include "engine/system/Device.h"
 #include "net/NetworkManager.h"
 #include "scenes/SettingVersion.h"
 #include "scenes/Startup.h"
 #include "ui/BlockLayer.h"
+#include "ui/LoadingOverlay.h"
+#include "ui/POMUInputModule.h"
 #include "ui/PopupManager.h"
+#include "ui/UiPopupScript.h"
 #include "ui/UiYesNoPopup.h"
 
 COMPONENT(TitleScene, Component)
-FIELDS(TitleScene, userIdTextArea, versionTextArea)
+FIELDS(TitleScene, logoImage, userIdTextArea, versionTextArea, userIdTextFormatter)
 HANDLERS(TitleScene, OnClick, OnBackButton)
+
+void TitleScene::OnCreated() { logoImageBaseHeight = logoImage->rect().size.y; }
 
 void TitleScene::OnStarted() {
     Startup::isFinishInit = false;
+    POMUInputModule::SetUiOff(false);
     auto network = NetworkManager::Instance();
     // a page of the update or the maintenance that sent the player here
     if (std::string page = network->GetRedirectLocation(); !page.empty()) openAddress(page);
@@ -33,15 +39,28 @@ void TitleScene::OnStarted() {
     network->Reset();
     UserDataManager::ResetOtherUserFarmData();
     versionTextArea->text = "Version : " + SettingVersion::Version();
+    UpdateLogoImagePos();
     UpdateUserId();
+    UiPopupScript::popupCount = 0;
     BGMManager::Instance()->Play(BGM_TRACK::TITLE);
 }
 
-void TitleScene::OnUpdate() { UpdateUserId(); }
+void TitleScene::OnUpdate() {
+    UpdateLogoImagePos();
+    UpdateUserId();
+}
 
-void TitleScene::UpdateUserId() {
-    int userId = GameData::INSTANCE->localSaveData->userId;
-    std::string text = userId > 0 ? "User ID: " + std::to_string(userId) : "";
+void TitleScene::UpdateLogoImagePos() {
+    const Rect& safe = ScreenUtil::SAFE_RECT;
+    float covered = float(ScreenUtil::HEIGHT) - (safe.size.y + safe.min.y);
+    logoImage->resize({logoImage->rect().size.x, logoImageBaseHeight + covered});
+}
+
+void TitleScene::UpdateUserId() { SetUserID(GameData::INSTANCE->localSaveData->userId); }
+
+void TitleScene::SetUserID(int userId) {
+    std::string text =
+        userId > 0 ? "User ID: " + userIdTextFormatter.AddDividers(std::to_string(userId)) : "";
     if (userIdTextArea->text != text) userIdTextArea->text = text;
 }
 
@@ -55,9 +74,12 @@ void TitleScene::OnBackButton() {
         });
 }
 
-void TitleScene::OnClick() { start(LoginAndLoadScene()); }
+// ---- the way to the farm
+void TitleScene::OnClick() {
+    if (!entering.running()) entering = start(LoginAndLoadScene());
+}
 
-void TitleScene::Fail() {
+void TitleScene::Fail(int, int) {
     failed = true;
     Startup::isFinishInit = false;
     BlockLayer::Off(BLOCKLAYER_KEY_MAINSCENELOAD);
@@ -70,30 +92,37 @@ Routine TitleScene::LoginAndLoadScene() {
     CommonUtil::ResetServerDeltaTime();
     UserDataManager::ResetSocialListCacheData();
 
-    auto network = NetworkManager::Instance();
-    auto onFailure = [this](int, int) { Fail(); };
-    auto hasUser = [] { return !GameData::INSTANCE->localSaveData->uuid.empty(); };
-    if (!hasUser()) network->CreateUser({{}, {this, onFailure}});
-    co_await until([this, network, hasUser] { return failed || (!network->GetQueueCount() && hasUser()); });
-    if (failed) co_return;
-
-    network->CreateSession({{}, {this, onFailure}});
-    Login();
-    co_await until([this] { return failed || Startup::isFinishInit; });
+    if (GameData::INSTANCE->localSaveData->uuid.empty()) co_await CreateUser();
+    if (!failed) co_await Login();
     if (!failed) co_await LoadMainScene();
 }
 
-void TitleScene::Login() {
-    auto onFailure = [this](int, int) { Fail(); };
-    auto loggedIn = [this, onFailure] {
-        NetworkManager::Instance()->AccessNoticeHead(
-            {{this, [] { Startup::isFinishInit = true; }}, {this, onFailure}});
-    };
-    NetworkManager::Instance()->Login({{this, loggedIn}, {this, onFailure}});
+Routine TitleScene::CreateUser() {
+    auto network = NetworkManager::Instance();
+    network->CreateUser({{}, {this, &TitleScene::Fail}});
+    co_await until([this, network] {
+        return failed || (!network->GetQueueCount() && !GameData::INSTANCE->localSaveData->uuid.empty());
+    });
 }
 
+Routine TitleScene::Login() {
+    auto network = NetworkManager::Instance();
+    Action<int, int> onFailure{this, &TitleScene::Fail};
+    network->CreateSession({{}, onFailure});
+    auto readNotice = [network, onFailure] {
+        network->AccessNoticeHead({[] { Startup::isFinishInit = true; }, onFailure});
+    };
+    network->Login({{this, readNotice}, onFailure});
+    co_await until([this] { return failed || Startup::isFinishInit; });
+}
+
+// The main scene takes over once the loading overlay has caught up with it.
 Routine TitleScene::LoadMainScene() {
+    Handle<LoadingOverlay> overlay = BlockLayer::Instance()->loadingPanel;
+    overlay->Init();
     Ref<SceneLoad> load = loadScene("MainScene", true);
-    co_await until([load] { return load->progress >= 0.9f; });
+    for (; load->progress < 0.9f; co_await nextFrame()) overlay->SetTargetProgress(load->progress);
+    overlay->SetTargetProgress(1);
+    co_await until([overlay] { return !overlay->loading(); });
     load->hold = false;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "app/UserIdFormatter.h"
+#include "engine/scene/Routine.h"
 
 class Text;
 
@@ -10,19 +11,29 @@ class TitleScene : public Component {
 public:
     static constexpr const char* BLOCKLAYER_KEY_MAINSCENELOAD = "loadingMainScene";
 
+    Handle<Object> logoImage;  // grows upwards by what the device's notch covers
     Handle<Text> userIdTextArea, versionTextArea;
+    UserIdFormatter userIdTextFormatter;
 
-    void OnStarted() override;
-    void OnUpdate() override;
+    void SetUserID(int userId);
     void OnClick();
     void OnBackButton();  // asks whether to leave the game
 
-private:
-    void UpdateUserId();
-    Routine LoginAndLoadScene();
-    Routine LoadMainScene();
-    void Login();
-    void Fail();
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnUpdate() override;
 
+private:
+    void UpdateLogoImagePos();
+    void UpdateUserId();
+
+    Routine LoginAndLoadScene();
+    Routine CreateUser();
+    Routine Login();
+    Routine LoadMainScene();
+    void Fail(int status, int errorCode);
+
+    float logoImageBaseHeight = 0;
+    Routine entering;
     bool failed = false;
 };

@@ -71,3 +71,16 @@ function(robot name)
     set_tests_properties(robot.${name} PROPERTIES WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} ENVIRONMENT
                          "LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.txt:print_suppressions=0")
 endfunction()
+
+# robots_online(NAME...): the same with a server of their own, as tests/robot/play tells. "a+b" are two players.
+function(robots_online)
+    foreach(name ${ARGN})
+        string(REPLACE "+" ";" scripts ${name})
+        list(TRANSFORM scripts PREPEND ${CMAKE_SOURCE_DIR}/tests/robot/)
+        list(TRANSFORM scripts APPEND .txt)
+        add_test(NAME robot.${name} COMMAND ${CMAKE_SOURCE_DIR}/tests/robot/play $<TARGET_FILE:farm-server>
+                                            $<TARGET_FILE:game> ${CONTENT_DIR} ${scripts})
+        set_tests_properties(robot.${name} PROPERTIES WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} ENVIRONMENT
+                             "LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.txt:print_suppressions=0")
+    endforeach()
+endfunction()

@@ -30,6 +30,11 @@ void Preferences::open(const std::string& folder) {
     changed = false;
 }
 
+std::string Preferences::folder() {
+    if (file.empty()) throw Error("the player's folder isn't open yet");
+    return std::filesystem::path(file).parent_path();
+}
+
 bool Preferences::has(const std::string& key) { return texts.has(key); }
 std::string Preferences::get(const std::string& key) { return texts.get(key); }
 

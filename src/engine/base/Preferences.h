@@ -7,6 +7,7 @@
 struct Preferences {
     static void open(
         const std::string& folder);  // reads what is there; before that, nothing is kept on the disk
+    static std::string folder();     // where they lie, and what else belongs to the player
     static bool has(const std::string& key);
     static std::string get(const std::string& key);  // empty if there is none
     static void set(const std::string& key, const std::string& text);

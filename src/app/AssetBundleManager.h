@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+
+#include "app/AssetBundleName.h"
+#include "engine/base/Map.h"
+
+struct BundleManifest;
+
+// Knows which bundles are open. What an open bundle holds is found by its name, like the app's own files.
+// AssetDownload fetches those that are missing.
+class AssetBundleManager {
+public:
+    static AssetBundleManager& Instance();
+    static std::string GetAssetBundleName(AssetBundleName name);  // "profile_icon"
+    static std::string GetPlatform();                             // the folder of the app's own bundles
+    static std::string CreatePath(AssetBundleName name);          // within the app's files
+
+    bool IsLoaded(AssetBundleName name) const { return IsLoaded(GetAssetBundleName(name)); }
+    bool IsLoaded(const std::string& bundleName) const { return loadedAssetBundles.has(bundleName); }
+    std::string HashOf(const std::string& bundleName) const { return loadedAssetBundles.get(bundleName); }
+    void LoadAssetBundleFromFile(AssetBundleName name);  // one that came with the app
+    bool LoadAssetBundleFromCache(const std::string& bundleName, const std::string& hash);
+
+    void UnloadAssetBundle(const std::string& bundleName);
+    void UnloadBundles();
+    void UnloadManifest() { bundleManifest = nullptr; }
+    void UnloadBundlesAndManifest();
+    static void ClearAll();  // and everything that was downloaded
+    static void SetAllAssetsLoaded(bool value);
+    static bool AreAllAssetsLoaded();
+
+    Ref<BundleManifest> bundleManifest;  // null until a download has fetched it
+
+private:
+    Map<std::string, std::string> loadedAssetBundles;  // the hash of each; empty for the app's own
+};

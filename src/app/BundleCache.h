@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+
+// The bundles that this device has downloaded, beside the player's preferences. Each version has a file of
+// its own, named by the bundle and the MD5 digest of its content.
+struct BundleCache {
+    static bool IsPlainName(const std::string& name);  // "deco": it can't lead out of the folder
+    static bool Has(const std::string& name, const std::string& hash);
+    static std::string PathOf(const std::string& name, const std::string& hash);
+    static void Store(const std::string& name, const std::string& hash, const std::string& content);
+    static void Forget(const std::string& name);  // all its versions
+    static void Clear();
+};
