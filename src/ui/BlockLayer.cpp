@@ -32,9 +32,13 @@ void BlockLayer::On(const std::string& key, Type type, const std::string& text, 
     logInfo("BlockLayer On ( " + key + " ), type:" + nameOf(type));
     BlockLayer& blocker = *Instance();
     blocker.blockDict.set(key, type);
-    if (type == Type::MoveFarm) blocker.moveFarmPanel->SetFarmName(text, UserDataManager::GetFarmNameLang());
+    if (type == Type::MoveFarm) SetMoveFarmName(text, UserDataManager::GetFarmNameLang());
     if (type == Type::TextOverlay) blocker.popupText = text;
     if (type == Type::Popup) blocker.popupTitle = title, blocker.popupText = text;
+}
+
+void BlockLayer::SetMoveFarmName(const std::string& text, Lang lang) {
+    Instance()->moveFarmPanel->SetFarmName(text, lang);
 }
 
 void BlockLayer::Off(const std::string& key) {

@@ -32,6 +32,8 @@ public:
     static bool HasKey(const std::string& key);
     static bool HasOnlyKey(const std::string& key);
     static Handle<AssetDownloadOverlay> GetAssetDownloadOverlay() { return Instance()->assetDownloadOverlay; }
+    // For another player's farm: On shows the name in the letters of one's own.
+    static void SetMoveFarmName(const std::string& text, Lang lang);
     static void Create();  // a new one, without any keys
 
     // A popup that reports a result waits for this, since the queue stands still until then.

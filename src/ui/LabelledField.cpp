@@ -10,16 +10,3 @@ bool LabelledField::ShowWhetherValid(bool isValid) {
     uiObject->SetInputInvalidUiActive(!isValid);
     return isValid;
 }
-
-bool LabelledFieldInt::SetValFromField() {
-    int value = 0;
-    bool isValid = uiObject->GetInputAsInt(value) && (!CheckValOk || CheckValOk(value));
-    if (isValid) SetVal(value);
-    return ShowWhetherValid(isValid);
-}
-
-bool LabelledFieldString::SetValFromField() {
-    bool isValid = CheckValOk(GetText());
-    if (isValid) SetVal(GetText());
-    return ShowWhetherValid(isValid);
-}

@@ -17,15 +17,3 @@ struct LabelledField {
 protected:
     bool ShowWhetherValid(bool isValid);
 };
-
-struct LabelledFieldInt : LabelledField {
-    Func<void(int)> SetVal;
-    Func<bool(int)> CheckValOk;  // none: every number is fine
-    bool SetValFromField() override;
-};
-
-struct LabelledFieldString : LabelledField {
-    Func<void(const std::string&)> SetVal;
-    Func<bool(const std::string&)> CheckValOk;  // none: no text is fine
-    bool SetValFromField() override;
-};

@@ -18,6 +18,8 @@ void UiDialog::SetContent(Handle<Object> content) {
     content->setParent(m_bodyRect);
     content->scale = {1, 1};
     content->position = {};
+    auto text = mBasePopup->bodyTextArea;
+    if (text && text->text.empty()) text->object.hide();  // it would leave a gap
 }
 
 void UiDialog::SetBackDisabled(bool disabled) { object.get<BackListener>()->SetBackDisabled(disabled); }

@@ -13,7 +13,10 @@ HANDLERS(UiPopupScript, Close, BackClose)
 int UiPopupScript::popupCount = 0;
 
 void UiPopupScript::SetTitle(const std::string& text) { titleTextArea->text = text; }
-void UiPopupScript::SetBodyText(const std::string& text) { bodyTextArea->text = text; }
+void UiPopupScript::SetBodyText(const std::string& text) {
+    bodyTextArea->text = text;
+    bodyTextArea->object.show();
+}
 
 void UiPopupScript::OnCreated() { AddBackListener(); }
 

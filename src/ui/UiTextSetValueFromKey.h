@@ -13,11 +13,10 @@ public:
     bool m_fromText = false;  // the label itself holds the key
     std::string m_textKey, m_substitutions;
 
-    void SetTextKey(const std::string& key) {
-        m_textKey = key;
-    }  // shown with the next refresh, as is the next
-    void AddSubstitution(const std::string& value);
     void SetSubstitution(const std::string& values);
+    // What these change shows with the next refresh.
+    void SetTextKey(const std::string& key) { m_textKey = key; }
+    void AddSubstitution(const std::string& value);
     void RefreshText();
 
     void OnCreated() override;

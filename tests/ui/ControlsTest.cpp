@@ -10,13 +10,26 @@
 #include "engine/touch/TextField.h"
 #include "ui/AntiDragTouchHandler.h"
 #include "ui/CustomEventTrigger.h"
+#include "ui/InstantiableObject.h"
 #include "ui/KeepPressHandleButton.h"
-#include "ui/LabelledField.h"
+#include "ui/LabelledFieldInt.h"
 #include "ui/POMUInputModule.h"
 #include "ui/RadioButton.h"
 #include "ui/RadioGroup.h"
 #include "ui/UiButton.h"
 #include "ui/UiInputText.h"
+
+namespace {
+
+// Something that shows a timer while it works.
+class Oven : public Component {
+public:
+    InstantiableObject timer;
+};
+
+}  // namespace
+COMPONENT(Oven, Component)
+FIELDS(Oven, timer)
 
 class ControlsTest : public UiStage {
 protected:
@@ -199,4 +212,14 @@ TEST_F(ControlsTest, TapsInAListAreToldFromDragsAndFromSeveralFingers) {
     finger(SDL_FINGERUP, 0, 0);
     EXPECT_EQ(Heard(), "");
     finger(SDL_FINGERUP, 1, 100);
+}
+
+TEST_F(ControlsTest, WhatIsNeededIsMadeFromItsTemplateAndGoesAgain) {
+    auto oven = Put("Oven", "Oven")->get<Oven>();
+    oven->timer.Init(oven->object);
+    auto button = oven->timer.Instantiate<UiButton>();
+    EXPECT_EQ(button->object.parent(), oven->object);
+    oven->timer.DestroyInstance();
+    Engine::run(0.05f);
+    EXPECT_FALSE(button);
 }
