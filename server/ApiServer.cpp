@@ -32,16 +32,21 @@ std::string packed(const void* record, const Type& type, const std::string& key)
 }  // namespace
 
 ApiServer::ApiServer(Database& in, const Downloads& downloads)
-    : database(in), players(in), sessions(in), game{players, sessions, downloads, MasterTables::ReadLocal()} {
+    : database(in),
+      players(in),
+      sessions(in),
+      friends(in),
+      game{players, sessions, friends, downloads, MasterTables::ReadLocal()} {
     addSessionHandlers(handlers, game);
     addDockHandlers(handlers, game);
+    addDressHandlers(handlers);
     addFarmHandlers(handlers);
     addInventoryHandlers(handlers);
     addOrderHandlers(handlers);
     addProductionHandlers(handlers);
     addQuestHandlers(handlers, game);
     addShopHandlers(handlers);
-    addSocialHandlers(handlers);
+    addSocialHandlers(handlers, game);
     addStoryHandlers(handlers);
     QuestBoard::listen();
     // A crc has 32 bits, the header's number 31, and 0 stands for none.

@@ -5,6 +5,7 @@
 
 #include "Database.h"
 #include "Downloads.h"
+#include "Friends.h"
 #include "Handlers.h"
 #include "Players.h"
 #include "Sessions.h"
@@ -46,6 +47,7 @@ private:
     Database& database;
     Players players;
     Sessions sessions;
+    Friends friends;
     Handlers handlers;
     Game game;
     int version;

@@ -57,7 +57,9 @@ bool agrees(const std::string& digest, const UpdatedStatus& here) {
 
 }  // namespace
 
-void Balance::compare(const std::string& digest, const UpdatedStatus& here, const std::string& action) {
+void Balance::compare(const std::string& digest, const UpdatedStatus& changed, const std::string& action) {
+    UpdatedStatus here = changed;
+    here.UpdateXp(), here.UpdateJewel(), here.UpdateCoin();
     if (agrees(digest, here)) return;
     logWarning("Client and server count differently after " + action + ": " + difference(digest, here));
 }

@@ -85,7 +85,6 @@ UpdatedStatus fill(const ShipItem& compartment, DockLoadMethod method) {
             Rules::demand(false, "a compartment can't be filled by method " + std::to_string(int(method)));
     }
     UserDataManager::AddExp(compartment.CalculateXpYielded());
-    counts.UpdateXp(), counts.UpdateJewel(), counts.UpdateCoin();
     return counts;
 }
 
@@ -112,7 +111,7 @@ void hurryShip(const DockShortenReq& request, ShipRes& answer) {
     Ref<Ship> ship = shipAt(dock(), request.shipIndex);
     Rules::payJewels(Rules::jewelsFor(ship->arrivalTime, request.shortenTime));
     ship->arrivalTime = Rules::timeOf(request.shortenTime);
-    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "hurrying a ship");
+    Balance::compare(request.updatedStatus, {}, "hurrying a ship");
     answer.ship = ship;
 }
 
@@ -136,7 +135,7 @@ void addShip(const DockShipAddReq& request, DockRes& answer) {
                   "the level allows no second ship");
     Rules::payCoins(setting("ship_add_cost1"));
     dock().ships.add(emptyShip(1));
-    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "adding a ship");
+    Balance::compare(request.updatedStatus, {}, "adding a ship");
     answer.dockData = GameData::INSTANCE->dockData;
 }
 
@@ -157,7 +156,7 @@ void startBuilding(const DockBuildStartReq& request, ApiResponse&) {
     Rules::demand(ownsLandByTheSea(), "the player has no land by the sea");
     Rules::payCoins(setting("dock_build_cost"));
     building.unlockTime = Rules::timeOf(request.buildStartTime) + setting("dock_build_time") * MINUTE;
-    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "building the dock");
+    Balance::compare(request.updatedStatus, {}, "building the dock");
 }
 
 void hurryBuilding(const DockBuildShortenReq& request, DockRes& answer) {
@@ -165,7 +164,7 @@ void hurryBuilding(const DockBuildShortenReq& request, DockRes& answer) {
     Rules::demand(building.unlockTime && !building.unlocked, "the dock isn't being built");
     Rules::payJewels(Rules::jewelsFor(building.unlockTime, request.buildShortenTime));
     building.unlockTime = Rules::timeOf(request.buildShortenTime);
-    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "hurrying the dock");
+    Balance::compare(request.updatedStatus, {}, "hurrying the dock");
     answer.dockData = GameData::INSTANCE->dockData;
 }
 

@@ -77,12 +77,12 @@ void clear(int x, int y) {
 }
 
 UpdatedStatus countsWithDeco(int decoId) {
-    UpdatedStatus counts = *UpdatedStatus::Create();
+    UpdatedStatus counts;
     counts.UpdateDeco(UserDataManager::GetDecoStockId(decoId));
     return counts;
 }
 UpdatedStatus countsWithItem(int itemId) {
-    UpdatedStatus counts = *UpdatedStatus::Create();
+    UpdatedStatus counts;
     counts.UpdateItem(itemId);
     return counts;
 }
@@ -164,7 +164,7 @@ void plant(const PlantSeedReq& request) {
     Rules::payCoins(seed->coin_cost);
     field->cropId = seed->id;
     field->cropTime = Rules::timeOf(request.plantedAt) + seed->time * std::int64_t(1000);
-    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "planting");
+    Balance::compare(request.updatedStatus, {}, "planting");
 }
 
 void harvest(const HarvestPlantReq& request) {
@@ -187,7 +187,7 @@ void ripenForJewels(const ShortenSeedGrowthReq& request) {
     if (!field) return;
     Rules::payJewels(Rules::jewelsFor(field->cropTime, request.shortenedAt));
     field->cropTime = 0;
-    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "ripening a crop");
+    Balance::compare(request.updatedStatus, {}, "ripening a crop");
 }
 
 void ripenByVideo(const ShortenSeedGrowthWithVideoReq& request) {
@@ -253,7 +253,7 @@ void ripenTreeForJewels(const ShortenProductionTreeReq& request) {
     if (!tree.growth) return;
     Rules::payJewels(Rules::jewelsFor(tree.end(), request.shortenedAt));
     tree.ripen();
-    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "ripening a tree");
+    Balance::compare(request.updatedStatus, {}, "ripening a tree");
 }
 
 void ripenTreeByVideo(const ShortenProductionTreeVideoReq& request) {
@@ -286,7 +286,7 @@ void openLand(const ExpandFarmReq& request) {
         CommonUtil::GetExpansionGridPosition(id, x, y);
         UserDataManager::SetTile(make<TileData>(area->deco_id, x, y, NO_CROP));
     }
-    UpdatedStatus counts = *UpdatedStatus::Create();
+    UpdatedStatus counts;
     if (shovels) counts.UpdateItem(shovel);
     Balance::compare(request.updatedStatus, counts, "opening land");
 }

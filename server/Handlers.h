@@ -8,6 +8,7 @@
 #include "net/wire/Endpoint.h"
 
 class Downloads;
+class Friends;
 class Players;
 class Sessions;
 struct MasterJson;
@@ -17,6 +18,7 @@ struct MasterJson;
 struct Game {
     Players& players;
     Sessions& sessions;
+    Friends& friends;
     const Downloads& downloads;
     Ref<MasterJson> tables;  // as a login brings them
 
@@ -50,11 +52,12 @@ private:
 // One function for each family of calls, in the file of its name.
 void addSessionHandlers(Handlers& handlers, Game& game);
 void addDockHandlers(Handlers& handlers, Game& game);
+void addDressHandlers(Handlers& handlers);
 void addFarmHandlers(Handlers& handlers);
 void addInventoryHandlers(Handlers& handlers);
 void addOrderHandlers(Handlers& handlers);
 void addProductionHandlers(Handlers& handlers);
 void addQuestHandlers(Handlers& handlers, Game& game);
 void addShopHandlers(Handlers& handlers);
-void addSocialHandlers(Handlers& handlers);
+void addSocialHandlers(Handlers& handlers, Game& game);
 void addStoryHandlers(Handlers& handlers);

@@ -23,7 +23,7 @@
 namespace {
 
 UpdatedStatus countsWithItems(const Map<int, int>& items) {
-    UpdatedStatus counts = *UpdatedStatus::Create();
+    UpdatedStatus counts;
     for (auto [id, amount] : items) counts.UpdateItem(id);
     return counts;
 }
@@ -77,7 +77,7 @@ void useBoost(const UseSpecialReq& request, UseSpecialRes& answer) {
     Rules::demand(UserDataManager::IsSufficientUseItemNum(id, 1),
                   "none of item " + std::to_string(id) + " is there");
     UserDataManager::UseSpecialItem(id, 1);
-    UpdatedStatus counts = *UpdatedStatus::Create();
+    UpdatedStatus counts;
     counts.UpdateItem(id);
     Balance::compare(request.updatedStatus, counts, "using a special item");
     answer.specialItemStatus = UserDataManager::GetSpecialItemStatus().get(id);
@@ -103,7 +103,7 @@ void rankUp(const RankUpDecoReq& request, RankUpDecoRes& answer) {
     Rules::payDecos(origin, price->rank_unlock_deco_num);
     UserDataManager::AddDeco(deco->id, 1);
     UserDataManager::SetDecoRank(origin, request.newRank);
-    UpdatedStatus counts = *UpdatedStatus::Create();
+    UpdatedStatus counts;
     counts.UpdateDeco(origin), counts.UpdateDeco(deco->id);
     Balance::compare(request.updatedStatus, counts, "a rank-up");
     UserDataManager::RaiseQuestEvent(QuestType::DECO_RANK_UP_USED_COIN, 0, price->rank_unlock_coin_num);
@@ -120,7 +120,7 @@ void buyDeco(const BuyDecoReq& request, ApiResponse&) {
     int price = priceOf(*deco)->coin_purchase;
     Rules::payCoins(price);
     UserDataManager::AddDeco(deco->id, 1);
-    UpdatedStatus counts = *UpdatedStatus::Create();
+    UpdatedStatus counts;
     counts.UpdateDeco(deco->id);
     Balance::compare(request.updatedStatus, counts, "buying a deco");
     UserDataManager::RaiseQuestEvent(QuestType::DECO_RANK_UP_USED_COIN, 0, price);
@@ -133,7 +133,7 @@ void recycle(const DecoRecycleReq& request, ApiResponse&) {
     Rules::payDecos(request.decoId, request.decoCount);
     UserDataManager::AddRecycleHistory(request.decoId, request.decoCount, Rules::timeOf(request.recycledAt),
                                        points);
-    UpdatedStatus counts = *UpdatedStatus::Create();
+    UpdatedStatus counts;
     counts.UpdateRecyclePoint(), counts.UpdateDeco(request.decoId);
     Balance::compare(request.updatedStatus, counts, "recycling");
 }
@@ -150,7 +150,7 @@ void levelUp(const LevelUpReq& request, LevelUpRes& answer) {
                                                             std::to_string(next->id));
     UserDataManager::CheckLevelUp(false);
     int deco = next->lvup_field ? Deco::ID_HATAKE : next->lvup_deco;
-    UpdatedStatus now = *UpdatedStatus::Create();
+    UpdatedStatus now;
     now.profileIcons = counts.profileIcons;
     if (deco) now.UpdateDeco(deco);
     Balance::compare(request.updatedStatus, now, "reaching level " + std::to_string(next->id));

@@ -91,7 +91,6 @@ void deliver(const PlaceOrderReq& request, PlaceOrderRes& answer) {
     UserDataManager::AddFreeJewel(order->jewel);
     UserDataManager::AddCoin(
         UserDataManager::CalcBonusOrderCoin(coins, UserDataManager::GetCurrentOrderCoinBonusRate(at)));
-    counts.UpdateXp(), counts.UpdateJewel(), counts.UpdateCoin();
     Balance::compare(request.updatedStatus, counts, "delivering an order");
 
     tell(*OrderBoard::replace(request.orderId, CommonUtil::DeviceTime(), 0), answer);
@@ -108,7 +107,7 @@ void openForJewels(const ShortenOrderWaitReq& request, OrderRes& answer) {
     Ref<OrderData> order = OrderBoard::find(request.orderId);
     Rules::payJewels(Rules::jewelsFor(order->unlockEndTime, request.shortenedAt));
     order->SetUnlocked();
-    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "opening an order for jewels");
+    Balance::compare(request.updatedStatus, {}, "opening an order for jewels");
     tell(*order, answer);
 }
 
@@ -136,7 +135,7 @@ void hurryBox(const ShortenPresentWaitReq& request, ApiResponse&) {
     std::int64_t at = Rules::timeOf(request.shortenedAt);
     Rules::payJewels(deliveryPrice(box->unlockEndTime - at));
     box->unlockEndTime = at;
-    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "hurrying a present");
+    Balance::compare(request.updatedStatus, {}, "hurrying a present");
 }
 
 // One that still stands on the shelf is paid for here.
@@ -147,7 +146,7 @@ void openBox(const OpenPresentReq& request, OpenPresentRes& answer) {
         Rules::payJewels(deliveryPrice(row ? row->hour * std::int64_t(3600000) : 0));
     } else
         Rules::demand(Rules::isOver(box->unlockEndTime), "the present hasn't arrived yet");
-    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "opening a present");
+    Balance::compare(request.updatedStatus, {}, "opening a present");
     answer.items = Rewards::drawBox(box->boxId);
     Rewards::give(answer.items, true);
     UserDataManager::RemovePresentData(*box);

@@ -42,7 +42,7 @@ void hurryBuilding(const ShortenBuildFacilityReq& request, ShortenBuildFacilityR
     Ref<ProductionFacilityData> building = buildingAt(request.x, request.y);
     Rules::payJewels(Rules::jewelsFor(building->buildEndTime, request.shortenedAt));
     building->buildEndTime = Rules::timeOf(request.shortenedAt);
-    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "hurrying a building");
+    Balance::compare(request.updatedStatus, {}, "hurrying a building");
     answer.buildStartTime = building->buildStartTime, answer.buildEndTime = building->buildEndTime;
     answer.completed = building->completed;
     answer.decoId = building->decoId;
@@ -66,7 +66,7 @@ void buyFacility(const FacilityBuyReq& request, ApiResponse&) {
                   "the level allows no further facility " + std::to_string(id));
     Rules::payJewels(offer->unlock_jewel_num);
     UserDataManager::AddDeco(id, 1);
-    UpdatedStatus counts = *UpdatedStatus::Create();
+    UpdatedStatus counts;
     counts.UpdateDeco(id);
     Balance::compare(request.updatedStatus, counts, "buying a facility");
 }
@@ -79,12 +79,11 @@ void raiseGrade(const FunctionUpGradesReq& request, ApiResponse&) {
     int opened =
         kitchen.record->slots.size() - SettingHolder::INSTANCE->FindValueByKey("function_init_open_slot");
     Rules::demand(opened >= next->required_slot_count, "the kitchen has too few places for the grade");
-    UpdatedStatus counts = *UpdatedStatus::Create();
+    UpdatedStatus counts;
     for (auto [id, amount] : next->GetUpgradeRequiredItemCosts()) {
         Rules::payItems(id, amount);
         counts.UpdateItem(id);
     }
-    counts.UpdateJewel();
     UserDataManager::SetFunctionGrade(kitchen.decoId, request.grade);
     Balance::compare(request.updatedStatus, counts, "raising a kitchen's grade");
 }
@@ -133,7 +132,7 @@ void hurryAnimal(const ShortenProductionAnimalReq& request, ProductionRes& answe
     Rules::payJewels(Rules::jewelsFor(slot->endTime, at));
     slot->startTime = slot->endTime = 0;
     husbandry.settle(at);
-    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "hurrying an animal");
+    Balance::compare(request.updatedStatus, {}, "hurrying an animal");
     tell(*husbandry.record, answer);
 }
 
@@ -152,7 +151,7 @@ void collectFromAnimals(const TakeProductionItemAnimalReq& request, ApiResponse&
     int times = request.count * (Rules::isBoosted(Rules::DOUBLE_ANIMAL_PRODUCTS) ? 2 : 1);
     give(husbandry, *product, times, product->xp * times);
     for (int i = 0; i < request.count; ++i) husbandry.takeFromShowcase(husbandry.finishedGoods() - 1);
-    UpdatedStatus counts = *UpdatedStatus::Create();
+    UpdatedStatus counts;
     counts.UpdateItem(product->id);
     Balance::compare(request.updatedStatus, counts, "collecting from animals");
 }
@@ -168,7 +167,7 @@ void addAnimal(const ExpandProductionSlotAnimalReq& request, ApiResponse&) {
     Workshop husbandry = Workshop::husbandry(request.x, request.y, CommonUtil::DeviceTime());
     Rules::payCoins(priceOfNextSlot(husbandry, husbandry.record->slots.size() + 1));
     husbandry.record->slots.add(make<ProductionSlot>());
-    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "opening a place for an animal");
+    Balance::compare(request.updatedStatus, {}, "opening a place for an animal");
 }
 
 // ---- Kitchens: one dish after another
@@ -198,7 +197,6 @@ void cook(const StartProductionItemKitchenReq& request, ProductionRes& answer) {
     slot.itemID = dish->id;
     slot.startTime = used ? kitchen.record->slots[used - 1]->endTime : at;
     slot.endTime = slot.startTime + cookingTime(kitchen, *dish);
-    counts.UpdateXp(), counts.UpdateJewel(), counts.UpdateCoin();
     Balance::compare(request.updatedStatus, counts, "cooking");
     tell(*kitchen.record, answer);
 }
@@ -218,7 +216,7 @@ void hurryKitchen(const ShortenProductionKitchenReq& request, ProductionRes& ans
         slots[i]->endTime = next += length;
     }
     kitchen.settle(at);
-    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "hurrying a kitchen");
+    Balance::compare(request.updatedStatus, {}, "hurrying a kitchen");
     tell(*kitchen.record, answer);
 }
 
@@ -239,7 +237,6 @@ void collectFromKitchen(const TakeProductionItemKitchenReq& request, ApiResponse
         counts.UpdateItem(dish->id);
         kitchen.takeFromShowcase(place);
     }
-    counts.UpdateXp(), counts.UpdateJewel(), counts.UpdateCoin();
     Balance::compare(request.updatedStatus, counts, "collecting from a kitchen");
 }
 
@@ -247,7 +244,7 @@ void addPot(const ExpandProductionSlotKitchenReq& request, ApiResponse&) {
     Workshop kitchen = Workshop::kitchen(request.x, request.y, CommonUtil::DeviceTime());
     Rules::payJewels(priceOfNextSlot(kitchen, kitchen.record->slots.size()));
     kitchen.record->slots.add(make<ProductionSlot>());
-    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "opening a place in a kitchen");
+    Balance::compare(request.updatedStatus, {}, "opening a place in a kitchen");
 }
 
 // ---- The warehouse
@@ -257,7 +254,7 @@ void enlargeWarehouse(const ExpandWarehouseReq& request, ApiResponse&) {
     int hammer = SettingHolder::INSTANCE->FindValueByKey("warehouse_expansion_item_id");
     Rules::payItems(hammer, next->required_item_num);
     UserDataManager::AddWarehouseLevel();
-    UpdatedStatus counts = *UpdatedStatus::Create();
+    UpdatedStatus counts;
     counts.UpdateItem(hammer);
     Balance::compare(request.updatedStatus, counts, "enlarging the warehouse");
 }

@@ -67,7 +67,7 @@ void collect(Game& game, const AchieveQuestReq& request, AchieveQuestRes& answer
     }
     answer.present = rewardOf(*row);
     give(*answer.present);
-    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "a quest's reward");
+    Balance::compare(request.updatedStatus, {}, "a quest's reward");
     answer.boxItems = fillBox(row->reward_point);
 }
 
@@ -85,7 +85,7 @@ void openForJewels(const ShortenQuestWaitReq& request, ApiResponse&) {
     Ref<QuestData> quest = QuestBoard::find(request.questId);
     Rules::payJewels(Rules::jewelsFor(quest->unlockEndTime, request.shortenedAt));
     quest->unlockEndTime = CommonUtil::DeviceTime();
-    Balance::compare(request.updatedStatus, *UpdatedStatus::Create(), "opening a quest for jewels");
+    Balance::compare(request.updatedStatus, {}, "opening a quest for jewels");
 }
 
 // The game fetches the list after each collection and then counts the video that it was for by itself.

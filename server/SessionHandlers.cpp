@@ -2,6 +2,7 @@
 
 #include "DailyShop.h"
 #include "Downloads.h"
+#include "Friends.h"
 #include "Handlers.h"
 #include "OrderBoard.h"
 #include "Players.h"
@@ -10,6 +11,7 @@
 #include "Rules.h"
 #include "Secrets.h"
 #include "Sessions.h"
+#include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
 #include "core/records/BonusData.h"
 #include "core/records/DailyShopEntity.h"
@@ -31,7 +33,8 @@
 namespace {
 
 // What changes without the player's doing, and what later versions of the tables have brought.
-void bringUpToDate() {
+void bringUpToDate(const Game& game) {
+    GameData::INSTANCE->farmLikeData->userIDs = game.friends.likedToday(game.playerId);
     for (const Ref<Deco>& deco : DecoHolder::INSTANCE->FindAll())
         if (deco->IsOriginal() && !UserDataManager::GetDecoRank(deco->id))
             UserDataManager::SetDecoRank(deco->id, 1);
@@ -62,7 +65,8 @@ Ref<LatestIds> idsOf(const List<Ref<T>>& all, int T::*id) {
 }
 
 // The ids of what the login brought, or brings now: the game fetches whatever has another one.
-Ref<SyncEntity> news() {
+Ref<SyncEntity> news(const Game& game) {
+    GameData::INSTANCE->farmLikeData->userIDs = game.friends.likedToday(game.playerId);
     const GameData& state = *GameData::INSTANCE;
     Ref<SyncEntity> ids = make<SyncEntity>();
     ids->dailyShopData->latestId = DailyShop::today();
@@ -97,7 +101,8 @@ void addSessionHandlers(Handlers& handlers, Game& game) {
         answer.assetList = game.downloads.bundles(game.address);
     });
     handlers.on(Api::Login, [&game](const LoginReq&, LoginRes& answer) {
-        bringUpToDate();
+        bringUpToDate(game);
+        game.friends.cameIn(game.playerId, UserDataManager::GetLevel(), CommonUtil::DeviceTime());
         answer.masterJson = game.tables;
         answer.gamedata = stateToSend(game);
     });
@@ -110,7 +115,7 @@ void addSessionHandlers(Handlers& handlers, Game& game) {
         answer.uuid = game.players.takeOver(request.originalUserId, request.token);
         if (!answer.uuid.empty()) game.sessions.end(request.originalUserId);
     });
-    handlers.on(Api::Sync, [](const SyncReq&, SyncRes& answer) { answer.syncData = news(); });
+    handlers.on(Api::Sync, [&game](const SyncReq&, SyncRes& answer) { answer.syncData = news(game); });
     handlers.on(Api::GetLinkList, [&game](const GetLinkListReq&, GetLinkListRes& answer) {
         answer.noticeUrl = game.downloads.links(game.address)->notice->linux->en;
     });

@@ -9,9 +9,14 @@
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/records/DailyShopEntity.h"
+#include "core/records/RecycleData.h"
+#include "core/tables/RecycleShopHolder.h"
+#include "core/tables/SettingHolder.h"
 #include "net/wire/ShopApi.h"
 
 namespace {
+
+constexpr int FIRST_OF_1970 = 4;  // a Thursday
 
 void buyOffer(const BuyDailyShopReq& request, BoughtItemsRes& answer) {
     Ref<DailyShopItem> offer = GameData::INSTANCE->dailyShopList->dailyShopItems.find(
@@ -25,12 +30,56 @@ void buyOffer(const BuyDailyShopReq& request, BoughtItemsRes& answer) {
     UpdatedStatus counts;
     UserDataManager::AddPresentItem(offer->presentType, offer->presentCode, offer->presentAmount, counts,
                                     false);
-    counts.UpdateXp(), counts.UpdateJewel(), counts.UpdateCoin();
     Balance::compare(request.updatedStatus, counts, "a purchase in the daily shop");
     if (offer->presentType != PresentType::PRESENT_BOX) return;
     answer.presentBoxItems = Rewards::drawBox(offer->presentCode);
     Rewards::give(answer.presentBoxItems, true);
     UserDataManager::RaiseQuestEvent(QuestType::PRESENT_OPEN, 0, 1);
+}
+
+// ---- The shop for recycled decos, whose stock is new every Sunday
+std::int64_t weekOf(std::int64_t time) {
+    constexpr std::int64_t OFFSET = 378000000, WEEK = 7 * CommonUtil::DAY;  // midnight in Japan
+    return (time + OFFSET) / WEEK;
+}
+
+void countTrade(const RecycleShopJson& offer, std::int64_t at) {
+    if (offer.stock_per_week <= 0) return;
+    List<Ref<RecycleShopPurchasedCount>>& counts =
+        GameData::INSTANCE->recycleData->recycleShopPurchasedCounts;
+    if (!counts) counts = {};
+    Ref<RecycleShopPurchasedCount> count = counts.find(
+        [&](const Ref<RecycleShopPurchasedCount>& each) { return each->recycleShopId == offer.id; });
+    if (!count) {
+        count = counts.add(make<RecycleShopPurchasedCount>());
+        count->recycleShopId = offer.id;
+    }
+    if (weekOf(count->lastPurchasedAt) != weekOf(at)) count->purchasedCount = 0;
+    Rules::demand(count->purchasedCount < offer.stock_per_week, "the week's stock is gone");
+    ++count->purchasedCount;
+    count->lastPurchasedAt = at;
+}
+
+void trade(const RecycleShopReq& request, ApiResponse&) {
+    std::int64_t at = Rules::timeOf(request.purchasedAt);
+    int weekday = int(CommonUtil::JapanDay(at) + FIRST_OF_1970) % 7;
+    Ref<RecycleShopJson> offer = RecycleShopHolder::INSTANCE->FindById(request.recycleShopId);
+    Rules::demand(
+        offer && offer->can_be_shown && (offer->dow == weekday || offer->dow == RecycleShopJson::EVERY_DAY),
+        "there is no offer " + std::to_string(request.recycleShopId) + " today");
+    int level = SettingHolder::INSTANCE->FindValueByKey("recycle_unlock_lv");
+    Rules::demand(UserDataManager::GetLevel() >= level, "the shop opens at level " + std::to_string(level));
+    int price = offer->GetRecyclePointCost();
+    Rules::demand(UserDataManager::GetRecyclePoint() >= price,
+                  std::to_string(price) + " points aren't there");
+    UserDataManager::UseRecyclePoints(price);
+    countTrade(*offer, at);
+    UpdatedStatus counts;
+    UserDataManager::AddPresentItem(offer->present_type, offer->present_id_in_type, offer->present_count,
+                                    counts, false);
+    UserDataManager::AddRecycleShopHistory(offer->discount, at, offer->recycle_point, offer->id);
+    counts.UpdateRecyclePoint();
+    Balance::compare(request.updatedStatus, counts, "a trade for recycle points");
 }
 
 }  // namespace
@@ -44,6 +93,7 @@ void addShopHandlers(Handlers& handlers) {
         answer.shopSeen = shop.shopSeen;
     });
     handlers.on(Api::BuyDailyShop, buyOffer);
+    handlers.on(Api::RecycleShop, trade);
     handlers.on(Api::CheckAllShops, [](const CheckAllShopsReq&, ApiResponse&) {
         UserDataManager::SetDailyShopSeen();
         UserDataManager::SetLimitedShopSeen();

@@ -1,16 +1,122 @@
-// What the player shows to others: the farm's name, an icon, and whether the farm is open to visitors.
+// Other players: their farms and profiles, follows and likes; and what the player shows to them.
 
+#include "Friends.h"
 #include "Handlers.h"
+#include "Players.h"
 #include "Refusal.h"
 #include "Rules.h"
+#include "core/CommonUtil.h"
+#include "core/MaxDirectory.h"
 #include "core/UserDataManager.h"
+#include "core/records/AccountEntities.h"
 #include "core/records/CardEntity.h"
 #include "core/records/CoreEntity.h"
+#include "core/records/DockData.h"
+#include "core/records/DressData.h"
+#include "core/records/ProductionData.h"
+#include "core/records/ProductionFacilityEntity.h"
+#include "core/records/ProductionTreeEntity.h"
+#include "core/records/SocialEntity.h"
+#include "core/records/TileEntity.h"
+#include "core/tables/SettingHolder.h"
 #include "net/wire/SocialApi.h"
 
 namespace {
 
-// A name is a line of up to 20 characters.
+constexpr int RECENTLY_VISITED = 50, RECOMMENDED = 10;
+
+// ---- What others see
+enum class Privacy { PUBLIC, CLOSED, FOR_FRIENDS };
+Privacy privacyOf(const CoreEntity& core) {
+    constexpr int FOLLOW_RELATION = 3;
+    if (core.isFarmPrivate) return Privacy::CLOSED;
+    return core.privateMode == FOLLOW_RELATION ? Privacy::FOR_FRIENDS : Privacy::PUBLIC;
+}
+bool mayVisit(const Game& game, const CoreEntity& core) {
+    Privacy privacy = privacyOf(core);
+    return privacy == Privacy::PUBLIC ||
+           (privacy == Privacy::FOR_FRIENDS && game.friends.follows(core.userId, game.playerId));
+}
+
+Ref<GameData> other(const Game& game, int id) {
+    Rules::demand(game.players.exists(id), "there is no player " + std::to_string(id));
+    return game.players.get(id);
+}
+
+Ref<Profile> profileOf(const Game& game, int id) {
+    Ref<GameData> state = other(game, id);
+    const CoreEntity& core = *state->coreData;
+    Ref<Profile> profile = make<Profile>();
+    profile->userId = id;
+    profile->name = core.farmName, profile->nameLang = core.nameLang;
+    profile->icon = core.icon;
+    profile->level = core.playerLevel;
+    profile->isFollowing = game.friends.follows(game.playerId, id);
+    profile->isFollowed = game.friends.follows(id, game.playerId);
+    profile->isPrivate = !mayVisit(game, core);
+    profile->helpRequestedItemIDs = state->dockData->GetExistsHelpingShipItemIDs();
+    profile->isHelpRequested = profile->IsHelpingSomething();
+    profile->selectedDressIds = state->dressData->selectedDressIds;
+    profile->lastLoginDate = game.friends.lastLogin(id);
+    return profile;
+}
+
+// The farm, without what its owner holds.
+Ref<FarmData> farmOf(const GameData& state) {
+    Ref<FarmData> farm = make<FarmData>();
+    farm->coreData = make<CoreEntity>(*state.coreData);
+    farm->coreData->playerCoin = farm->coreData->playerJewelFree = farm->coreData->playerJewelPay = 0;
+    farm->coreData->point = farm->coreData->playerRecyclePoint = 0;
+    farm->tileData = state.tileData;
+    farm->dockData = state.dockData;
+    farm->facilityList = state.facilityList;
+    farm->animalList = state.animalList;
+    farm->kitchenList = state.kitchenList;
+    farm->treeList = state.treeList;
+    return farm;
+}
+
+void visit(Game& game, const GetOtherUserFarmDataReq& request, GetOtherUserFarmDataRes& answer) {
+    Ref<GameData> state = other(game, request.targetUserId);
+    if (!mayVisit(game, *state->coreData))
+        throw Refusal(game.friends.follows(game.playerId, request.targetUserId)
+                          ? PomuNetworkError::FARM_SHOW_PRIVATE_FOLLOWING
+                          : PomuNetworkError::FARM_SHOW_PRIVATE,
+                      "the farm is private");
+    answer.farmData = farmOf(*state);
+    if (request.targetUserId != game.playerId)
+        game.friends.visit(game.playerId, request.targetUserId, CommonUtil::DeviceTime());
+}
+
+void recommend(const Game& game, GetRecommendUserListRes& answer) {
+    for (int id : game.friends.anybodyBut(game.playerId, RECOMMENDED))
+        if (Ref<GameData> state = other(game, id); mayVisit(game, *state->coreData))
+            answer.farmDataList.add(farmOf(*state));
+}
+
+// ---- Likes and follows
+void like(const Game& game, const LikeUserReq& request, LikeUserRes& answer) {
+    Rules::demand(request.likedUserID != game.playerId, "nobody likes their own farm here");
+    GameData::INSTANCE->farmLikeData->userIDs = game.friends.likedToday(game.playerId);
+    if (!mayVisit(game, *other(game, request.likedUserID)->coreData))
+        throw Refusal(PomuNetworkError::FARM_PRIVATE_FAIL, "the farm is private");
+    Rules::demand(!UserDataManager::HaveLikedUser(request.likedUserID), "the player likes the farm already");
+    Rules::demand(UserDataManager::HaveLikesRemaining(), "the player has no likes left");
+    game.friends.like(game.playerId, request.likedUserID, CommonUtil::DeviceTime());
+    GameData::INSTANCE->farmLikeData->userIDs.add(request.likedUserID);
+    answer.farmLikeData = GameData::INSTANCE->farmLikeData;
+}
+
+void follow(const Game& game, const FollowUserReq& request, ApiResponse&) {
+    Rules::demand(request.followUserId != game.playerId, "nobody follows themselves");
+    if (privacyOf(*other(game, request.followUserId)->coreData) == Privacy::CLOSED)
+        throw Refusal(PomuNetworkError::FARM_PRIVATE_FAIL, "the farm is private");
+    if (game.friends.countFollowed(game.playerId) >= MaxDirectory::SOCIAL_FOLLOW_LIMIT())
+        throw Refusal(PomuNetworkError::FARM_FOLLOW_LIMIT, "the player follows as many as possible");
+    game.friends.follow(game.playerId, request.followUserId, CommonUtil::DeviceTime());
+}
+
+// ---- The player's own sign: a name is a line of up to 20 characters.
 void renameFarm(const RenameFarmReq& request, ApiResponse&) {
     constexpr int LONGEST = 20;
     int length = 0;
@@ -26,9 +132,7 @@ void renameFarm(const RenameFarmReq& request, ApiResponse&) {
     UserDataManager::SetFarmNameLang(lang);
 }
 
-}  // namespace
-
-void addSocialHandlers(Handlers& handlers) {
+void addOwnSign(Handlers& handlers) {
     handlers.on(Api::RenameFarm, renameFarm);
     handlers.on(Api::SetGardenPrivate, [](const SetGardenPrivateReq& request, ApiResponse&) {
         UserDataManager::SetIsFarmPrivate(request.isPrivate);
@@ -45,5 +149,47 @@ void addSocialHandlers(Handlers& handlers) {
         Rules::demand(UserDataManager::HaveProfileIcon(request.iconId),
                       "the player doesn't have icon " + std::to_string(request.iconId));
         UserDataManager::SetProfileIconId(request.iconId);
+    });
+}
+
+}  // namespace
+
+void addSocialHandlers(Handlers& handlers, Game& game) {
+    addOwnSign(handlers);
+    handlers.on(Api::GetSocialCount, [&game](const GetSocialCountReq& request, GetSocialCountRes& answer) {
+        answer.followCount = game.friends.countFollowed(request.targetUserId);
+        answer.followerCount = game.friends.countFollowers(request.targetUserId);
+    });
+    handlers.on(Api::GetFollowList, [&game](const GetFollowListReq& request, UserListRes& answer) {
+        answer.userIds =
+            game.friends.followed(game.playerId, request.sortType, request.offset, request.count);
+    });
+    handlers.on(Api::GetFollowerList, [&game](const GetFollowListReq& request, UserListRes& answer) {
+        answer.userIds =
+            game.friends.followers(game.playerId, request.sortType, request.offset, request.count);
+    });
+    handlers.on(Api::GetRecentlyUserList, [&game](const GetRecentlyUserListReq&, UserListRes& answer) {
+        answer.userIds = game.friends.lastVisited(game.playerId, RECENTLY_VISITED);
+    });
+    handlers.on(Api::GetRecommendUserList,
+                [&game](const GetRecommendUserListReq&, GetRecommendUserListRes& answer) {
+                    recommend(game, answer);
+                });
+    handlers.on(Api::GetOtherUserProfile,
+                [&game](const GetOtherUserProfileReq& request, GetOtherUserProfileRes& answer) {
+                    for (int id : request.targetUserIds)
+                        if (game.players.exists(id)) answer.profiles.add(profileOf(game, id));
+                });
+    handlers.on(Api::GetOtherUserFarmData,
+                [&game](const GetOtherUserFarmDataReq& request, GetOtherUserFarmDataRes& answer) {
+                    visit(game, request, answer);
+                });
+    handlers.on(Api::LikeUser,
+                [&game](const LikeUserReq& request, LikeUserRes& answer) { like(game, request, answer); });
+    handlers.on(Api::FollowUser, [&game](const FollowUserReq& request, ApiResponse& answer) {
+        follow(game, request, answer);
+    });
+    handlers.on(Api::UnfollowUser, [&game](const FollowUserReq& request, ApiResponse&) {
+        game.friends.unfollow(game.playerId, request.followUserId);
     });
 }

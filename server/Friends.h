@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Database.h"
+#include "engine/base/List.h"
+
+// Who follows, likes and has visited whom, and when each player was last there.
+class Friends {
+public:
+    // The orders in which the game asks for lists.
+    enum Order { NEWEST = 1, OLDEST, LOGIN_ASCENDING, LOGIN_DESCENDING, LEVEL_DESCENDING, LEVEL_ASCENDING };
+
+    explicit Friends(Database& in);
+    void cameIn(int player, int level, std::int64_t at);
+    std::int64_t lastLogin(int player);
+
+    void follow(int player, int other, std::int64_t at);
+    void unfollow(int player, int other);
+    bool follows(int player, int other);
+    int countFollowed(int by);
+    int countFollowers(int of);
+    List<int> followed(int by, int order, int offset, int count);
+    List<int> followers(int of, int order, int offset, int count);
+
+    void like(int player, int other, std::int64_t at);
+    List<int> likedToday(int by);  // likes come back every midnight in Japan
+
+    void visit(int player, int other, std::int64_t at);
+    List<int> lastVisited(int by, int count);
+    List<int> anybodyBut(int player, int count);  // in an order of chance
+
+private:
+    List<int> list(const char* whom, const char* of, int player, int order, int offset, int count);
+    Database& database;
+};
