@@ -1,5 +1,6 @@
 #include "ui/LoadingCardWindow.h"
 
+#include "app/SpriteDirectory.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
@@ -11,7 +12,7 @@ FIELDS(LoadingCardWindow, txtTitle, imgCard, originalCardId)
 void LoadingCardWindow::OnCreated() { originalSprite = imgCard->sprite; }
 
 void LoadingCardWindow::ShowCard(int id) {
-    Ref<Sprite> picture = findSprite("card_" + std::to_string(id));
+    Ref<Sprite> picture = SpriteDirectory::LoadCardSprite(id);
     if (!picture) return ShowOriginalCard();
     Init(id, picture);
 }

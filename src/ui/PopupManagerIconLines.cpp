@@ -1,19 +1,21 @@
+#include "app/SpriteDirectory.h"
 #include "core/tables/LocalizeHolder.h"
-#include "engine/draw/Sprite.h"
 #include "ui/PopupManager.h"
 
 // A pair is an id and a count.
-static std::string idOf(const List<int>& pair) { return std::to_string(pair[0]); }
+static Ref<Sprite> pictureOf(SpriteGroupType type, const List<int>& pair) {
+    return SpriteDirectory::Instance()->GetGroupSprite(type, pair[0]);
+}
 static std::string countOf(const List<int>& pair) { return std::to_string(pair[1]); }
 
 UiIconTextPair::Data PopupManager::CreateItemPairCoinData(const std::string& count, bool countTextRed) {
-    return {sprite("coin"), "", count, countTextRed};
+    return {SpriteDirectory::Instance()->GetSingleSprite(SpriteSingleType::COIN), "", count, countTextRed};
 }
 UiIconTextPair::Data PopupManager::CreateItemPairCoinData(int count, bool countTextRed) {
     return CreateItemPairCoinData(std::to_string(count), countTextRed);
 }
 UiIconTextPair::Data PopupManager::CreateItemPairJewelData(const std::string& count, bool countTextRed) {
-    return {sprite("jewel"), "", count, countTextRed};
+    return {SpriteDirectory::Instance()->GetSingleSprite(SpriteSingleType::JEWEL), "", count, countTextRed};
 }
 UiIconTextPair::Data PopupManager::CreateItemPairJewelData(int count, bool countTextRed) {
     return CreateItemPairJewelData(std::to_string(count), countTextRed);
@@ -22,11 +24,11 @@ UiIconTextPair::Data PopupManager::CreateItemPairJewelData(int count, bool count
 UiIconTextPair::Data PopupManager::CreateItemPairDecoData(const List<int>& deco, bool showDecoName,
                                                           bool countTextRed) {
     std::string name = showDecoName ? LocalizeHolder::INSTANCE->GetDecoName(deco[0]) : "";
-    return {sprite("deco_thumb_" + idOf(deco)), name, countOf(deco), countTextRed, true};
+    return {pictureOf(SpriteGroupType::DECO_THUMB, deco), name, countOf(deco), countTextRed, true};
 }
 
 UiIconTextPair::Data PopupManager::CreateItemPairItemData(const List<int>& item, bool countTextRed) {
-    return {sprite("item_" + idOf(item)), "", countOf(item), countTextRed};
+    return {pictureOf(SpriteGroupType::ITEM, item), "", countOf(item), countTextRed};
 }
 
 List<UiIconTextPair::Data> PopupManager::CreateItemPairItemDatas(const List<List<int>>& items,

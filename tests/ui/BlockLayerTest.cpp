@@ -188,22 +188,26 @@ TEST_F(BlockLayerTest, MetersFollowTheirTargets) {
     EXPECT_FALSE(download->object.shown());
 }
 
-TEST_F(BlockLayerTest, EachLoadingShowsAnotherCard) {
+TEST_F(BlockLayerTest, EachLoadingTakesAnotherCard) {
     BlockLayer::On("load", Type_::Loading);
     Frames(1);
-    auto shown = [] {
-        auto loading = BlockLayer::Instance()->loadingPanel;
+    auto loading = BlockLayer::Instance()->loadingPanel;
+    auto next = [loading] {
         loading->Init();
-        return loading->object.find("Card/Name/Text")->get<Text>()->text;
+        return GameData::INSTANCE->localSaveData->loadingCardIndex;
     };
-    auto name = [](int id) { return LocalizeHolder::INSTANCE->GetCardName(id); };
-    EXPECT_EQ(shown(), name(2));
     GameData::INSTANCE->cardList = make<CardEntity>();
     auto& cards = GameData::INSTANCE->cardList->ownCards;
+    EXPECT_EQ(next(), -1);
     cards.add(3);
-    EXPECT_EQ(shown(), name(3));
+    EXPECT_EQ(next(), 0);
+    EXPECT_EQ(next(), 0);
     cards.add(4);
+    EXPECT_EQ(next(), 1);
+    EXPECT_EQ(next(), 0);
     GameData::INSTANCE->localSaveData->loadingCardIndex = -1;
-    EXPECT_EQ(shown(), name(4));
-    EXPECT_EQ(shown(), name(3));
+    EXPECT_EQ(next(), 1);
+    // Their pictures haven't been downloaded.
+    auto name = loading->object.find("Card/Name/Text")->get<Text>();
+    EXPECT_EQ(name->text, LocalizeHolder::INSTANCE->GetCardName(2));
 }
