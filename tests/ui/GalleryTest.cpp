@@ -1,13 +1,24 @@
 #include "UiStage.h"
-#include "engine/draw/Sprite.h"
+#include "core/CommonUtil.h"
+#include "core/tables/DecoHolder.h"
+#include "core/tables/ItemHolder.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Text.h"
 #include "ui/AssetDownloadOverlay.h"
 #include "ui/BlockLayer.h"
+#include "ui/BoxOpenAnimation.h"
 #include "ui/LoadingOverlay.h"
+#include "ui/MoveIconLayer.h"
+#include "ui/RankUpCompleteAnimation.h"
 #include "ui/ReceivedOkPopupContent.h"
+#include "ui/ScrollGroupContentManager.h"
 #include "ui/SlidingNotificationManager.h"
 #include "ui/UiButtonListPopup.h"
 #include "ui/UiOkPopup.h"
 #include "ui/UiPopupScript.h"
+#include "ui/UiTextCountIcon.h"
+#include "ui/UiTextCountTotal.h"
+#include "ui/UiTextTimeProgress.h"
 #include "ui/UiYesNoPopup.h"
 
 // To look at: build/shots/ui_*.png, in each language.
@@ -22,6 +33,7 @@ protected:
         const char* const languages[] = {"en", "ja", "zh_tw"};
         Shoot("ui_" + name + "_" + languages[int(GetParam())]);
     }
+    static void ShowStock();
     static std::string Text(const std::string& key) { return LocalizeHolder::INSTANCE->GetText(key); }
 };
 INSTANTIATE_TEST_SUITE_P(Languages, GalleryTest, testing::Values(Lang::EN, Lang::JA, Lang::ZH_TW));
@@ -81,4 +93,101 @@ TEST_P(GalleryTest, Banners) {
                                                                Text("card_" + std::to_string(id)));
     Engine::run(0.8f);
     Show("banners");
+}
+
+void GalleryTest::ShowStock() {
+    auto page = instantiate(findTemplate("StockPage"));
+    page->setIndex(0);
+    auto list = page->find("List")->get<ScrollGroupContentManager>();
+    int count = 0;
+    for (auto& item : ItemHolder::INSTANCE->FindAll()) {
+        auto slot = instantiate(findTemplate("Slot"), list->content());
+        slot->find("Picture")->get<Image>()->sprite = sprite("item_" + std::to_string(item->id));
+        slot->find("Count")->get<::Text>()->text =
+            LocalizeHolder::INSTANCE->GetText("common_number", ++count);
+        list->AddObject(slot);
+    }
+    list->RefreshLayoutAndScrollGroups();
+
+    auto timer = page->find("Timer/Title")->get<UiTextTimeProgress>();
+    std::int64_t now = CommonUtil::DeviceTime();
+    timer->StartProgress(now - 5000000, now + 3723000);
+    page->find("Full/Title")->get<UiTextCountTotal>()->SetCountTotal(7, 12);
+    page->find("Costs/Coins")->get<UiTextCountIcon>()->Init({.count = 12480});
+    page->find("Costs/Jewels")
+        ->get<UiTextCountIcon>()
+        ->Init({.count = 15, .countNotEnough = true, .iconSprite = sprite("jewel")});
+    page->find("Costs/Free")->get<UiTextCountIcon>()->Init({.count = 0});
+}
+
+TEST_P(GalleryTest, ShopPage) {
+    auto page = instantiate(findTemplate("ShopPage"));
+    page->setIndex(0);
+    auto list = page->find("Panel/List")->get<ScrollGroupContentManager>();
+    int price = 30;
+    for (auto& deco : DecoHolder::INSTANCE->FindAll()) {
+        if (!deco->IsOriginal()) continue;
+        auto card = instantiate(findTemplate("ShopCard"), list->content());
+        card->find("Picture")->get<Image>()->sprite = sprite("deco_thumb_" + std::to_string(deco->id));
+        card->find("Name")->get<::Text>()->text = LocalizeHolder::INSTANCE->GetDecoName(deco->id);
+        card->find("Buy/Price")->get<UiTextCountIcon>()->Init({.count = price += 70});
+        list->AddObject(card);
+    }
+    list->RefreshLayoutAndScrollGroups();
+    Show("shop");
+}
+
+TEST_P(GalleryTest, StockPage) {
+    ShowStock();
+    Show("stock");
+}
+
+TEST_P(GalleryTest, Rewards) {
+    ShowStock();
+    auto layer = instantiate(findTemplate("MoveIconLayer")->get<MoveIconLayer>());
+    Engine::run(0.1f);
+    layer->MoveIcon({{.num = 250, .type = MoveIconType::Coin}});
+    layer->MoveIcon({{.itemId = 10101, .num = 3, .type = MoveIconType::Item, .startPosition = {-200, -200}},
+                     {.itemId = 1, .num = 1, .type = MoveIconType::Card, .startPosition = {200, -200}}});
+    Engine::run(0.4f);
+    Show("rewards");
+}
+
+TEST_P(GalleryTest, BoxOpening) {
+    auto popup = popups->CreatePopup<BoxOpenAnimation>(true, PopupManager::LayerType::ANIMATION);
+    auto deco = [](int id) { return sprite("deco_thumb_" + std::to_string(id)); };
+    auto name = [](int id) { return LocalizeHolder::INSTANCE->GetDecoName(id); };
+    popup->Init(
+        1, 4,
+        {{.name = name(2000200), .sprite = deco(2000200), .isNew = true, .rarity = 3, .showBgFlash = true},
+         {.name = name(1020100),
+          .sprite = deco(1020100),
+          .amount = 2,
+          .rarity = 1,
+          .showArrange = true,
+          .arrangeNum = 3,
+          .arrangeTotal = 8},
+         {.name = Text("common_coin"), .sprite = sprite("coin"), .amount = 1200, .showAmountBelowIcon = true},
+         {.name = Text("common_jewel"), .sprite = sprite("jewel"), .amount = 5, .showAmountBelowIcon = true},
+         {.name = name(2000400), .sprite = deco(2000400), .rarity = 2}});
+    Engine::run(1.5f);
+    Show("box_arrives");
+    popup->OnUserTap();
+    Show("box_opens");
+    Engine::run(2.5f);
+    Show("box_new");
+    popup->OnUserTap();
+    Engine::run(1.5f);
+    Show("box_again");
+    for (int i = 0; i < 200; ++i) popup->OnUserTap(), Engine::run(0.05f);
+    Show("box_all");
+}
+
+TEST_P(GalleryTest, RankUp) {
+    auto popup = popups->CreatePopup<RankUpCompleteAnimation>(true, PopupManager::LayerType::ANIMATION);
+    popup->Init(sprite("deco_thumb_1020100"), sprite("deco_thumb_1020101"));
+    Engine::run(0.4f);
+    Show("rankup_before");
+    Engine::run(1.8f);
+    Show("rankup_after");
 }

@@ -8,6 +8,7 @@
 #include "core/records/LocalSaveData.h"
 #include "core/tables/MasterTables.h"
 #include "engine/base/Resources.h"
+#include "engine/draw/AnimationSet.h"
 #include "engine/draw/FontFile.h"
 #include "engine/draw/Pictures.h"
 #include "engine/draw/Window.h"
@@ -19,6 +20,7 @@
 static bool openContent() {
     Pictures::open(CONTENT_DIR "/pictures");
     FontFile::openFolder(CONTENT_DIR "/fonts");
+    openAnimations(SOURCE_DIR "/content/animations");
     setResourceFolder(CONTENT_DIR);
     loadAssets(SOURCE_DIR "/content/assets");
     loadTemplates(SOURCE_DIR "/content/templates");

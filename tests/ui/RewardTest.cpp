@@ -1,0 +1,169 @@
+#include "UiStage.h"
+#include "app/BackHandler.h"
+#include "core/services/ShownCounts.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Text.h"
+#include "ui/BoxOpenAnimation.h"
+#include "ui/BoxOpenRankUpTracker.h"
+#include "ui/MoveIconLayer.h"
+#include "ui/MoveItemIcon.h"
+#include "ui/RankUpCompleteAnimation.h"
+#include "ui/UiTextCountTotal.h"
+#include "ui/services/RewardPlaces.h"
+
+namespace {
+
+struct Counted : ShownCounts {
+    std::string heard;
+    void AddCoins(int amount) override { heard += std::to_string(amount) + " "; }
+    void AddXp(int amount) override { heard += "xp" + std::to_string(amount) + " "; }
+};
+struct QuestCloses : RewardPlaces {
+    bool IsClosing(MoveIconType type) const override { return type == MoveIconType::Quest; }
+};
+
+}  // namespace
+
+class RewardTest : public UiStage {
+protected:
+    void SetUp() override {
+        UiStage::SetUp();
+        provided<ShownCounts> = counted = make<Counted>();
+        layer = instantiate(findTemplate("MoveIconLayer")->get<MoveIconLayer>());
+        Engine::run(0.1f);
+    }
+    void TearDown() override {
+        provided<ShownCounts> = nullptr;
+        provided<RewardPlaces> = nullptr;
+        UiStage::TearDown();
+    }
+    int Flying() const { return layer->object.all<MoveItemIcon>().size(); }
+
+    Handle<MoveIconLayer> layer;
+    Ref<Counted> counted;
+};
+
+TEST_F(RewardTest, CoinsArrivePieceByPieceAndThenTheNextThing) {
+    EXPECT_EQ(MoveIconLayer::SplitAmount(25).size(), 13);
+    EXPECT_EQ(MoveIconLayer::SplitAmount(19).size(), 19);
+    EXPECT_EQ(MoveIconLayer::SplitAmount(105)[10], 5);
+    EXPECT_EQ(MoveIconLayer::SplitAmount(-7)[0], -7);
+
+    layer->MoveIcon({{.num = 30, .type = MoveIconType::Coin},
+                     {.num = 0, .type = MoveIconType::Xp},
+                     {.num = 5, .type = MoveIconType::Xp}});
+    Engine::run(1.3f);
+    EXPECT_EQ(counted->heard, "");
+    Engine::run(0.8f);
+    EXPECT_EQ(counted->heard, "3 3 3 3 3 3 3 3 3 3 ");
+    EXPECT_EQ(Flying(), 1);
+    Engine::run(1.2f);
+    EXPECT_EQ(counted->heard, "3 3 3 3 3 3 3 3 3 3 xp5 ");
+    EXPECT_EQ(Flying(), 0);
+    EXPECT_EQ(layer->object.all<Text>().size(), 0);
+}
+
+TEST_F(RewardTest, WhatIsDroppedIsNotCounted) {
+    bool drop = false;
+    layer->MoveIcon({{.num = 1, .type = MoveIconType::Xp, .dropCondition = [&drop] { return drop; }}});
+    Engine::run(0.7f);
+    EXPECT_EQ(Flying(), 1);
+    drop = true;
+    Engine::run(0.1f);
+    EXPECT_EQ(Flying(), 0);
+
+    layer->MoveIcon({{.num = 1, .type = MoveIconType::Quest}});
+    layer->MoveIcon({{.itemId = 1, .num = 1, .type = MoveIconType::Picnic}});
+    provided<RewardPlaces> = make<QuestCloses>();
+    layer->OnCloseEvent();
+    EXPECT_EQ(Flying(), 1);
+    Engine::run(2);
+    EXPECT_EQ(counted->heard, "");
+}
+
+class BoxOpenTest : public RewardTest {
+protected:
+    Handle<BoxOpenAnimation> Open() {
+        auto popup = popups->CreatePopup<BoxOpenAnimation>(true, PopupManager::LayerType::ANIMATION);
+        popup->Init(12, 1,
+                    {{.name = "Coins", .sprite = sprite("coin"), .amount = 80},
+                     {.name = "Lamp", .sprite = sprite("deco_thumb_1010100"), .isNew = true, .rarity = 3},
+                     {.name = "Tree",
+                      .sprite = sprite("deco_thumb_1020100"),
+                      .amount = 5,
+                      .showArrange = true,
+                      .arrangeNum = 8,
+                      .arrangeTotal = 10}});
+        popup->OnCloseEvent.add({popups, [this](int id) { closed = id; }});
+        return popup;
+    }
+    static std::string Shown(const Handle<BoxOpenAnimation>& popup) {  // the thing that is presented now
+        return popup->itemTexts->alpha > 0 ? popup->txtItemName->text : "";
+    }
+    void TapUntilTheEnd(const Handle<BoxOpenAnimation>& popup) {
+        std::string last;
+        for (int i = 0; i < 1200 && !popup->btnEndItemsOk->active(); ++i) {
+            if (Shown(popup) != last) seen += (last = Shown(popup)) + (last.empty() ? "" : " ");
+            popup->OnUserTap();
+            Engine::runFrame(1 / 60.f);
+        }
+    }
+    std::string seen;
+    int closed = 0;
+};
+
+TEST_F(BoxOpenTest, ThingsComeOutOneAfterTheOther) {
+    auto popup = Open();
+    Engine::run(0.5f);
+    popup->OnUserTap();  // too early
+    popup->Close();
+    Engine::run(3);
+    EXPECT_EQ(Shown(popup), "");
+    TapUntilTheEnd(popup);
+    EXPECT_EQ(seen, "Coins Lamp Tree ");
+    EXPECT_EQ(popup->arrangeMeter->object.get<Text>()->text, "10/10");
+    EXPECT_EQ(popup->endItemsParent->childCount(), 3);
+    Press(popup->btnEndItemsOk);
+    EXPECT_EQ(closed, 12);
+    EXPECT_FALSE(popup);
+}
+
+TEST_F(BoxOpenTest, SkippingShowsOnlyWhatIsNew) {
+    auto popup = Open();
+    Engine::run(1);
+    Press(popup->btnSkip);
+    EXPECT_FALSE(popup->btnSkip->shown());
+    TapUntilTheEnd(popup);
+    EXPECT_EQ(seen, "Lamp ");
+    EXPECT_EQ(popup->endItemsParent->childCount(), 3);
+    PressBack();
+    EXPECT_EQ(closed, 12);
+}
+
+TEST_F(RewardTest, TheTrackerKnowsOnlyWhatItWasTold) {
+    auto& tracker = BoxOpenRankUpTracker::Instance();
+    tracker.Init();
+    tracker.UpdateDecoAmount(7, 3);
+    tracker.UpdateDecoAmount(7, 5);
+    EXPECT_EQ(tracker.GetDecoCount(7), 5);
+    EXPECT_EQ(tracker.GetDecoCount(5), -1);
+    tracker.Init();
+    EXPECT_FALSE(tracker.ContainsDeco(7));
+}
+
+TEST_F(RewardTest, ARankUpWaitsForATapAfterItsLight) {
+    auto popup = popups->CreatePopup<RankUpCompleteAnimation>(true, PopupManager::LayerType::ANIMATION);
+    auto before = sprite("deco_thumb_1010100"), after = sprite("deco_thumb_1020100");
+    popup->Init(before, after);
+    Engine::run(1);
+    EXPECT_EQ(popup->imgDeco->sprite, before);
+    popup->OnUserInput();  // too early
+    Engine::run(3);
+    EXPECT_EQ(popup->imgDeco->sprite, after);
+    EXPECT_EQ(popup->imgDeco->object.scale, (Vec2{1, 1}));
+    EXPECT_FALSE(popup->isFinished());
+    popup->OnUserInput();
+    Engine::run(0.1f);
+    EXPECT_TRUE(popup->isFinished());
+}
