@@ -92,4 +92,5 @@ BENCHMARK(frames)
     ->Args({480, 1})
     ->Args({1500, 0})
     ->Args({1500, 1})
+    ->MeasureProcessCPUTime()  // the software renderer works on all processors
     ->Unit(benchmark::kMillisecond);

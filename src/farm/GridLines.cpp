@@ -1,5 +1,7 @@
 #include "farm/GridLines.h"
 
+#include <algorithm>
+
 #include "core/CommonUtil.h"
 #include "core/tables/ExpansionHolder.h"
 #include "engine/base/Fields.h"
@@ -14,28 +16,33 @@ FIELDS(GridLines, width)
 static constexpr int SIZE = Expansion::EXPANSION_AREA_SIZE;
 
 // Up to FIRST_LAND_X all land has lines, bought or not; beyond it, what was bought.
-static bool hasLines(const FarmRecords& farm, int x, int y) {
-    int id = CommonUtil::GetExpansionId(x, y);
+static bool hasLines(const FarmRecords& farm, Cell from) {
+    int id = CommonUtil::GetExpansionId(from.x, from.y);
     Ref<Expansion> area = ExpansionHolder::INSTANCE->FindById(id);
-    return (x < IsoGrid::FIRST_LAND_X && !(area && area->cant_unlock)) || farm.IsExpanded(id);
+    return (from.x < IsoGrid::FIRST_LAND_X && !(area && area->cant_unlock)) || farm.IsExpanded(id);
 }
 
 void GridLines::Show(const FarmRecords& farm) {
     segments.clear();
-    // One line runs through as many neighbouring areas as it can.
-    auto add = [&](Cell from, Cell to) {
-        segments.push_back({IsoGrid::CornerOf(from), IsoGrid::CornerOf(to)});
+    // Each line is drawn once, through as many neighbouring areas as it can, also where only one side has
+    // lines.
+    auto add = [&](int line, int along, auto cell) {
+        int before = std::max(line - 1, 0) / SIZE * SIZE, after = line / SIZE * SIZE;
+        auto isWanted = [&](int at) {
+            Cell sides[] = {cell(at, before), cell(at, after)};
+            return std::any_of(std::begin(sides), std::end(sides),
+                               [&](Cell area) { return IsoGrid::Has(area) && hasLines(farm, area); });
+        };
+        for (int from = 0, to; from < along; from = to + SIZE) {
+            for (to = from; to < along && isWanted(to);) to += SIZE;
+            if (to > from)
+                segments.push_back({IsoGrid::CornerOf(cell(from, line)), IsoGrid::CornerOf(cell(to, line))});
+        }
     };
-    for (int y = 0; y < IsoGrid::NUM_Y; y += SIZE)
-        for (int x = 0, end; x < IsoGrid::NUM_X; x = end + SIZE) {
-            for (end = x; end < IsoGrid::NUM_X && hasLines(farm, end, y);) end += SIZE;
-            for (int line = 0; end > x && line <= SIZE; ++line) add({x, y + line}, {end, y + line});
-        }
-    for (int x = 0; x < IsoGrid::NUM_X; x += SIZE)
-        for (int y = 0, end; y < IsoGrid::NUM_Y; y = end + SIZE) {
-            for (end = y; end < IsoGrid::NUM_Y && hasLines(farm, x, end);) end += SIZE;
-            for (int line = 0; end > y && line <= SIZE; ++line) add({x + line, y}, {x + line, end});
-        }
+    for (int y = 0; y <= IsoGrid::NUM_Y; ++y)
+        add(y, IsoGrid::NUM_X, [](int at, int line) { return Cell{at, line}; });
+    for (int x = 0; x <= IsoGrid::NUM_X; ++x)
+        add(x, IsoGrid::NUM_Y, [](int at, int line) { return Cell{line, at}; });
 }
 
 Rect GridLines::extent() const {

@@ -3,8 +3,9 @@
 #include "core/UserDataManager.h"
 #include "core/records/TileEntity.h"
 #include "engine/scene/Engine.h"
-#include "farm/DecoObject.h"
+#include "farm/CropDecoObject.h"
 #include "farm/IsoGrid.h"
+#include "farm/ProductionDecoObject.h"
 
 // Pictures to look at after a change: build/shots/farm….png.
 class FarmLookTest : public FarmStage {
@@ -55,4 +56,23 @@ TEST_F(FarmLookTest, AFarmAfterAMonth) {
     Engine::run(3);
     Look(IsoGrid::ToWorld({51, 56}), 900);
     Shoot("farm_month");
+}
+
+TEST_F(FarmLookTest, ThingsThatHappen) {
+    OpenLand(35, 70);
+    Place(1030200, 45, 60);
+    Place(1040400, 52, 60);
+    Build();
+    auto at = [&](Cell cell) -> Object& { return grid->GetDecoFromGrid(cell)->object; };
+    auto barn = at({45, 60}).get<ProductionDecoObject>(), bakery = at({52, 60}).get<ProductionDecoObject>();
+    barn->SetBuildTimeAndStart();
+    bakery->SetBuildTimeAndStart();
+    bakery->ShorteningBuildTime(0, CommonUtil::DeviceTime());
+    Engine::run(1);
+    at({55, 51}).get<CropDecoObject>()->CreateCrop(10104);
+    at({55, 53}).get<CropDecoObject>()->CreateCrop(10101);
+    grid->SetGridHide(false);
+    Engine::run(0.3f);
+    Look(IsoGrid::ToWorld({54, 56}), 700);
+    Shoot("farm_things");
 }

@@ -133,7 +133,7 @@ namespace Gl {  // as OpenGL numbers them
 enum : int {
     Texture2D = 0x0DE1,
     Smaller = 0x2801,
-    Smoothly = 0x2703,
+    Smoothly = 0x2701,  // from one of the copies; mixing two takes half as long again and hardly shows
     SmallestCopy = 0x813D,
     Rgba = 0x1908,
     Bytes = 0x1401
