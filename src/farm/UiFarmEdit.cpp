@@ -31,6 +31,11 @@ Mode UiFarmEdit::GetFarmEditMode() const {
     if (multiSelectAreaModeButton->IsShowingLikeAsPressedToggle()) return Mode::MULTI_SELECT_AREA;
     return Mode::SINGLE_SELECT;
 }
+static void setText(const Handle<Object>& label, const std::string& key) {
+    auto text = label->below<UiTextSetValueFromKey>();
+    text->SetTextKey(key);
+    text->RefreshText();
+}
 static const char* textOf(Mode mode) {
     switch (mode) {
         case Mode::MULTI_SELECT_TAP: return "farm_label_deco_edit_multi_tap";
@@ -39,9 +44,7 @@ static const char* textOf(Mode mode) {
     }
 }
 void UiFarmEdit::SwitchTo(Mode mode) {
-    auto label = modeText->object.get<UiTextSetValueFromKey>();
-    label->SetTextKey(textOf(mode));
-    label->RefreshText();
+    setText(modeText->object, textOf(mode));
     multiSelectTapModeButton->ShowLikeAsPressedToggle(mode == Mode::MULTI_SELECT_TAP);
     multiSelectAreaModeButton->ShowLikeAsPressedToggle(mode == Mode::MULTI_SELECT_AREA);
     RefreshButtons();
@@ -58,12 +61,16 @@ void UiFarmEdit::OnMultiSelectTapModeButtonClicked() { OnModeButton(Mode::MULTI_
 void UiFarmEdit::OnMultiSelectAreaModeButtonClicked() { OnModeButton(Mode::MULTI_SELECT_AREA); }
 void UiFarmEdit::OnBack() { farm->ResetFarmParam(); }
 
-// While something is selected, the mode can't change.
+// While something is selected, the mode can't change: its button moves what is selected.
 void UiFarmEdit::RefreshButtons() {
     Mode mode = GetFarmEditMode();
     bool isEmpty = !selection.size();
     multiSelectTapModeButton->object.show(isEmpty || mode == Mode::MULTI_SELECT_TAP);
     multiSelectAreaModeButton->object.show(isEmpty || mode == Mode::MULTI_SELECT_AREA);
+    setText(multiSelectTapModeButton->object,
+            isEmpty ? "farm_button_select_tap" : "farm_button_move_selected");
+    setText(multiSelectAreaModeButton->object,
+            isEmpty ? "farm_button_select_area" : "farm_button_move_selected");
     multiSelectCountText->object.show(mode != Mode::SINGLE_SELECT);
     multiSelectCountText->text =
         std::to_string(selection.size()) + "/" + std::to_string(MAX_MULTI_SELECT_COUNT);
