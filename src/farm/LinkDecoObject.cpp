@@ -11,6 +11,7 @@
 #include "engine/draw/SpriteAnimation.h"
 #include "farm/Character.h"
 #include "farm/CharacterManager.h"
+#include "farm/DressedGuests.h"
 #include "farm/FarmRecords.h"
 #include "farm/GridController.h"
 #include "farm/LinkDecoSounds.h"
@@ -57,9 +58,7 @@ Routine LinkDecoObject::CharacterLink() {
     co_await together(coming);
 
     state = State::LINK_PLAY;
-    Ref<DressedDecoCharaLink> dressed = GetCharaDressConditionMatchedDressLink();
-    std::string suffix = dressed ? dressed->appended_anime_suffix : "";
-    co_await Animation().play(link->link_animation_name + suffix, 1);
+    co_await PlayWithGuests();
     ShowIdle();
 
     for (const Handle<Character>& each : guests)
@@ -69,7 +68,17 @@ Routine LinkDecoObject::CharacterLink() {
     link = nullptr;
     state = State::IDLE;
 }
+Wait LinkDecoObject::PlayWithGuests() {
+    Ref<DressedDecoCharaLink> dressed = GetCharaDressConditionMatchedDressLink();
+    List<int> dresses;
+    for (const Handle<Character>& each : guests)
+        if (each) dresses.add(grid->Records().DressOf(each->GetCharacterId()));
+    if (Animation().animations) Animation().animations = DressedGuests(*Animation().animations, dresses);
+    return Animation().play(link->link_animation_name + (dressed ? dressed->appended_anime_suffix : ""), 1);
+}
 void LinkDecoObject::ShowIdle() {
+    Flip();  // brings its own animations back
+    if (!Animation().animations) return;
     Ref<Setting> idle = SettingHolder::INSTANCE->FindByKey("deco_idle_anime_name");
     SetAnimation(idle && Animation().has(idle->value_str) ? idle->value_str : Animation().names()[0]);
 }

@@ -34,6 +34,7 @@ private:
     CharacterManager& Characters() const;
     void StartCharaLink(const Ref<CharaLinkType>& which);
     Routine CharacterLink();
+    Wait PlayWithGuests();
     void SendGuestsAway();
     void ShowIdle();
     Ref<DressedDecoCharaLink> GetCharaDressConditionMatchedDressLink() const;

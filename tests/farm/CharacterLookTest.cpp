@@ -1,4 +1,6 @@
 #include "FarmStage.h"
+#include "core/GameData.h"
+#include "core/records/DressData.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Engine.h"
 #include "farm/Character.h"
@@ -40,6 +42,8 @@ TEST_F(CharacterLookTest, Link) {
     Build();
     auto deco = Handle<LinkDecoObject>(dynamic_cast<LinkDecoObject*>(grid->GetDecoFromGrid({51, 46}).get()));
     ASSERT_TRUE(deco);
+    GameData::INSTANCE->dressData->selectedDressIds = {101, 204, 301};
+    CharacterManager::Instance->ResetTextureCharacterOfCharacters();
     deco->TouchDeco();
     Close({51, 46});
     Engine::run(2.5f);

@@ -4,12 +4,14 @@
 #include "core/records/DressData.h"
 #include "core/records/TileEntity.h"
 #include "core/services/FarmCharacters.h"
+#include "core/tables/CharaDressHolder.h"
 #include "core/tables/CharaHolder.h"
 #include "core/tables/CharaLinkTypeHolder.h"
 #include "core/tables/DecoHolder.h"
 #include "engine/base/Random.h"
 #include "engine/draw/AnimationSet.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/Sprite.h"
 #include "engine/draw/SpriteAnimation.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
@@ -17,6 +19,7 @@
 #include "farm/CharacterFigure.h"
 #include "farm/CharacterManager.h"
 #include "farm/CropDecoObject.h"
+#include "farm/DressedGuests.h"
 #include "farm/FarmEvent.h"
 #include "farm/IsoGrid.h"
 #include "farm/LinkDecoObject.h"
@@ -300,6 +303,21 @@ TEST_F(CharacterTest, EveryDecoHasItsLinkAnimations) {
         }
 }
 
+TEST_F(CharacterTest, GuestsOfDecosWearTheirDressesToo) {
+    auto guest = [](const AnimationSet& set, const std::string& clip) {
+        for (const AnimationSet::Track& track : set.clips.at(clip).tracks)
+            if (track.value == AnimationSet::Value::Sprite) return track.keys[0].sprite->name;
+        return std::string();
+    };
+    Ref<AnimationSet> chair = findAnimations("deco_" + std::to_string(CHAIR));
+    for (const Ref<CharaDress>& dress : CharaDressHolder::INSTANCE->FindAll()) {
+        std::string clip = "link_" + std::to_string(dress->chara_id), plain = guest(*chair, clip);
+        std::string wanted = dress->is_default_dress ? plain : plain + "_" + std::to_string(dress->id);
+        EXPECT_EQ(guest(*DressedGuests(*chair, {dress->id}), clip), wanted);
+        EXPECT_EQ(guest(*chair, clip), plain);
+    }
+}
+
 // ---- Elsewhere
 TEST_F(CharacterTest, LiveOnAVisitedFarmAsWell) {
     Build();
@@ -307,9 +325,9 @@ TEST_F(CharacterTest, LiveOnAVisitedFarmAsWell) {
         bool IsOwn() const override { return false; }
         List<int> SelectedDresses() const override { return {104, 302}; }
     };
-    auto theirs = instantiate(findTemplate("Farm")->get<GridController>(), nullptr,
-                              [](Object& made) { made.get<GridController>()->isPlayersFarm = false; });
-    theirs->Load(make<Neighbour>());
+    auto theirs = instantiate(findTemplate("VisitedFarm")->get<GridController>(), nullptr, [](Object& made) {
+        made.get<GridController>()->SetRecords(make<Neighbour>());
+    });
     Engine::run(0.1f);
     ASSERT_EQ(theirs->characters->GetCharacterList().size(), 3);
     EXPECT_NE(theirs->characters, CharacterManager::Instance);

@@ -1,6 +1,7 @@
 #include "AnimationSets.h"
 
 #include <algorithm>
+#include <sstream>
 
 namespace {
 
@@ -56,18 +57,21 @@ std::vector<YamlNode> AnimationSets::family(const YamlNode& asker, const std::st
 
 Pose AnimationSets::pose(const Recipe& asker, const Layer& figure) const {
     Pose pose;
-    bool dressed = figure.skin.empty(), moving = figure.clip.empty();
     const std::vector<YamlNode> sets = family(asker.where, figure.source);
+    // Calls `use` with what the sets say of it.
+    const auto each = [&](const char* kind, const std::string& name, auto use) {
+        bool known = false;
+        for (const YamlNode& set : sets)
+            if (const auto all = set.find(kind))
+                if (const auto one = all->find(name)) use(*one), known = true;
+        if (!known) asker.where.fail("'" + figure.source + "' has no '" + name + "' in its " + kind);
+    };
     for (const YamlNode& set : sets)
         if (const auto parts = set.find("parts")) pose.change(*parts);
-    for (const YamlNode& set : sets) {
-        const auto skins = set.find("skins"), clips = set.find("clips");
-        if (const auto skin = skins ? skins->find(figure.skin) : std::nullopt)
-            pose.change(*skin), dressed = true;
-        if (const auto clip = clips ? clips->find(figure.clip) : std::nullopt)
-            pose.moveBy(*clip, figure.second), moving = true;
-    }
-    if (!dressed) asker.where.fail("'" + figure.source + "' has no skin '" + figure.skin + "'");
-    if (!moving) asker.where.fail("'" + figure.source + "' has no clip '" + figure.clip + "'");
+    std::istringstream skins(figure.skin);
+    for (std::string skin; skins >> skin;)
+        each("skins", skin, [&](const YamlNode& parts) { pose.change(parts); });
+    if (!figure.clip.empty())
+        each("clips", figure.clip, [&](const YamlNode& clip) { pose.moveBy(clip, figure.second); });
     return pose;
 }
