@@ -9,7 +9,7 @@
 #include "farm/PictureCard.h"
 
 COMPONENT(DecoStockPanel, DecoPanel)
-FIELDS(DecoStockPanel, cardTemplate, cards, emptyNote)
+FIELDS(DecoStockPanel, cardTemplate, list, cards, emptyNote)
 HANDLERS(DecoStockPanel, Close)
 
 void DecoStockPanel::OnCreated() {
@@ -21,6 +21,8 @@ void DecoStockPanel::OnCreated() {
                     {this, [this, id = decoId] { Take(id); }});
     }
     emptyNote->show(!cards->childCount());
+    constexpr float ROW = 176;
+    if (cards->childCount() <= 4) list->size.y -= ROW;  // the farm shows more of itself
 }
 void DecoStockPanel::Take(int decoId) {
     Handle<DecoMove> move = FarmEvent::Instance->move;

@@ -8,7 +8,7 @@ class PictureCard;
 class DecoStockPanel : public DecoPanel {
 public:
     Handle<PictureCard> cardTemplate;
-    Handle<Object> cards, emptyNote;
+    Handle<Object> list, cards, emptyNote;
 
     void OnCreated() override;
     void Close();

@@ -7,6 +7,7 @@
 #include "engine/base/Frame.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
+#include "engine/system/Device.h"
 #include "farm/IsoGrid.h"
 #include "farm/PointerDataController.h"
 #include "ui/POMUInputModule.h"
@@ -20,6 +21,7 @@ HANDLERS(FarmCameraController, OnPointerDown, OnDrag, OnPointerUp, OnScroll)
 // the whole farm fits.
 static float closest() { return screenSize().y / 2; }
 static constexpr float FARTHEST = 3750;
+static constexpr float KEY_STEP = 10;
 
 void FarmCameraController::OnCreated() { farmCamera->halfHeight = closest() * defaultCameraScale / 100; }
 
@@ -135,6 +137,10 @@ void FarmCameraController::MoveCameraScrollArea(Vec2 finger) {
 
 void FarmCameraController::OnUpdate() {
     restAfterPinch -= frame.seconds;
+    if (keyHeld("Right") && keyHeld("Left"))
+        FarmCameraScaling(KEY_STEP);
+    else if (keyHeld("Down") && keyHeld("Up"))
+        FarmCameraScaling(-KEY_STEP);
     if (service<TutorialState>().IsTutorial()) return;
     if (isDecoDrag && pointers->GetCurrentTouchCount())
         MoveCameraScrollArea(pointers->GetPointer(0).position);

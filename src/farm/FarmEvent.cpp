@@ -111,6 +111,7 @@ static Handle<FarmTouchableObject> touchableAt(Vec2 world) {
 
 // ---- Press
 void FarmEvent::OnPointerDown(Pointer& pointer) {
+    camera->SetCameraMoveEnable(true);  // until this finger turns out to do something else
     if (mode == FarmMode::SHOW_PROFILE) return;
     bool isLed = POMUInputModule::isUiOff;  // a story shows the player what to touch
     if (isLed && !allowDecoIdList.size()) return;
@@ -168,7 +169,8 @@ void FarmEvent::Tap(Vec2 screen) {
 }
 void FarmEvent::TapInEdit(Vec2 screen) {
     Handle<DecoObject> deco = selectDeco;
-    if (!deco || deco != GetTouchDeco(screen) || !deco->GetTile() || !deco->CanLongTouch()) return;
+    if (!farmEdit || !deco || deco != GetTouchDeco(screen) || !deco->GetTile() || !deco->CanLongTouch())
+        return;
     selectDeco = nullptr;
     if (farmEdit->GetFarmEditMode() == UiFarmEdit::FarmEditMode::MULTI_SELECT_AREA) return;
     if (farmEdit->GetFarmEditMode() == UiFarmEdit::FarmEditMode::MULTI_SELECT_TAP) {
@@ -250,7 +252,8 @@ void FarmEvent::OnDrag(Pointer& pointer) {
             break;
         case FarmMode::FARM_EDIT:
             selectDeco = nullptr;
-            if (farmEdit->GetFarmEditMode() != UiFarmEdit::FarmEditMode::MULTI_SELECT_AREA) break;
+            if (!farmEdit || farmEdit->GetFarmEditMode() != UiFarmEdit::FarmEditMode::MULTI_SELECT_AREA)
+                break;
             farmEdit->UpdateAreaSelecting(pointer.position);
             pans = false;
             break;

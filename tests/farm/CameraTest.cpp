@@ -1,5 +1,8 @@
+#include <SDL.h>
+
 #include "FarmPlay.h"
 #include "engine/draw/Screen.h"
+#include "engine/robot/Hand.h"
 #include "engine/scene/Engine.h"
 #include "farm/FarmCameraController.h"
 #include "farm/IsoGrid.h"
@@ -59,6 +62,18 @@ TEST_F(CameraTest, TwoFingersZoomBetweenTheClosestAndTheFarthestView) {
     EXPECT_EQ(camera->halfHeight, 3750);
     for (int i = 0; i < 20; ++i) pinch(20, 300);
     EXPECT_EQ(camera->halfHeight, screenSize().y / 2);
+}
+
+TEST_F(CameraTest, TheWheelZooms) {
+    Hand::moveMouse({360, 800});
+    Engine::run(0.05f);
+    float before = camera->halfHeight;
+    SDL_Event wheel{};
+    wheel.type = SDL_MOUSEWHEEL;
+    wheel.wheel.y = -1, wheel.wheel.preciseY = -1;
+    SDL_PushEvent(&wheel);
+    Engine::run(0.05f);
+    EXPECT_GT(camera->halfHeight, before);
 }
 
 TEST_F(CameraTest, TheFingerThatStaysAfterAPinchDoesNotPanAtOnce) {

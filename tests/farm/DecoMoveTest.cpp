@@ -7,6 +7,7 @@
 #include "engine/touch/Button.h"
 #include "farm/FarmCameraController.h"
 #include "farm/IsoGrid.h"
+#include "farm/ProductionDecoObject.h"
 #include "net/wire/FarmApi.h"
 
 static constexpr int CHAIR = 4000200, TULIP = 3000200, OTHER_TULIP = 3000201, BARN = 1030100,
@@ -166,6 +167,39 @@ TEST_F(DecoMoveTest, ATreeTakesItsFruitsAlong) {
     EXPECT_EQ(Saved(), "1020201 at 53,53; ");
     EXPECT_TRUE(UserDataManager::GetProductionTreeData(53, 53));
     EXPECT_FALSE(UserDataManager::GetProductionTreeData(50, 50));
+}
+
+TEST_F(DecoMoveTest, AFacilityIsBuiltWhereItIsPlaced) {
+    constexpr int FRUIT_BAR = 1040200;
+    UserDataManager::AddDeco(FRUIT_BAR, 1);
+    Open();
+    move->StartPlacing(FRUIT_BAR);
+    move->CenterOn(IsoGrid::ToWorld({51, 51}));
+    move->DecoMoveEnd();
+    auto bar = DecoAt({51, 51})->object.get<ProductionDecoObject>();
+    EXPECT_EQ(bar->GetState(), ProductionDecoObject::State::Build);
+    EXPECT_EQ(DecoMove::CreatePlaceDecoReq(*bar).buildStartTime, bar->GetBuildStartTime());
+    Engine::run(0.1f);
+    Tap(Cell{51, 51});
+    EXPECT_TRUE(existsActive("GrowthPanel"));
+    Tap(Cell{51, 51});
+    EXPECT_FALSE(existsActive("GrowthPanel"));
+    EXPECT_TRUE(farm->CompareMode(FarmMode::NONE));
+
+    move->StartDecoMove(bar);
+    move->CenterOn(IsoGrid::ToWorld({55, 55}));
+    move->DecoMoveEnd();
+    EXPECT_EQ(UserDataManager::GetProductionBuildStartTime(bar->Placed()), bar->GetBuildStartTime());
+}
+
+TEST_F(DecoMoveTest, AVariantCanBeChosenWithoutMoving) {
+    Place(CHERRY, 50, 50);
+    Open();
+    move->ChangeDecoArrangeImmediately(DecoAt({50, 50}), CHERRY + 1);
+    Engine::run(0.1f);
+    EXPECT_EQ(Saved(), "1020201 at 50,50; ");
+    EXPECT_EQ(DecoAt({50, 50})->decoId, CHERRY + 1);
+    EXPECT_EQ(grid->GetTileList().size(), 1);
 }
 
 TEST_F(DecoMoveTest, TheServerIsToldFromWhereToWhere) {

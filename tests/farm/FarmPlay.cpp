@@ -11,14 +11,12 @@
 #include "farm/IsoGrid.h"
 
 void FarmPlay::Open() {
-    for (const char* manager : {"BGMManager", "SEManager"}) instantiate(findTemplate(manager));
+    instantiate(findTemplate("SEManager"));
     newObject("BackHandler")->add<BackHandler>();
     UserDataManager::SetLevel(1);
     UserDataManager::SetWarehouseLevel(1);
-    instantiate(findTemplate("MainScene"), {},
-                [](Object& scene) {  // it fills the screen, as loaded scenes do
-                    scene.anchorMin = {0, 0}, scene.anchorMax = {1, 1};
-                });
+    if (!hasTemplate("FarmPlay")) loadTemplates(SOURCE_DIR "/tests/farm/play.yaml");
+    instantiate(findTemplate("FarmPlay"));
     farm = FarmEvent::Instance;
     grid = farm->grid;
     move = farm->move;

@@ -5,7 +5,7 @@
 #include "farm/DecoObject.h"
 #include "farm/FarmEvent.h"
 
-// The main scene with its farm, played with fingers through the platform's own events.
+// A farm with its page, played with fingers through the platform's own events.
 class FarmPlay : public FarmStage {
 protected:
     void Open();  // the state is ready by then
