@@ -115,8 +115,7 @@ Ref<UpdatedStatus> CropDecoObject::Harvest(bool isDoubled) {
     UserDataManager::AddItem(cropId, pieces, false);  // the harvest tells the quests by itself
     UserDataManager::AddExp(xp);
     Vec2 top = object.toWorld({0, float(GetSize() * IsoGrid::HEIGHT / 2)});
-    service<RewardIcons>().FlyItem(cropId, pieces, top);
-    service<RewardIcons>().FlyExperience(xp, top);
+    service<RewardIcons>().FlyHarvest(cropId, pieces, xp, top);
     FarmSound::Play("crop_harvest");
     ShowNothing();
 

@@ -102,8 +102,7 @@ bool TreeDecoObject::Harvest() {
     Initialize();
 
     Vec2 top = object.toWorld({0, float(GetSize() * IsoGrid::HEIGHT / 2)});
-    service<RewardIcons>().FlyItem(GetCreateItemId(), pieces, top);
-    service<RewardIcons>().FlyExperience(xp, top);
+    service<RewardIcons>().FlyHarvest(GetCreateItemId(), pieces, xp, top);
     FarmSound::Play("crop_harvest");
     return true;
 }

@@ -25,10 +25,7 @@ HANDLERS(MoveIconLayer, OnCloseEvent)
 using Type_ = MoveIconType;
 static constexpr float betweenEntries = 0.75f, betweenPieces = 0.05f, flightSeconds = 1;
 
-void MoveIconLayer::OnCreated() {
-    if (!CheckInstanceNull()) return;
-    if (auto farm = findTagged("FarmCameraTag")) mFarmCamera = farm->get<Camera>();
-}
+void MoveIconLayer::OnCreated() { CheckInstanceNull(); }
 
 // ---- places
 Vec2 MoveIconLayer::OnLayer(Handle<Camera> shownBy, Vec2 world) const {
@@ -38,7 +35,8 @@ Vec2 MoveIconLayer::OnLayer(Handle<Camera> shownBy, Vec2 world) const {
 }
 
 Vec2 MoveIconLayer::StartOf(const MoveIconData& entry) const {
-    return OnLayer(entry.isFarmObject ? mFarmCamera : nullptr, entry.startPosition);
+    auto farm = entry.isFarmObject ? findTagged("FarmCameraTag") : nullptr;
+    return OnLayer(farm ? farm->get<Camera>() : nullptr, entry.startPosition);
 }
 
 Vec2 MoveIconLayer::TargetOf(const MoveIconData& entry) const {

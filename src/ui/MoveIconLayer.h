@@ -39,6 +39,4 @@ private:
     Vec2 StartOf(const MoveIconData& entry) const;  // on the layer, like the next
     Vec2 TargetOf(const MoveIconData& entry) const;
     Vec2 OnLayer(Handle<Camera> shownBy, Vec2 world) const;
-
-    Handle<Camera> mFarmCamera;
 };

@@ -7,6 +7,5 @@
 struct RewardIcons {
     virtual ~RewardIcons() = default;
     virtual void FlyDeco(int /*stockId*/, int /*amount*/, Vec2 /*fromWorld*/) {}
-    virtual void FlyItem(int /*itemId*/, int /*amount*/, Vec2 /*fromWorld*/) {}
-    virtual void FlyExperience(int /*amount*/, Vec2 /*fromWorld*/) {}
+    virtual void FlyHarvest(int /*itemId*/, int /*amount*/, int /*xp*/, Vec2 /*fromWorld*/) {}
 };

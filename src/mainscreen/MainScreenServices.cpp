@@ -1,0 +1,27 @@
+#include "engine/system/AtStart.h"
+#include "farm/services/RewardIcons.h"
+#include "ui/MoveIconLayer.h"
+
+// What the lower folders ask of the main screen.
+
+struct FlyingRewardIcons : RewardIcons {
+    void FlyDeco(int stockId, int amount, Vec2 from) override {
+        Fly({{.itemId = stockId, .num = amount, .type = MoveIconType::Deco, .startPosition = from}});
+    }
+    void FlyHarvest(int itemId, int amount, int xp, Vec2 from) override {
+        auto produced = MoveIconData::MoveType::Production;
+        Fly({{.itemId = itemId,
+              .num = amount,
+              .type = MoveIconType::Item,
+              .moveType = produced,
+              .startPosition = from},
+             {.num = xp, .type = MoveIconType::Xp, .moveType = produced, .startPosition = from}});
+    }
+
+private:
+    static void Fly(const List<MoveIconData>& icons) {
+        for (MoveIconData& each : icons) each.isFarmObject = true;
+        if (auto layer = MoveIconLayer::Instance()) layer->MoveIcon(icons);
+    }
+};
+static const AtStart atStart([] { provided<RewardIcons> = make<FlyingRewardIcons>(); });
