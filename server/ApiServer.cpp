@@ -41,7 +41,9 @@ ApiServer::ApiServer(Database& in, const Downloads& downloads)
     addDockHandlers(handlers, game);
     addDressHandlers(handlers);
     addFarmHandlers(handlers);
+    addGardenHandlers(handlers);
     addInventoryHandlers(handlers);
+    addLotteryHandlers(handlers);
     addOrderHandlers(handlers);
     addProductionHandlers(handlers);
     addQuestHandlers(handlers, game);

@@ -16,14 +16,6 @@ protected:
         StartServer();
         Enter();
     }
-    template <class Request, class Response>
-    Ref<Response> Ask(const Endpoint<Request, Response>& endpoint, const Request& request) {
-        Ref<Response> answer;
-        network->Post(endpoint, request, {}, {network, [&](Ref<Response> given) { answer = given; }});
-        Finish();
-        EXPECT_TRUE(answer) << endpoint.path;
-        return answer ? answer : make<Response>();
-    }
     void OpenDock() {
         DockBuildStartReq start;
         start.buildStartTime = Now::Time();

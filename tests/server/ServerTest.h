@@ -31,6 +31,16 @@ protected:
     // What the caller of a request hears: "ok" or the status and error code.
     NetworkCallback Hear();
 
+    // For what must succeed.
+    template <class Request, class Response>
+    Ref<Response> Ask(const Endpoint<Request, Response>& endpoint, const Request& request) {
+        Ref<Response> answer;
+        network->Post(endpoint, request, {}, {network, [&](Ref<Response> given) { answer = given; }});
+        Finish();
+        EXPECT_TRUE(answer) << endpoint.path;
+        return answer ? answer : make<Response>();
+    }
+
     struct Answer {
         int status = 0;
         std::string errorCode;

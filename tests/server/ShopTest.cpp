@@ -19,7 +19,7 @@ protected:
         Enter();
     }
     template <class Request, class Response>
-    std::string Ask(const Endpoint<Request, Response>& endpoint, const Request& request) {
+    std::string Try(const Endpoint<Request, Response>& endpoint, const Request& request) {
         network->Post(endpoint, request, Hear());
         Finish();
         std::string answer = std::exchange(heard, "");
@@ -33,25 +33,25 @@ TEST_F(ShopTest, ADressIsRentedBoughtAndWorn) {
         [](const Ref<CharaDress>& row) { return row->can_rent && row->can_buy_at_shop; });
     CharaDressUpdateReq wear;
     wear.dressId = dress->id;
-    EXPECT_EQ(Ask(Api::CharaDressUpdate, wear), "400 53. ");
+    EXPECT_EQ(Try(Api::CharaDressUpdate, wear), "400 53. ");
 
     CharaDressRentalPurchaseReq rent;
     rent.dressID = dress->id;
     rent.rentalPurchaseMethod = 1;
     rent.jewel = 1;
-    EXPECT_EQ(Ask(Api::CharaDressRentalPurchase, rent), "400 9001. ") << "the price is another";
+    EXPECT_EQ(Try(Api::CharaDressRentalPurchase, rent), "400 9001. ") << "the price is another";
     rent.jewel = 50;
     rent.purchasedAt = Now::Time();
-    EXPECT_EQ(Ask(Api::CharaDressRentalPurchase, rent), "ok. ");
-    EXPECT_EQ(Ask(Api::CharaDressUpdate, wear), "ok. ");
+    EXPECT_EQ(Try(Api::CharaDressRentalPurchase, rent), "ok. ");
+    EXPECT_EQ(Try(Api::CharaDressUpdate, wear), "ok. ");
     Pass(15 * 24 * 3600 + 10);
-    EXPECT_EQ(Ask(Api::CharaDressUpdate, wear), "400 53. ") << "the rent is over";
+    EXPECT_EQ(Try(Api::CharaDressUpdate, wear), "400 53. ") << "the rent is over";
 
     int jewels = UserDataManager::GetTotalJewel();
     CharaDressPurchaseByJewelReq buy;
     buy.dressID = dress->id;
-    EXPECT_EQ(Ask(Api::CharaDressPurchaseByJewel, buy), "ok. ");
-    EXPECT_EQ(Ask(Api::CharaDressPurchaseByJewel, buy), "400 53. ");
+    EXPECT_EQ(Try(Api::CharaDressPurchaseByJewel, buy), "ok. ");
+    EXPECT_EQ(Try(Api::CharaDressPurchaseByJewel, buy), "400 53. ");
     EXPECT_TRUE(UserDataManager::HasCharaDress(dress->id));
     EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - 150) << "cheaper after a rent";
 }
@@ -62,8 +62,8 @@ TEST_F(ShopTest, TheRecycleShopHasAStockForEachWeek) {
     RecycleShopReq trade;
     trade.recycleShopId = offer->id;
     for (int week = 0; week < 2; ++week) {
-        for (int i = 0; i < offer->stock_per_week; ++i) EXPECT_EQ(Ask(Api::RecycleShop, trade), "ok. ");
-        EXPECT_EQ(Ask(Api::RecycleShop, trade), "400 53. ");
+        for (int i = 0; i < offer->stock_per_week; ++i) EXPECT_EQ(Try(Api::RecycleShop, trade), "ok. ");
+        EXPECT_EQ(Try(Api::RecycleShop, trade), "400 53. ");
         Pass(7 * 24 * 3600);
     }
     EXPECT_EQ(UserDataManager::GetRecycleShopHistories().size(), 2 * offer->stock_per_week);

@@ -1,0 +1,64 @@
+#include "ServerTest.h"
+#include "core/records/LotteryData.h"
+#include "core/tables/DecoHolder.h"
+#include "net/wire/LotteryApi.h"
+
+class LotteryTest : public ServerTest {
+protected:
+    static constexpr int TICKET = 93001, SUPER_RARE = 3;
+
+    LotteryTest() {
+        Enter();
+        KillServer();
+        SetState("coreData", "playerJewelFree", "550");
+        StartServer();
+        Enter();
+    }
+};
+
+TEST_F(LotteryTest, FiveStampsAreATicket) {
+    LuckyBagDrawReq draw;
+    draw.drawnAt = Now::Time();
+    Ref<LuckyBagDrawRes> bag = Ask(Api::LuckyBagDraw, draw);
+    EXPECT_EQ(bag->decoIds.size(), 5);
+    LuckyBagPurchaseReq buy;
+    buy.lotteryId = bag->lotteryId;
+    buy.purchasedAt = Now::Time();
+    Ask(Api::LuckyBagPurchase, buy);
+
+    SingleLotteryDrawPurchaseReq one;
+    one.purchaseMethod = 1;
+    for (int i = 0; i < 4; ++i) {
+        int deco = Ask(Api::SingleLotteryDrawPurchase, one)->decoId;
+        EXPECT_GE(DecoHolder::INSTANCE->FindById(deco)->rarity, SUPER_RARE);
+    }
+    Enter();
+    EXPECT_EQ(UserDataManager::GetTotalJewel(), 50);
+    EXPECT_EQ(UserDataManager::GetItemCount(TICKET), 1);
+    for (int deco : bag->decoIds) EXPECT_GT(UserDataManager::GetDecoCount(deco), 0);
+    one.purchaseMethod = 2;
+    Ask(Api::SingleLotteryDrawPurchase, one);
+    Enter();
+    EXPECT_EQ(UserDataManager::GetItemCount(TICKET), 0);
+    EXPECT_EQ(GameData::INSTANCE->lotteryData->stampCount, 0);
+    EXPECT_EQ(GameData::INSTANCE->lotteryData->singleHistories.size(), 5);
+
+    network->Post(Api::LuckyBagDraw, draw, Hear());
+    Finish();
+    EXPECT_EQ(heard, "400 53. ") << "one bag a week";
+    Pass(7 * 24 * 3600);
+    Enter();
+    draw.drawnAt = Now::Time();
+    EXPECT_NE(Ask(Api::LuckyBagDraw, draw)->lotteryId, bag->lotteryId);
+}
+
+TEST_F(LotteryTest, ThreeVideosADayBringDecos) {
+    for (int i = 0; i < 3; ++i) {
+        Ref<VideoDecoLotteryHistory> reward = Ask(Api::VideoDecoLotteryReceive, {})->reward;
+        EXPECT_GE(reward->decoCount, 1);
+        EXPECT_TRUE(DecoHolder::INSTANCE->FindById(reward->decoId));
+    }
+    network->Post(Api::VideoDecoLotteryReceive, {}, Hear());
+    Finish();
+    EXPECT_EQ(heard, "400 53. ");
+}
