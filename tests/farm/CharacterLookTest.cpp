@@ -4,6 +4,7 @@
 #include "engine/base/Random.h"
 #include "engine/scene/Engine.h"
 #include "farm/Character.h"
+#include "farm/CharacterFigure.h"
 #include "farm/CharacterManager.h"
 #include "farm/CropDecoObject.h"
 #include "farm/IsoGrid.h"
@@ -50,4 +51,24 @@ TEST_F(CharacterLookTest, Link) {
     Shoot("link");
     Engine::run(7);
     Shoot("link_end");
+}
+TEST_F(CharacterLookTest, Dresses) {
+    Place(1020300, 57, 57);  // brings Hazelmote
+    Build();
+    CharacterManager& all = *CharacterManager::Instance;
+    for (int series = 0; series < 5; ++series) {
+        GameData::INSTANCE->dressData->selectedDressIds = {100 + series, 200 + series, 300 + series,
+                                                           400 + series};
+        all.ResetTextureCharacterOfCharacters();
+        all.MoveEndCharacter(0);
+        for (int id = 1; id <= 4; ++id) {
+            all.SetCharacterPosition(id, {50 + id, 55 - id}, false);
+            auto figure = all.FindCharacter(id)->figure;
+            figure->SetAnimation(
+                series % 2 && id > 2 ? MoveDirection::BackwardLeft : MoveDirection::ForwardRight, "walk");
+        }
+        Look(IsoGrid::ToWorld({53, 53}) + Vec2{0, 60}, 450);
+        Engine::run(0.2f);
+        Shoot("dress_" + std::to_string(series));
+    }
 }
