@@ -22,7 +22,6 @@
 #include "farm/GridController.h"
 #include "farm/IsoGrid.h"
 #include "farm/LinkDecoObject.h"
-#include "farm/LongTouchGauge.h"
 #include "farm/MoveTile.h"
 #include "farm/PointerDataController.h"
 #include "farm/ProductionDecoObject.h"
@@ -30,6 +29,7 @@
 #include "farm/UiFarmEdit.h"
 #include "farm/services/SpecialItems.h"
 #include "ui/POMUInputModule.h"
+#include "ui/UiGauge.h"
 
 COMPONENT(FarmEvent, Component)
 FIELDS(FarmEvent, grid, pointers, camera, move, panelParent, buttonArea, selectTileTemplate,

@@ -19,7 +19,7 @@ class PointerDataController;
 class ProductionDecoObject;
 class TreeDecoObject;
 class UiFarmEdit;
-class LongTouchGauge;
+class UiGauge;
 
 // What the player does on the own farm. It keeps the mode that everybody else asks for, decides what a touch
 // means in it, and opens the panel that belongs to what was tapped. Moving decos is the work of DecoMove.
@@ -33,7 +33,7 @@ public:
     Handle<DecoMove> move;
     Handle<Object> panelParent, buttonArea;  // where panels open, and what makes room for them
     Handle<MoveTile> selectTileTemplate;
-    Handle<LongTouchGauge> longTouchGaugeTemplate;
+    Handle<UiGauge> longTouchGaugeTemplate;
     Handle<UiFarmEdit> farmEditTemplate;
     Handle<DecoPanel> cropPlantPanel, cropProgressPanel, treeHarvestPanel, treeProgressPanel,
         buildProgressPanel;
@@ -107,6 +107,6 @@ private:
     bool isPointerDownHarvest = false;
     List<OpenPanel> panels;
     Handle<MoveTile> selectTile;
-    Handle<LongTouchGauge> longTouchGauge;
+    Handle<UiGauge> longTouchGauge;
     Handle<UiFarmEdit> farmEdit;
 };

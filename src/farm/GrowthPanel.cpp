@@ -1,8 +1,5 @@
 #include "farm/GrowthPanel.h"
 
-#include <algorithm>
-#include <cstdio>
-
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
@@ -10,9 +7,11 @@
 #include "farm/FarmEvent.h"
 #include "farm/ProductionDecoObject.h"
 #include "farm/TreeDecoObject.h"
+#include "ui/UiGauge.h"
+#include "ui/UiTextTime.h"
 
 COMPONENT(GrowthPanel, DecoPanel)
-FIELDS(GrowthPanel, nameText, timeText, fill)
+FIELDS(GrowthPanel, nameText, timeText, gauge)
 
 namespace {
 struct Growth {
@@ -32,15 +31,6 @@ static Growth growthOf(const DecoObject& deco) {
         return {texts.GetDecoName(site->decoId), site->GetProgressValue(), site->GetToCompleteTime()};
     return {};
 }
-static std::string clock(std::int64_t milliseconds) {
-    auto seconds = int((milliseconds + 999) / 1000);
-    char text[32];
-    if (seconds >= 3600)
-        std::snprintf(text, sizeof text, "%d:%02d:%02d", seconds / 3600, seconds / 60 % 60, seconds % 60);
-    else
-        std::snprintf(text, sizeof text, "%d:%02d", seconds / 60, seconds % 60);
-    return text;
-}
 
 void GrowthPanel::SetUp(const Handle<DecoObject>& to) {
     if (deco != to) to->PlayTouchAnimation();
@@ -51,7 +41,7 @@ void GrowthPanel::SetUp(const Handle<DecoObject>& to) {
 void GrowthPanel::OnLateUpdate() {
     Growth growth = deco ? growthOf(*deco) : Growth();
     if (growth.milliseconds <= 0) return FarmEvent::Instance->CloseFarmMenus();
-    fill->anchorMax.x = std::clamp(growth.part, 0.f, 1.f);
-    timeText->text = clock(growth.milliseconds);
+    gauge->SetValue(growth.part);
+    timeText->SetTimeAmount(float(growth.milliseconds) / 1000);
     StandOver(*deco);
 }

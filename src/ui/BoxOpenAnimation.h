@@ -30,6 +30,7 @@ public:
     Handle<UiTextCountTotal> arrangeMeter;
     Handle<Object> endItemsParent, btnEndItemsOk, btnSkip, touchHandler;
     Handle<UiBoxOpenEndItem> endItemTemplate;
+    Action<> onEnabledAction;  // each time it is shown
 
     void Init(int presentId, int boxId, const List<BoxOpenItem>& items);
     static SE_TRACK CalcItemGetSe(int rarity);
@@ -38,6 +39,7 @@ public:
     void OnBtnSkip();  // of what follows, only new things show
     void Close();      // once everything was seen
 
+    void OnEnabled() override { onEnabledAction(); }
     void OnStarted() override;
     void OnDisabled() override;
 

@@ -16,6 +16,8 @@
 #include "ui/UiButtonListPopup.h"
 #include "ui/UiOkPopup.h"
 #include "ui/UiPopupScript.h"
+#include "ui/UiReuseList.h"
+#include "ui/UiSnappingScrollRect.h"
 #include "ui/UiTextCountIcon.h"
 #include "ui/UiTextCountTotal.h"
 #include "ui/UiTextTimeProgress.h"
@@ -140,6 +142,39 @@ TEST_P(GalleryTest, ShopPage) {
 TEST_P(GalleryTest, StockPage) {
     ShowStock();
     Show("stock");
+}
+
+namespace {
+struct LetterRow : Component {
+    Handle<::Text> title;
+    Handle<Object> badge;
+    void Init(int customer) {
+        title->text = LocalizeHolder::INSTANCE->GetOrderDestName(customer);
+        badge->show(customer % 3 == 1);
+    }
+};
+}  // namespace
+COMPONENT(LetterRow, Component)
+FIELDS(LetterRow, title, badge)
+
+TEST_P(GalleryTest, LetterPage) {
+    auto page = instantiate(findTemplate("LetterPage"));
+    page->setIndex(0);
+    UiSnappingScrollRect::InitData cards{.pageSize = 270, .pageSpacing = 20};
+    for (int id = 1; id <= 5; ++id) {
+        auto card = newObject("card");
+        card->size = {270, 360};
+        card->add<Image>()->sprite = sprite("card_" + std::to_string(id));
+        cards.pageObjects.add(card);
+    }
+    auto pager = page->find("Guests")->get<UiSnappingScrollRect>();
+    pager->Init(cards);
+    pager->LerpToNextPage();
+    List<int> customers;
+    for (int i = 0; i < 100; ++i) customers.add(i % 10 + 1);
+    page->find("Letters")->get<UiReuseList>()->Init(customers, findTemplate("LetterRow")->get<LetterRow>());
+    Engine::run(0.5f);
+    Show("letters");
 }
 
 TEST_P(GalleryTest, Rewards) {

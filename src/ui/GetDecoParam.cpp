@@ -1,0 +1,6 @@
+#include "ui/GetDecoParam.h"
+
+#include "engine/base/Fields.h"
+
+COMPONENT(GetDecoParam, Component)
+FIELDS(GetDecoParam, decoImage, rearityImage, newImage)
