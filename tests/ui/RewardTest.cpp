@@ -105,11 +105,13 @@ protected:
         std::string last;
         for (int i = 0; i < 1200 && !popup->btnEndItemsOk->active(); ++i) {
             if (Shown(popup) != last) seen += (last = Shown(popup)) + (last.empty() ? "" : " ");
+            isMeterSeen |= popup->arrangeMeter->object.active() && !last.empty();
             popup->OnUserTap();
             Engine::runFrame(1 / 60.f);
         }
     }
     std::string seen;
+    bool isMeterSeen = false;
     int closed = 0;
 };
 
@@ -122,6 +124,7 @@ TEST_F(BoxOpenTest, ThingsComeOutOneAfterTheOther) {
     EXPECT_EQ(Shown(popup), "");
     TapUntilTheEnd(popup);
     EXPECT_EQ(seen, "Coins Lamp Tree ");
+    EXPECT_TRUE(isMeterSeen);
     EXPECT_EQ(popup->arrangeMeter->object.get<Text>()->text, "10/10");
     EXPECT_EQ(popup->endItemsParent->childCount(), 3);
     Press(popup->btnEndItemsOk);
@@ -139,6 +142,19 @@ TEST_F(BoxOpenTest, SkippingShowsOnlyWhatIsNew) {
     EXPECT_EQ(popup->endItemsParent->childCount(), 3);
     PressBack();
     EXPECT_EQ(closed, 12);
+}
+
+TEST_F(BoxOpenTest, ManyThingsStandCloserTogether) {
+    auto popup = popups->CreatePopup<BoxOpenAnimation>(true, PopupManager::LayerType::ANIMATION);
+    List<BoxOpenItem> things;
+    for (int i = 0; i < 30; ++i) things.add({.sprite = sprite("coin"), .amount = i});
+    popup->Init(1, 1, things);
+    Engine::run(1);
+    Press(popup->btnSkip);
+    TapUntilTheEnd(popup);
+    Shoot("ui_box_many");
+    const Object &tiles = *popup->endItemsParent, &room = *tiles.parent();
+    EXPECT_LE(tiles.rect().size.y * tiles.scale.y, room.rect().size.y + 0.01f);
 }
 
 TEST_F(RewardTest, TheTrackerKnowsOnlyWhatItWasTold) {

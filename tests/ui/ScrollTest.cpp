@@ -10,6 +10,7 @@
 #include "ui/ScrollRectEx.h"
 #include "ui/ScrollRectSeeker.h"
 #include "ui/ScrollViewExtender.h"
+#include "ui/UiButton.h"
 #include "ui/UiReuseList.h"
 #include "ui/UiSnappingScrollRect.h"
 
@@ -29,6 +30,17 @@ protected:
     }
     static List<Handle<ScrollGroup>> Groups(const Handle<ScrollGroupContentManager>& list) {
         return list->object.get<ScrollGroupDrawManager>()->scrollGroups();
+    }
+    static void Drag(Handle<Object> what, Vec2 way) {
+        Vec2 from = screenPlace(*what);
+        Hand::moveMouse(from);
+        Hand::pressMouse(from, true);
+        for (int i = 1; i <= 10; ++i) {
+            Engine::run(0.02f);
+            Hand::moveMouse(from + way * (float(i) / 10));
+        }
+        Engine::run(0.2f);
+        Hand::pressMouse(from + way, false);
     }
     static Vec2 Place(const Handle<ScrollGroupContentManager>& list, int entry) {  // of its upper left corner
         const Object &o = *list->GetObjectList()[entry], &content = *list->content();
@@ -149,28 +161,17 @@ protected:
         pager->Init({300, 20, true, {Entry(0), Entry(1), Entry(2)}});  // several fit into the view
         Engine::run(0.1f);
     }
-    void Drag(Vec2 way) {
-        Vec2 from = screenPlace(pager->object);
-        Hand::moveMouse(from);
-        Hand::pressMouse(from, true);
-        for (int i = 1; i <= 10; ++i) {
-            Engine::run(0.02f);
-            Hand::moveMouse(from + way * (float(i) / 10));
-        }
-        Engine::run(0.2f);
-        Hand::pressMouse(from + way, false);
-    }
     Handle<UiSnappingScrollRect> pager;
 };
 
 TEST_F(PagerTest, TheNearestPageGlidesIntoTheMiddle) {
     auto content = pager->object.get<ScrollView>()->content;
     EXPECT_TRUE(pager->IsStartPage());
-    Drag({-200, 0});
+    Drag(pager->object, {-200, 0});
     Engine::run(1);
     EXPECT_EQ(pager->targetPageIndex(), 1);
     EXPECT_EQ(content->position.x, -320);
-    Drag({100, 0});
+    Drag(pager->object, {100, 0});
     Engine::run(1);
     EXPECT_EQ(content->position.x, -320);
 
@@ -178,7 +179,7 @@ TEST_F(PagerTest, TheNearestPageGlidesIntoTheMiddle) {
     Engine::run(1);
     EXPECT_EQ(pager->currentPageIndex(), 2);
     EXPECT_EQ(content->position.x, -640);
-    Drag({-300, 0});  // there is nothing there
+    Drag(pager->object, {-300, 0});  // there is nothing there
     Engine::run(1);
     EXPECT_EQ(content->position.x, -640);
     pager->LerpToPrevPage();
@@ -187,6 +188,24 @@ TEST_F(PagerTest, TheNearestPageGlidesIntoTheMiddle) {
     EXPECT_LT(content->position.x - before, 40);  // it doesn't jump
     Engine::run(1);
     EXPECT_EQ(content->position.x, -320);
+}
+
+TEST_F(ScrollTest, ADragThatBeginsOnAButtonScrolls) {
+    auto list = instantiate(findTemplate("ScrollList")->get<ScrollGroupContentManager>());
+    int clicks = 0;
+    for (int i = 0; i < 30; ++i) {
+        auto card = instantiate(findTemplate("ShopCard"), list->content());
+        card->find("Buy")->get<UiButton>()->onClick.add({card, [&clicks] { ++clicks; }});
+        list->AddObject(card);
+    }
+    list->RefreshLayoutAndScrollGroups();
+    Engine::run(0.1f);
+    auto button = list->GetObjectList()[4]->find("Buy");
+    Press(button);
+    EXPECT_EQ(clicks, 1);
+    Drag(button, {0, 200});
+    EXPECT_EQ(clicks, 1);
+    EXPECT_GT(list->content()->position.y, 150);
 }
 
 TEST_F(ScrollTest, ASecondSeekKeepsTheViewsSettings) {
