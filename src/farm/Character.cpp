@@ -125,6 +125,7 @@ Routine Character::Walk() {
 Routine Character::MoveProcess() {
     for (int legs = randomInt(2, 4); legs > 0; --legs) {
         int steps = ChooseLeg();
+        if (!steps && !Grid().IsEnterTile(cell)) co_await StepAside();
         MoveDirection to = direction.y < 0   ? MoveDirection::BackwardRight
                            : direction.y > 0 ? MoveDirection::ForwardRight
                            : direction.x < 0 ? MoveDirection::BackwardLeft
@@ -145,6 +146,14 @@ Routine Character::MoveProcess() {
         co_await nextFrame();
     }
     SetAnimation(ForwardOf(facing), "idle");
+}
+
+// Something large was put where it stood.
+Routine Character::StepAside() {
+    co_await Fade(0);
+    SetEnterGridPosition(cell, 1);
+    ResetPosition();
+    co_await Fade(1);
 }
 
 // Straight on in the first direction that is open; answers for how many cells.

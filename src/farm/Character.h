@@ -71,6 +71,7 @@ private:
     Routine MoveProcess();
     Routine MoveTo(Vec2 to, float duration, bool isOnGrid);
     int ChooseLeg();
+    Routine StepAside();
     bool CanRest() const;
     bool IsAloneOnGround() const;
     Routine Rest();

@@ -151,6 +151,18 @@ TEST_F(CharacterTest, AppearsOnTheNearestFreeCell) {
     EXPECT_EQ(bramblo.GetGrid(), (Cell{53, 49}));
 }
 
+TEST_F(CharacterTest, ComesOutFromUnderABarn) {
+    Build();
+    Character& bramblo = Chara(BRAMBLO);
+    bramblo.MoveEnd();
+    bramblo.SetPosition({52, 56}, false);
+    grid->MoveDecoTileChange(grid->ObjectCreate(1030100, {51, 55}, false));
+    ASSERT_FALSE(grid->IsEnterTile(bramblo.GetGrid()));
+    bramblo.MoveStart();
+    EXPECT_TRUE(Walks(bramblo));
+    EXPECT_TRUE(grid->IsEnterTile(bramblo.GetGrid()));
+}
+
 TEST_F(CharacterTest, WearsWhatThePlayerChose) {
     Build();
     auto skin = [&](int id) { return Chara(id).figure->object.get<SpriteAnimation>()->skin; };
