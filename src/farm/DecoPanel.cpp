@@ -1,16 +1,16 @@
 #include "farm/DecoPanel.h"
 
 #include "engine/base/Fields.h"
-#include "engine/draw/Camera.h"
+#include "farm/CameraManager.h"
 #include "farm/DecoObject.h"
-#include "farm/FarmCameraController.h"
-#include "farm/FarmEvent.h"
 #include "farm/IsoGrid.h"
+#include "ui/UiFarmObjectFollower.h"
 
 COMPONENT(DecoPanel, Component)
 
 void DecoPanel::StandOver(const DecoObject& deco) {
-    Vec2 top =
-        IsoGrid::MiddleOf(deco.GetGrid(), deco.GetSize()) + Vec2{0, float(deco.GetSize() * IsoGrid::HEIGHT)};
-    object.moveLocal(object.parent()->rect().min + FarmEvent::Instance->camera->farmCamera->toScreen(top));
+    auto follower = object.get<UiFarmObjectFollower>();
+    follower->SetCameras(CameraManager::instance->farmCamera, CameraManager::instance->menuCamera);
+    follower->SetFollowObject(deco.object);
+    follower->offset = {0, float(deco.GetSize() * IsoGrid::HEIGHT)};
 }

@@ -11,5 +11,5 @@ public:
     virtual void SetUp(const Handle<DecoObject>&) {}  // also when another deco is touched while it is open
 
 protected:
-    void StandOver(const DecoObject& deco);  // on the screen, until the farm moves
+    void StandOver(const DecoObject& deco);  // on the screen, also while the farm moves
 };

@@ -21,7 +21,7 @@ void DecoStockPanel::OnCreated() {
                     {this, [this, id = decoId] { Take(id); }});
     }
     emptyNote->show(!cards->childCount());
-    constexpr float ROW = 176;
+    constexpr float ROW = 180;
     if (cards->childCount() <= 4) list->size.y -= ROW;  // the farm shows more of itself
 }
 void DecoStockPanel::Take(int decoId) {

@@ -36,6 +36,7 @@ void GrowthPanel::SetUp(const Handle<DecoObject>& to) {
     if (deco != to) to->PlayTouchAnimation();
     deco = to;
     nameText->text = growthOf(*deco).name;
+    StandOver(*deco);
     OnLateUpdate();
 }
 void GrowthPanel::OnLateUpdate() {
@@ -43,5 +44,4 @@ void GrowthPanel::OnLateUpdate() {
     if (growth.milliseconds <= 0) return FarmEvent::Instance->CloseFarmMenus();
     gauge->SetValue(growth.part);
     timeText->SetTimeAmount(float(growth.milliseconds) / 1000);
-    StandOver(*deco);
 }

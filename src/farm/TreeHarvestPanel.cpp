@@ -15,13 +15,13 @@ HANDLERS(TreeHarvestPanel, Harvest)
 void TreeHarvestPanel::SetUp(const Handle<DecoObject>& deco) {
     if (tree != deco) deco->PlayTouchAnimation();
     tree = deco;
+    StandOver(*tree);
     OnLateUpdate();
 }
 void TreeHarvestPanel::OnLateUpdate() {
     auto it = dynamic_cast<TreeDecoObject*>(tree.get());
     if (!it) return FarmEvent::Instance->CloseFarmMenus();
     fruit->sprite = sprite("item_" + std::to_string(it->GetCreateItemId()));
-    StandOver(*it);
 }
 
 void TreeHarvestPanel::Harvest() {
