@@ -1,5 +1,3 @@
-#include <SDL.h>
-
 #include "FarmPlay.h"
 #include "engine/draw/Screen.h"
 #include "engine/robot/Hand.h"
@@ -68,10 +66,7 @@ TEST_F(CameraTest, TheWheelZooms) {
     Hand::moveMouse({360, 800});
     Engine::run(0.05f);
     float before = camera->halfHeight;
-    SDL_Event wheel{};
-    wheel.type = SDL_MOUSEWHEEL;
-    wheel.wheel.y = -1, wheel.wheel.preciseY = -1;
-    SDL_PushEvent(&wheel);
+    Hand::turnWheel(-1);
     Engine::run(0.05f);
     EXPECT_GT(camera->halfHeight, before);
 }

@@ -43,6 +43,13 @@ void Hand::pressMouse(Vec2 where, bool down) {
     push(event);
 }
 
+void Hand::turnWheel(float steps) {
+    SDL_Event event{};
+    event.type = SDL_MOUSEWHEEL;
+    event.wheel.y = int(steps), event.wheel.preciseY = steps;
+    push(event);
+}
+
 void Hand::pressKey(const std::string& name) {
     SDL_Event event{};
     event.key.keysym.sym = SDL_GetKeyFromName(name == "back" ? "Backspace" : name.c_str());

@@ -8,6 +8,7 @@
 struct Hand {
     static void moveMouse(Vec2 to);
     static void pressMouse(Vec2 at, bool down);
+    static void turnWheel(float steps);             // above 0: away from the person
     static void pressKey(const std::string& name);  // and lets it go; throws Error if there is no such key
     static void type(const std::string& text);
 };

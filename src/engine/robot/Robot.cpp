@@ -25,10 +25,11 @@ static constexpr float tapSeconds = 0.05f, dragSeconds = 0.5f;
 // ---- the script
 Robot::Run Robot::find(const std::string& name) {
     static const std::map<std::string, Run> all = {
-        {"wait", &Robot::Wait},   {"gone", &Robot::Gone},   {"tap", &Robot::Tap},
-        {"hold", &Robot::Hold},   {"drag", &Robot::Drag},   {"type", &Robot::Type},
-        {"key", &Robot::Key},     {"sleep", &Robot::Sleep}, {"expect", &Robot::Expect},
-        {"print", &Robot::Print}, {"tree", &Robot::Tree},   {"shot", &Robot::Shot}};
+        {"wait", &Robot::Wait},     {"gone", &Robot::Gone},   {"tap", &Robot::Tap},
+        {"hold", &Robot::Hold},     {"drag", &Robot::Drag},   {"type", &Robot::Type},
+        {"wheel", &Robot::Wheel},   {"key", &Robot::Key},     {"sleep", &Robot::Sleep},
+        {"expect", &Robot::Expect}, {"print", &Robot::Print}, {"tree", &Robot::Tree},
+        {"shot", &Robot::Shot}};
     auto found = all.find(name);
     return found == all.end() ? nullptr : found->second;
 }
@@ -190,6 +191,12 @@ Routine Robot::Drag(Command command) {
         ends[i] = screenPlace(*findSeen(end));
     }
     co_await Touch(ends[0], ends[1], tapSeconds, secondsIn(command.words, 2, dragSeconds));
+}
+
+Routine Robot::Wheel(Command command) {
+    Hand::turnWheel(number(word(command.words, 0, "the steps")));
+    co_await nextFrame();
+    co_await nextFrame();
 }
 
 Routine Robot::Type(Command command) {

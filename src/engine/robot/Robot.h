@@ -15,6 +15,7 @@
 //   tap X Y
 //   hold NAME SECONDS          a name, or a point like 360,200
 //   drag FROM TO [SECONDS]     names, or points like 360,200
+//   wheel STEPS                turns it where the pointer is; below 0: towards the person
 //   type TEXT                  into the field that has the focus
 //   key NAME                   `back`, or a key's own name
 //   sleep SECONDS
@@ -42,8 +43,8 @@ private:
     static Command read(const std::string& text, int line);
 
     Routine Play();
-    Routine Wait(Command), Gone(Command), Tap(Command), Hold(Command), Drag(Command), Type(Command),
-        Key(Command);
+    Routine Wait(Command), Gone(Command), Tap(Command), Hold(Command), Drag(Command), Wheel(Command),
+        Type(Command), Key(Command);
     Routine Sleep(Command), Expect(Command), Print(Command), Tree(Command), Shot(Command);
     Routine Until(Func<std::string()> obstacle, float patience);
     Routine Touch(Vec2 from, Vec2 to, float holdSeconds, float moveSeconds);
