@@ -36,13 +36,15 @@ ApiServer::ApiServer(Database& in, const Downloads& downloads)
       players(in),
       sessions(in),
       friends(in),
-      game{players, sessions, friends, downloads, MasterTables::ReadLocal()} {
+      luckyDraws(in),
+      game{players, sessions, friends, luckyDraws, downloads, MasterTables::ReadLocal()} {
     addSessionHandlers(handlers, game);
     addDockHandlers(handlers, game);
     addDressHandlers(handlers);
     addFarmHandlers(handlers);
     addGardenHandlers(handlers);
     addInventoryHandlers(handlers);
+    addLoginBonusHandlers(handlers, game);
     addLotteryHandlers(handlers);
     addOrderHandlers(handlers);
     addProductionHandlers(handlers);

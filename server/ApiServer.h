@@ -7,6 +7,7 @@
 #include "Downloads.h"
 #include "Friends.h"
 #include "Handlers.h"
+#include "LuckyDraws.h"
 #include "Players.h"
 #include "Sessions.h"
 
@@ -48,6 +49,7 @@ private:
     Players players;
     Sessions sessions;
     Friends friends;
+    LuckyDraws luckyDraws;
     Handlers handlers;
     Game game;
     int version;

@@ -9,6 +9,7 @@
 
 class Downloads;
 class Friends;
+class LuckyDraws;
 class Players;
 class Sessions;
 struct MasterJson;
@@ -19,6 +20,7 @@ struct Game {
     Players& players;
     Sessions& sessions;
     Friends& friends;
+    LuckyDraws& luckyDraws;
     const Downloads& downloads;
     Ref<MasterJson> tables;  // as a login brings them
 
@@ -56,6 +58,7 @@ void addDressHandlers(Handlers& handlers);
 void addFarmHandlers(Handlers& handlers);
 void addGardenHandlers(Handlers& handlers);
 void addInventoryHandlers(Handlers& handlers);
+void addLoginBonusHandlers(Handlers& handlers, Game& game);
 void addLotteryHandlers(Handlers& handlers);
 void addOrderHandlers(Handlers& handlers);
 void addProductionHandlers(Handlers& handlers);

@@ -4,6 +4,7 @@
 #include "Downloads.h"
 #include "Friends.h"
 #include "Handlers.h"
+#include "LoginCalendar.h"
 #include "OrderBoard.h"
 #include "Players.h"
 #include "QuestBoard.h"
@@ -18,6 +19,7 @@
 #include "core/records/DressData.h"
 #include "core/records/LimitedShopEntity.h"
 #include "core/records/LinksEntity.h"
+#include "core/records/LocalSaveData.h"
 #include "core/records/LoginBonusData.h"
 #include "core/records/PicnicEntity.h"
 #include "core/records/ProdEventData.h"
@@ -41,6 +43,11 @@ void bringUpToDate(const Game& game) {
     OrderBoard::fill();
     QuestBoard::fill();
     DailyShop::refresh();
+    LoginCalendar::refresh();
+}
+
+Lang languageOf(const std::string& name) {
+    return name == "JA" ? Lang::JA : name == "ZH_TW" ? Lang::ZH_TW : Lang::EN;
 }
 
 // A copy without what belongs to the device.
@@ -67,6 +74,7 @@ Ref<LatestIds> idsOf(const List<Ref<T>>& all, int T::*id) {
 // The ids of what the login brought, or brings now: the game fetches whatever has another one.
 Ref<SyncEntity> news(const Game& game) {
     GameData::INSTANCE->farmLikeData->userIDs = game.friends.likedToday(game.playerId);
+    LoginCalendar::refresh();
     const GameData& state = *GameData::INSTANCE;
     Ref<SyncEntity> ids = make<SyncEntity>();
     ids->dailyShopData->latestId = DailyShop::today();
@@ -100,7 +108,8 @@ void addSessionHandlers(Handlers& handlers, Game& game) {
     handlers.on(Api::GetAssetList, [&game](const GetAssetListReq&, GetAssetListRes& answer) {
         answer.assetList = game.downloads.bundles(game.address);
     });
-    handlers.on(Api::Login, [&game](const LoginReq&, LoginRes& answer) {
+    handlers.on(Api::Login, [&game](const LoginReq& request, LoginRes& answer) {
+        GameData::INSTANCE->localSaveData->lang = languageOf(request.lang);
         bringUpToDate(game);
         game.friends.cameIn(game.playerId, UserDataManager::GetLevel(), CommonUtil::DeviceTime());
         answer.masterJson = game.tables;

@@ -59,9 +59,7 @@ TEST_F(GardenTest, AFlowerBecomesWhatItsCareIsWorth) {
     PictureBookRewardReq page;
     page.flowerID = 101;
     EXPECT_GT(Ask(Api::PictureBookReward, page)->rewardReceivedAt, 0);
-    network->Post(Api::PictureBookReward, page, Hear());
-    Finish();
-    EXPECT_EQ(heard, "400 53. ") << "once only";
+    EXPECT_EQ(Try(Api::PictureBookReward, page), "400 53. ") << "once only";
 }
 
 TEST_F(GardenTest, CareIsLimitedAndAVideoHurriesTheFlower) {
@@ -72,7 +70,5 @@ TEST_F(GardenTest, CareIsLimitedAndAVideoHurriesTheFlower) {
     EXPECT_TRUE(bed->IsReadyToStepup(Now::Time()));
     SecretGardenActionReq talk;
     talk.actionType = TALK;
-    network->Post(Api::SecretGardenAction, talk, Hear());
-    Finish();
-    EXPECT_EQ(heard, "400 53. ");
+    EXPECT_EQ(Try(Api::SecretGardenAction, talk), "400 53. ");
 }

@@ -43,11 +43,8 @@ TEST_F(LotteryTest, FiveStampsAreATicket) {
     EXPECT_EQ(GameData::INSTANCE->lotteryData->stampCount, 0);
     EXPECT_EQ(GameData::INSTANCE->lotteryData->singleHistories.size(), 5);
 
-    network->Post(Api::LuckyBagDraw, draw, Hear());
-    Finish();
-    EXPECT_EQ(heard, "400 53. ") << "one bag a week";
+    EXPECT_EQ(Try(Api::LuckyBagDraw, draw), "400 53. ") << "one bag a week";
     Pass(7 * 24 * 3600);
-    Enter();
     draw.drawnAt = Now::Time();
     EXPECT_NE(Ask(Api::LuckyBagDraw, draw)->lotteryId, bag->lotteryId);
 }
@@ -58,7 +55,5 @@ TEST_F(LotteryTest, ThreeVideosADayBringDecos) {
         EXPECT_GE(reward->decoCount, 1);
         EXPECT_TRUE(DecoHolder::INSTANCE->FindById(reward->decoId));
     }
-    network->Post(Api::VideoDecoLotteryReceive, {}, Hear());
-    Finish();
-    EXPECT_EQ(heard, "400 53. ");
+    EXPECT_EQ(Try(Api::VideoDecoLotteryReceive, {}), "400 53. ");
 }

@@ -4,6 +4,7 @@
 #include <sys/types.h>
 
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "core/GameData.h"
@@ -39,6 +40,16 @@ protected:
         Finish();
         EXPECT_TRUE(answer) << endpoint.path;
         return answer ? answer : make<Response>();
+    }
+
+    // For what may be refused: what its caller hears. The game goes on after it.
+    template <class Request, class Response>
+    std::string Try(const Endpoint<Request, Response>& endpoint, const Request& request) {
+        network->Post(endpoint, request, Hear());
+        Finish();
+        std::string answer = std::exchange(heard, "");
+        if (answer != "ok. ") Enter();
+        return answer;
     }
 
     struct Answer {

@@ -18,14 +18,6 @@ protected:
         StartServer();
         Enter();
     }
-    template <class Request, class Response>
-    std::string Try(const Endpoint<Request, Response>& endpoint, const Request& request) {
-        network->Post(endpoint, request, Hear());
-        Finish();
-        std::string answer = std::exchange(heard, "");
-        if (answer != "ok. ") Enter();
-        return answer;
-    }
 };
 
 TEST_F(ShopTest, ADressIsRentedBoughtAndWorn) {

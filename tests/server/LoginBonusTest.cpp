@@ -1,0 +1,61 @@
+#include "ServerTest.h"
+#include "core/records/LoginBonusData.h"
+#include "net/wire/LoginBonusApi.h"
+
+class LoginBonusTest : public ServerTest {
+protected:
+    static constexpr int DAY = 24 * 3600;
+
+    LoginBonusTest() { Enter(); }
+    Ref<LoginBonus> Calendar() const { return GameData::INSTANCE->loginBonusData->loginBonuses[0]; }
+    ReceiveLoginBonusReq NextDay() const {
+        ReceiveLoginBonusReq day;
+        day.id = Calendar()->id;
+        day.count = Calendar()->receivedCount + 1;
+        day.receivedAt = Now::Time();
+        return day;
+    }
+};
+
+TEST_F(LoginBonusTest, TheCalendarHasAPresentForEachDay) {
+    int calendar = Calendar()->id, days = 0;
+    for (; Calendar()->id == calendar && days < Calendar()->items.size(); ++days) {
+        const LoginBonusItem day = *Calendar()->items[days];
+        int coins = UserDataManager::GetCoin(), jewels = UserDataManager::GetTotalJewel();
+        Ref<ReceiveLoginBonusRes> answer = Ask(Api::ReceiveLoginBonus, NextDay());
+        EXPECT_EQ(bool(answer->rewardBoxItems), day.IsPresentBoxLoginBonus());
+        Enter();
+        EXPECT_EQ(Calendar()->receivedCount, days + 1);
+        if (day.presentType == PresentType::COIN)
+            EXPECT_EQ(UserDataManager::GetCoin(), coins + day.presentAmount);
+        if (day.presentType == PresentType::JEWEL_FREE)
+            EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels + day.presentAmount);
+        if (!days) EXPECT_EQ(Try(Api::ReceiveLoginBonus, NextDay()), "400 53. ") << "one a day";
+        Pass(DAY);
+        Enter();
+    }
+    EXPECT_GT(days, 0);
+    Pass(14 * DAY);
+    Enter();
+    EXPECT_NE(Calendar()->id, calendar);
+    EXPECT_EQ(Calendar()->receivedCount, 0);
+}
+
+TEST_F(LoginBonusTest, TheLuckyDrawHasASecondPrizeForAVideo) {
+    RandomLoginBonusReceiveReq draw;
+    draw.givenAt = Now::Time();
+    Ref<RandomLoginBonusReceiveRes> first = Ask(Api::RandomLoginBonusReceive, draw);
+    EXPECT_GT(first->randomLoginBonusId, 0);
+    RandomLoginBonusAddReq second;
+    second.randomLoginBonusLogID = first->randomLoginBonusLogID;
+    int coins = (Enter(), UserDataManager::GetCoin());
+    Ask(Api::RandomLoginBonusAdd, second);
+    Enter();
+    EXPECT_GE(UserDataManager::GetCoin(), coins + 100);
+    EXPECT_EQ(Try(Api::RandomLoginBonusAdd, second), "400 53. ");
+    EXPECT_EQ(Try(Api::RandomLoginBonusReceive, draw), "400 53. ");
+    Pass(DAY);
+    Enter();
+    draw.givenAt = Now::Time();
+    EXPECT_NE(Ask(Api::RandomLoginBonusReceive, draw)->randomLoginBonusLogID, first->randomLoginBonusLogID);
+}
