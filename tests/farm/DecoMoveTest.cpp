@@ -202,6 +202,35 @@ TEST_F(DecoMoveTest, AVariantCanBeChosenWithoutMoving) {
     EXPECT_EQ(grid->GetTileList().size(), 1);
 }
 
+TEST_F(DecoMoveTest, WhatFindsNoRoomGoesBack) {
+    Place(CHAIR, 50, 50);
+    Open();
+    UserDataManager::GetTileDataList().add(
+        make<TileData>(CHAIR, 53, 52, -1));  // a record that nobody can see
+    std::string before = Saved();
+    move->StartDecoMove(DecoAt({50, 50}));
+    move->CenterOn(IsoGrid::ToWorld({53, 52}));
+    move->DecoMoveEnd();
+    Engine::run(0.1f);
+    EXPECT_EQ(Saved(), before);
+    EXPECT_TRUE(LooksNormal(DecoAt({50, 50})));
+}
+
+TEST_F(DecoMoveTest, WhatCannotBeMovedStaysWhereItIs) {
+    Place(CHAIR, 50, 50);
+    Place(TULIP, 52, 50);
+    Open();
+    Ref<Deco> chair = DecoHolder::INSTANCE->FindById(CHAIR);
+    chair->move_flag = false;
+    move->StartDecoMove(List<Handle<DecoObject>>{DecoAt({50, 50}), DecoAt({52, 50})});
+    move->CenterOn(IsoGrid::ToWorld({55, 55}));
+    EXPECT_EQ(move->GetMoveDecos()[0]->GetGrid(), (Cell{50, 50}));
+    EXPECT_EQ(move->GetMoveDecos()[1]->GetGrid(), (Cell{55, 55}));
+    move->DecoMoveCancel();
+    EXPECT_EQ(farm->GetDecosFromRectangleArea({0, 0}, {720, 1280}).size(), 1);
+    chair->move_flag = true;
+}
+
 TEST_F(DecoMoveTest, TheServerIsToldFromWhereToWhere) {
     Place(CHAIR, 50, 50);
     Open();
