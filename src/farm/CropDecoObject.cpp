@@ -29,6 +29,11 @@ FIELDS(CropDecoObject, plants, fallingSeed)
 
 static std::int64_t duration(const ProductionItem& item) { return item.time * std::int64_t(1000); }
 
+void CropDecoObject::OnCreated() {
+    DecoObject::OnCreated();
+    ShowNothing();
+}
+
 // ---- Growth
 void CropDecoObject::OnPlaced() {
     if (!IsSetCrop()) return ShowNothing();

@@ -36,6 +36,7 @@ public:
     bool IsProductionDeco() const override { return true; }
     void SetSortingOrder() override;
     void SetMoveLayer() override;
+    void OnCreated() override;
     void OnPlaced() override;
     void OnUpdate() override;
 

@@ -1,5 +1,6 @@
 #include "FarmStage.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/Drawing.h"
 #include "engine/scene/Engine.h"
 #include "farm/DecoObject.h"
 #include "farm/Effect.h"
@@ -60,4 +61,18 @@ TEST_F(DecoObjectTest, EffectsEndUnlessTheyLoop) {
     EXPECT_FALSE(splash);
     EXPECT_TRUE(loop);
     EXPECT_FALSE(EffectManager::CreateEffect({}));
+}
+
+// The table, the looks, the pictures and the animations must fit together.
+TEST_F(DecoObjectTest, EveryDecoOfTheTableCanStandOnAFarm) {
+    Build();
+    for (const Ref<Deco>& row : DecoHolder::INSTANCE->FindAll())
+        for (bool flip : {false, true}) {
+            auto deco = grid->ObjectCreate(row->id, {45, 50}, flip);
+            ASSERT_TRUE(deco) << row->id;
+            Rect seen = deco->object.below<Drawing>()->extent();
+            EXPECT_GT(seen.size.x * seen.size.y, 400) << row->id;
+            EXPECT_TRUE(deco->IsPictureAt(deco->object.below<Drawing>()->object.toWorld(seen.center())));
+            destroyNow(deco->object);
+        }
 }
