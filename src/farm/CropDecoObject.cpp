@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "app/SEManager.h"
 #include "core/CommonUtil.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
@@ -16,7 +17,6 @@
 #include "engine/scene/Templates.h"
 #include "farm/Effect.h"
 #include "farm/EffectManager.h"
-#include "farm/FarmSound.h"
 #include "farm/IsoGrid.h"
 #include "farm/Tile.h"
 #include "farm/services/ProduceNotifications.h"
@@ -54,7 +54,7 @@ bool CropDecoObject::CreateCrop(int cropId) {
     GetTile()->SetCrop(cropId, endTime);
     UpdateCropImage(0);
     DropSeed();
-    FarmSound::Play("crop_plant");
+    SEManager::Play(SE_TRACK::CROP_PLANT);
     Notification();
     return true;
 }
@@ -121,7 +121,7 @@ Ref<UpdatedStatus> CropDecoObject::Harvest(bool isDoubled) {
     UserDataManager::AddExp(xp);
     Vec2 top = object.toWorld({0, float(GetSize() * IsoGrid::HEIGHT / 2)});
     service<RewardIcons>().FlyHarvest(cropId, pieces, xp, top);
-    FarmSound::Play("crop_harvest");
+    SEManager::Play(SE_TRACK::CROP_HARVEST);
     ShowNothing();
 
     Ref<UpdatedStatus> status = UpdatedStatus::Create();

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
+#include "app/SEManager.h"
 #include "core/UserDataManager.h"
 #include "core/tables/ExpansionHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Drawing.h"
-#include "farm/FarmSound.h"
 #include "farm/IsoGrid.h"
 #include "farm/Tile.h"
 #include "farm/TouchHop.h"
@@ -88,7 +88,7 @@ void DecoObject::SetSpriteAlpha(bool isMoving) { Sorting().alpha = isMoving ? 0.
 void DecoObject::PlayTouchAnimation() {
     if (hop.running()) return;
     hop = touchHop(object, float(GetSize() * 5));
-    FarmSound::Play("common_ok");
+    SEManager::Play(SE_TRACK::COMMON_OK);
 }
 void DecoObject::EndTouchAnimation() {
     if (!hop.running()) return;

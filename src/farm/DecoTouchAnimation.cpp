@@ -1,7 +1,7 @@
 #include "farm/DecoTouchAnimation.h"
 
+#include "app/SEManager.h"
 #include "engine/base/Fields.h"
-#include "farm/FarmSound.h"
 #include "farm/TouchHop.h"
 
 COMPONENT(DecoTouchAnimation, Component)
@@ -11,5 +11,5 @@ HANDLERS(DecoTouchAnimation, Play)
 void DecoTouchAnimation::Play() {
     if (hop.running()) return;
     hop = touchHop(targetObject, float(decoSize * decoSizeJumpFactor), scaleFactor, speed);
-    FarmSound::Play(soundEffect);
+    SEManager::Play(soundEffect);
 }

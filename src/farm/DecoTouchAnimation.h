@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/SE_TRACK.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Tween.h"
 
@@ -9,7 +10,7 @@ public:
     Handle<Object> targetObject;
     int decoSize = 5, decoSizeJumpFactor = 5;  // together they are the height
     float scaleFactor = 1.15f, speed = 0.15f;  // seconds for each half
-    std::string soundEffect = "common_ok";
+    SE_TRACK soundEffect = SE_TRACK::COMMON_OK;
 
     void Play();  // a hop that goes on isn't disturbed
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/SEManager.h"
 #include "core/UserDataManager.h"
 #include "core/services/TutorialState.h"
 #include "core/tables/CharaHolder.h"
@@ -17,7 +18,6 @@
 #include "farm/ExpansionTile.h"
 #include "farm/FarmCameraController.h"
 #include "farm/FarmExpansion.h"
-#include "farm/FarmSound.h"
 #include "farm/FarmTouchableObject.h"
 #include "farm/GridController.h"
 #include "farm/IsoGrid.h"
@@ -190,7 +190,7 @@ void FarmEvent::TouchDeco(const Handle<DecoObject>& deco) {
     SetMode(FarmMode::NONE);
     if (auto land = dynamic_cast<ExpansionTile*>(it)) {
         DestroyUiObject();
-        FarmSound::Play("common_ok");
+        SEManager::Play(SE_TRACK::COMMON_OK);
         object.get<FarmExpansion>()->Expansion(land);
     } else if (it->decoId == Deco::ID_HOME) {
         TouchHome(*it);
@@ -202,7 +202,7 @@ void FarmEvent::TouchDeco(const Handle<DecoObject>& deco) {
 }
 void FarmEvent::TouchHome(DecoObject& home) {
     if (service<SpecialItems>().OpenPopup())
-        FarmSound::Play("common_ok");
+        SEManager::Play(SE_TRACK::COMMON_OK);
     else
         home.PlayTouchAnimation();
 }
@@ -316,7 +316,7 @@ void FarmEvent::LongTouchDecoUpdate(Pointer&) {
 void FarmEvent::LongTouchDecoEnd(Pointer& pointer) {
     DestroyGauge();
     if (!MayLongTouch(pointer)) return;
-    FarmSound::Play("common_ok");
+    SEManager::Play(SE_TRACK::COMMON_OK);
     isPointerDownHarvest = false;
     move->StartDecoMove(selectDeco);
     move->Grab(camera->ScreenToWorldPosition(pointer.position));  // the same finger may go on and drag it

@@ -43,7 +43,8 @@ void GridController::OnCreated() {
         Instance = this;
         provided<FarmGrid> = make<ShownFarm>(this);
     }
-    Load(isPlayersFarm ? make<OwnFarmRecords>() : records);
+    if (isPlayersFarm) records = make<OwnFarmRecords>();
+    if (records) Load(records);
 }
 
 // ---- Building the farm

@@ -27,7 +27,7 @@ public:
     Handle<CharacterManager> characters;
     Handle<ExpansionTile> expansionTemplate;
 
-    void SetRecords(const Ref<FarmRecords>& from) { records = from; }  // before it is created
+    void SetRecords(const Ref<FarmRecords>& from) { records = from; }  // before it is created, or:
     void Load(const Ref<FarmRecords>& from);                           // in place of what is there
     FarmRecords& Records() const { return *records; }
     bool IsTileInitialized() const { return initialized; }  // overlapping decos have been put away

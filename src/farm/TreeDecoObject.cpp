@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/SEManager.h"
 #include "core/CommonUtil.h"
 #include "core/CountDirectory.h"
 #include "core/UpdatedStatus.h"
@@ -15,7 +16,6 @@
 #include "farm/Effect.h"
 #include "farm/EffectManager.h"
 #include "farm/FarmRecords.h"
-#include "farm/FarmSound.h"
 #include "farm/GridController.h"
 #include "farm/IsoGrid.h"
 #include "farm/services/RewardIcons.h"
@@ -103,7 +103,7 @@ bool TreeDecoObject::Harvest() {
 
     Vec2 top = object.toWorld({0, float(GetSize() * IsoGrid::HEIGHT / 2)});
     service<RewardIcons>().FlyHarvest(GetCreateItemId(), pieces, xp, top);
-    FarmSound::Play("crop_harvest");
+    SEManager::Play(SE_TRACK::CROP_HARVEST);
     return true;
 }
 
