@@ -30,9 +30,11 @@ class Faults {
 public:
     explicit Faults(const std::string& fromFile) : file(fromFile) {}
     bool areOn() const { return !file.empty(); }
-    Fault next(const std::string& path);  // for the call that has just come in
+    Fault next(const std::string& path);            // for the call that has just come in
+    Fault nextOfDownload(const std::string& path);  // only those that name it
 
 private:
+    Fault find(const std::string& path, bool isNamed);
     void readIfChanged();
 
     std::mutex oneAtATime;

@@ -32,13 +32,13 @@ void refuse(const Fault& fault, Response& response) {
     if (fault.maintenance) response.set_content(toJson(*fault.maintenance), "application/json");
 }
 
-void send(std::string body, const Fault& fault, Response& response) {
+void send(std::string body, const Fault& fault, Response& response, const std::string& type = BYTES) {
     if (fault.cut) body.resize(body.size() / 2);
     if (fault.garbled && !body.empty()) body[body.size() / 2] ^= 0x55;
     if (fault.lost)  // says how long the answer is, and hangs up
         return response.set_content_provider(
-            body.size() + 1, BYTES, [](std::size_t, std::size_t, httplib::DataSink&) { return false; });
-    response.set_content(body, BYTES);
+            body.size() + 1, type, [](std::size_t, std::size_t, httplib::DataSink&) { return false; });
+    response.set_content(body, type);
 }
 
 // A game in development may ask for a slow answer, too: "?sleep=3".
@@ -58,13 +58,15 @@ void answer(ApiServer& api, const Fault& fault, const Request& request, Response
     send(answer.body, fault, response);
 }
 
-void give(const Downloads::File* file, Response& response) {
+void give(const Downloads::File* file, const Fault& fault, Response& response) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(fault.delay));
+    if (fault.status) return refuse(fault, response);
     if (!file) {
         response.status = 404;
         return;
     }
     if (!file->changedAt.empty()) response.set_header(Headers::LAST_MODIFIED, file->changedAt);
-    response.set_content(file->content, file->type);
+    send(file->content, fault, response, file->type);
 }
 
 // The calls and, next door, the pages about the game.
@@ -99,7 +101,8 @@ void HttpServer::run(const std::string& host, int port) {
     });
     for (httplib::Server* each : {&doors->calls, &doors->pages})
         each->Get("/.*", [this](const Request& request, Response& response) {
-            give(downloads.find(request.path.substr(1)), response);
+            std::string path = request.path.substr(1);
+            give(downloads.find(path), faults.nextOfDownload(path), response);
         });
     std::thread pages([&doors] { doors->pages.listen_after_bind(); });
     logInfo("The server listens on " + host + ":" + std::to_string(doors->port));

@@ -18,6 +18,10 @@ void* memberOf(GameData& state, const Field& field) { return reinterpret_cast<ch
 
 Players::Players(Database& in) : database(in) {
     database.run("CREATE TABLE IF NOT EXISTS player (id INTEGER PRIMARY KEY AUTOINCREMENT, device)");
+    // The ids that players read to each other have nine digits.
+    database.run(
+        "INSERT INTO sqlite_sequence (name, seq) SELECT 'player', 100000000 "
+        "WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'player')");
     database.run(
         "CREATE TABLE IF NOT EXISTS state (player INTEGER, member TEXT, json, PRIMARY KEY (player, member)) "
         "WITHOUT ROWID");

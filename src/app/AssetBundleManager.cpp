@@ -1,7 +1,5 @@
 #include "app/AssetBundleManager.h"
 
-#include <filesystem>
-
 #include "app/BundleCache.h"
 #include "core/GameData.h"
 #include "core/SaveDataManager.h"
@@ -9,8 +7,6 @@
 #include "engine/base/Fields.h"
 #include "engine/base/Resources.h"
 #include "engine/system/AtStart.h"
-#include "engine/system/Device.h"
-#include "engine/system/Options.h"
 #include "net/wire/BundleManifest.h"
 
 NAMES(AssetBundleName, INVALID, CARD, DECO, INTERNAL, PROFILE_ICON, PICNIC, DOCK, LOGIN_BONUS, CHARA_TALK,
@@ -34,27 +30,12 @@ std::string AssetBundleManager::GetAssetBundleName(AssetBundleName name) {
     return text;
 }
 
-std::string AssetBundleManager::GetPlatform() {
-    static const Map<std::string, std::string> folders = [] {
-        Map<std::string, std::string> all;
-        all.set("Android", "android"), all.set("iOS", "ios"), all.set("Windows", "win64");
-        all.set("macOS", "osx64"), all.set("Linux", "linux64");
-        return all;
-    }();
-    return folders.get(device().platform);
-}
-
-std::string AssetBundleManager::CreatePath(AssetBundleName name) {
-    return options().content + "/AB/" + GetPlatform() + "/" + GetAssetBundleName(name) + ".ab";
-}
-
-void AssetBundleManager::LoadAssetBundleFromFile(AssetBundleName name) {
-    std::string bundle = GetAssetBundleName(name);
-    if (!IsLoaded(bundle) && openBundle(bundle, CreatePath(name))) loadedAssetBundles.set(bundle, "");
-}
-
 bool AssetBundleManager::LoadAssetBundleFromCache(const std::string& bundleName, const std::string& hash) {
-    if (!openBundle(bundleName, BundleCache::PathOf(bundleName, hash))) return false;
+    if (!BundleCache::IsSound(bundleName, hash) ||
+        !openBundle(bundleName, BundleCache::PathOf(bundleName, hash))) {
+        BundleCache::Forget(bundleName);  // it will be fetched again
+        return false;
+    }
     loadedAssetBundles.set(bundleName, hash);
     return true;
 }

@@ -13,13 +13,12 @@ class AssetBundleManager {
 public:
     static AssetBundleManager& Instance();
     static std::string GetAssetBundleName(AssetBundleName name);  // "profile_icon"
-    static std::string GetPlatform();                             // the folder of the app's own bundles
-    static std::string CreatePath(AssetBundleName name);          // within the app's files
 
-    bool IsLoaded(AssetBundleName name) const { return IsLoaded(GetAssetBundleName(name)); }
+    bool IsLoaded(AssetBundleName name) const {
+        return name == AssetBundleName::INTERNAL || IsLoaded(GetAssetBundleName(name));
+    }
     bool IsLoaded(const std::string& bundleName) const { return loadedAssetBundles.has(bundleName); }
     std::string HashOf(const std::string& bundleName) const { return loadedAssetBundles.get(bundleName); }
-    void LoadAssetBundleFromFile(AssetBundleName name);  // one that came with the app
     bool LoadAssetBundleFromCache(const std::string& bundleName, const std::string& hash);
 
     void UnloadAssetBundle(const std::string& bundleName);
@@ -33,5 +32,5 @@ public:
     Ref<BundleManifest> bundleManifest;  // null until a download has fetched it
 
 private:
-    Map<std::string, std::string> loadedAssetBundles;  // the hash of each; empty for the app's own
+    Map<std::string, std::string> loadedAssetBundles;  // the hash of each
 };

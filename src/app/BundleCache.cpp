@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "core/CryptoUtil.h"
 #include "engine/base/Error.h"
 #include "engine/base/File.h"
 #include "engine/base/Preferences.h"
@@ -24,6 +25,10 @@ std::string BundleCache::PathOf(const std::string& name, const std::string& hash
 
 bool BundleCache::Has(const std::string& name, const std::string& hash) {
     return fs::exists(PathOf(name, hash));
+}
+
+bool BundleCache::IsSound(const std::string& name, const std::string& hash) {
+    return Has(name, hash) && CryptoUtil::CreateMD5(readFile(PathOf(name, hash))) == hash;
 }
 
 void BundleCache::Store(const std::string& name, const std::string& hash, const std::string& content) {

@@ -7,6 +7,8 @@
 struct BundleCache {
     static bool IsPlainName(const std::string& name);  // "deco": it can't lead out of the folder
     static bool Has(const std::string& name, const std::string& hash);
+    static bool IsSound(const std::string& name,
+                        const std::string& hash);  // its content still is what it was
     static std::string PathOf(const std::string& name, const std::string& hash);
     static void Store(const std::string& name, const std::string& hash, const std::string& content);
     static void Forget(const std::string& name);  // all its versions

@@ -9,5 +9,7 @@ struct PackageConfig {
         "https://assets.farm.example:443/recommend-game/recommend-game.json";
     static constexpr const char* contentHost = "contents.farm.example";  // pages that the game shows
     static constexpr const char* developContentHost = "contents.develop.farm.example";
+    static constexpr const char* storePage =
+        "https://store.farm.example/farm";  // where players write reviews
     static constexpr int HOST_PORT_HTTPS = 443, HOST_PORT_HTTP = 80, HOST_PORT_LOCAL = 8008;
 };

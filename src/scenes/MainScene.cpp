@@ -1,32 +1,92 @@
 #include "scenes/MainScene.h"
 
 #include "app/BGMManager.h"
+#include "app/NotificationManager.h"
+#include "app/SceneObjectExtensions.h"
 #include "core/GameData.h"
+#include "core/PackageConfig.h"
 #include "core/UserDataManager.h"
+#include "core/records/AccountEntities.h"
 #include "core/records/LocalSaveData.h"
+#include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/scene/Scenes.h"
+#include "engine/system/Device.h"
+#include "net/NetworkManager.h"
+#include "net/wire/StoryApi.h"
 #include "scenes/TitleScene.h"
-#include "ui/BlockLayer.h"
+#include "ui/InputBlock.h"
+#include "ui/POMUInputModule.h"
+#include "ui/PopupManager.h"
+#include "ui/UiOkPopup.h"
+#include "ui/UiYesNoPopup.h"
 
 COMPONENT(MainScene, Component)
+HANDLERS(MainScene, OnLevelUpServerResponse)
 
 Handle<MainScene> MainScene::INSTANCE;
-
-void MainScene::GotoTitle() {
-    auto music = BGMManager::Instance();
-    music->Stop();
-    music->ClearAttenuations();
-    music->SetVolume(GameData::INSTANCE->localSaveData->vol_bgm);  // a fade may have been under way
-    loadScene("TitleScene");
-}
+Event<> MainScene::onGotoTitle;
 
 void MainScene::OnCreated() {
     INSTANCE = this;
+    NotificationManager::Instance()->ClearNotification();
+    onPause.add({this, [](bool isPaused) {
+                     NotificationManager::Instance()->OnChangePauseStateAtMainScene(isPaused);
+                 }});
     BGMManager::Instance()->Play(BGM_TRACK::MAIN);
 }
 
 void MainScene::OnStarted() {
     BlockLayer::Off(TitleScene::BLOCKLAYER_KEY_MAINSCENELOAD);
     UserDataManager::RefreshInboxBadge();
+    GameData::INSTANCE->modelChangeData->token.clear();
+}
+
+// ---- back to the title
+void MainScene::GotoTitle() {
+    StopMusic();
+    onGotoTitle.raise();
+    if (sceneName() != "TitleScene") NotificationManager::Instance()->SetNotification();
+    loadScene("TitleScene");
+}
+
+void MainScene::StopMusic() {
+    auto music = BGMManager::Instance();
+    music->Stop();
+    music->ClearAttenuations();
+    music->SetVolume(GameData::INSTANCE->localSaveData->vol_bgm);  // a fade may have been under way
+}
+
+// It answers even while a story keeps everything else from being touched.
+void MainScene::ShowSessionTimeout(const Action<>& onOk) {
+    auto popup = PopupManager::Instance()->CreateOkPopup({onOk.owner, [onOk] {
+                                                              onOk();
+                                                              GotoTitle();
+                                                          }});
+    popup->SetTitleFromKey("common_session_timeout_title");
+    popup->SetBodyTextFromKey("common_session_timeout_mes");
+    SceneObjectExtensions::SetTagRecursively(popup->object, POMUInputModule::USE_UI_TAG,
+                                             POMUInputModule::USE_UI_TAG);
+}
+
+// ---- the review
+void MainScene::RequestStoreReview() {
+    if (UserDataManager::IsReviewed()) return;
+    auto popup = PopupManager::Instance()->CreateYesNoPopup({this, &MainScene::OpenReviewPage});
+    popup->SetTitleFromKey("popup_review_title");
+    popup->SetBodyTextFromKey("popup_review_mes");
+    popup->SetButtonTextFromKey("popup_review_button_yes", "popup_review_button_no");
+}
+
+void MainScene::OpenReviewPage() { start(Review()); }
+
+Routine MainScene::Review() {
+    InputBlock block("review");
+    Ref<int> answer = make<int>(0);
+    NetworkManager::Instance()->ReviewCheck(
+        {}, {{this, [answer] { *answer = 1; }}, {this, [answer](int, int) { *answer = -1; }}});
+    co_await until([answer] { return *answer != 0; });
+    if (*answer < 0) co_return;
+    UserDataManager::SetReviewed();
+    openAddress(PackageConfig::storePage);
 }

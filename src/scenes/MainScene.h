@@ -1,16 +1,32 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/base/Event.h"
+#include "engine/scene/Routine.h"
 
 // The scene in which the game is played. It is reached from the title and left only by GotoTitle, which is
 // also the one way out of every failure.
 class MainScene : public Component {
 public:
     static Handle<MainScene> INSTANCE;
+    static Event<> onGotoTitle;      // for whoever holds something that must not outlive the game
     Handle<Object> lastClickButton;  // rewards fly out of it
 
     static void GotoTitle();
+    static void ShowSessionTimeout(const Action<>& onOk);
+
+    // A level-up has been sent, and its answer hasn't arrived.
+    void SetLevelUpWaiting() { isLevelUpWaiting = true; }
+    bool IsLevelUpWaiting() const { return isLevelUpWaiting; }
+    void OnLevelUpServerResponse() { isLevelUpWaiting = false; }
+
+    void RequestStoreReview();  // asks the player first
+    void OpenReviewPage();
 
     void OnCreated() override;
     void OnStarted() override;
+
+private:
+    static void StopMusic();
+    Routine Review();
+    bool isLevelUpWaiting = false;
 };

@@ -10,6 +10,8 @@
 #include "core/records/LocalSaveData.h"
 #include "core/records/ServerData.h"
 #include "core/services/DeviceInfo.h"
+#include "core/services/FatalErrors.h"
+#include "core/tables/LocalizeHolder.h"
 #include "core/tables/MasterTables.h"
 #include "engine/base/Frame.h"
 #include "engine/draw/Screen.h"
@@ -18,6 +20,7 @@
 #include "engine/system/Device.h"
 #include "engine/system/Options.h"
 #include "net/NetworkManager.h"
+#include "net/services/ErrorPopup.h"
 #include "net/services/MainScreen.h"
 #include "net/services/StartUp.h"
 #include "scenes/MainScene.h"
@@ -55,8 +58,18 @@ struct OpenMainScreen : MainScreen {
 
 struct ControlledMainScene : MainSceneCalls {
     void GotoTitle() override { MainScene::GotoTitle(); }
+    void ShowSessionTimeout(const Action<>& onOk) override { MainScene::ShowSessionTimeout(onOk); }
     void SetLastClickButton(Handle<Object> button) override {
         if (MainScene::INSTANCE) MainScene::INSTANCE->lastClickButton = button;
+    }
+};
+
+// Nobody knows what is still right then, so the player logs in again.
+struct StartAgain : FatalErrors {
+    void OnFatalError(const std::string&) override {
+        const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+        if (!service<ErrorPopup>().IsShown())
+            service<ErrorPopup>().Show(texts.GetText("common_failure"), texts.GetText("fatal_error_mes"));
     }
 };
 
@@ -89,6 +102,7 @@ void Startup::ProvideServices() {
     provided<StartUp> = make<TitleLogin>();
     provided<MainScreen> = make<OpenMainScreen>();
     provided<MainSceneCalls> = make<ControlledMainScene>();
+    provided<FatalErrors> = make<StartAgain>();
 }
 
 void Startup::LoadPlayer() {
@@ -100,7 +114,8 @@ void Startup::LoadPlayer() {
 }
 
 void Startup::CreateManagers() {
-    for (const char* manager : {"NetworkManager", "BGMManager", "SEManager"})
+    for (const char* manager : {"GameDataHolder", "DesktopNotifications", "NetworkManager",
+                                "NotificationManager", "BGMManager", "SEManager", "ProcessDeepLinkManager"})
         instantiate(findTemplate(manager));
     newObject("BackHandler")->add<BackHandler>();
 }

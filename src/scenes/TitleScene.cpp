@@ -1,5 +1,6 @@
 #include "scenes/TitleScene.h"
 
+#include "app/AssetBundleManager.h"
 #include "app/BGMManager.h"
 #include "app/BackHandler.h"
 #include "app/ScreenUtil.h"
@@ -7,6 +8,7 @@
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
 #include "core/records/LocalSaveData.h"
+#include "core/services/TutorialState.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/base/Preferences.h"
@@ -14,8 +16,10 @@
 #include "engine/scene/Scenes.h"
 #include "engine/system/Device.h"
 #include "net/NetworkManager.h"
+#include "scenes/AssetDownload.h"
 #include "scenes/SettingVersion.h"
 #include "scenes/Startup.h"
+#include "scenes/UiForTroubledPopup.h"
 #include "ui/BlockLayer.h"
 #include "ui/LoadingOverlay.h"
 #include "ui/POMUInputModule.h"
@@ -25,7 +29,7 @@
 
 COMPONENT(TitleScene, Component)
 FIELDS(TitleScene, logoImage, userIdTextArea, versionTextArea, userIdTextFormatter)
-HANDLERS(TitleScene, OnClick, OnBackButton)
+HANDLERS(TitleScene, OnClick, OnBackButton, ShowForTroubledPopup)
 
 void TitleScene::OnCreated() { logoImageBaseHeight = logoImage->rect().size.y; }
 
@@ -37,6 +41,7 @@ void TitleScene::OnStarted() {
     if (std::string page = network->GetRedirectLocation(); !page.empty()) openAddress(page);
     BackHandler::Instance()->ignoreBackButton = false;
     network->Reset();
+    AssetBundleManager::Instance().UnloadManifest();
     UserDataManager::ResetOtherUserFarmData();
     versionTextArea->text = "Version : " + SettingVersion::Version();
     UpdateLogoImagePos();
@@ -74,6 +79,8 @@ void TitleScene::OnBackButton() {
         });
 }
 
+void TitleScene::ShowForTroubledPopup() { PopupManager::Instance()->CreatePopup<UiForTroubledPopup>(true); }
+
 // ---- the way to the farm
 void TitleScene::OnClick() {
     if (!entering.running()) entering = start(LoginAndLoadScene());
@@ -93,6 +100,7 @@ Routine TitleScene::LoginAndLoadScene() {
     UserDataManager::ResetSocialListCacheData();
 
     if (GameData::INSTANCE->localSaveData->uuid.empty()) co_await CreateUser();
+    if (!failed) co_await DownloadAssets();
     if (!failed) co_await Login();
     if (!failed) co_await LoadMainScene();
 }
@@ -105,10 +113,19 @@ Routine TitleScene::CreateUser() {
     });
 }
 
+// New players get them when their first story is over.
+Routine TitleScene::DownloadAssets() {
+    NetworkManager::Instance()->CreateSession({{}, {this, &TitleScene::Fail}});
+    if (!GameData::INSTANCE->localSaveData->loadAssetBundlesOnStartup &&
+        !service<TutorialState>().IgnoresEvents())
+        co_return;
+    co_await AssetDownload::Create()->DownloadAssetBundles(BLOCKLAYER_KEY_MAINSCENELOAD);
+    if (!AssetBundleManager::AreAllAssetsLoaded()) failed = true;
+}
+
 Routine TitleScene::Login() {
     auto network = NetworkManager::Instance();
     Action<int, int> onFailure{this, &TitleScene::Fail};
-    network->CreateSession({{}, onFailure});
     auto readNotice = [network, onFailure] {
         network->AccessNoticeHead({[] { Startup::isFinishInit = true; }, onFailure});
     };

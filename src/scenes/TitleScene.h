@@ -18,6 +18,7 @@ public:
     void SetUserID(int userId);
     void OnClick();
     void OnBackButton();  // asks whether to leave the game
+    void ShowForTroubledPopup();
 
     void OnCreated() override;
     void OnStarted() override;
@@ -29,6 +30,7 @@ private:
 
     Routine LoginAndLoadScene();
     Routine CreateUser();
+    Routine DownloadAssets();
     Routine Login();
     Routine LoadMainScene();
     void Fail(int status, int errorCode);

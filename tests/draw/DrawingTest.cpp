@@ -213,14 +213,14 @@ TEST_F(DrawingTest, LinesAndMeshesHaveTheirShape) {
 
 TEST_F(DrawingTest, ABundleBringsItsPages) {
     std::string folder = SOURCE_DIR "/build/shots/bundled";
-    std::filesystem::create_directories(folder + "/pictures");
-    std::filesystem::copy_file(pictures + "/page.ppm", folder + "/pictures/far.ppm",
+    std::filesystem::create_directories(folder + "/downloaded");
+    std::filesystem::copy_file(pictures + "/page.ppm", folder + "/downloaded/far.ppm",
                                std::filesystem::copy_options::overwrite_existing);
     std::ofstream(folder + "/pictures.json") << R"({
         "pages": [{"file": "far.ppm", "width": 64, "height": 32, "bundle": "FAR"}],
         "sprites": [{"name": "red", "w": 12, "h": 28, "width": 12, "height": 28, "drawnWidth": 12, "drawnHeight": 28}]})";
-    ASSERT_EQ(std::system(("tar -C " + folder + " -cf " + folder + "/far.tar pictures").c_str()), 0);
-    Pictures::open(folder);
+    ASSERT_EQ(std::system(("tar -C " + folder + " -cf " + folder + "/far.tar downloaded").c_str()), 0);
+    Pictures::open(folder, false);
     show("red", put("far", {}, {100, 100}));
     shoot();
     EXPECT_EQ(at({360, 640}), "000");

@@ -4,7 +4,9 @@
 #include <map>
 #include <set>
 #include <sstream>
+#include <utility>
 
+#include "Archive.h"
 #include "Files.h"
 #include "Packer.h"
 #include "Png.h"
@@ -18,6 +20,8 @@ constexpr int pageSize = 2048;
 constexpr int padding = 4, grid = 8;
 
 int roomFor(int size) { return (size + 2 * padding + grid - 1) / grid * grid; }
+
+bool comesWithTheApp(const Painting& painting) { return painting.bundle == "internal"; }
 
 bool fillsItsCorners(const Bitmap& picture) {
     const uint32_t *top = picture.row(0), *bottom = picture.row(picture.height() - 1);
@@ -37,6 +41,11 @@ void copyTo(Bitmap& page, int left, int top, const Bitmap& picture) {
     }
 }
 
+void removeOthers(const std::filesystem::path& folder, const std::set<std::string>& files) {
+    for (const auto& entry : std::filesystem::directory_iterator(folder))
+        if (!files.contains(entry.path().filename())) std::filesystem::remove(entry.path());
+}
+
 }  // namespace
 
 Atlas::Place Atlas::findPlace(const std::string& group, size_t painting, std::vector<size_t>& pagesOfGroup) {
@@ -47,9 +56,10 @@ Atlas::Place Atlas::findPlace(const std::string& group, size_t painting, std::ve
     for (size_t i = 0;; ++i) {
         if (i == pagesOfGroup.size()) {
             pagesOfGroup.push_back(pages_.size());
-            pages_.push_back({.file = group + std::to_string(i) + ".png",
-                              .bundle = paintings_[painting].bundle,
-                              .packer = Packer(pageSize, pageSize)});
+            pages_.push_back(
+                {.file = group + std::to_string(i) + ".png",
+                 .bundle = comesWithTheApp(paintings_[painting]) ? "" : paintings_[painting].bundle,
+                 .packer = Packer(pageSize, pageSize)});
         }
         Page& page = pages_[pagesOfGroup[i]];
         const auto spot = page.packer.place(width, height);
@@ -93,23 +103,31 @@ void Atlas::writePage(const Page& page, const std::filesystem::path& folder, Pai
     }));
 }
 
-std::string Atlas::contents() const {
+std::string Atlas::contents(const std::string* bundle) const {
     std::ostringstream text;
+    std::map<size_t, size_t> numbers;  // of the pages that belong there
     text << "{\"pages\":[";
-    for (const Page& page : pages_)
-        text << (&page == pages_.data() ? "\n" : ",\n") << "{\"file\":\"" << page.file
+    for (size_t i = 0; i < pages_.size(); ++i) {
+        const Page& page = pages_[i];
+        if (bundle && page.bundle != *bundle) continue;
+        text << (numbers.empty() ? "\n" : ",\n") << "{\"file\":\"" << page.file
              << "\",\"width\":" << page.width << ",\"height\":" << page.height << ",\"bundle\":\""
              << page.bundle << "\"}";
+        numbers.emplace(i, numbers.size());
+    }
     text << "\n],\"sprites\":[";
+    bool isFirst = true;
     for (size_t i = 0; i < paintings_.size(); ++i) {
+        if (!numbers.contains(places_[i].page)) continue;
         const Painting& painting = paintings_[i];
         const Bitmap& bitmap = painting.bitmap;
         const double pixel = 1 / painting.density;
-        text << (i == 0 ? "\n" : ",\n") << "{\"name\":\"" << painting.name
-             << "\",\"page\":" << places_[i].page << ",\"x\":" << places_[i].x << ",\"y\":" << places_[i].y
-             << ",\"w\":" << bitmap.width() << ",\"h\":" << bitmap.height() << ",\"width\":" << painting.width
-             << ",\"height\":" << painting.height << ",\"offsetX\":" << painting.left * pixel
-             << ",\"offsetY\":" << painting.bottom * pixel << ",\"drawnWidth\":" << bitmap.width() * pixel
+        text << (std::exchange(isFirst, false) ? "\n" : ",\n") << "{\"name\":\"" << painting.name
+             << "\",\"page\":" << numbers[places_[i].page] << ",\"x\":" << places_[i].x
+             << ",\"y\":" << places_[i].y << ",\"w\":" << bitmap.width() << ",\"h\":" << bitmap.height()
+             << ",\"width\":" << painting.width << ",\"height\":" << painting.height
+             << ",\"offsetX\":" << painting.left * pixel << ",\"offsetY\":" << painting.bottom * pixel
+             << ",\"drawnWidth\":" << bitmap.width() * pixel
              << ",\"drawnHeight\":" << bitmap.height() * pixel;
         if (const auto& borders = painting.borders; !borders.empty())
             text << ",\"left\":" << borders[0] << ",\"right\":" << borders[1] << ",\"top\":" << borders[2]
@@ -120,13 +138,29 @@ std::string Atlas::contents() const {
     return text.str();
 }
 
-void Atlas::write(const std::filesystem::path& folder, PaintingStore& store) {
+void Atlas::writeBundles(const std::filesystem::path& pages, const std::filesystem::path& folder) const {
+    std::map<std::string, Archive> bundles;
+    for (const Page& page : pages_)
+        if (!page.bundle.empty())
+            bundles[page.bundle].add("downloaded/" + page.file, readFile(pages / page.file));
+    std::set<std::string> files;
+    std::filesystem::create_directories(folder);
+    for (auto& [name, archive] : bundles) {
+        archive.add("downloaded/" + name + ".json", contents(&name));
+        writeIfDifferent(folder / (name + ".ab"), archive.bytes());
+        files.insert(name + ".ab");
+    }
+    removeOthers(folder, files);
+}
+
+void Atlas::write(const std::filesystem::path& folder, const std::filesystem::path& bundles,
+                  PaintingStore& store) {
     layOut();
     std::filesystem::create_directories(folder);
     sideBySide(pages_.size(), [&](size_t i) { writePage(pages_[i], folder, store); });
     std::set<std::string> files{"pictures.json"};
     for (const Page& page : pages_) files.insert(page.file);
-    for (const auto& entry : std::filesystem::directory_iterator(folder))
-        if (!files.contains(entry.path().filename())) std::filesystem::remove(entry.path());
+    removeOthers(folder, files);
     writeIfDifferent(folder / "pictures.json", contents());
+    writeBundles(folder, bundles);
 }

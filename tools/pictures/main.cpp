@@ -57,7 +57,7 @@ void run(const std::filesystem::path& tool, const std::filesystem::path& content
     if (!sheets.empty()) writeContactSheets(paintings, sheets);
     Atlas atlas;
     for (Painting& painting : paintings) atlas.add(std::move(painting));
-    atlas.write(output, store);
+    atlas.write(output, output.parent_path() / "bundles", store);
 }
 
 }  // namespace

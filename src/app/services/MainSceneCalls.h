@@ -1,11 +1,13 @@
 #pragma once
 
+#include "engine/base/Action.h"
 #include "engine/base/Service.h"
 #include "engine/scene/Object.h"
 
 // The main scene's controller, as far as the layers below it need it.
 struct MainSceneCalls {
     virtual ~MainSceneCalls() = default;
-    virtual void GotoTitle() {}                         // the one way back after a failure
-    virtual void SetLastClickButton(Handle<Object>) {}  // rewards fly out of that button
+    virtual void GotoTitle() {}                                   // the one way back after a failure
+    virtual void ShowSessionTimeout(const Action<>& /*onOk*/) {}  // the player was away for too long
+    virtual void SetLastClickButton(Handle<Object>) {}            // rewards fly out of that button
 };

@@ -7,4 +7,5 @@ struct TutorialState {
     virtual ~TutorialState() = default;
     virtual bool IsTutorial() const { return false; }    // waits cost nothing meanwhile
     virtual bool IsDoingEvent() const { return false; }  // a tutorial or another story
+    virtual bool IgnoresEvents() const { return true; }  // none will run, also at the game's beginning
 };

@@ -86,8 +86,7 @@ void Page::prepare() {
     if (here || coming.valid() || file.empty()) return;
     std::string packed;  // in a bundle, if there is no such file
     if (!std::filesystem::exists(file)) {
-        std::string resource = "pictures/" + std::filesystem::path(file).filename().string();
-        if (hasResource(resource)) packed = readText(resource);
+        if (hasResource(file)) packed = readText(file);
     }
     struct LeavesNothing {  // SDL remembers errors for each thread
         ~LeavesNothing() { SDL_TLSCleanup(); }

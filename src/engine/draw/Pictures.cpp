@@ -31,6 +31,9 @@ struct PackedPictures {
     List<PackedSprite> sprites;
 };
 
+// Where a bundle keeps its pages and the list of its pictures.
+const std::string downloaded = "downloaded/";
+
 struct OpenPage {
     Ref<Page> page;
     std::string bundle;
@@ -55,15 +58,33 @@ Ref<Sprite> plainSprite(const std::string& name, std::uint32_t even, std::uint32
     return made;
 }
 
-Ref<Sprite> unpack(const PackedSprite& from) {
+Ref<Sprite> unpack(const PackedSprite& from, std::size_t firstPage) {
     auto made = make<Sprite>();
     made->name = from.name;
     made->size = {from.width, from.height};
     made->left = from.left, made->right = from.right, made->top = from.top, made->bottom = from.bottom;
-    made->page = pages.at(std::size_t(from.page)).page;
+    made->page = pages.at(firstPage + std::size_t(from.page)).page;
     made->pixels = {{float(from.x), float(from.y)}, {float(from.w), float(from.h)}};
     made->drawn = {{from.offsetX, from.offsetY}, {from.drawnWidth, from.drawnHeight}};
     return made;
+}
+
+// Pictures that are known already stay the same ones, with their new looks.
+void add(const PackedPictures& packed, const std::string& own, const std::string& ofBundles) {
+    std::size_t firstPage = pages.size();
+    for (const PackedPage& each : packed.pages) {
+        const std::string& folder = each.bundle.empty() ? own : ofBundles;
+        auto page = make<Page>(folder + each.file, Vec2{float(each.width), float(each.height)});
+        pages.push_back({page, each.bundle, each.bundle.empty()});
+    }
+    for (const PackedSprite& each : packed.sprites) {
+        Ref<Sprite>& known = sprites[each.name];
+        Ref<Sprite> made = unpack(each, firstPage);
+        if (known)
+            *known = *made;
+        else
+            known = made;
+    }
 }
 
 }  // namespace
@@ -74,23 +95,23 @@ FIELDS(PackedPictures, pages, sprites)
 FIELDS(Sprite, size, left, right, top, bottom)
 static const AssetsOf<Sprite> assets(findSprite);
 
-void Pictures::open(const std::string& folder) {
+void Pictures::open(const std::string& folder, bool bundlesAreThere) {
     std::string list = folder + "/pictures.json";
     std::ifstream in(list);
     if (!in) throw Error("there is no list of pictures " + list);
     std::stringstream text;
     text << in.rdbuf();
-    auto packed = fromJson<PackedPictures>(text.str());
     pages.clear();
     sprites.clear();
-    for (const PackedPage& each : packed.pages) {
-        auto page = make<Page>(folder + "/" + each.file, Vec2{float(each.width), float(each.height)});
-        pages.push_back({page, each.bundle, each.bundle.empty()});
-    }
-    for (const PackedSprite& each : packed.sprites) sprites[each.name] = unpack(each);
+    add(fromJson<PackedPictures>(text.str()), folder + "/", bundlesAreThere ? folder + "/" : downloaded);
 }
 
+// A bundle that is newer than the game has its own list.
 static void followBundle(const std::string& name, bool open) {
+    if (std::string list = downloaded + name + ".json"; open && hasResource(list)) {
+        std::erase_if(pages, [&](const OpenPage& each) { return each.bundle == name; });
+        add(fromJson<PackedPictures>(readText(list)), "", downloaded);
+    }
     for (OpenPage& each : pages)
         if (each.bundle == name) {
             each.open = open;

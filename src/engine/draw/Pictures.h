@@ -5,6 +5,8 @@
 // The packed pictures. A page is read when one of its pictures is needed for the first time, or beside the
 // game before that; those of a bundle wait until the bundle is opened.
 struct Pictures {
-    static void open(const std::string& folder);  // which has a pictures.json
+    // The folder has a pictures.json. Tools and tests find the bundles' pages there, too; players download
+    // them.
+    static void open(const std::string& folder, bool bundlesAreThere = true);
     static void readAhead();  // the next page, beside the game; to be called in each frame
 };

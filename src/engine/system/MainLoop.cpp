@@ -88,7 +88,7 @@ static void openWindow() {
 
 static void openContent() {
     const std::string& content = options().content;
-    Pictures::open(content + "/pictures");
+    Pictures::open(content + "/pictures", false);
     FontFile::openFolder(content + "/fonts");
     openAnimations(content + "/animations");
     setResourceFolder(content);

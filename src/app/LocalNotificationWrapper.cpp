@@ -1,0 +1,27 @@
+#include "app/LocalNotificationWrapper.h"
+
+#include "core/CommonUtil.h"
+#include "core/tables/LocalizeHolder.h"
+#include "engine/base/Log.h"
+
+bool LocalNotificationWrapper::isInitialized = false;
+
+void LocalNotificationWrapper::InitializeIfNeed() {
+    if (isInitialized) return;
+    isInitialized = true;
+    service<PlatformNotifications>().RegisterChannel(
+        ChannelId, LocalizeHolder::INSTANCE->GetText("local_notification_channelname_1"),
+        LocalizeHolder::INSTANCE->GetText("local_notification_channeldesc_1"));
+}
+
+void LocalNotificationWrapper::ReserveNotification(const NotificationData& data) {
+    constexpr int SECOND = 1000;
+    InitializeIfNeed();
+    if (data.FireTime - CommonUtil::LocalTime() < SECOND) return;
+    service<PlatformNotifications>().Schedule(ChannelId, data);
+}
+
+void LocalNotificationWrapper::ClearNotification() {
+    logInfo("ローカル通知クリア");
+    service<PlatformNotifications>().CancelAll();
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "app/services/PlatformNotifications.h"
+
+// Hands notifications to the device, all on the game's one channel.
+struct LocalNotificationWrapper {
+    static constexpr const char* ChannelId = "farm_news";
+
+    static void InitializeIfNeed();  // the channel keeps the language that it was registered in
+    static void ReserveNotification(const NotificationData& data);
+    static void ClearNotification();
+
+private:
+    static bool isInitialized;
+};

@@ -1,0 +1,195 @@
+#include "scenes/AssetDownload.h"
+
+#include "app/AssetBundleManager.h"
+#include "app/BundleCache.h"
+#include "app/services/MainSceneCalls.h"
+#include "core/CryptoUtil.h"
+#include "core/EventList.h"
+#include "core/GameData.h"
+#include "core/SaveDataManager.h"
+#include "core/records/LocalSaveData.h"
+#include "core/tables/LocalizeHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/base/Json.h"
+#include "engine/system/WebRequest.h"
+#include "net/NetworkManager.h"
+#include "net/services/ErrorPopup.h"
+#include "net/wire/BundleManifest.h"
+#include "ui/AssetDownloadOverlay.h"
+#include "ui/InputBlock.h"
+#include "ui/PopupManager.h"
+#include "ui/UiYesNoPopup.h"
+
+COMPONENT(AssetDownload, Component)
+
+namespace {
+
+// "https://host/bundles/deco.ab" and "deco.ab" are the bundle "deco"; empty for what can't be one.
+std::string bundleNameIn(const std::string& address) {
+    static const std::string ending = ".ab";
+    std::string file = address.substr(address.rfind('/') + 1);
+    if (!file.ends_with(ending)) return "";
+    std::string name = file.substr(0, file.size() - ending.size());
+    return BundleCache::IsPlainName(name) ? name : "";
+}
+
+// What has arrived is exactly what the server announced.
+bool isWhole(const WebRequest& request, const ServerAsset& asset, const std::string& hash) {
+    if (request.status() != 200)
+        logWarning(asset.url + " answered " + std::to_string(request.status()) + " " + request.error());
+    else if (int(request.answer().size()) != asset.size || CryptoUtil::CreateMD5(request.answer()) != hash)
+        logWarning(asset.url + " isn't what the server announced");
+    else
+        return true;
+    return false;
+}
+
+int megabytes(std::int64_t bytes) { return int((bytes + 999999) / 1000000); }
+
+}  // namespace
+
+Handle<AssetDownload> AssetDownload::Create() { return newObject("AssetDownload")->add<AssetDownload>(); }
+
+Routine AssetDownload::DownloadAssetBundles(std::string blockLayerKey) {
+    blockKey = blockLayerKey;
+    LocalSaveData& save = *GameData::INSTANCE->localSaveData;
+    if (!save.loadAssetBundlesOnStartup) {
+        save.loadAssetBundlesOnStartup = true;
+        SaveDataManager::SaveLocalData();
+    }
+    Ref<RoutineResult> result = make<RoutineResult>();
+    co_await Load(result);
+    if (result->value) {
+        OnAssetBundlesLoadSuccess();
+        co_return;
+    }
+    BlockLayer::Off(blockKey);
+    if (!serverFailed) service<MainSceneCalls>().GotoTitle();
+}
+
+Routine AssetDownload::Load(Ref<RoutineResult> result) {
+    co_await FetchAssetList();
+    if (serverFailed) co_return;
+    IndexAssets();
+    if (manifestAsset) co_await FetchManifest();
+    if (!AssetBundleManager::Instance().bundleManifest) {
+        UnloadAllAndDisplayErrorPopup();
+        co_return;
+    }
+    FindMissing();
+    Ref<RoutineResult> isFetched = make<RoutineResult>(true);
+    if (missing.size()) {
+        Ref<RoutineResult> wantsIt = make<RoutineResult>();
+        co_await AskUserIfTheyWillDownloadAssets(wantsIt);
+        if (!wantsIt->value) {
+            AssetBundleManager::Instance().UnloadManifest();
+            co_return;
+        }
+        co_await FetchMissing(isFetched);
+    }
+    result->value = isFetched->value && OpenAll();
+    if (!result->value) UnloadAllAndDisplayErrorPopup();
+}
+
+// ---- what there is
+Routine AssetDownload::FetchAssetList() {
+    Ref<SessionData> session = GameData::INSTANCE->sessionData;
+    if (session->assetList && session->assetList.size()) co_return;
+    Ref<RoutineResult> isOver = make<RoutineResult>();
+    NetworkManager::Instance()->GetAssetList(
+        {{this, [isOver] { isOver->value = true; }},
+         {this, [this, isOver](int, int) { isOver->value = serverFailed = true; }}});
+    co_await until([isOver] { return isOver->value; });
+}
+
+void AssetDownload::IndexAssets() {
+    for (const Ref<ServerAsset>& asset : GameData::INSTANCE->sessionData->assetList)
+        if (asset->kind == BundleManifest::KIND)
+            manifestAsset = asset;
+        else if (std::string name = bundleNameIn(asset->url); !name.empty())
+            assets.set(name, asset);
+}
+
+Routine AssetDownload::FetchManifest() {
+    Ref<BundleManifest>& manifest = AssetBundleManager::Instance().bundleManifest;
+    if (manifest) co_return;  // of an earlier download in this visit to the title
+    WebRequest request("GET", manifestAsset->url);
+    request.timeout = MANIFEST_TIMEOUT;
+    co_await request.send();
+    if (isWhole(request, *manifestAsset, manifestAsset->checksum))
+        manifest = fromJson<Ref<BundleManifest>>(request.answer());
+}
+
+// Of a bundle that has changed, the old versions go at once.
+void AssetDownload::FindMissing() {
+    for (auto [file, hash] : AssetBundleManager::Instance().bundleManifest->bundles) {
+        std::string name = bundleNameIn(file);
+        if (!assets.has(name) || BundleCache::Has(name, hash)) continue;
+        AssetBundleManager::Instance().UnloadAssetBundle(name);
+        BundleCache::Forget(name);
+        missing.add({name, hash, assets[name]});
+    }
+}
+
+std::int64_t AssetDownload::MissingBytes() const {
+    std::int64_t bytes = 0;
+    for (const Missing& each : missing) bytes += each.asset->size;
+    return bytes;
+}
+
+// ---- the download
+Routine AssetDownload::AskUserIfTheyWillDownloadAssets(Ref<RoutineResult> answer) {
+    BlockLayer::Off(blockKey);
+    Ref<RoutineResult> isOver = make<RoutineResult>();
+    auto popup = PopupManager::Instance()->CreateYesNoPopup(
+        {this, [isOver, answer] { isOver->value = answer->value = true; }},
+        {this, [isOver] { isOver->value = true; }});
+    popup->OverrideOnBackCloseByThisYesNoPopup();
+    popup->SetTitleFromKey("common_download");
+    popup->SetBodyTextFromKey("common_download_body", megabytes(MissingBytes()));
+    popup->SetButtonTextFromKey("common_download_start", "common_cancel");
+    co_await until([isOver, popup] { return isOver->value || !popup; });
+}
+
+Routine AssetDownload::FetchMissing(Ref<RoutineResult> result) {
+    BlockLayer::On(blockKey, BlockLayer::Type::Loading);
+    InputBlock showsProgress(ASSET_DOWNLOAD_LAYER_KEY, BlockLayer::Type::AssetDownload);
+    Handle<AssetDownloadOverlay> overlay = BlockLayer::GetAssetDownloadOverlay();
+    overlay->Init();
+    std::int64_t before = 0, total = std::max<std::int64_t>(MissingBytes(), 1);
+    for (const Missing& each : missing) {
+        WebRequest request("GET", each.asset->url);
+        request.timeout = BUNDLE_DOWNLOAD_TIMEOUT;
+        for (request.send(); !request.done(); co_await nextFrame())
+            overlay->SetTargetProgress(float(double(before + request.received()) / double(total)));
+        result->value = isWhole(request, *each.asset, each.hash);
+        if (!result->value) break;
+        BundleCache::Store(each.name, each.hash, request.answer());
+        before += each.asset->size;
+    }
+}
+
+bool AssetDownload::OpenAll() {
+    AssetBundleManager& manager = AssetBundleManager::Instance();
+    for (auto [file, hash] : manager.bundleManifest->bundles) {
+        std::string name = bundleNameIn(file);
+        if (!assets.has(name) || (manager.IsLoaded(name) && manager.HashOf(name) == hash)) continue;
+        if (!manager.LoadAssetBundleFromCache(name, hash)) return false;
+    }
+    return true;
+}
+
+// ---- the end
+void AssetDownload::OnAssetBundlesLoadSuccess() {
+    AssetBundleManager::SetAllAssetsLoaded(true);
+    EventList::Raise(&EventList::OnRefreshShopArea);
+    EventList::Raise(&EventList::OnAssetBundlesLoaded);
+}
+
+void AssetDownload::UnloadAllAndDisplayErrorPopup() {
+    AssetBundleManager::Instance().UnloadBundlesAndManifest();
+    auto& popup = service<ErrorPopup>();
+    if (!popup.IsShown())
+        popup.Show(LocalizeHolder::INSTANCE->GetText("common_network_error_title"),
+                   LocalizeHolder::INSTANCE->GetText("common_network_error_mes"));
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "core/RoutineRunner.h"
+#include "core/records/SessionData.h"
+
+// Brings this device the bundles that it lacks: asks the server which there are, asks the player before
+// anything large is fetched, and opens them all. A bundle that doesn't match the server's manifest is never
+// used. It belongs to the scene, so that leaving the scene ends it, whoever waits for it.
+//
+//   co_await AssetDownload::Create()->DownloadAssetBundles("loadingMainScene");
+class AssetDownload : public Component {
+public:
+    static constexpr const char* ASSET_DOWNLOAD_LAYER_KEY = "asset_download";
+    static constexpr float MANIFEST_TIMEOUT = 60, BUNDLE_DOWNLOAD_TIMEOUT = 1200;  // seconds
+
+    static Handle<AssetDownload> Create();
+    // The caller holds the input block of that key. Success: AssetBundleManager::AreAllAssetsLoaded. After a
+    // failure the title comes back.
+    Routine DownloadAssetBundles(std::string blockLayerKey);
+
+private:
+    struct Missing {
+        std::string name, hash;
+        Ref<ServerAsset> asset;
+    };
+
+    Routine Load(Ref<RoutineResult> result);
+    Routine FetchAssetList();
+    Routine FetchManifest();
+    void IndexAssets();
+    void FindMissing();
+    std::int64_t MissingBytes() const;
+    Routine AskUserIfTheyWillDownloadAssets(Ref<RoutineResult> answer);
+    Routine FetchMissing(Ref<RoutineResult> result);
+    bool OpenAll();
+    static void OnAssetBundlesLoadSuccess();
+    static void UnloadAllAndDisplayErrorPopup();
+
+    std::string blockKey;
+    bool serverFailed = false;  // the network's own popup leads back to the title then
+    Ref<ServerAsset> manifestAsset;
+    Map<std::string, Ref<ServerAsset>> assets;  // by bundle name
+    List<Missing> missing;
+};

@@ -1,0 +1,27 @@
+#include "scenes/UiAssumptionCodePopup.h"
+
+#include "core/GameData.h"
+#include "core/records/AccountEntities.h"
+#include "core/records/CoreEntity.h"
+#include "core/tables/LocalizeHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/draw/Text.h"
+#include "engine/system/Device.h"
+
+COMPONENT(UiAssumptionCodePopup, Component)
+FIELDS(UiAssumptionCodePopup, m_idText, m_codeText, userIdFormatter)
+HANDLERS(UiAssumptionCodePopup, CopyID, CopyCode)
+
+std::string UiAssumptionCodePopup::UserId() const {
+    return userIdFormatter.AddDividers(std::to_string(GameData::INSTANCE->coreData->userId));
+}
+
+void UiAssumptionCodePopup::OnCreated() {
+    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+    m_idText->text = texts.GetText("popup_model_change_your_id") + "<br>" + UserId();
+    m_codeText->text =
+        texts.GetText("popup_model_change_label_code") + "<br>" + GameData::INSTANCE->modelChangeData->token;
+}
+
+void UiAssumptionCodePopup::CopyID() { setClipboard(UserId()); }
+void UiAssumptionCodePopup::CopyCode() { setClipboard(GameData::INSTANCE->modelChangeData->token); }

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "app/UserIdFormatter.h"
+#include "engine/scene/Component.h"
+
+class Text;
+
+// The player's id and the code for another device, both to be copied.
+class UiAssumptionCodePopup : public Component {
+public:
+    Handle<Text> m_idText, m_codeText;
+    UserIdFormatter userIdFormatter;
+
+    void CopyID();
+    void CopyCode();
+
+    void OnCreated() override;
+
+private:
+    std::string UserId() const;
+};

@@ -1,0 +1,109 @@
+#include "scenes/UiAssumptionPopup.h"
+
+#include <charconv>
+
+#include "app/NotificationManager.h"
+#include "core/GameData.h"
+#include "core/SaveDataManager.h"
+#include "core/records/CoreEntity.h"
+#include "core/records/LocalSaveData.h"
+#include "core/tables/LocalizeHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/touch/TextField.h"
+#include "net/NetworkManager.h"
+#include "net/wire/InventoryApi.h"
+#include "ui/InputBlock.h"
+#include "ui/PopupManager.h"
+#include "ui/UiInputUserId.h"
+#include "ui/UiOkPopup.h"
+#include "ui/UiPopupScript.h"
+
+COMPONENT(UiAssumptionPopup, Component)
+FIELDS(UiAssumptionPopup, inputUserIdField, inputAssumptionCodeField)
+HANDLERS(UiAssumptionPopup, Assumption)
+
+static constexpr int INVALID_ID = 0;
+
+static int idIn(const std::string& digits) {
+    int id = INVALID_ID;
+    std::from_chars(digits.data(), digits.data() + digits.size(), id);
+    return id;
+}
+
+static Handle<UiOkPopup> say(const std::string& text) {
+    auto popup = PopupManager::Instance()->CreateOkPopup();
+    popup->SetTitleFromKey("title_trouble_takeover");
+    popup->SetBodyText(text);
+    return popup;
+}
+
+std::string UiAssumptionPopup::FindMistake(const std::string& digits) const {
+    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+    int idLength = inputUserIdField->userIdFormatter.maxCharacters;
+    if (int(digits.size()) != idLength) return texts.GetText("popup_model_assumption_input_mes", idLength);
+    if (idIn(digits) == INVALID_ID) return texts.GetText("popup_model_assumption_problem_mes");
+    if (inputAssumptionCodeField->value.size() != CODE_LENGTH)
+        return texts.GetText("popup_model_assumption_secret_cord_mes", CODE_LENGTH);
+    return "";
+}
+
+void UiAssumptionPopup::Assumption() {
+    if (takingOver.running()) return;
+    std::string digits = UserIdFormatter::DigitsOf(inputUserIdField->FieldText());
+    if (std::string mistake = FindMistake(digits); !mistake.empty())
+        say(mistake);
+    else
+        takingOver = start(TakeOver(idIn(digits)));
+}
+
+// The server talks only to those who have a user and a session of their own.
+Routine UiAssumptionPopup::MakeSureOfSession() {
+    auto network = NetworkManager::Instance();
+    Ref<bool> isOver = make<bool>(false);
+    NetworkCallback whenOver{{this, [isOver] { *isOver = true; }},
+                             {this, [isOver](int, int) { *isOver = true; }}};
+    if (GameData::INSTANCE->localSaveData->userId <= 0) {
+        network->CreateUser(whenOver);
+        co_await until([isOver] { return *isOver; });
+        if (GameData::INSTANCE->localSaveData->userId <= 0) co_return;
+    }
+    *isOver = false;
+    network->CreateSession(whenOver);
+    co_await until([isOver] { return *isOver; });
+}
+
+Routine UiAssumptionPopup::TakeOver(int userId) {
+    InputBlock block("assumption");
+    co_await MakeSureOfSession();
+    const LocalSaveData& save = *GameData::INSTANCE->localSaveData;
+    if (save.userId <= 0) co_return;
+
+    ModelChangeReq request;
+    request.originalUserId = userId;
+    request.token = inputAssumptionCodeField->value;
+    std::string uuidBefore = save.uuid;
+    Ref<bool> isOver = make<bool>(false);
+    NetworkManager::Instance()->ModelChange(request, {{this,
+                                                       [this, isOver, userId, uuidBefore] {
+                                                           *isOver = true;
+                                                           OnAnswer(userId, uuidBefore);
+                                                       }},
+                                                      {this, [isOver](int, int) { *isOver = true; }}});
+    co_await until([isOver] { return *isOver; });
+}
+
+void UiAssumptionPopup::OnAnswer(int userId, const std::string& uuidBefore) {
+    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+    LocalSaveData& save = *GameData::INSTANCE->localSaveData;
+    if (save.uuid == uuidBefore) {
+        say(texts.GetText("popup_model_assumption_failure_mes"));
+        return;
+    }
+    save.userId = GameData::INSTANCE->coreData->userId = userId;
+    save.loadAssetBundlesOnStartup = true;
+    NotificationManager::Instance()->AllClearNotification();
+    SaveDataManager::SaveLocalData();
+    say(texts.GetText("popup_model_assumption_success_mes"))->SetUp({this, [this] {
+                                                                         object.get<UiPopupScript>()->Close();
+                                                                     }});
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+
+class TextField;
+class UiInputUserId;
+
+// Brings a farm over from another device, with the user id and the code that are shown there.
+class UiAssumptionPopup : public Component {
+public:
+    static constexpr int CODE_LENGTH = 8;
+    Handle<UiInputUserId> inputUserIdField;
+    Handle<TextField> inputAssumptionCodeField;
+
+    void Assumption();
+
+private:
+    std::string FindMistake(const std::string& digits) const;  // a text for the player, or empty
+    Routine TakeOver(int userId);
+    Routine MakeSureOfSession();
+    void OnAnswer(int userId, const std::string& uuidBefore);
+
+    Routine takingOver;
+};

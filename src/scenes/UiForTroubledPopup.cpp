@@ -1,0 +1,28 @@
+#include "scenes/UiForTroubledPopup.h"
+
+#include "app/AssetBundleManager.h"
+#include "engine/base/Fields.h"
+#include "scenes/ChangeLanguagePopup.h"
+#include "scenes/InquiryForm.h"
+#include "scenes/UiAssumptionPopup.h"
+#include "ui/PopupManager.h"
+#include "ui/UiYesNoPopup.h"
+
+COMPONENT(UiForTroubledPopup, Component)
+HANDLERS(UiForTroubledPopup, ShowAssumptionPopup, ShowClearCachePopup, ShowChangeLanguagePopup, OnBtnInquiry)
+
+void UiForTroubledPopup::ShowAssumptionPopup() {
+    PopupManager::Instance()->CreatePopup<UiAssumptionPopup>(true);
+}
+
+void UiForTroubledPopup::ShowClearCachePopup() {
+    auto popup = PopupManager::Instance()->CreateYesNoPopup(&AssetBundleManager::ClearAll);
+    popup->SetTitleFromKey("title_trouble_cache");
+    popup->SetBodyTextFromKey("popup_cache_mes_clear");
+}
+
+void UiForTroubledPopup::ShowChangeLanguagePopup() {
+    PopupManager::Instance()->CreatePopup<ChangeLanguagePopup>(true);
+}
+
+void UiForTroubledPopup::OnBtnInquiry() { InquiryForm::Open(); }
