@@ -99,8 +99,9 @@ void HttpServer::run(const std::string& host, int port) {
         if (faults.areOn()) fault.delay += secondsAskedFor(request) * 1000;
         answer(api, fault, request, response);
     });
+    constexpr int PATIENCE = 60;  // seconds, for downloads over slow lines
     for (httplib::Server* each : {&doors->calls, &doors->pages})
-        each->Get("/.*", [this](const Request& request, Response& response) {
+        each->set_write_timeout(PATIENCE).Get("/.*", [this](const Request& request, Response& response) {
             std::string path = request.path.substr(1);
             give(downloads.find(path), faults.nextOfDownload(path), response);
         });

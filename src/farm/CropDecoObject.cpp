@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "app/NotificationManager.h"
 #include "app/SEManager.h"
 #include "core/CommonUtil.h"
 #include "core/UpdatedStatus.h"
@@ -19,7 +20,6 @@
 #include "farm/EffectManager.h"
 #include "farm/IsoGrid.h"
 #include "farm/Tile.h"
-#include "farm/services/ProduceNotifications.h"
 #include "farm/services/RewardIcons.h"
 #include "net/NetworkManager.h"
 #include "net/wire/FarmApi.h"
@@ -160,7 +160,9 @@ void CropDecoObject::ShorteningCropTimeWithVideo() {
     if (auto network = NetworkManager::Instance()) network->ShortenSeedGrowthWithVideo(request);
 }
 void CropDecoObject::Notification() const {
-    service<ProduceNotifications>().ReserveCompleteProduce(UserDataManager::GetLastCropCompleteTime());
+    if (auto notifications = NotificationManager::Instance())
+        notifications->ReserveNotification(NotificationManager::NotificationType::COMPLETE_PRODUCE,
+                                           UserDataManager::GetLastCropCompleteTime());
 }
 
 // ---- Look: the field lies on the ground, what grows in it stands

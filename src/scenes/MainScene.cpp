@@ -8,6 +8,7 @@
 #include "core/UserDataManager.h"
 #include "core/records/AccountEntities.h"
 #include "core/records/LocalSaveData.h"
+#include "core/services/DeviceInfo.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/scene/Scenes.h"
@@ -30,9 +31,11 @@ Event<> MainScene::onGotoTitle;
 void MainScene::OnCreated() {
     INSTANCE = this;
     NotificationManager::Instance()->ClearNotification();
-    onPause.add({this, [](bool isPaused) {
-                     NotificationManager::Instance()->OnChangePauseStateAtMainScene(isPaused);
-                 }});
+    auto follow = [](bool isAway) { NotificationManager::Instance()->OnChangePauseStateAtMainScene(isAway); };
+    onPause.add({this, follow});
+    // On a desktop the game goes on beside other windows, and tells the player from there.
+    if (service<DeviceInfo>().OS() > Platform::iOS)
+        onFocus.add({this, [follow](bool isHere) { follow(!isHere); }});
     BGMManager::Instance()->Play(BGM_TRACK::MAIN);
 }
 

@@ -101,6 +101,7 @@ Wait WebRequest::send() {
     if (std::exchange(it.sent, true)) throw Error("a web request is sent only once: " + it.url);
     it.easy = curl_easy_init();
     auto set = [&](CURLoption option, auto value) { curl_easy_setopt(it.easy, option, value); };
+    set(CURLOPT_BUFFERSIZE, 256L * 1024);  // downloads take several of them in a frame
     set(CURLOPT_URL, it.url.c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https");
     set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");

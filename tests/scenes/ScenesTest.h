@@ -1,0 +1,16 @@
+#pragma once
+
+#include "ServerTest.h"
+#include "ui/PopupManager.h"
+
+// The title's popups, with the real server behind them.
+class ScenesTest : public ServerTest {
+protected:
+    static void SetUpTestSuite();
+    static void TearDownTestSuite();
+    void SetUp() override;
+    void TearDown() override;
+
+    static void Shoot(const std::string& name);  // keeps a picture of the scene as build/shots/NAME.png
+    Handle<PopupManager> popups;
+};

@@ -1,0 +1,69 @@
+#include "ScenesTest.h"
+#include "core/records/AccountEntities.h"
+#include "core/records/CoreEntity.h"
+#include "core/records/LocalSaveData.h"
+#include "engine/draw/Text.h"
+#include "engine/robot/Eye.h"
+#include "engine/scene/Engine.h"
+#include "engine/touch/TextField.h"
+#include "scenes/UiAssumptionCodePopup.h"
+#include "scenes/UiAssumptionPopup.h"
+#include "scenes/UiShowAssumptionPopup.h"
+#include "ui/UiInputUserId.h"
+#include "ui/UiOkPopup.h"
+#include "ui/UiPopupScript.h"
+
+namespace {
+
+struct TakeoverTest : ScenesTest {
+    // What the game says to that input; the player has read it.
+    std::string Answer(const std::string& id, const std::string& code) {
+        auto popup = popups->GetPopup<UiAssumptionPopup>()->object.get<UiAssumptionPopup>();
+        popup->inputUserIdField->object.get<TextField>()->value = id;
+        popup->inputAssumptionCodeField->value = code;
+        popup->Assumption();
+        for (int i = 0; i < 500 && !popups->GetPopup<UiOkPopup>(); ++i) {
+            Finish();
+            Engine::run(0.05f);
+        }
+        Handle<UiPopupScript> said = popups->GetPopup<UiOkPopup>();
+        std::string text = said ? said->bodyTextArea->text : "nothing";
+        if (said) said->object.get<UiOkPopup>()->Close();
+        Engine::run(0.1f);
+        return text;
+    }
+};
+
+}  // namespace
+
+TEST_F(TakeoverTest, TheOldDeviceShowsACodeThatTheNewOneTakes) {
+    Enter();
+    network->RenameFarm("Moving", {});
+    newObject("settings")->add<UiShowAssumptionPopup>()->ShowAssumptionCode();
+    for (int i = 0; i < 100 && !popups->GetPopup<UiAssumptionCodePopup>(); ++i) {
+        Finish();
+        Engine::run(0.05f);
+    }
+    ASSERT_TRUE(popups->GetPopup<UiAssumptionCodePopup>());
+    Engine::run(1);
+    Shoot("takeover_code");
+    int userId = GameData::INSTANCE->localSaveData->userId;
+    std::string id = std::to_string(userId), code = GameData::INSTANCE->modelChangeData->token;
+    EXPECT_NE(shownText(popups->GetPopup<UiAssumptionCodePopup>()->object).find(code), std::string::npos);
+    popups->GetPopup<UiAssumptionCodePopup>()->Close();
+
+    NewDevice();
+    popups->CreatePopup<UiAssumptionPopup>(true);
+    Engine::run(0.1f);
+    EXPECT_EQ(Answer("12-34", code), "Please enter the ID's 9 digits.");
+    EXPECT_EQ(Answer("999 999 999 9", code), "Please enter the ID's 9 digits.");
+    EXPECT_EQ(Answer(id, code + "X"), "Please enter the transfer code's 8 characters.");
+    EXPECT_EQ(GameData::INSTANCE->localSaveData->userId, 0);  // nothing was sent
+    EXPECT_EQ(Answer(id, "WRONG234"), "The ID or the transfer code doesn't match.");
+    EXPECT_NE(GameData::INSTANCE->localSaveData->userId, userId);
+    EXPECT_EQ(Answer(UserIdFormatter().AddDividers(id), code), "Your farm has moved here. Welcome home!");
+    EXPECT_FALSE(popups->GetPopup<UiAssumptionPopup>());
+    EXPECT_TRUE(GameData::INSTANCE->localSaveData->loadAssetBundlesOnStartup);
+    Enter();
+    EXPECT_EQ(UserDataManager::GetFarmName(), "Moving");
+}
