@@ -31,7 +31,7 @@ static int lastColumn(int y, int size) {
     const ExpansionHolder& areas = *ExpansionHolder::INSTANCE;
     return std::min(areas.GetGridLimitXFromGridY(y), areas.GetGridLimitXFromGridY(y + size - 1));
 }
-static int clamped(int value, int low, int high) { return value < low ? low : std::min(value, high); }
+static int clamped(int value, int low, int high) { return std::max(std::min(value, high), low); }
 
 bool DecoObject::SetWorldPositionFromGrid(Cell to, bool ignoreCantUnlockExpansionArea) {
     int size = GetSize();

@@ -42,22 +42,23 @@ void GridController::OnCreated() {
     if (isPlayersFarm) {
         Instance = this;
         provided<FarmGrid> = make<ShownFarm>(this);
+        records = make<OwnFarmRecords>();
     }
-    if (isPlayersFarm) records = make<OwnFarmRecords>();
     if (records) Load(records);
 }
 
 // ---- Building the farm
 void GridController::Load(const Ref<FarmRecords>& from) {
-    for (const Ref<Tile>& tile : tiles) destroy(tile->deco->object);
-    for (const Handle<ExpansionTile>& area : lockedAreas) destroy(area->object);
+    settling.stop();
+    for (const Handle<Object>& container : {groundObjects, decoObjects})
+        for (const Handle<Object>& each : container->children()) destroy(each);
     tiles = {}, lockedAreas = {};
     initialized = false;
     records = from;
     ground->Show(*records);
     lines->Show(*records);
     CreateExpansionTiles();
-    start(PutAwayLeftovers(CreateDecos()));
+    settling = start(PutAwayLeftovers(CreateDecos()));
 }
 
 void GridController::CreateExpansionTiles() {

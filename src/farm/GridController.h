@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Rect.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/Routine.h"
 #include "farm/Cell.h"
 #include "farm/Tile.h"
 
@@ -11,7 +11,6 @@ class ExpansionTile;
 class FarmGround;
 class FarmRecords;
 class GridLines;
-class Routine;
 
 // A farm: it makes the decos and locked areas of somebody's records, knows what stands where, and changes the
 // records when something is moved or put away. The player's farm builds itself; that of a friend is handed
@@ -78,5 +77,6 @@ private:
     Ref<FarmRecords> records;
     List<Ref<Tile>> tiles;
     List<Handle<ExpansionTile>> lockedAreas;
+    Routine settling;  // until what can't stay has been put away
     bool initialized = false;
 };

@@ -106,4 +106,10 @@ TEST_F(LoadTest, AFriendsFarmIsShownByTheSameCode) {
     EXPECT_EQ(User::GetTileDataList().size(), 0);
     EXPECT_FALSE(User::GetProductionTreeData(50, 54));
     EXPECT_TRUE(Complained("50, 50"));
+
+    int count = grid->decoObjects->childCount();  // the next friend's farm takes its place
+    grid->Load(records);
+    Engine::run(0.1f);
+    EXPECT_EQ(grid->decoObjects->childCount(), count);
+    EXPECT_TRUE(Complained("50, 50"));
 }
