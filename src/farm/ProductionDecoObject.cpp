@@ -31,10 +31,20 @@ ProductionType ProductionDecoObject::GetProductionType() const {
     return Base() ? Base()->type : ProductionType::None;
 }
 
+// The record of its building keeps the deco that was bought, whatever variant of it stands there now.
+PlacedDeco ProductionDecoObject::BuildingSite() const {
+    PlacedDeco site = Placed();
+    for (int variant : DecoHolder::INSTANCE->FindArrangeDecoIds(UserDataManager::GetDecoBaseId(decoId))) {
+        site.decoId = variant;
+        if (grid->Records().BuildEndTime(site) != UserDataManager::NO_TIME) return site;
+    }
+    return Placed();
+}
+
 void ProductionDecoObject::SetUp(const TileData& data) {
     AnimationDecoObject::SetUp(data);
     ShorteningBuildTimeProcess();
-    if (grid->Records().IsUnderBuild(Placed()))
+    if (grid->Records().IsUnderBuild(BuildingSite()))
         BuildStart();
     else
         ShowWork();
@@ -73,7 +83,7 @@ void ProductionDecoObject::BuildAlready() {
     SetBuildCompleteIconHide(false);
 }
 void ProductionDecoObject::BuildEnd() {
-    UserDataManager::ProductionBuildEnd(Placed());
+    UserDataManager::ProductionBuildEnd(BuildingSite());
     CompleteBuildFacilityReq request;
     request.x = GetGridX(), request.y = GetGridY();
     if (auto network = NetworkManager::Instance()) network->CompleteBuildFacility(request, {}, decoId);
@@ -107,7 +117,7 @@ void ProductionDecoObject::SetBuildCompleteIconHide(bool hide) {
 void ProductionDecoObject::ShorteningBuildTime(int currentJewel, std::int64_t calcTime) {
     startTime = endTime = CommonUtil::DeviceTime();
     ProductionFacilityData finished;
-    finished.decoId = decoId;
+    finished.decoId = BuildingSite().decoId;
     finished.x = GetGridX(), finished.y = GetGridY();
     finished.buildStartTime = startTime, finished.buildEndTime = endTime;
     UserDataManager::ChangeProductionBuildTime(finished);
@@ -120,8 +130,8 @@ void ProductionDecoObject::ShorteningBuildTime(int currentJewel, std::int64_t ca
     if (auto network = NetworkManager::Instance()) network->ShortenBuildFacility(request, {});
 }
 void ProductionDecoObject::ShorteningBuildTimeProcess() {
-    startTime = grid->Records().BuildStartTime(Placed());
-    endTime = grid->Records().BuildEndTime(Placed());
+    startTime = grid->Records().BuildStartTime(BuildingSite());
+    endTime = grid->Records().BuildEndTime(BuildingSite());
 }
 std::int64_t ProductionDecoObject::GetToCompleteTime() const { return endTime - CommonUtil::DeviceTime(); }
 float ProductionDecoObject::GetProgressValue() const {

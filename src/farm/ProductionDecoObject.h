@@ -45,6 +45,7 @@ private:
     void BuildAlready();
     void ShowWork();  // or that there is none
     Ref<ProductionBase> Base() const;
+    PlacedDeco BuildingSite() const;
     State state = State::Idle;
     std::int64_t startTime = 0, endTime = 0;
     Tween bobbing;

@@ -16,7 +16,7 @@ using User = UserDataManager;
 // Crops, trees and buildings in the course of time.
 class GrowthTest : public FarmStage {
 protected:
-    static constexpr int STRAWBERRY = 10101, APPLE_TREE = 1020100, CHICKEN_COOP = 1030200;
+    static constexpr int STRAWBERRY = 10101, APPLE_TREE = 1020100;
     template <class T>
     Handle<T> At(int x, int y) const {
         return grid->GetDecoFromGrid({x, y})->object.get<T>();
@@ -93,25 +93,26 @@ TEST_F(GrowthTest, TreesRipenAndBeginAnew) {
 }
 
 TEST_F(GrowthTest, AFinishedBuildingWaitsForItsTapAlsoWhenItIsMadeAnew) {
+    constexpr int BAKERY = 1040400, OTHER_BAKERY = 1040401;  // a variant of it
     User::GetTileDataList().clear();
-    Place(CHICKEN_COOP, 45, 53);
+    Place(BAKERY, 45, 53);
     Build();
-    auto coop = At<ProductionDecoObject>(45, 53);
+    auto bakery = At<ProductionDecoObject>(45, 53);
     using State = ProductionDecoObject::State;
-    EXPECT_EQ(coop->GetState(), State::Idle);
-    coop->SetBuildTimeAndStart();
+    EXPECT_EQ(bakery->GetState(), State::Idle);
+    bakery->SetBuildTimeAndStart();
     Engine::run(0.1f);
-    EXPECT_EQ(coop->GetState(), State::Build);
-    coop->ShorteningBuildTime(5, CommonUtil::DeviceTime());
+    EXPECT_EQ(bakery->GetState(), State::Build);
+    bakery->ShorteningBuildTime(5, CommonUtil::DeviceTime());
     Engine::run(0.1f);
-    EXPECT_EQ(coop->GetState(), State::BuildAlready);
+    EXPECT_EQ(bakery->GetState(), State::BuildAlready);
 
-    Handle<DecoObject> again = grid->ObjectCreate(CHICKEN_COOP, {45, 53}, false);
+    Handle<DecoObject> again = grid->ObjectCreate(OTHER_BAKERY, {45, 53}, false);
     Engine::run(0.1f);
     EXPECT_EQ(again->object.get<ProductionDecoObject>()->GetState(), State::BuildAlready);
     destroy(again->object);
 
-    coop->TouchDeco();
-    EXPECT_EQ(coop->GetState(), State::Idle);
-    EXPECT_FALSE(User::IsUnderBuild({CHICKEN_COOP, 45, 53}));
+    bakery->TouchDeco();
+    EXPECT_EQ(bakery->GetState(), State::Idle);
+    EXPECT_FALSE(User::IsUnderBuild({BAKERY, 45, 53}));
 }
