@@ -41,6 +41,7 @@ ApiServer::ApiServer(Database& in, const Downloads& downloads)
     addSessionHandlers(handlers, game);
     addDockHandlers(handlers, game);
     addDressHandlers(handlers);
+    addEventHandlers(handlers, game);
     addFarmHandlers(handlers);
     addGardenHandlers(handlers);
     addInventoryHandlers(handlers);

@@ -53,6 +53,14 @@ int Friends::countFollowed(int by) {
     count.next();
     return int(count.number(0));
 }
+int Friends::countMutual(int player) {
+    auto count = database.ask(
+        "SELECT COUNT(*) FROM follow AS mine JOIN follow AS theirs "
+        "ON theirs.player = mine.other AND theirs.other = mine.player WHERE mine.player = ?",
+        player);
+    count.next();
+    return int(count.number(0));
+}
 int Friends::countFollowers(int of) {
     auto count = database.ask("SELECT COUNT(*) FROM follow WHERE other = ?", of);
     count.next();

@@ -18,6 +18,7 @@ public:
     bool follows(int player, int other);
     int countFollowed(int by);
     int countFollowers(int of);
+    int countMutual(int player);  // who follow each other
     List<int> followed(int by, int order, int offset, int count);
     List<int> followers(int of, int order, int offset, int count);
 

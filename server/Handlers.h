@@ -55,6 +55,7 @@ private:
 void addSessionHandlers(Handlers& handlers, Game& game);
 void addDockHandlers(Handlers& handlers, Game& game);
 void addDressHandlers(Handlers& handlers);
+void addEventHandlers(Handlers& handlers, Game& game);
 void addFarmHandlers(Handlers& handlers);
 void addGardenHandlers(Handlers& handlers);
 void addInventoryHandlers(Handlers& handlers);

@@ -13,11 +13,9 @@
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/records/InboxEntity.h"
-#include "core/records/LocalSaveData.h"
 #include "core/records/LoginBonusData.h"
 #include "core/records/RewardVideosEntity.h"
 #include "core/tables/ItemHolder.h"
-#include "core/tables/LocalizeHolder.h"
 #include "core/tables/ProductionItemHolder.h"
 #include "core/tables/RandomLoginBonusHolder.h"
 #include "core/tables/SettingHolder.h"
@@ -96,14 +94,6 @@ void receiveDay(const ReceiveLoginBonusReq& request, ReceiveLoginBonusRes& answe
 // A new one every day at noon in Japan.
 std::int64_t drawDay(std::int64_t time) { return (time + 21 * 3600000) / CommonUtil::DAY; }
 
-std::string inPlayersLanguage(const std::string& key) {
-    Ref<Localize> text =
-        LocalizeHolder::INSTANCE->rows.find([&key](const Ref<Localize>& row) { return row->key == key; });
-    if (!text) return key;
-    Lang lang = GameData::INSTANCE->localSaveData->lang;
-    return lang == Lang::JA ? text->ja : lang == Lang::ZH_TW ? text->zh_tw : text->en;
-}
-
 // What the player can't hold now waits in the inbox.
 void givePrize(const PresentBoxItem& prize, int drawId, RandomLoginBonusAddRes& answer) {
     constexpr int FROM_THE_DRAW = 5;
@@ -121,7 +111,7 @@ void givePrize(const PresentBoxItem& prize, int drawId, RandomLoginBonusAddRes& 
     Ref<Inbox> message = make<Inbox>();
     message->id = drawId;
     message->type = FROM_THE_DRAW;
-    message->message = inPlayersLanguage("random_bonus_unreceived_inbox_message");
+    message->message = Rules::inPlayersLanguage("random_bonus_unreceived_inbox_message");
     message->deliveredAt = CommonUtil::DeviceTime();
     message->presentType = prize.presentType;
     message->presentCode = prize.presentCode;

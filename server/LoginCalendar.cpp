@@ -1,11 +1,10 @@
 #include "LoginCalendar.h"
 
+#include "ServerTable.h"
 #include "core/CommonUtil.h"
 #include "core/GameData.h"
 #include "core/records/LoginBonusData.h"
 #include "core/tables/LocalizeHolder.h"
-#include "engine/base/Json.h"
-#include "engine/base/Resources.h"
 
 struct CalendarRow {
     int id = 0;
@@ -17,29 +16,20 @@ struct CalendarItemRow {
     int present_id_in_type = 0;
     int present_count = 0;
 };
-template <class Row>
-struct CalendarTable {
-    List<Ref<Row>> rows;
-};
 FIELDS(CalendarRow, id, login_bonus_type_id)
 FIELDS(CalendarItemRow, login_bonus_id, present_type, present_id_in_type, present_count)
-FIELDS(CalendarTable<CalendarRow>, rows)
-FIELDS(CalendarTable<CalendarItemRow>, rows)
+FIELDS(ServerTable<CalendarRow>, rows)
+FIELDS(ServerTable<CalendarItemRow>, rows)
 
 namespace {
 
 constexpr std::int64_t LENGTH = 14 * CommonUtil::DAY, JAPAN = 9 * 3600000;
 
-template <class Row>
-List<Ref<Row>> rowsOf(const char* table) {
-    return fromJson<CalendarTable<Row>>(readText(std::string("Json/") + table + ".json")).rows;
-}
-
 Ref<LoginBonus> calendarOf(const CalendarRow& row) {
     Ref<LoginBonus> calendar = make<LoginBonus>();
     calendar->headerID = row.login_bonus_type_id;
     calendar->items = List<Ref<LoginBonusItem>>{};
-    for (const Ref<CalendarItemRow>& item : rowsOf<CalendarItemRow>("login_bonus_item")) {
+    for (const Ref<CalendarItemRow>& item : ServerTable<CalendarItemRow>::read("login_bonus_item")) {
         if (item->login_bonus_id != row.id) continue;
         Ref<LoginBonusItem> day = calendar->items.add(make<LoginBonusItem>());
         day->count = calendar->items.size();
@@ -63,7 +53,7 @@ void LoginCalendar::refresh() {
     List<Ref<LoginBonus>>& running = GameData::INSTANCE->loginBonusData->loginBonuses;
     int turn = int((CommonUtil::DeviceTime() + JAPAN) / LENGTH);
     if (running && running.size() && running[0]->id == turn) return;
-    List<Ref<CalendarRow>> calendars = rowsOf<CalendarRow>("login_bonus");
+    List<Ref<CalendarRow>> calendars = ServerTable<CalendarRow>::read("login_bonus");
     Ref<LoginBonus> calendar = calendarOf(*calendars[turn % calendars.size()]);
     calendar->id = turn;
     calendar->startTime = turn * LENGTH - JAPAN;

@@ -1,5 +1,6 @@
 #include "NewPlayer.h"
 
+#include "ServerTable.h"
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
 #include "core/records/CoreEntity.h"
@@ -7,8 +8,6 @@
 #include "core/records/RewardVideosEntity.h"
 #include "core/records/TileEntity.h"
 #include "core/tables/SettingHolder.h"
-#include "engine/base/Json.h"
-#include "engine/base/Resources.h"
 
 struct StartArea {
     int id = 0;
@@ -23,26 +22,17 @@ struct StartPresent {
     int present_id_in_type = 0;
     int count = 0;
 };
-template <class Row>
-struct StartTable {
-    List<Ref<Row>> rows;
-};
 FIELDS(StartArea, id)
 FIELDS(StartTile, deco_id, x, y, flip)
 FIELDS(StartPresent, present_type, present_id_in_type, count)
-FIELDS(StartTable<StartArea>, rows)
-FIELDS(StartTable<StartTile>, rows)
-FIELDS(StartTable<StartPresent>, rows)
+FIELDS(ServerTable<StartArea>, rows)
+FIELDS(ServerTable<StartTile>, rows)
+FIELDS(ServerTable<StartPresent>, rows)
 
 namespace {
 
 constexpr int NO_CROP = -1;
 constexpr int TUTORIAL_STORIES[] = {1, 2};
-
-template <class Row>
-List<Ref<Row>> rowsOf(const char* table) {
-    return fromJson<StartTable<Row>>(readText(std::string("Json/") + table + ".json")).rows;
-}
 
 void give(const StartPresent& present) {
     switch (present.present_type) {
@@ -68,14 +58,14 @@ void NewPlayer::make(int id) {
     core.playerJewelFree = settings.FindValueByKey("initial_jewel");
     core.farmBackgroundID = 1;
 
-    for (const Ref<StartArea>& area : rowsOf<StartArea>("start_area"))
+    for (const Ref<StartArea>& area : ServerTable<StartArea>::read("start_area"))
         UserDataManager::SetExpansionId(area->id);
-    for (const Ref<StartTile>& row : rowsOf<StartTile>("start_tile")) {
+    for (const Ref<StartTile>& row : ServerTable<StartTile>::read("start_tile")) {
         Ref<TileData> tile = ::make<TileData>(row->deco_id, row->x, row->y, NO_CROP);
         tile->flip = row->flip;
         UserDataManager::SetTile(tile);
     }
-    for (const Ref<StartPresent>& present : rowsOf<StartPresent>("start_present")) give(*present);
+    for (const Ref<StartPresent>& present : ServerTable<StartPresent>::read("start_present")) give(*present);
     GameData::INSTANCE->decoList->newPlayerDecos = {};
     UserDataManager::CalcNextBoxId(false, true);
     UserDataManager::CalcNextBoxId(true, true);

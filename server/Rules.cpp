@@ -6,10 +6,13 @@
 #include "Refusal.h"
 #include "core/CommonUtil.h"
 #include "core/CountDirectory.h"
+#include "core/GameData.h"
 #include "core/UserDataManager.h"
+#include "core/records/LocalSaveData.h"
 #include "core/records/RewardVideosEntity.h"
 #include "core/records/SpecialItemStatusEntity.h"
 #include "core/tables/ItemHolder.h"
+#include "core/tables/LocalizeHolder.h"
 #include "core/tables/SettingHolder.h"
 
 void Rules::demand(bool isSo, const std::string& otherwise) {
@@ -65,4 +68,12 @@ int Rules::jewelsFor(std::int64_t end, std::int64_t at) {
 bool Rules::isBoosted(int itemId) {
     Ref<SpecialItemStatus> status = UserDataManager::GetSpecialItemStatus().get(itemId);
     return status && CommonUtil::DeviceTime() < status->endTime;
+}
+
+std::string Rules::inPlayersLanguage(const std::string& key) {
+    Ref<Localize> text =
+        LocalizeHolder::INSTANCE->rows.find([&key](const Ref<Localize>& row) { return row->key == key; });
+    if (!text) return key;
+    Lang lang = GameData::INSTANCE->localSaveData->lang;
+    return lang == Lang::JA ? text->ja : lang == Lang::ZH_TW ? text->zh_tw : text->en;
 }

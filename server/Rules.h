@@ -29,4 +29,6 @@ struct Rules {
     static constexpr int DOUBLE_CROPS = 90002, DOUBLE_ANIMAL_PRODUCTS = 90003, FAST_KITCHENS = 90004,
                          CHEAP_DELIVERIES = 90005;
     static bool isBoosted(int itemId);
+
+    static std::string inPlayersLanguage(const std::string& textKey);
 };

@@ -12,6 +12,7 @@
 #include "Rules.h"
 #include "Secrets.h"
 #include "Sessions.h"
+#include "WeeklyEvents.h"
 #include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
 #include "core/records/BonusData.h"
@@ -44,6 +45,7 @@ void bringUpToDate(const Game& game) {
     QuestBoard::fill();
     DailyShop::refresh();
     LoginCalendar::refresh();
+    WeeklyEvents::refresh(game.friends, game.playerId);
 }
 
 Lang languageOf(const std::string& name) {
@@ -75,6 +77,7 @@ Ref<LatestIds> idsOf(const List<Ref<T>>& all, int T::*id) {
 Ref<SyncEntity> news(const Game& game) {
     GameData::INSTANCE->farmLikeData->userIDs = game.friends.likedToday(game.playerId);
     LoginCalendar::refresh();
+    WeeklyEvents::refresh(game.friends, game.playerId);
     const GameData& state = *GameData::INSTANCE;
     Ref<SyncEntity> ids = make<SyncEntity>();
     ids->dailyShopData->latestId = DailyShop::today();

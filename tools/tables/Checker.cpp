@@ -271,7 +271,7 @@ void Checker::checkSettings() {
 
 void Checker::checkPresents() {
     for (const char* shop : {"welcome_package", "point_trade_shop", "random_login_bonus", "recycle_shop",
-                             "start_present", "login_bonus_item"})
+                             "start_present", "login_bonus_item", "picnic_reward"})
         for (const Row& row : table(shop).rows)
             if (row.enabled())
                 checkPresent(row, row.number("present_type"), row.number("present_id_in_type"));

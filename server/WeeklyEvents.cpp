@@ -1,0 +1,178 @@
+#include "WeeklyEvents.h"
+
+#include <algorithm>
+
+#include "Friends.h"
+#include "OrderBoard.h"
+#include "Rules.h"
+#include "ServerTable.h"
+#include "core/CommonUtil.h"
+#include "core/GameData.h"
+#include "core/UserDataManager.h"
+#include "core/records/BonusData.h"
+#include "core/records/OrderEntity.h"
+#include "core/tables/CharaHolder.h"
+#include "core/tables/LevelHolder.h"
+#include "core/tables/PicnicEventTypeHolder.h"
+#include "core/tables/ProductionItemHolder.h"
+#include "core/tables/SettingHolder.h"
+#include "engine/base/Random.h"
+
+struct PicnicRow {
+    int id = 0;
+    int picnic_event_type_id = 0;
+};
+struct PicnicRewardRow {
+    int point = 0;
+    PresentType present_type = PresentType::NONE;
+    int present_id_in_type = 0;
+    int present_count = 0;
+};
+struct BonusRow {
+    int type = 0;
+    int increase = 0;
+};
+FIELDS(PicnicRow, id, picnic_event_type_id)
+FIELDS(PicnicRewardRow, point, present_type, present_id_in_type, present_count)
+FIELDS(BonusRow, type, increase)
+FIELDS(ServerTable<PicnicRow>, rows)
+FIELDS(ServerTable<PicnicRewardRow>, rows)
+FIELDS(ServerTable<BonusRow>, rows)
+
+namespace {
+
+constexpr std::int64_t WEEK = 7 * CommonUtil::DAY, WORKDAYS = 5 * CommonUtil::DAY;
+// 1970 began on a Thursday, and a day in Japan begins nine hours early.
+constexpr std::int64_t FIRST_MONDAY = -3 * CommonUtil::DAY - 9 * 3600000;
+
+int thisWeek() { return int((CommonUtil::DeviceTime() - FIRST_MONDAY) / WEEK); }
+std::int64_t startOf(int week) { return week * WEEK + FIRST_MONDAY; }
+
+void refreshBonus(int week) {
+    BonusData& bonus = *GameData::INSTANCE->bonusData;
+    if (bonus.id == week) return;
+    List<Ref<BonusRow>> rows = ServerTable<BonusRow>::read("bonus_event");
+    bonus.id = week;
+    bonus.type = rows[week % rows.size()]->type;
+    bonus.increase = rows[week % rows.size()]->increase;
+    bonus.startTime = startOf(week) + WORKDAYS;
+    bonus.endTime = startOf(week + 1);
+}
+
+// ---- Picnics
+
+List<int> guests(const Picnic& picnic) {
+    List<int> ids;
+    Ref<PicnicEventType> type = PicnicEventTypeHolder::INSTANCE->FindById(picnic.typeId);
+    int places = type && type->is_only_3_characters ? 3 : 4;
+    for (const Ref<Chara>& chara : CharaHolder::INSTANCE->rows)
+        if (chara->id <= places &&
+            (!chara->appearance_condition_deco_id ||
+             UserDataManager::CountNumPlacedDecos(chara->appearance_condition_deco_id) >=
+                 chara->appearance_condition_deco_count))
+            ids.add(chara->id);
+    return ids;
+}
+
+int friendPoints(Friends& friends, int player) {
+    auto setting = [](const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); };
+    int mutual = friends.countMutual(player);
+    return mutual >= 5                     ? setting("picnic_follow_bonus_mutual_more5")
+           : mutual                        ? setting("picnic_follow_bonus_mutual_more1")
+           : friends.countFollowed(player) ? setting("picnic_follow_bonus_more1")
+                                           : 0;
+}
+
+// The type lists what brings points, each id followed by them.
+int belongingsPoints(const PicnicEventType& type) {
+    int points = 0;
+    for (int i = 0; i + 1 < type.bonus_point_decos.size(); i += 2)
+        if (int id = type.bonus_point_decos[i];
+            UserDataManager::CountNumPlacedDecos(id) + UserDataManager::GetDecoCount(id) > 0)
+            points += type.bonus_point_decos[i + 1];
+    for (int i = 0; i + 1 < type.bonus_point_dresses.size(); i += 2)
+        if (UserDataManager::HasCharaDress(type.bonus_point_dresses[i]))
+            points += type.bonus_point_dresses[i + 1];
+    return points;
+}
+
+Ref<Picnic> picnicOf(int week) {
+    List<Ref<PicnicRow>> rows = ServerTable<PicnicRow>::read("picnic_event");
+    const PicnicRow& row = *rows[week % rows.size()];
+    Ref<Picnic> picnic = make<Picnic>();
+    picnic->id = week;
+    picnic->typeId = row.picnic_event_type_id;
+    picnic->name = Rules::inPlayersLanguage("picnic_event_" + std::to_string(row.id));
+    picnic->startTime = startOf(week);
+    picnic->endTime = picnic->startTime + WORKDAYS;
+    picnic->status = make<PicnicStatus>();
+    picnic->rewards = List<Ref<PicnicReward>>{};
+    for (const Ref<PicnicRewardRow>& each : ServerTable<PicnicRewardRow>::read("picnic_reward")) {
+        Ref<PicnicReward> reward = picnic->rewards.add(make<PicnicReward>());
+        reward->index = picnic->rewards.size() - 1;
+        reward->point = each->point;
+        reward->presentType = each->present_type;
+        reward->presentCode = each->present_id_in_type;
+        reward->presentCount = each->present_count;
+    }
+    return picnic;
+}
+
+// The list has the running picnic's id and times alone: the game compares them with the news.
+void refreshPicnic(int week) {
+    PicnicEntity& data = *GameData::INSTANCE->picnicData;
+    std::int64_t now = CommonUtil::DeviceTime();
+    if (data.picnic && now < data.picnic->endTime + WeeklyEvents::LATE_DELIVERIES) return;
+    data.picnic = nullptr;
+    data.picnicList = List<Ref<Picnic>>{};
+    if (now >= startOf(week) + WORKDAYS) return;
+    Ref<Picnic> picnic = picnicOf(week);
+    WeeklyEvents::dealRound(*picnic);
+    if (!picnic->orders.size()) return;
+    data.picnic = picnic;
+    Ref<Picnic> entry = data.picnicList.add(make<Picnic>());
+    entry->id = picnic->id;
+    entry->typeId = picnic->typeId;
+    entry->startTime = picnic->startTime;
+    entry->endTime = picnic->endTime;
+}
+
+}  // namespace
+
+void WeeklyEvents::refresh(Friends& friends, int player) {
+    refreshBonus(thisWeek());
+    refreshPicnic(thisWeek());
+    Ref<Picnic> picnic = GameData::INSTANCE->picnicData->picnic;
+    if (!picnic) return;
+    Ref<PicnicEventType> type = PicnicEventTypeHolder::INSTANCE->FindById(picnic->typeId);
+    picnic->additionalPoint = friendPoints(friends, player) + (type ? belongingsPoints(*type) : 0);
+}
+
+void WeeklyEvents::dealRound(Picnic& picnic) {
+    picnic.orders = List<Ref<PicnicOrder>>{};
+    for (int chara : guests(picnic)) {
+        Ref<PicnicOrder> order = make<PicnicOrder>();
+        order->charaId = chara;
+        dealOther(*order, picnic);
+        if (order->itemId) picnic.orders.add(order);
+    }
+}
+
+void WeeklyEvents::dealOther(PicnicOrder& order, const Picnic& picnic) {
+    Ref<Level> level = LevelHolder::INSTANCE->FindById(UserDataManager::GetLevel());
+    List<int> all, fresh;
+    for (const Ref<ProductionItem>& item : OrderBoard::whatThePlayerCanMake()) {
+        if (!item->picnic) continue;
+        all.add(item->id);
+        Ref<PicnicOrder> wished =
+            picnic.orders.find([&item](const Ref<PicnicOrder>& other) { return other->itemId == item->id; });
+        if (!wished && item->id != order.itemId) fresh.add(item->id);
+    }
+    const List<int>& items = fresh.size() ? fresh : all;
+    if (!level || !items.size()) return;
+    order.itemId = items[randomInt(0, items.size())];
+    order.itemAmount = randomInt(level->order_item_min, level->order_item_max + 1);
+    int coins = 0;
+    UserDataManager::CalcOrderXpCoinFromItems({make<OrderIngredient>(order.itemId, order.itemAmount)}, coins,
+                                              order.xp);
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "core/records/PicnicEntity.h"
+
+class Friends;
+
+// What is on in the course of a week, in Japanese time: a picnic from Monday to Friday, and customers who pay
+// more at the weekend.
+struct WeeklyEvents {
+    static constexpr std::int64_t LATE_DELIVERIES = 300000;  // a picnic still takes them for so long
+
+    static void refresh(Friends& friends, int player);
+    static void dealRound(Picnic& picnic);  // a wish for each character who is there
+    static void dealOther(PicnicOrder& order, const Picnic& picnic);  // in place of the one that it is
+};

@@ -1,0 +1,47 @@
+#include "ServerTest.h"
+#include "core/records/BonusData.h"
+#include "core/records/PicnicEntity.h"
+#include "net/wire/EventApi.h"
+
+class EventTest : public ServerTest {
+protected:
+    static constexpr int DAY = 24 * 3600;
+
+    EventTest() {
+        Enter();
+        KillServer();
+        SetState("coreData", "playerJewelFree", "20000");  // what is missing is bought
+        StartServer();
+        Enter();
+    }
+    void PassUntil(std::int64_t time) {
+        Pass(int(time - Now::Time()) / 1000 + 1);
+        Enter();
+    }
+};
+
+TEST_F(EventTest, ServingEverybodyAtThePicnicEarnsPointsAndRewards) {
+    if (!GameData::INSTANCE->picnicData->picnic) PassUntil(GameData::INSTANCE->bonusData->endTime);
+    ASSERT_TRUE(GameData::INSTANCE->picnicData->picnic);
+    int guests = UserDataManager::GetPicnicOrderCount(), coins = UserDataManager::GetCoin();
+    EXPECT_GE(guests, 3);
+    PicnicEventReloadItemReq other;
+    other.charaId = 1;
+    EXPECT_GT(Ask(Api::PicnicEventReloadItem, other)->picnicOrder->itemId, 0);
+    for (int round = 0; round < 2; ++round) {
+        List<Ref<PicnicOrder>> orders = Ask(Api::GetPicnicEvent, {})->picnicData->picnic->orders;
+        for (const Ref<PicnicOrder>& order : orders) {
+            PicnicEventDeliverReq deliver;
+            deliver.charaId = order->charaId;
+            EXPECT_EQ(Try(Api::PicnicEventDeliver, deliver), "ok. ");
+        }
+    }
+    Enter();
+    EXPECT_EQ(UserDataManager::GetPicnicTotalPoint(), 2 * UserDataManager::GetNextPicnicPoint());
+    EXPECT_EQ(GameData::INSTANCE->picnicData->picnic->status->rewardReceiveCount, 1);
+    EXPECT_GE(UserDataManager::GetCoin(), coins + 500);
+
+    PassUntil(UserDataManager::GetPicnicEndTime() + 300000);
+    EXPECT_FALSE(GameData::INSTANCE->picnicData->picnic);
+    EXPECT_TRUE(UserDataManager::IsOrderBonusHolding(Now::Time())) << "it is the weekend";
+}
