@@ -159,7 +159,7 @@ void CropDecoObject::ShorteningCropTimeWithVideo() {
     request.x = GetGridX(), request.y = GetGridY();
     if (auto network = NetworkManager::Instance()) network->ShortenSeedGrowthWithVideo(request);
 }
-void CropDecoObject::Notification() const {
+void CropDecoObject::Notification() {
     if (auto notifications = NotificationManager::Instance())
         notifications->ReserveNotification(NotificationManager::NotificationType::COMPLETE_PRODUCE,
                                            UserDataManager::GetLastCropCompleteTime());

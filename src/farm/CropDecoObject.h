@@ -33,6 +33,8 @@ public:
     void ShorteningCropTimeWithVideo();
     void JustShorteningCropTime();  // the server knows already
 
+    static void Notification();  // tells the player when all crops are ripe
+
     bool IsProductionDeco() const override { return true; }
     void SetSortingOrder() override;
     void SetMoveLayer() override;
@@ -45,7 +47,6 @@ private:
     void UpdateCropImage(int to);
     void ShowNothing();
     void DropSeed();
-    void Notification() const;
 
     int level = 0;
     std::int64_t startTime = 0, endTime = 0;

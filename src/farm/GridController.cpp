@@ -97,7 +97,9 @@ Routine GridController::PutAwayLeftovers(List<Ref<Tile>> leftovers) {
         if (tile->deco) Forget(tile), destroy(tile->deco->object);
     }
     initialized = true;
-    if (records->IsOwn()) service<Facilities>().ReserveNotifications();
+    if (!records->IsOwn()) co_return;
+    CropDecoObject::Notification();
+    service<Facilities>().ReserveNotifications();
 }
 
 // ---- What is there
