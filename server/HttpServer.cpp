@@ -1,6 +1,7 @@
 #include "HttpServer.h"
 
 #include <httplib.h>
+#include <sys/socket.h>
 
 #include <thread>
 
@@ -69,11 +70,20 @@ void give(const Downloads::File* file, const Fault& fault, Response& response) {
     send(file->content, fault, response, file->type);
 }
 
+// The library would let two servers share a port, and players would reach now one and now the other.
+void keepPortToOneself(int socket) {
+    int yes = 1;
+    setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+}
+
 // The calls and, next door, the pages about the game.
 struct Doors {
     httplib::Server calls, pages;
     int port = 0;
 
+    Doors() {
+        for (httplib::Server* each : {&calls, &pages}) each->set_socket_options(keepPortToOneself);
+    }
     bool openAt(const std::string& host, int wanted) {
         port = wanted ? wanted : calls.bind_to_any_port(host);
         if (wanted && !calls.bind_to_port(host, wanted)) return false;

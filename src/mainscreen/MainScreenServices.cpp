@@ -1,3 +1,5 @@
+#include "core/EventList.h"
+#include "core/services/ShownCounts.h"
 #include "engine/system/AtStart.h"
 #include "farm/services/RewardIcons.h"
 #include "ui/MoveIconLayer.h"
@@ -24,4 +26,13 @@ private:
         if (auto layer = MoveIconLayer::Instance()) layer->MoveIcon(icons);
     }
 };
-static const AtStart atStart([] { provided<RewardIcons> = make<FlyingRewardIcons>(); });
+
+// The bar takes experience up, and with it new levels, when the stars reach it.
+struct CountsOfStatusBar : ShownCounts {
+    void AddXp(int) override { EventList::Raise(&EventList::OnXpChange); }
+};
+
+static const AtStart atStart([] {
+    provided<RewardIcons> = make<FlyingRewardIcons>();
+    provided<ShownCounts> = make<CountsOfStatusBar>();
+});

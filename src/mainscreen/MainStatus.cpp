@@ -36,7 +36,7 @@ void MainStatus::SetExp() {
 
 void MainStatus::OnXpChange() {
     while (LevelHolder::INSTANCE->FindById(UserDataManager::GetLevel() + 1) &&
-           !UserDataManager::GetExpToNextLevel())
+           UserDataManager::GetExpToNextLevel() <= 0)
         RaiseLevel();
     TextUpdate();
 }

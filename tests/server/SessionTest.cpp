@@ -1,3 +1,5 @@
+#include <cstdlib>
+
 #include "ServerTest.h"
 #include "core/records/AccountEntities.h"
 #include "core/records/LocalSaveData.h"
@@ -24,6 +26,15 @@ TEST_F(ServerTest, AFreshDeviceReachesItsFarm) {
     Finish();
     EXPECT_EQ(heard, "ok. ok. ");
     EXPECT_GT(GameData::INSTANCE->sessionData->serverNoticeLastModified, 0);
+}
+
+TEST_F(ServerTest, ItsPortsAreItsOwn) {
+    for (int taken : {port, port + 1}) {
+        std::string command = "timeout 60 " SERVER " --data " + folder +
+                              "/second --content " CONTENT_DIR " --port " + std::to_string(taken);
+        EXPECT_EQ(WEXITSTATUS(std::system((command + " 2>>" + folder + "/log.txt").c_str())), 1);
+    }
+    EXPECT_NE(Log().find("is taken"), std::string::npos);
 }
 
 TEST_F(ServerTest, WhatIsNoHonestRequestIsRefusedAndTheNextOneWorks) {
