@@ -14,6 +14,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/system/Device.h"
 #include "net/NetworkManager.h"
+#include "net/services/Attribution.h"
 #include "net/wire/StoryApi.h"
 #include "scenes/TitleScene.h"
 #include "ui/InputBlock.h"
@@ -86,8 +87,12 @@ void MainScene::OpenReviewPage() { start(Review()); }
 Routine MainScene::Review() {
     InputBlock block("review");
     Ref<int> answer = make<int>(0);
-    NetworkManager::Instance()->ReviewCheck(
-        {}, {{this, [answer] { *answer = 1; }}, {this, [answer](int, int) { *answer = -1; }}});
+    NetworkManager::Instance()->ReviewCheck({}, {{this,
+                                                  [answer] {
+                                                      *answer = 1;
+                                                      service<Attribution>().SendStoreReviewedEvent();
+                                                  }},
+                                                 {this, [answer](int, int) { *answer = -1; }}});
     co_await until([answer] { return *answer != 0; });
     if (*answer < 0) co_return;
     UserDataManager::SetReviewed();

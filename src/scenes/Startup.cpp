@@ -1,6 +1,8 @@
 #include "scenes/Startup.h"
 
+#include "app/AttributionManager.h"
 #include "app/BackHandler.h"
+#include "app/OfferwallUtil.h"
 #include "app/ScreenUtil.h"
 #include "app/services/MainSceneCalls.h"
 #include "core/GameData.h"
@@ -23,6 +25,8 @@
 #include "net/services/ErrorPopup.h"
 #include "net/services/MainScreen.h"
 #include "net/services/StartUp.h"
+#include "scenes/DesktopOfferwall.h"
+#include "scenes/DesktopVideos.h"
 #include "scenes/MainScene.h"
 #include "scenes/SettingVersion.h"
 
@@ -35,6 +39,7 @@ namespace {
 // What the lower folders ask of the way in.
 struct TitleLogin : StartUp {
     bool IsFinishInit() const override { return Startup::isFinishInit; }
+    void SetOfferwallUserLevel(int level) override { OfferwallUtil::SetUserLevel(level); }
 };
 
 struct OwnDevice : DeviceInfo {
@@ -103,6 +108,9 @@ void Startup::ProvideServices() {
     provided<MainScreen> = make<OpenMainScreen>();
     provided<MainSceneCalls> = make<ControlledMainScene>();
     provided<FatalErrors> = make<StartAgain>();
+    provided<Attribution> = make<AttributionManager>();
+    provided<RewardedVideos> = make<DesktopVideos>();
+    provided<Offerwall> = make<DesktopOfferwall>();
 }
 
 void Startup::LoadPlayer() {
@@ -114,8 +122,9 @@ void Startup::LoadPlayer() {
 }
 
 void Startup::CreateManagers() {
-    for (const char* manager : {"GameDataHolder", "DesktopNotifications", "NetworkManager",
-                                "NotificationManager", "BGMManager", "SEManager", "ProcessDeepLinkManager"})
+    for (const char* manager :
+         {"GameDataHolder", "DesktopNotifications", "NetworkManager", "NotificationManager", "BGMManager",
+          "SEManager", "OfferwallPlacementManager", "OfferwallReceiver", "ProcessDeepLinkManager"})
         instantiate(findTemplate(manager));
     newObject("BackHandler")->add<BackHandler>();
 }

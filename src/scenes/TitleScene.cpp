@@ -17,6 +17,7 @@
 #include "engine/system/Device.h"
 #include "net/NetworkManager.h"
 #include "scenes/AssetDownload.h"
+#include "scenes/OfferwallPlacementManager.h"
 #include "scenes/SettingVersion.h"
 #include "scenes/Startup.h"
 #include "scenes/UiForTroubledPopup.h"
@@ -102,7 +103,9 @@ Routine TitleScene::LoginAndLoadScene() {
     if (GameData::INSTANCE->localSaveData->uuid.empty()) co_await CreateUser();
     if (!failed) co_await DownloadAssets();
     if (!failed) co_await Login();
-    if (!failed) co_await LoadMainScene();
+    if (failed) co_return;
+    OfferwallPlacementManager::Instance()->SetupUserId();
+    co_await LoadMainScene();
 }
 
 Routine TitleScene::CreateUser() {

@@ -1,12 +1,16 @@
 #pragma once
 
 #include "core/SingletonComponent.h"
+#include "core/records/RewardVideosEntity.h"
+#include "net/WebviewConstantUrls.h"
 #include "ui/UiIconTextPair.h"
 #include "ui/UiPopupLayer.h"
 
 class ReceivedOkPopupContent;
 class UiOkPopup;
 class UiPopupScript;
+class UiRewardVideoPopup;
+class UiWebViewPopup;
 class UiYesNoPopup;
 
 // Decides when a popup becomes visible: at once, or when it is its turn. Every scene has one, with a layer
@@ -58,6 +62,13 @@ public:
     Handle<UiYesNoPopup> CreateYesNoPopup(const std::string& title, const std::string& body,
                                           const Action<>& yesCallBack, const Action<>& noCallBack = {});
     Handle<ReceivedOkPopupContent> CreateReceivedOkPopupContent();  // for the body of an OK popup
+
+    // PopupManagerServices.cpp; their pages begin with Load:
+    Handle<UiRewardVideoPopup> CreateRewardVideoPopup(RewardVideoType kind, const Action<bool>& onFinish);
+    Handle<UiWebViewPopup> CreateWebViewPopup(const std::string& title, const std::string& url,
+                                              bool displayOnTop);
+    Handle<UiWebViewPopup> CreateNoticePopup();
+    Handle<UiWebViewPopup> CreateAboutPopup(WebviewConstantUrls::About page, const std::string& title);
 
     // ---- Lines of costs and contents (PopupManagerIconLines.cpp). Decos and items are pairs of id and
     // count.

@@ -4,6 +4,7 @@
 
 #include "app/BackHandler.h"
 #include "app/NotificationManager.h"
+#include "engine/draw/AnimationSet.h"
 #include "engine/draw/FontFile.h"
 #include "engine/draw/Pictures.h"
 #include "engine/draw/Window.h"
@@ -16,20 +17,22 @@
 static bool openContent() {
     Pictures::open(CONTENT_DIR "/pictures");
     FontFile::openFolder(CONTENT_DIR "/fonts");
+    openAnimations(SOURCE_DIR "/content/animations");
     loadAssets(SOURCE_DIR "/content/assets");
     loadTemplates(SOURCE_DIR "/content/templates/ui");
-    for (const char* file : {"takeover", "trouble", "notifications"})
+    for (const char* file : {"takeover", "trouble", "notifications", "services"})
         loadTemplates(std::string(SOURCE_DIR "/content/templates/scenes/") + file + ".yaml");
     loadTemplates(SOURCE_DIR "/tests/scenes/stage.yaml");
     return true;
 }
 
-void ScenesTest::SetUpTestSuite() {
+void openScenesContent() {
     std::filesystem::create_directories(SOURCE_DIR "/build/shots");
     Window::open("test", 720, 1280, true);
     static const bool isOpen = openContent();
     ASSERT_TRUE(isOpen);
 }
+void ScenesTest::SetUpTestSuite() { openScenesContent(); }
 void ScenesTest::TearDownTestSuite() { Window::close(); }
 
 void ScenesTest::SetUp() {

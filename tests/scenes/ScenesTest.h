@@ -3,6 +3,8 @@
 #include "ServerTest.h"
 #include "ui/PopupManager.h"
 
+void openScenesContent();  // once for all tests, behind a window that nobody sees
+
 // The title's popups, with the real server behind them.
 class ScenesTest : public ServerTest {
 protected:

@@ -9,6 +9,8 @@
 #include <utility>
 #include <vector>
 
+#include "engine/system/WebAddress.h"
+
 // What a request and the library share. It outlives the request only as long as somebody waits for it.
 struct WebTransfer {
     std::string method, url, body, answer, error;
@@ -62,14 +64,8 @@ std::size_t takeBody(char* bytes, std::size_t, std::size_t count, void* to) {
 bool sameName(const std::string& a, const std::string& b) { return strcasecmp(a.c_str(), b.c_str()) == 0; }
 
 bool onThisMachine(const std::string& url) {
-    std::unique_ptr<CURLU, void (*)(CURLU*)> parts(curl_url(), curl_url_cleanup);
-    char* host = nullptr;
-    if (curl_url_set(parts.get(), CURLUPART_URL, url.c_str(), 0) != CURLUE_OK ||
-        curl_url_get(parts.get(), CURLUPART_HOST, &host, 0) != CURLUE_OK)
-        return false;
-    std::string name = host;
-    curl_free(host);
-    return name == "localhost" || name == "127.0.0.1" || name == "[::1]";
+    std::string host = WebAddress(url).host;
+    return host == "localhost" || host == "127.0.0.1" || host == "[::1]";
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 // Tells the service that counts installs what players do.
 struct Attribution {
     virtual ~Attribution() = default;
+    virtual void SendTutorialEvent() {}  // it is completed
     virtual void SendLoginEvent() {}
     virtual void SendCheckAttributionVersionEvent() {}
     virtual void SendLevelAchievedEvent(int /*level*/) {}
@@ -18,6 +19,11 @@ struct Attribution {
     virtual void SendBuiltSweetShopEvent() {}
     virtual void SendBuiltBakeryEvent() {}
     virtual void SendBuiltPatisserieEvent() {}
+    virtual void SendInvitedFriendEvent() {}
+    virtual void SendStoreReviewedEvent() {}  // the store's page opens
+    virtual void SendRenewSubscriptionEvent() {}
+    virtual void SendIdfaAuthorizedEvent() {}  // the player lets advertisers know the device, or doesn't
+    virtual void SendIdfaDeniedEvent() {}
     // Jewels spent
     virtual void SendShortenCropWaitEvent() {}
     virtual void SendShortenItemWaitEvent() {}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/Component.h"
+
+class Text;
+
+// A word from one of the friends, above everything else, until the player closes it.
+class Announcement : public Component {
+public:
+    Handle<Text> body;
+
+    void Init(const std::string& ofPlacement);
+    void Close();
+
+private:
+    std::string placement;
+};

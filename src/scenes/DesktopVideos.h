@@ -1,0 +1,8 @@
+#pragma once
+
+#include "core/services/RewardedVideos.h"
+
+// For devices without a video service: a short film with the friends of the farm.
+struct DesktopVideos : RewardedVideos {
+    void Show(const std::string& placement) override;
+};

@@ -1,0 +1,21 @@
+#include "scenes/NoticePage.h"
+
+#include "core/CommonUtil.h"
+#include "core/GameData.h"
+#include "core/SaveDataManager.h"
+#include "core/records/LocalSaveData.h"
+#include "net/NetworkManager.h"
+#include "scenes/UiWebViewPopup.h"
+#include "ui/PopupManager.h"
+
+// The server is asked first when the page has changed; what was read then isn't news at the next login.
+void NoticePage::Open() {
+    auto popup = PopupManager::Instance()->CreateNoticePopup();
+    Action<> load{popup, [popup] {
+                      popup->Load();
+                      GameData::INSTANCE->localSaveData->noticeLastAccessed = CommonUtil::DeviceTime();
+                      SaveDataManager::SaveLocalData();
+                  }};
+    Action<int, int> fail{popup, [popup](int status, int) { popup->OnPageFailed(std::to_string(status)); }};
+    NetworkManager::Instance()->AccessNoticeHead({load, fail});
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/SingletonComponent.h"
+#include "engine/base/Action.h"
+#include "engine/scene/Routine.h"
+#include "ui/InputBlock.h"
+
+// Shows the offerwall's announcements. It asks for them once the offerwall is connected and knows the player;
+// each can be shown until then and after that without harm: where nothing is ready, the game just goes on.
+class OfferwallPlacementManager : public SingletonComponent<OfferwallPlacementManager> {
+public:
+    enum class PlacementType : int { Farm_Announce, Shop_Announce, Mailbox_Announce, Menu_Announce };
+
+    void ShowPlacement(PlacementType type, const Action<>& onDismiss = {});  // it is called in any case
+    void SetupUserId();                                                      // at each login
+
+    void OnEnabled() override;
+    void OnStarted() override;
+    void OnDisabled() override;
+
+private:
+    static std::string NameOf(PlacementType type);
+    Routine SetPlacement();
+    Routine SendUserId();
+    void OnDismissed();
+
+    bool hasSetUserId = false;
+    Action<> onDismissPlacement;
+    InputBlock block;
+    Routine sendingUserId;
+};

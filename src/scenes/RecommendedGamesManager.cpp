@@ -1,0 +1,43 @@
+#include "scenes/RecommendedGamesManager.h"
+
+#include "core/UserDataManager.h"
+#include "engine/base/Fields.h"
+#include "net/NetworkManager.h"
+#include "scenes/UiRecommendedGamesPopup.h"
+#include "ui/PopupManager.h"
+
+COMPONENT(RecommendedGamesManager, Component)
+FIELDS(RecommendedGamesManager, popupTemplate)
+HANDLERS(RecommendedGamesManager, OnBtnRecommendedGames)
+
+void RecommendedGamesManager::OnBtnRecommendedGames() {
+    if (popup) return;
+    popup = PopupManager::Instance()->CreatePopup(popupTemplate, true);
+    if (requestingGameData) return;  // its answer fills the popup
+    if (recommendedGamesData)
+        InitPopup();
+    else
+        RequestRecommendedGamesData();
+}
+
+void RecommendedGamesManager::RequestRecommendedGamesData() {
+    requestingGameData = true;
+    Action<Ref<GetRecommendedGameListRes>> onSuccess{this, [this](Ref<GetRecommendedGameListRes> answer) {
+                                                         if (answer)
+                                                             recommendedGamesData = answer->recommendGames;
+                                                         OnRequestEnded();
+                                                     }};
+    NetworkManager::Instance()->GetRecommendedGamesList(onSuccess,
+                                                        {this, [this](int, int) { OnRequestEnded(); }});
+}
+
+void RecommendedGamesManager::OnRequestEnded() {
+    requestingGameData = false;
+    InitPopup();
+}
+
+void RecommendedGamesManager::InitPopup() {
+    if (!popup) return;
+    popup->Init(UserDataManager::GetLang(),
+                recommendedGamesData ? recommendedGamesData : List<Ref<RecommendedGameData>>(), textureCache);
+}

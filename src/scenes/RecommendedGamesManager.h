@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/base/Map.h"
+#include "engine/scene/Component.h"
+#include "net/RecommendedGames.h"
+
+class UiRecommendedGamesPopup;
+struct Sprite;
+
+// Shows the maker's other games. It asks for the list once, and keeps the banners for the next time.
+class RecommendedGamesManager : public Component {
+public:
+    Handle<UiRecommendedGamesPopup> popupTemplate;
+
+    void OnBtnRecommendedGames();
+
+private:
+    void RequestRecommendedGamesData();
+    void OnRequestEnded();
+    void InitPopup();
+
+    Map<std::string, Ref<Sprite>> textureCache;  // by address
+    Handle<UiRecommendedGamesPopup> popup;
+    bool requestingGameData = false;
+    List<Ref<RecommendedGameData>> recommendedGamesData = nullptr;  // until it has come
+};

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "app/BGM_TRACK.h"
+#include "core/records/RewardVideosEntity.h"
+#include "engine/base/Action.h"
+#include "engine/scene/Routine.h"
+
+// Asks the video service for a video and tells, exactly once, whether the player has earned the reward.
+// It shows that something is loading, and a way out if no video begins.
+class UiRewardVideoPopup : public Component {
+public:
+    Handle<Object> objLoadingCircle, objTextMessage, objCloseButton;
+    BGM_TRACK onClosePlayBgm = BGM_TRACK::MAIN;
+
+    void Init(RewardVideoType kind, const Action<bool>& onRewardVideoFinish);
+    void OnBtnClose();
+    static std::string PlacementOf(RewardVideoType kind);
+
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnUpdate() override;
+    void OnDestroyed() override;
+
+private:
+    static constexpr int WAIT_FOR_COMPLETE_FRAMES = 300;
+
+    void ShowWayOut(bool on);
+    void ShowErrorPopupAndClose(int code);
+    void Close(bool doNotWait);
+    Routine Finish(bool doNotWait);
+
+    std::string placement;
+    Action<bool> OnRewardVideoFinish;
+    bool rewardOk = false, closing = false, waitingForVideoToStart = false;
+    int waitInitStartFrames = 0;
+};

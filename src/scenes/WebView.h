@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Event.h"
+#include "engine/scene/Component.h"
+
+// Shows a web page in its object's rectangle. Each device has its own kind, and the template says which.
+class WebView : public Component {
+public:
+    Event<std::string> onPageStarted;  // also when a link is followed; who hides the view then stops that
+    Event<> onPageLoaded;
+    Event<std::string> onPageFailed;  // with the reason, for the log
+
+    virtual void Load(const std::string& /*url*/) {}
+};
