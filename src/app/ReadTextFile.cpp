@@ -9,7 +9,9 @@
 COMPONENT(ReadTextFile, Component)
 FIELDS(ReadTextFile, loadTextFileText, readTextName)
 
-void ReadTextFile::OnCreated() { loadTextFileText->text = GetTextFromAsset(); }
+void ReadTextFile::OnCreated() {
+    if (loadTextFileText) loadTextFileText->text = GetTextFromAsset();
+}
 
 std::string ReadTextFile::CreateSuffixedTextName() const {
     Lang lang = UserDataManager::GetLang();

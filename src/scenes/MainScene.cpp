@@ -27,7 +27,6 @@ COMPONENT(MainScene, Component)
 HANDLERS(MainScene, OnLevelUpServerResponse)
 
 Handle<MainScene> MainScene::INSTANCE;
-Event<> MainScene::onGotoTitle;
 
 void MainScene::OnCreated() {
     INSTANCE = this;
@@ -49,7 +48,6 @@ void MainScene::OnStarted() {
 // ---- back to the title
 void MainScene::GotoTitle() {
     StopMusic();
-    onGotoTitle.raise();
     if (sceneName() != "TitleScene") NotificationManager::Instance()->SetNotification();
     loadScene("TitleScene");
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/Event.h"
+#include "engine/base/Action.h"
 #include "engine/scene/Routine.h"
 
 // The scene in which the game is played. It is reached from the title and left only by GotoTitle, which is
@@ -8,7 +8,6 @@
 class MainScene : public Component {
 public:
     static Handle<MainScene> INSTANCE;
-    static Event<> onGotoTitle;      // for whoever holds something that must not outlive the game
     Handle<Object> lastClickButton;  // rewards fly out of it
 
     static void GotoTitle();
