@@ -16,7 +16,7 @@ void Announcement::Init(const std::string& ofPlacement) {
     body->text = LocalizeHolder::INSTANCE->GetText("announcement_" + name);
 }
 
-void Announcement::Close() {
-    destroy(object);
-    service<Offerwall>().onContentDismissed.raise(placement);
-}
+void Announcement::Close() { destroy(object); }
+
+// Also when the scene ends: whoever blocks the input meanwhile has to hear of it.
+void Announcement::OnDestroyed() { service<Offerwall>().onContentDismissed.raise(placement); }

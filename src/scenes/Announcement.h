@@ -13,6 +13,7 @@ public:
 
     void Init(const std::string& ofPlacement);
     void Close();
+    void OnDestroyed() override;
 
 private:
     std::string placement;

@@ -34,6 +34,7 @@ TEST_F(ServicesStage, AnAnnouncementBlocksUntilItIsClosedAndNobodyWaitsForNone) 
     EXPECT_EQ(heard, "free free ");
     ASSERT_TRUE(findFirst<Announcement>());
     findFirst<Announcement>()->Close();
+    Engine::run(0.1f);
     EXPECT_EQ(heard, "free free free ");
     manager->ShowPlacement(Type_::Farm_Announce, note);  // it was seen already
     EXPECT_EQ(heard, "free free free free ");
