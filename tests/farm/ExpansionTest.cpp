@@ -31,6 +31,10 @@ protected:
         UserDataManager::SetLevel(4);
         UserDataManager::SetCoin(10000);
         Build();
+        auto screen = newObject("screen")->add<Camera>();
+        screen->layers = Set<Layer>();
+        screen->layers.add(Layer::UI);
+        screen->order = 1;
         expansion = grid->object.get<FarmExpansion>();
     }
     void TearDown() override {
