@@ -65,11 +65,10 @@ void finishDrawing() {
     SDL_RenderReadPixels(&Renderer::sdl(), &one, SDL_PIXELFORMAT_ARGB8888, &pixel, 4);
 }
 
-// Pans; with 0, frames are worked out but not painted.
+// Pans, at the usual zoom and at the farthest; with 0, frames are worked out but not painted.
 void frames(benchmark::State& state) {
     prepare();
-    instantiate(findTemplate("OwnFarm"));
-    auto camera = newObject("camera")->add<Camera>();
+    auto camera = instantiate(findTemplate("OwnFarm"))->find("Camera")->get<Camera>();
     camera->halfHeight = float(state.range(0));
     Window::watched = state.range(1);
     int frame = 0;
@@ -88,9 +87,9 @@ void frames(benchmark::State& state) {
 BENCHMARK(buildFarm)->Unit(benchmark::kMillisecond);
 BENCHMARK(frames)
     ->ArgNames({"halfHeight", "painted"})
-    ->Args({480, 0})
-    ->Args({480, 1})
-    ->Args({1500, 0})
-    ->Args({1500, 1})
+    ->Args({851, 0})
+    ->Args({851, 1})
+    ->Args({3750, 0})
+    ->Args({3750, 1})
     ->MeasureProcessCPUTime()  // the software renderer works on all processors
     ->Unit(benchmark::kMillisecond);

@@ -50,7 +50,12 @@ Rect FarmGround::extent() const {
 void FarmGround::draw(Painter& painter) {
     if (meadow.empty()) return;
     Rect seen = painter.visible();
+    const Painter::Look usual = painter.look();
+    Painter::Look solid = usual;
+    solid.solid = true;
+    painter.look(solid);
     DrawMeadow(painter, seen);
+    painter.look(usual);
     DrawSea(painter, seen);
 }
 

@@ -155,7 +155,8 @@ void DrawnScene::prepare(const Camera& camera, Painter& painter) const {
     if (camera.target || b.a > 0) {
         SDL_FRect filled{pixels.min.x, pixels.min.y, pixels.size.x, pixels.size.y};
         auto byte = [&](float c) { return Uint8(std::clamp(c, 0.f, 1.f) * 255 + 0.5f); };
-        SDL_SetRenderDrawBlendMode(renderer, camera.target ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
+        SDL_SetRenderDrawBlendMode(renderer,
+                                   camera.target || b.a >= 1 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
         float strength = camera.target ? b.a : 1;
         SDL_SetRenderDrawColor(renderer, byte(b.r * strength), byte(b.g * strength), byte(b.b * strength),
                                byte(b.a));

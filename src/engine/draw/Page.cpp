@@ -57,8 +57,8 @@ static Pixels halved(const Pixels& from) {
 }
 void Pixels::shrink() {
     smaller.clear();
-    for (const Pixels* last = this; last->width > 1 || last->height > 1; last = &smaller.back())
-        smaller.push_back(halved(*last));
+    for (int times = 0; times < Page::Halvings; ++times)
+        smaller.push_back(halved(smaller.empty() ? *this : smaller.back()));
 }
 
 Pixels readPixels(const std::string& file) { return convert(IMG_Load(file.c_str()), file); }
@@ -74,16 +74,17 @@ Page::Page(Vec2 itsSize, Use itsUse) : size(itsSize), use(itsUse) {}
 Page::~Page() { forget(); }
 
 void Page::forget() {
-    if (generation == Renderer::generation()) {
-        if (loaded) SDL_DestroyTexture(loaded);
-        if (white) SDL_DestroyTexture(white);
-    }
-    loaded = white = nullptr;
+    if (generation == Renderer::generation())
+        for (const Copy& each : copies) {
+            SDL_DestroyTexture(each.texture);
+            if (each.white) SDL_DestroyTexture(each.white);
+        }
+    copies.clear();
 }
+bool Page::isLoaded() const { return !copies.empty() && generation == Renderer::generation(); }
 
 void Page::prepare() {
-    bool here = loaded && generation == Renderer::generation();
-    if (here || coming.valid() || file.empty()) return;
+    if (isLoaded() || coming.valid() || file.empty()) return;
     std::string packed;  // in a bundle, if there is no such file
     if (!std::filesystem::exists(file)) {
         if (hasResource(file)) packed = readText(file);
@@ -99,18 +100,17 @@ void Page::prepare() {
     });
 }
 bool Page::readAhead() {
-    if (file.empty() || (loaded && generation == Renderer::generation())) return false;
+    if (file.empty() || isLoaded()) return false;
     prepare();
     if (coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready) texture();
     return true;
 }
 
-SDL_Texture* Page::create(int access) const {
-    SDL_Texture* made =
-        SDL_CreateTexture(&Renderer::sdl(), SDL_PIXELFORMAT_RGBA32, access, int(size.x), int(size.y));
+static SDL_Texture* create(int access, int width, int height) {
+    SDL_Texture* made = SDL_CreateTexture(&Renderer::sdl(), SDL_PIXELFORMAT_RGBA32, access, width, height);
     if (!made)
-        throw Error("making a texture of " + std::to_string(int(size.x)) + " by " +
-                    std::to_string(int(size.y)) + ": " + SDL_GetError());
+        throw Error("making a texture of " + std::to_string(width) + " by " + std::to_string(height) + ": " +
+                    SDL_GetError());
     static const SDL_BlendMode premultiplied = SDL_ComposeCustomBlendMode(
         SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
         SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
@@ -118,15 +118,21 @@ SDL_Texture* Page::create(int access) const {
     return made;
 }
 
-SDL_Texture* Page::texture() {
-    if (loaded && generation == Renderer::generation()) return loaded;
-    loaded = white = nullptr;
+Page::Copy& Page::copy(int halved) {
+    if (!isLoaded()) load();
+    return copies[std::min(std::size_t(halved), copies.size() - 1)];
+}
+SDL_Texture* Page::texture(int halved) { return copy(halved).texture; }
+
+void Page::load() {
+    copies.clear();
     generation = Renderer::generation();
     prepare();
-    loaded = create(use == DrawnInto ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC);
     if (!coming.valid()) {
-        if (!own.colors.empty()) upload(own);
-        return loaded;
+        if (!own.colors.empty()) return upload(own);
+        int access = use == DrawnInto ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC;
+        copies.push_back({create(access, int(size.x), int(size.y))});
+        return;
     }
     try {
         upload(coming.get());
@@ -134,14 +140,19 @@ SDL_Texture* Page::texture() {
         logWarning(e.what());
         upload(Pixels(int(size.x), int(size.y)));
     }
-    return loaded;
 }
 
-void Page::upload(const Pixels& all) {
+void Page::upload(Pixels all) {
     if (Vec2{float(all.width), float(all.height)} != size)
         throw Error(file + " has another size than its list says");
-    SDL_UpdateTexture(loaded, nullptr, all.colors.data(), all.width * 4);
-    Renderer::addSmaller(*loaded, all.smaller);
+    if (all.smaller.empty()) all.shrink();
+    auto add = [&](const Pixels& pixels) {
+        SDL_Texture* made = create(SDL_TEXTUREACCESS_STATIC, pixels.width, pixels.height);
+        copies.push_back({made});
+        SDL_UpdateTexture(made, nullptr, pixels.colors.data(), pixels.width * 4);
+    };
+    add(all);
+    for (const Pixels& each : all.smaller) add(each);
 }
 
 void Page::write(int x, int y, const Pixels& part) {
@@ -150,10 +161,12 @@ void Page::write(int x, int y, const Pixels& part) {
 }
 
 // White, and then as transparent as the page.
-SDL_Texture* Page::silhouette() {
-    SDL_Texture* shapes = texture();
+SDL_Texture* Page::silhouette(int halved) {
+    auto& [shapes, white] = copy(halved);
     if (white) return white;
-    white = create(SDL_TEXTUREACCESS_TARGET);
+    int width, height;
+    SDL_QueryTexture(shapes, nullptr, nullptr, &width, &height);
+    white = create(SDL_TEXTUREACCESS_TARGET, width, height);
     static const SDL_BlendMode onlyItsAlpha =
         SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
                                    SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
@@ -168,7 +181,5 @@ SDL_Texture* Page::silhouette() {
     SDL_RenderCopy(renderer, shapes, nullptr, nullptr);
     SDL_SetRenderTarget(renderer, before);
     SDL_SetTextureBlendMode(shapes, usual);
-    SDL_RenderFlush(renderer);
-    Renderer::addSmaller(*white, {});
     return white;
 }

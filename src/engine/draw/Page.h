@@ -17,7 +17,7 @@ struct Pixels {
     Pixels(int w, int h) : width(w), height(h), colors(std::size_t(w) * std::size_t(h)) {}
     int width = 0, height = 0;
     std::vector<std::uint32_t> colors;
-    std::vector<Pixels> smaller;  // the same at half its size, a quarter and so on, where somebody made them
+    std::vector<Pixels> smaller;  // the same at a half, a quarter and an eighth of its size, once made
 
     void shrink();  // makes them
 };
@@ -36,21 +36,29 @@ public:
     ~Page();
 
     const Vec2 size;
+    static constexpr int Halvings = 3;  // still smaller, neighbours on a page would run into each other
     void prepare();
     bool readAhead();  // prepares it, or takes over what has come; false once it is there
-    SDL_Texture* texture();
-    SDL_Texture* silhouette();  // all its shapes in white
+    // Pictures that are drawn smaller come from a smaller copy, so that they don't flicker: halved once,
+    // twice or as often as there are copies.
+    SDL_Texture* texture(int halved = 0);
+    SDL_Texture* silhouette(int halved = 0);  // all its shapes in white
     void write(int x, int y, const Pixels& part);
     void forget();  // the texture; it comes back when it is needed again
 
 private:
-    SDL_Texture* create(int access) const;
-    void upload(const Pixels& all);
+    void load();
+    void upload(Pixels all);
 
     std::string file;
     Pixels own;
     std::future<Pixels> coming;
     Use use = Written;
     int generation = -1;
-    SDL_Texture *loaded = nullptr, *white = nullptr;
+    struct Copy {
+        SDL_Texture *texture = nullptr, *white = nullptr;
+    };
+    std::vector<Copy> copies;  // the whole page first, then the halved ones
+    bool isLoaded() const;
+    Copy& copy(int halved);
 };

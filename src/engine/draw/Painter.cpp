@@ -154,6 +154,19 @@ struct Shape {
 };
 }  // namespace
 
+// How often the page is halved for its pixels to come closest to those of the screen.
+static int halvings(const Page& page, const Painter::Point* corners) {
+    Vec2 a = corners[1].at - corners[0].at, b = corners[2].at - corners[0].at;
+    Vec2 onA = (corners[1].onPage - corners[0].onPage) * page.size;
+    Vec2 onB = (corners[2].onPage - corners[0].onPage) * page.size;
+    float area = a.x * b.y - a.y * b.x;
+    Vec2 right = onA * b.y - onB * a.y, down = onB * a.x - onA * b.x;  // on the page, for a pixel's step
+    float step = std::max(right.length(), down.length()), pixel = std::abs(area);
+    int times = 0;
+    for (float half = pixel * std::sqrt(2.f); step >= half && times < Page::Halvings; half *= 2) ++times;
+    return times;
+}
+
 void Painter::put(Page& page, const Point* corners, int count) {
     Vec2 min = corners[0].at, max = min;
     for (int i = 1; i < count; ++i) {
@@ -163,6 +176,7 @@ void Painter::put(Page& page, const Point* corners, int count) {
     }
     Vec2 end = clip.max();
     if (!(min.x < end.x && min.y < end.y && max.x > clip.min.x && max.y > clip.min.y)) return;
+    int halved = halvings(page, corners);
     Shape shape;
     if (min.x < clip.min.x || min.y < clip.min.y || max.x > end.x || max.y > end.y) {
         std::copy_n(corners, count, shape.corners);
@@ -175,12 +189,12 @@ void Painter::put(Page& page, const Point* corners, int count) {
         corners = shape.corners, count = shape.count;
     }
     Rect around{min, max - min};
-    put(page.texture(), color, around, corners, count);
-    if (coverLight) put(page.silhouette(), coverLight, around, corners, count);
+    put(page.texture(halved), color, around, corners, count);
+    if (coverLight) put(page.silhouette(halved), coverLight, around, corners, count);
 }
 
 // ---- batches
-Painter::Batch& Painter::batchFor(SDL_Texture* texture, Rect around) {
+Painter::Batch& Painter::batchFor(SDL_Texture* texture, bool solid, Rect around) {
     auto place = [](float at, float from, int count) {
         return std::clamp(int(at - from) / square, 0, count - 1);
     };
@@ -192,18 +206,20 @@ Painter::Batch& Painter::batchFor(SDL_Texture* texture, Rect around) {
         for (int x = left; x <= right; ++x)
             earliest = std::max(earliest, latest[std::size_t(y * columns + x)]);
     int found = used - 1;
-    while (found >= earliest && batches[std::size_t(found)].texture != texture) --found;
+    auto fits = [&](const Batch& batch) { return batch.texture == texture && batch.solid == solid; };
+    while (found >= earliest && !fits(batches[std::size_t(found)])) --found;
     if (found < earliest) {
         found = used++;
         if (int(batches.size()) < used) batches.emplace_back();
         batches[std::size_t(found)].texture = texture;
+        batches[std::size_t(found)].solid = solid;
     }
     for (int y = top; y <= bottom; ++y)
         for (int x = left; x <= right; ++x) latest[std::size_t(y * columns + x)] = found;
     return batches[std::size_t(found)];
 }
 void Painter::put(SDL_Texture* texture, std::uint32_t colored, Rect around, const Point* corners, int count) {
-    Batch& batch = batchFor(texture, around);
+    Batch& batch = batchFor(texture, given.solid && colored >> 24 == 255, around);
     int first = int(batch.vertices.size());
     for (int i = 0; i < count; ++i) batch.vertices.push_back({corners[i].at, colored, corners[i].onPage});
     for (int i = 2; i < count; ++i)
@@ -213,10 +229,14 @@ void Painter::end() {
     for (int i = 0; i < used; ++i) {
         Batch& batch = batches[std::size_t(i)];
         const Vertex& first = batch.vertices[0];
+        SDL_BlendMode usual;
+        SDL_GetTextureBlendMode(batch.texture, &usual);
+        if (batch.solid) SDL_SetTextureBlendMode(batch.texture, SDL_BLENDMODE_NONE);
         SDL_RenderGeometryRaw(&Renderer::sdl(), batch.texture, &first.at.x, sizeof(Vertex),
                               reinterpret_cast<const SDL_Color*>(&first.color), sizeof(Vertex),
                               &first.onPage.x, sizeof(Vertex), int(batch.vertices.size()),
                               batch.indices.data(), int(batch.indices.size()), sizeof(int));
+        SDL_SetTextureBlendMode(batch.texture, usual);
         triangles += int(batch.indices.size() / 3);
         batch.vertices.clear();
         batch.indices.clear();

@@ -18,6 +18,7 @@ public:
         Color color, cover;
         float alpha = 1;
         bool light = false;  // adds to what is behind it
+        bool solid = false;  // nothing of its picture is transparent: painted much faster
     };
     struct Point {
         Vec2 at, onPage;  // the second as a fraction of the page, y down
@@ -48,12 +49,13 @@ private:
     static std::uint32_t packed(float r, float g, float b, float a);
     struct Batch {
         SDL_Texture* texture = nullptr;
+        bool solid = false;
         std::vector<Vertex> vertices;
         std::vector<int> indices;
     };
     void put(Page& page, const Point* corners, int count);
     void put(SDL_Texture* texture, std::uint32_t color, Rect around, const Point* corners, int count);
-    Batch& batchFor(SDL_Texture* texture, Rect around);
+    Batch& batchFor(SDL_Texture* texture, bool solid, Rect around);
 
     Affine camera, now;
     Rect view, clip;

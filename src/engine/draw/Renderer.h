@@ -1,10 +1,7 @@
 #pragma once
 
-#include <vector>
-
 #include "engine/base/Rect.h"
 
-struct Pixels;
 struct SDL_Renderer;
 struct SDL_Texture;
 
@@ -15,8 +12,5 @@ struct Renderer {
     static int generation();  // changes when all textures are lost
     static Rect screen();
     static float pixelsPerUnit();
-    // Gives a texture smaller copies of itself, so that it shrinks without flicker. Without any, they are
-    // made here.
-    static void addSmaller(SDL_Texture& texture, const std::vector<Pixels>& copies);
     static void present();
 };

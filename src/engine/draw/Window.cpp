@@ -37,7 +37,7 @@ Vec2 pixelsOfWindow() {
 
 [[noreturn]] void fail(const std::string& tried) { throw Error(tried + ": " + SDL_GetError()); }
 
-// The packed pictures are smooth only where SDL has a GL behind it, which every platform of ours offers.
+// SDL's own renderer lacks the blending that pictures need; every platform of ours has a GL.
 void openRenderer(bool unseen) {
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
@@ -60,6 +60,7 @@ void Window::open(const std::string& title, int width, int height, bool unseen) 
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+        SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);  // nobody needs it, and without it plain copies are faster
         SDL_GL_LoadLibrary(nullptr);  // for good: once it is gone, nobody can name what it leaks at the end
     }
     unsigned flags = unseen ? 0 : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
@@ -127,43 +128,6 @@ Rect Renderer::screen() {
     return {(all - size) / 2, size};
 }
 float Renderer::pixelsPerUnit() { return screen().size.x / logicalWidth; }
-
-namespace {
-namespace Gl {  // as OpenGL numbers them
-enum : int {
-    Texture2D = 0x0DE1,
-    Smaller = 0x2801,
-    Smoothly = 0x2701,  // from one of the copies; mixing two takes half as long again and hardly shows
-    SmallestCopy = 0x813D,
-    Rgba = 0x1908,
-    Bytes = 0x1401
-};
-template <class F>
-F* function(const char* name) {
-    return reinterpret_cast<F*>(SDL_GL_GetProcAddress(name));
-}
-}  // namespace Gl
-}  // namespace
-
-void Renderer::addSmaller(SDL_Texture& texture, const std::vector<Pixels>& copies) {
-    static const bool es =
-        SDL_GL_ExtensionSupported("GL_OES_texture_npot");  // SDL keeps its colours in order there
-    static const bool able = es || SDL_GL_ExtensionSupported("GL_ARB_texture_non_power_of_two");
-    static auto* generate = Gl::function<void(int)>("glGenerateMipmap");
-    static auto* set = Gl::function<void(int, int, int)>("glTexParameteri");
-    static auto* write =
-        Gl::function<void(int, int, int, int, int, int, int, int, const void*)>("glTexImage2D");
-    if (!able || !generate || !set || !write || SDL_GL_BindTexture(&texture, nullptr, nullptr)) return;
-    int level = 0;
-    if (es)
-        for (const Pixels& copy : copies)
-            write(Gl::Texture2D, ++level, Gl::Rgba, copy.width, copy.height, 0, Gl::Rgba, Gl::Bytes,
-                  copy.colors.data());
-    if (!level) generate(Gl::Texture2D);
-    set(Gl::Texture2D, Gl::Smaller, Gl::Smoothly);
-    set(Gl::Texture2D, Gl::SmallestCopy, 3);  // still smaller, neighbours on a page would run into each other
-    SDL_GL_UnbindTexture(&texture);
-}
 
 // ---- for everybody
 Vec2 screenSize() {
