@@ -247,7 +247,7 @@ TEST_F(DrawingTest, TheScreenFitsWindowsOfAnyShape) {
         int width, height;
         Vec2 screen, upperLeft;  // the second in the window's points
     } cases[] = {
-        {540, 960, {720, 1280}, {0, 0}}, {360, 780, {720, 1560}, {0, 0}}, {800, 480, {720, 960}, {220, 0}}};
+        {540, 960, {720, 1280}, {0, 0}}, {360, 780, {720, 1560}, {0, 0}}, {800, 480, {720, 1152}, {250, 0}}};
     for (auto& each : cases) {
         Window::open("test", each.width, each.height, true);
         Engine::runFrame(0);

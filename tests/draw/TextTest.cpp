@@ -42,6 +42,7 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt) {
         {"いちご「赤い」", "いちご/「赤い」"},  // or ends with a bracket
         {"ねえキャベツ", "ねえ/キャベツ"},      // loan words stay whole
         {"おにんぎょう", "おにん/ぎょう"},      // small letters follow theirs
+        {"ねえ、はな", "ねえ、/はな"},          // no letter stays alone
         {"one two three", "one two /three"},
         {"歡迎來到農場", "歡迎來到/農場"},
         {"abcdefghijklm", "abcdefg/hijklm"},  // a word without room of its own

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <string_view>
 
 #include "engine/draw/LineBreaks.h"
 
@@ -110,6 +111,41 @@ TextLayout::Line TextLayout::lineFrom(int first, float room, bool& tooLong) cons
     return line;
 }
 
+TextLayout::Line TextLayout::lineOf(int from, int end) const {
+    Line line{from, end};
+    float width = 0;
+    for (int i = from; i < end; ++i) {
+        width += letters[std::size_t(i)].advance;
+        if (!blank(character(i))) line.width = width;
+    }
+    return line;
+}
+
+static bool pauses(char32_t c) {
+    return std::u32string_view(U"、。，！？,.!?").find(c) != std::u32string_view::npos;
+}
+
+// A word or two alone in a last line look lost: the line before gives them company, from its last pause on if
+// there is one.
+void TextLayout::fillLastLines(float room) {
+    float least = room / 4;
+    for (std::size_t i = 1; i < lines.size(); ++i) {
+        Line &before = lines[i - 1], &last = lines[i];
+        bool isLast = i + 1 == lines.size() || character(last.end - 1) == '\n';
+        if (!isLast || last.width == 0 || last.width >= least || character(last.from - 1) == '\n') continue;
+        int from = last.from;
+        for (int at = from - 1; at > before.from; --at) {
+            if (!mayBreakBetween(character(at - 1), character(at))) continue;
+            float width = lineOf(at, last.end).width;
+            if (width > room || lineOf(before.from, at).width < least) break;
+            bool afterPause = pauses(character(character(at - 1) == ' ' && at > 1 ? at - 2 : at - 1));
+            if (afterPause || (from == last.from && width >= least)) from = at;
+            if (afterPause) break;
+        }
+        before = lineOf(before.from, from), last = lineOf(from, last.end);
+    }
+}
+
 bool TextLayout::breakLines(const Wish& wish, float scale) {
     float room = wish.wrap && wish.room.x > 0 ? wish.room.x / scale + 0.01f : INFINITY;
     int count = int(letters.size());
@@ -118,6 +154,7 @@ bool TextLayout::breakLines(const Wish& wish, float scale) {
     do lines.push_back(lineFrom(lines.empty() ? 0 : lines.back().end, room, tooLong));
     while (lines.back().end < count);
     if (count && character(count - 1) == '\n') lines.push_back({count, count});
+    if (room < INFINITY) fillLastLines(room);
 
     size = {0, wish.lineSpacing * float(lines.size() - 1)};
     for (Line& line : lines) {

@@ -39,6 +39,8 @@ private:
     void shape(const Wish& wish);
     void shapeRun(int from, int to, const Ref<FontFile>& file, const Wish& wish);
     Line lineFrom(int letter, float room, bool& tooLong) const;
+    Line lineOf(int from, int end) const;
+    void fillLastLines(float room);
     bool breakLines(const Wish& wish, float scale);  // of their full size; whether all of it has room
     void place(const Wish& wish, float scale);
     char32_t character(int letter) const {

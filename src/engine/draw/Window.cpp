@@ -15,7 +15,7 @@
 namespace {
 
 constexpr float logicalWidth = 720;
-constexpr float lowest = 960, highest = 1800;  // logical heights; a window of another shape gets bars
+constexpr float lowest = 1152, highest = 1800;  // logical heights; a window of another shape gets bars
 
 int generation = 0;
 struct Closer {
