@@ -6,13 +6,16 @@
 #include "engine/draw/SpriteAnimation.h"
 #include "engine/scene/Engine.h"
 
-static const std::string folder = SOURCE_DIR "/build/shots/animations/";
+static const std::string& folder() {
+    static const std::string own = testing::TempDir() + "animations/";
+    return own;
+}
 
 class SpriteAnimationTest : public Stage {
 protected:
     static void write(const std::string& name, const std::string& text) {
-        std::filesystem::create_directories(folder);
-        std::ofstream(folder + name + ".yaml") << text;
+        std::filesystem::create_directories(folder());
+        std::ofstream(folder() + name + ".yaml") << text;
     }
     static void SetUpTestSuite() {
         Stage::SetUpTestSuite();
@@ -38,7 +41,7 @@ sets:
   blue_walker: {extends: walker, parts: {hand: {sprite: blue}}}
   broken: {extends: walker, parts: {hand: {parent: leg}}}
 )");
-        openAnimations(folder);
+        openAnimations(folder());
     }
     Handle<SpriteAnimation> put(const std::string& set) {
         auto player = Stage::put<SpriteAnimation>({}, {});
@@ -109,5 +112,5 @@ TEST_F(SpriteAnimationTest, AClipEndsWhenItHasPlayedAndBeginsWhenShown) {
 }
 
 TEST_F(SpriteAnimationTest, MistakesAreFoundWithTheirPlace) {
-    EXPECT_NE(checkAnimations().find(folder + "others.yaml:4: there is no part leg\n"), std::string::npos);
+    EXPECT_NE(checkAnimations().find(folder() + "others.yaml:4: there is no part leg\n"), std::string::npos);
 }

@@ -44,7 +44,7 @@ function(see target access)
     endforeach()
 endfunction()
 
-# tests(NAME SEES a b): all of tests/NAME as one program, each test known to CTest.
+# tests(NAME SEES a b): all of tests/NAME as one program.
 function(tests name)
     cmake_parse_arguments(PARSE_ARGV 1 arg "" "" "SEES;LIBRARIES")
     string(REPLACE "/" "_" target test_${name})
@@ -52,15 +52,17 @@ function(tests name)
     if(NOT sources)
         return()
     endif()
-    add_executable(${target} ${sources})
+    add_executable(${target} ${sources} ${CMAKE_SOURCE_DIR}/tests/OwnFolder.cpp)
     see(${target} PRIVATE ${arg_SEES})
     if(arg_SEES)  # of the game: its clock and its chance are the tests'
         target_sources(${target} PRIVATE ${CMAKE_SOURCE_DIR}/tests/Repeatable.cpp)
     endif()
     target_link_libraries(${target} PRIVATE ${arg_LIBRARIES} GTest::gtest_main)
     target_compile_definitions(${target} PRIVATE SOURCE_DIR="${CMAKE_SOURCE_DIR}" CONTENT_DIR="${CONTENT_DIR}")
-    gtest_discover_tests(${target} DISCOVERY_MODE PRE_TEST WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-                         PROPERTIES ENVIRONMENT "LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.txt:print_suppressions=0")
+    # One program, one test: what the first of them prepares serves all others.
+    add_test(NAME ${name} COMMAND ${target})
+    set_tests_properties(${name} PROPERTIES WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} ENVIRONMENT
+                         "LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.txt:print_suppressions=0")
 endfunction()
 
 # robot(NAME --option...): the script tests/robot/NAME.txt plays the whole game, with a player of its own.

@@ -1,0 +1,25 @@
+#include <unistd.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <string>
+
+namespace {
+
+// Several test programs run at once, so each has a folder of its own where testing::TempDir() leads.
+struct OwnFolder {
+    std::string path = std::filesystem::temp_directory_path() / "farm-test-XXXXXX";
+    pid_t owner = getpid();
+
+    OwnFolder() {
+        if (!mkdtemp(path.data())) std::abort();
+        setenv("TEST_TMPDIR", path.c_str(), true);
+    }
+    ~OwnFolder() {
+        std::error_code gone;
+        if (owner == getpid()) std::filesystem::remove_all(path, gone);  // not in a copy that a test made
+    }
+};
+const OwnFolder folder;
+
+}  // namespace
