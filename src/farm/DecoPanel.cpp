@@ -3,10 +3,14 @@
 #include "engine/base/Fields.h"
 #include "farm/CameraManager.h"
 #include "farm/DecoObject.h"
+#include "farm/FarmEvent.h"
 #include "farm/IsoGrid.h"
 #include "ui/UiFarmObjectFollower.h"
 
 COMPONENT(DecoPanel, Component)
+HANDLERS(DecoPanel, Close)
+
+void DecoPanel::Close() { FarmEvent::Instance->CloseFarmMenus(); }
 
 void DecoPanel::StandOver(const DecoObject& deco) {
     auto follower = object.get<UiFarmObjectFollower>();

@@ -10,7 +10,6 @@
 
 COMPONENT(DecoStockPanel, DecoPanel)
 FIELDS(DecoStockPanel, cardTemplate, list, cards, emptyNote)
-HANDLERS(DecoStockPanel, Close)
 
 void DecoStockPanel::OnCreated() {
     for (auto [decoId, count] : UserDataManager::GetDecoDict()) {
@@ -29,4 +28,3 @@ void DecoStockPanel::Take(int decoId) {
     Close();
     move->StartPlacing(decoId);
 }
-void DecoStockPanel::Close() { FarmEvent::Instance->CloseFarmMenus(); }

@@ -11,7 +11,6 @@ public:
     Handle<Object> list, cards, emptyNote;
 
     void OnCreated() override;
-    void Close();
 
 private:
     void Take(int decoId);

@@ -4,7 +4,6 @@
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
 #include "farm/CropDecoObject.h"
-#include "farm/FarmEvent.h"
 #include "farm/ProductionDecoObject.h"
 #include "farm/TreeDecoObject.h"
 #include "ui/UiGauge.h"
@@ -41,7 +40,7 @@ void GrowthPanel::SetUp(const Handle<DecoObject>& to) {
 }
 void GrowthPanel::OnLateUpdate() {
     Growth growth = deco ? growthOf(*deco) : Growth();
-    if (growth.milliseconds <= 0) return FarmEvent::Instance->CloseFarmMenus();
+    if (growth.milliseconds <= 0) return Close();
     gauge->SetValue(growth.part);
     timeText->SetTimeAmount(float(growth.milliseconds) / 1000);
 }

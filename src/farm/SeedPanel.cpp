@@ -9,7 +9,6 @@
 #include "engine/scene/Templates.h"
 #include "farm/CharacterManager.h"
 #include "farm/CropDecoObject.h"
-#include "farm/FarmEvent.h"
 #include "farm/GridController.h"
 #include "farm/PictureCard.h"
 #include "net/NetworkManager.h"
@@ -19,7 +18,6 @@
 
 COMPONENT(SeedPanel, DecoPanel)
 FIELDS(SeedPanel, cardTemplate, cards)
-HANDLERS(SeedPanel, Close)
 
 void SeedPanel::SetUp(const Handle<DecoObject>& deco) {
     if (field == deco) return;
@@ -53,4 +51,3 @@ void SeedPanel::Plant(const Ref<ProductionItem>& seed) {
     }
     Close();
 }
-void SeedPanel::Close() { FarmEvent::Instance->CloseFarmMenus(); }

@@ -13,7 +13,6 @@ public:
     Handle<Object> cards;
 
     void SetUp(const Handle<DecoObject>& deco) override;
-    void Close();
 
 private:
     void Plant(const Ref<ProductionItem>& seed);

@@ -3,7 +3,6 @@
 #include "core/UpdatedStatus.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
-#include "farm/FarmEvent.h"
 #include "farm/TreeDecoObject.h"
 #include "net/NetworkManager.h"
 #include "net/wire/FarmApi.h"
@@ -20,7 +19,7 @@ void TreeHarvestPanel::SetUp(const Handle<DecoObject>& deco) {
 }
 void TreeHarvestPanel::OnLateUpdate() {
     auto it = dynamic_cast<TreeDecoObject*>(tree.get());
-    if (!it) return FarmEvent::Instance->CloseFarmMenus();
+    if (!it) return Close();
     fruit->sprite = sprite("item_" + std::to_string(it->GetCreateItemId()));
 }
 
@@ -39,5 +38,5 @@ void TreeHarvestPanel::Harvest() {
             network->StartProductionItemTree(begin);
         }
     }
-    FarmEvent::Instance->CloseFarmMenus();
+    Close();
 }

@@ -29,7 +29,7 @@ TEST_F(CharacterPlayTest, ATapOnAChairCallsSomebodyUntilThingsAreMoved) {
     Tap(CHAIR);
     EXPECT_FALSE(Link(CHAIR).IsIdle());
     Engine::run(2);
-    move->StartDecoMove(DecoAt({52, 51}));
+    move->StartDecoMove(DecoAt({54, 50}));
     EXPECT_TRUE(Link(CHAIR).IsIdle());
     EXPECT_TRUE(CharacterManager::Instance->AreDecosMoving());
 }

@@ -2,8 +2,11 @@
 
 #include <vector>
 
-static constexpr std::uint32_t slotCount = 1 << 20;  // the system gives memory only to those in use
-AnyHandle::Slot* AnyHandle::slots = new Slot[slotCount]();
+static constexpr std::uint32_t slotCount = 1 << 20;
+AnyHandle::Slot* AnyHandle::slots = [] {
+    static Slot all[slotCount];  // the system gives memory only to those in use
+    return all;
+}();
 static std::vector<std::uint32_t> freeSlots;
 static std::uint32_t nextSlot = 1;  // the first stands for nothing
 
