@@ -41,6 +41,8 @@ Vec2 pixelsOfWindow() {
 void openRenderer(bool unseen) {
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+    // Processors that paint, as they do without a display, lose time with the phones' short numbers.
+    if (unseen) SDL_SetHint("SDL_RENDER_OPENGLES2_TEXCOORD_PRECISION", "undefined");
     for (const char* driver : {"opengles2", "opengl"}) {
         SDL_SetHint(SDL_HINT_RENDER_DRIVER, driver);
         renderer.reset(SDL_CreateRenderer(window.get(), -1, unseen ? 0 : SDL_RENDERER_PRESENTVSYNC));
