@@ -129,8 +129,14 @@ bool DrawnScene::shows(const Item& item, unsigned layers, Rect view) const {
            (item.clip < 0 || view.shared(item.bounds).meets(clips[std::size_t(item.clip)]));
 }
 
+static Painter brush;
+
+void DrawnScene::rehearse() {
+    brush.rehearsing = true;
+    draw(true);
+    brush.rehearsing = false;
+}
 void DrawnScene::draw(bool painted) {
-    static Painter painter;
     ++drawn;
     if (painted) {
         LetterPages::tidy();
@@ -138,7 +144,7 @@ void DrawnScene::draw(bool painted) {
         SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
         SDL_RenderClear(renderer);
     }
-    for (auto& camera : cameras) draw(*camera, painted ? &painter : nullptr);
+    for (auto& camera : cameras) draw(*camera, painted ? &brush : nullptr);
     if (painted) SDL_SetRenderTarget(&Renderer::sdl(), nullptr);
 }
 

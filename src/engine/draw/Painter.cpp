@@ -176,6 +176,7 @@ void Painter::put(Page& page, const Point* corners, int count) {
     }
     Vec2 end = clip.max();
     if (!(min.x < end.x && min.y < end.y && max.x > clip.min.x && max.y > clip.min.y)) return;
+    if (rehearsing) return page.prepare();
     int halved = halvings(page, corners);
     Shape shape;
     if (min.x < clip.min.x || min.y < clip.min.y || max.x > end.x || max.y > end.y) {

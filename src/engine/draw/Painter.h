@@ -38,6 +38,7 @@ public:
 
     const Affine& toPixels() const { return now; }
     Rect visible() const;          // in the drawing's own coordinates
+    bool rehearsing = false;       // paints nothing, but has the pages read that it would need
     int calls = 0, triangles = 0;  // since the start, to measure
 
 private:

@@ -128,7 +128,7 @@ void Pictures::readAhead() {
 Ref<Sprite> findSprite(const std::string& name) {
     auto found = sprites.find(name);
     if (found != sprites.end()) {
-        if (Window::isOpen()) found->second->page->prepare();  // while the scene is still being made
+        if (Window::isOpen() && Window::watched) found->second->page->prepare();  // while the scene is made
         return found->second;
     }
     if (name == "white") return sprites[name] = plainSprite(name, ~0u, ~0u);

@@ -104,8 +104,8 @@ Vec2 Window::fromLogical(Vec2 point) {
 
 void Window::saveShot(const std::string& file) {
     DrawnScene::current().gather();
-    for (int times = 0; times < 2; ++times)
-        DrawnScene::current().draw(true);  // texts are sharp once they stand
+    DrawnScene::current().rehearse();  // texts are sharp once they stand
+    DrawnScene::current().draw(true);
     Vec2 size = pixelsOfWindow();
     std::unique_ptr<SDL_Surface, Closer> shot(
         SDL_CreateRGBSurfaceWithFormat(0, int(size.x), int(size.y), 24, SDL_PIXELFORMAT_RGB24));
