@@ -13,6 +13,7 @@ public:
 
     void OnDecoButton();
     void OnEditButton();
+    void OnBackButton();  // to the title, unless the player is in the middle of something
 
     void OnStarted() override;
 };

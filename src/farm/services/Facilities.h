@@ -5,12 +5,12 @@
 
 class ProductionDecoObject;
 
-// What facilities make, and the panels for it.
+// What facilities make, and the panels for it. Without any, a tap says that nothing is made there.
 struct Facilities {
     virtual ~Facilities() = default;
     virtual void Add(Handle<ProductionDecoObject>) {}  // stands on the player's farm; twice changes nothing
     virtual void Remove(Handle<ProductionDecoObject>) {}  // is gone
     virtual void ReserveNotifications() {}                // of what is being made; all facilities are there
-    virtual void OpenPanel(ProductionDecoObject&) {}
+    virtual void OpenPanel(ProductionDecoObject& facility);
     virtual void ShowBuildProgress(Handle<ProductionDecoObject>) {}  // a bar, while it is being built
 };
