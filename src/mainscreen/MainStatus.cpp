@@ -1,6 +1,8 @@
 #include "mainscreen/MainStatus.h"
 
+#include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
+#include "core/tables/DecoHolder.h"
 #include "core/tables/LevelHolder.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
@@ -13,6 +15,14 @@
 COMPONENT(MainStatus, Component)
 FIELDS(MainStatus, m_levelText, m_expText, m_coinText, m_jewelText, m_nextExpGaugeMask)
 HANDLERS(MainStatus, TextUpdate, OnXpChange)
+
+// With what the level gives.
+static std::string DigestOfNewLevel(int level) {
+    Ref<Level> row = LevelHolder::INSTANCE->FindById(level);
+    Ref<UpdatedStatus> status = UpdatedStatus::Create();
+    if (int deco = row->lvup_field ? Deco::ID_HATAKE : row->lvup_deco) status->UpdateDeco(deco);
+    return status->ConvertToHash();
+}
 
 void MainStatus::OnStarted() {
     mGaugeSize = m_nextExpGaugeMask->rect().size.x;
@@ -45,6 +55,7 @@ void MainStatus::RaiseLevel() {
     UserDataManager::CheckLevelUp(true);
     LevelUpReq request;
     request.newLv = UserDataManager::GetLevel();
+    request.updatedStatus = DigestOfNewLevel(request.newLv);
     NetworkManager::Instance()->IncreasePlayerLevel(request, {});
     auto& texts = *LocalizeHolder::INSTANCE;
     auto popup = PopupManager::Instance()->CreatePopup<UiOkPopup>(false);

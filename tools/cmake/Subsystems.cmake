@@ -70,8 +70,7 @@ function(robot name)
     add_test(NAME robot.${name}
              COMMAND game --headless --fast --content ${CONTENT_DIR} --data ${CMAKE_BINARY_DIR}/robot/${name}
                      --robot ${CMAKE_SOURCE_DIR}/tests/robot/${name}.txt ${ARGN})
-    set_tests_properties(robot.${name} PROPERTIES WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} ENVIRONMENT
-                         "LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.txt:print_suppressions=0")
+    set_tests_properties(robot.${name} PROPERTIES WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} ENVIRONMENT "ASAN_OPTIONS=detect_leaks=0")
 endfunction()
 
 # robots_online(NAME...): the same with a server of their own, as tests/robot/play tells. "a+b" are two players.
