@@ -1,14 +1,16 @@
 #include <benchmark/benchmark.h>
 
 #include "GameStage.h"
+#include "engine/draw/Font.h"
 #include "engine/draw/Text.h"
+#include "engine/scene/Assets.h"
 #include "ui/PopupManager.h"
 #include "ui/UiOkPopup.h"
 #include "ui/UiPopupScript.h"
 #include "ui/UiYesNoPopup.h"
 
-// The frame in which a popup opens. The very first one also reads its template and a font, and shows new
-// letters; what the title has shown before is there.
+// The frame in which a popup opens. The very first one also shows new letters; what the logo and the title
+// have prepared is there.
 
 namespace {
 
@@ -16,6 +18,12 @@ void prepare() {
     newGameStage();
     instantiate(findTemplate("Popups"));
     instantiate(findTemplate("ListRow"))->find("Title")->get<Text>()->text = "タイトル";
+    for (const char* font : {"text_button", "text_long"}) {
+        auto text = instantiate(findTemplate("Label"))->get<Text>();
+        text->text = "OK";
+        text->font = findAsset<Font>(font);
+    }
+    findTemplate("UiYesNoPopup");
     Engine::run(0.1f);
 }
 

@@ -4,6 +4,7 @@
 #include "engine/base/Fields.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/Templates.h"
 
 COMPONENT(LogoScene, Component)
 HANDLERS(LogoScene, OnClick)
@@ -14,6 +15,7 @@ void LogoScene::OnStarted() { start(ShowLogo()); }
 void LogoScene::OnClick() { start(OpenTitle()); }
 
 Routine LogoScene::ShowLogo() {
+    findTemplate("UiYesNoPopup");  // so that the first dialog opens as quickly as all others
     co_await seconds(LOGO_SECONDS);
     co_await OpenTitle();
 }
