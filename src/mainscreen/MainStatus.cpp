@@ -13,7 +13,7 @@
 #include "ui/UiOkPopup.h"
 
 COMPONENT(MainStatus, Component)
-FIELDS(MainStatus, m_levelText, m_expText, m_coinText, m_jewelText, m_nextExpGaugeMask)
+FIELDS(MainStatus, m_levelText, m_expText, m_coinText, m_jewelText, m_nextExpGaugeMask, nextWord)
 HANDLERS(MainStatus, TextUpdate, OnXpChange)
 
 // With what the level gives.
@@ -39,6 +39,7 @@ void MainStatus::TextUpdate() {
 
 void MainStatus::SetExp() {
     bool isLast = !LevelHolder::INSTANCE->FindById(UserDataManager::GetLevel() + 1);
+    nextWord->show(!isLast);
     m_expText->text = isLast ? "MAX" : fillText("{0:N0}", {UserDataManager::GetExpToNextLevel()});
     m_nextExpGaugeMask->resize({mGaugeSize * (isLast ? 1 : UserDataManager::GetExpToNextLevelRate()),
                                 m_nextExpGaugeMask->rect().size.y});

@@ -9,7 +9,7 @@ class Text;
 class MainStatus : public Component {
 public:
     Handle<Text> m_levelText, m_expText, m_coinText, m_jewelText;
-    Handle<Object> m_nextExpGaugeMask;
+    Handle<Object> m_nextExpGaugeMask, nextWord;
 
     void TextUpdate();
     void OnXpChange();

@@ -77,17 +77,18 @@ Routine AssetDownload::Load(Ref<RoutineResult> result) {
         co_return;
     }
     FindMissing();
-    Ref<RoutineResult> isFetched = make<RoutineResult>(true);
+    result->value = true;
     if (missing.size()) {
         Ref<RoutineResult> wantsIt = make<RoutineResult>();
         co_await AskUserIfTheyWillDownloadAssets(wantsIt);
         if (!wantsIt->value) {
             AssetBundleManager::Instance().UnloadManifest();
+            result->value = false;
             co_return;
         }
-        co_await FetchMissing(isFetched);
+        co_await FetchMissing(result);
     }
-    result->value = isFetched->value && OpenAll();
+    if (result->value) co_await OpenAll(result);
     if (!result->value) UnloadAllAndDisplayErrorPopup();
 }
 
@@ -169,14 +170,17 @@ Routine AssetDownload::FetchMissing(Ref<RoutineResult> result) {
     }
 }
 
-bool AssetDownload::OpenAll() {
+// One a frame: each is checked first.
+Routine AssetDownload::OpenAll(Ref<RoutineResult> result) {
     AssetBundleManager& manager = AssetBundleManager::Instance();
-    for (auto [file, hash] : manager.bundleManifest->bundles) {
+    Ref<BundleManifest> manifest = manager.bundleManifest;
+    for (auto [file, hash] : manifest->bundles) {
         std::string name = bundleNameIn(file);
         if (!assets.has(name) || (manager.IsLoaded(name) && manager.HashOf(name) == hash)) continue;
-        if (!manager.LoadAssetBundleFromCache(name, hash)) return false;
+        result->value = manager.LoadAssetBundleFromCache(name, hash);
+        if (!result->value) co_return;
+        co_await nextFrame();
     }
-    return true;
 }
 
 // ---- the end

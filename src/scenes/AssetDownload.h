@@ -32,7 +32,7 @@ private:
     std::int64_t MissingBytes() const;
     Routine AskUserIfTheyWillDownloadAssets(Ref<RoutineResult> answer);
     Routine FetchMissing(Ref<RoutineResult> result);
-    bool OpenAll();
+    Routine OpenAll(Ref<RoutineResult> result);
     static void OnAssetBundlesLoadSuccess();
     static void UnloadAllAndDisplayErrorPopup();
 

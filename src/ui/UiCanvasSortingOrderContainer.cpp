@@ -5,7 +5,7 @@
 
 int UiCanvasSortingOrderContainer::CanvasSortingOrder(const Object& object) {
     auto parent = object.parent();
-    if (auto canvas = parent ? parent->above<Canvas>() : nullptr) return canvas->currentOrder();
+    if (auto canvas = parent ? parent->above<Canvas>() : nullptr) return canvas->orderInside();
     for (; parent; parent = parent->parent()) logWarning("PARENT: " + parent->name);
     logWarning(object.name + "のCanvasが見つからなかった");
     return 0;

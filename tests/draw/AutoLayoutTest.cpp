@@ -61,3 +61,21 @@ TEST_F(AutoLayoutTest, LaterItWorksOnlyWhenSomethingChanged) {
     layOutScene();
     EXPECT_EQ(corner(a), (Vec2{-100, 60}));
 }
+
+TEST_F(AutoLayoutTest, OneOfAColumnTakesTheHeightThatIsLeft) {
+    auto screen = put("screen", {}, {400, 500}), window = put("window", {}, {200, 300}, screen);
+    put("title", {}, {100, 40}, window);
+    auto list = put("list", {}, {100, 10}, window), rows = put("rows", {}, {100, 220}, list);
+    auto layout = window->add<AutoLayout>();
+    layout->grows = list, layout->top = 20, layout->inside = 50;
+    layout->layout();
+    EXPECT_EQ(list->size.y, 240);
+    layout->fitHeight = true;
+    layOutScene();
+    EXPECT_EQ(list->size.y, 220);
+    EXPECT_EQ(window->size.y, 280);
+    rows->size.y = 2000;  // more than there is room for
+    layOutScene();
+    EXPECT_EQ(list->size.y, 340);
+    EXPECT_EQ(window->size.y, 400);
+}

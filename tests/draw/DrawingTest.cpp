@@ -1,5 +1,6 @@
 #include <filesystem>
 #include <fstream>
+#include <thread>
 
 #include "Stage.h"
 #include "engine/base/Resources.h"
@@ -8,6 +9,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Line.h"
 #include "engine/draw/Mesh.h"
+#include "engine/draw/Painter.h"
 #include "engine/draw/Pictures.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Window.h"
@@ -64,6 +66,11 @@ TEST_F(DrawingTest, AGroupIsDrawnAsOne) {
     shoot();
     EXPECT_EQ(at({360, 640}), "f00");
     canvas->group = true;
+    shoot();
+    EXPECT_EQ(at({360, 640}), "00f");
+    above->enable(false);
+    lifted->get<Canvas>()->order = -1;  // behind what has no order of its own
+    show("blue", put("plain", {}, {50, 50}, dialog));
     shoot();
     EXPECT_EQ(at({360, 640}), "00f");
 }
@@ -230,7 +237,56 @@ TEST_F(DrawingTest, ABundleBringsItsPages) {
     closeBundle("FAR");
     shoot();
     EXPECT_EQ(at({360, 640}), "000");
+    auto page = findSprite("red")->page;
+    page->forget();
+    page->prepare();  // too early
+    ASSERT_TRUE(openBundle("FAR", folder + "/far.tar"));
+    shoot();
+    EXPECT_EQ(at({360, 640}), "f00");
+    closeBundle("FAR");
     Pictures::open(pictures);
+}
+
+TEST_F(DrawingTest, PagesThatNobodySeesMakeRoom) {
+    std::string folder = SOURCE_DIR "/build/shots/crowded";
+    std::filesystem::create_directories(folder);
+    for (const char* file : {"/near.ppm", "/far.ppm"})
+        std::filesystem::copy_file(pictures + "/page.ppm", folder + file,
+                                   std::filesystem::copy_options::overwrite_existing);
+    std::ofstream(folder + "/pictures.json") << R"({
+        "pages": [{"file": "near.ppm", "width": 64, "height": 32}, {"file": "far.ppm", "width": 64, "height": 32}],
+        "sprites": [{"name": "near", "page": 0, "w": 9, "h": 9, "width": 9, "height": 9, "drawnWidth": 9, "drawnHeight": 9},
+                    {"name": "far", "page": 1, "w": 9, "h": 9, "width": 9, "height": 9, "drawnWidth": 9, "drawnHeight": 9}]})";
+    Pictures::open(folder);
+    float before = std::exchange(Pictures::megabytes, 0.015f);  // enough for one
+    auto& near = *findSprite("near")->page;
+    auto& far = *findSprite("far")->page;
+    far.texture();
+    near.texture();
+    Pictures::readAhead();
+    EXPECT_TRUE(near.isHeld() && far.isHeld());  // screens may take turns
+    for (int i = 0; i < 100; ++i) near.texture(), Pictures::readAhead();
+    EXPECT_TRUE(near.isHeld() && !far.isHeld());
+    Pictures::megabytes = before;
+    Pictures::open(pictures);
+}
+
+TEST_F(DrawingTest, AnImpatientPainterLeavesOutWhatIsStillRead) {
+    Pictures::open(pictures);
+    auto red = findSprite("red");
+    Painter painter;
+    painter.patient = false;
+    auto paintsAll = [&] {
+        painter.complete = true;
+        painter.begin({}, {{}, {100, 100}});
+        painter.enter({}, nullptr);
+        painter.picture(*red, Rect{{}, {50, 50}});
+        painter.end();
+        return painter.complete;
+    };
+    EXPECT_FALSE(paintsAll());
+    while (!red->page->takeOver()) std::this_thread::yield();
+    EXPECT_TRUE(paintsAll());
 }
 
 TEST_F(DrawingTest, PicturesFromElsewhereAreNoneIfTheyAreDamaged) {

@@ -26,6 +26,7 @@ parts:
   hat: {parent: body, at: [0, 64]}
 skins:
   party: {hat: {sprite: blue}, late: {sprite: frame, at: [0, -100]}}
+  glove: {hand: {sprite: blue}}
 clips:
   slide:
     seconds: 1
@@ -73,6 +74,11 @@ TEST_F(SpriteAnimationTest, SkinsChangeAndAddParts) {
     shoot("skins");
     EXPECT_EQ(at({366, 680}), "00f");
     EXPECT_EQ(at({360, 540}), "ff0");
+    EXPECT_EQ(at({400, 640}), "f00");
+    player->skin = "party glove";
+    shoot();
+    EXPECT_EQ(at({366, 680}), "00f");
+    EXPECT_EQ(at({400, 640}), "00f");
     player->skin = "unknown";
     shoot();
     EXPECT_EQ(at({360, 540}), "000");

@@ -78,6 +78,9 @@ Sign: { size: 20 }
 Street:
   /Left: { extends: BigShop }
   /Sky: { anchor: Fill }
+Corner:
+  extends: Street
+  /Stars: { before: Sky }
 )"));
     }
     void TearDown() override { Engine::endScene(); }
@@ -119,6 +122,12 @@ TEST_F(TemplateTest, ExtendOthersAndReferToEachOther) {
     EXPECT_EQ(findTemplate("BigShop")->get<Shop>()->prices["apple"], 3);  // a copy has its own
     big->onSold.raise(1);
     EXPECT_EQ(big->heard, "sold 1 closed sold 9 angry ");
+}
+
+TEST_F(TemplateTest, WhatIsAddedCanComeBeforeASibling) {
+    auto corner = instantiate(findTemplate("Corner"));
+    EXPECT_EQ(corner->child(1)->name, "Stars");
+    EXPECT_EQ(corner->child(2)->name, "Sky");
 }
 
 TEST_F(TemplateTest, ALiveObjectCanBeCopiedIntoItself) {

@@ -56,7 +56,7 @@ TEST_F(CharacterLookTest, Dresses) {
     Place(1020300, 57, 57);  // brings Hazelmote
     Build();
     CharacterManager& all = *CharacterManager::Instance;
-    for (int series = 0; series < 5; ++series) {
+    for (int series = 0; series <= 10; ++series) {
         GameData::INSTANCE->dressData->selectedDressIds = {100 + series, 200 + series, 300 + series,
                                                            400 + series};
         all.ResetTextureCharacterOfCharacters();

@@ -33,7 +33,7 @@ protected:
     }
     static bool CanConfirm() {
         Engine::run(0.05f);
-        return findSeen("DecoMoveTool/Place")->get<Button>()->interactable;
+        return findSeen("DecoMoveTool/DecisionButton")->get<Button>()->interactable;
     }
     bool LooksNormal(const Handle<DecoObject>& deco) const {
         auto canvas = deco->object.get<Canvas>();
@@ -62,7 +62,7 @@ TEST_F(DecoMoveTest, ALongPressMovesAndConfirmingSaves) {
     EXPECT_TRUE(CanConfirm());
     EXPECT_EQ(Saved(), "4000200 at 50,50; 3000200 at 53,50; ");
     Click("DecoMoveTool/Flip");
-    Click("DecoMoveTool/Place");
+    Click("DecoMoveTool/DecisionButton");
     EXPECT_EQ(Saved(), "3000200 at 53,50; 4000200 flipped at 52,51; ");
     EXPECT_TRUE(farm->CompareMode(FarmMode::NONE));
     EXPECT_TRUE(existsActive("FarmPage/Buttons"));
@@ -113,7 +113,7 @@ TEST_F(DecoMoveTest, CopiesFollowEachOtherUntilTheStockIsEmpty) {
     Click("Deco4000200");
     ASSERT_TRUE(move->IsMoving());
     Tap(Cell{47, 52});
-    Click("DecoMoveTool/Place");
+    Click("DecoMoveTool/DecisionButton");
     EXPECT_EQ(UserDataManager::GetDecoCount(CHAIR), 2);
     ASSERT_TRUE(move->IsMoving());
     move->CenterOn(IsoGrid::ToWorld({47, 53}));

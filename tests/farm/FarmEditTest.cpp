@@ -25,7 +25,7 @@ TEST_F(FarmEditTest, ATapMovesOneAndComesBackToEdit) {
     Tap(Cell{46, 46});
     ASSERT_TRUE(farm->CompareMode(FarmMode::DECO_MOVE));
     Tap(Cell{46, 47});
-    Click("DecoMoveTool/Place");
+    Click("DecoMoveTool/DecisionButton");
     EXPECT_TRUE(farm->CompareMode(FarmMode::FARM_EDIT));
     EXPECT_TRUE(DecoAt({46, 47}));
     EXPECT_TRUE(Panel());

@@ -6,6 +6,7 @@
 #include <fstream>
 
 #include "Orchestra.h"
+#include "Score.h"
 
 namespace {
 
@@ -88,6 +89,20 @@ TEST(Sounds, SoundsAreLevelAndEndInSilence) {
         EXPECT_LT(peak, 0.7f) << part;
         EXPECT_LT(std::abs(sound.left.back()), 0.001f) << part;
     }
+}
+
+TEST(Sounds, APartBeginsInItsBarsAndGrowsLouder) {
+    const auto notes = readNotes(score("{bars: [2, 5], notes: \"p c4 < d4 e4 f4 | f g4:4 |\"}"), 4);
+    ASSERT_EQ(notes.size(), 10u);
+    EXPECT_EQ(notes[0].start, 4);
+    EXPECT_EQ(notes[5].start, 16);
+    for (size_t i = 1; i < 5; ++i) EXPECT_GT(notes[i].force, notes[i - 1].force);
+}
+
+TEST(Sounds, ChordsNearANoteMoveBySmallSteps) {
+    const auto notes = readNotes(score("{chords: C F G C, near: f4, pattern: \"1+2+3:4\"}"), 4);
+    ASSERT_EQ(notes.size(), 12u);
+    for (size_t i = 3; i < notes.size(); ++i) EXPECT_LE(std::abs(notes[i].pitch - notes[i - 3].pitch), 3);
 }
 
 TEST(Sounds, ASlipInABarIsFoundWhereItIs) {

@@ -59,7 +59,7 @@ static const Broken broken[] = {
     {"chara", 4, "id", 5, "must count from 1 without a gap"},
     {"chara_link_type", 3, "link_chara_ids", 1, "belong to the characters 1 to 4 alone"},
     {"event_script", 1005, "specified_id", 999, "there is no chara_talk 999"},
-    {"event_script", 1017, "action_type", 302, "scene 1 has no end"},
+    {"event_script", 1016, "action_type", 302, "scene 1 has no end"},
     {"event_script", 71002, "specified_id", 5, "there is no text event_ok_popup_title_5"},
     {"lv", 3, "lvup_field", 2, "fields or a deco, not both"},
     {"random_notification", 61, "requires_hazmo", 1, "works without Hazelmote"},

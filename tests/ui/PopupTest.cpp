@@ -1,5 +1,6 @@
 #include "UiStage.h"
 #include "app/BackListener.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
@@ -53,6 +54,16 @@ TEST_F(PopupTest, QueuedPopupsOpenOneAfterTheOtherAnimationsFirst) {
     Engine::run(0.1f);
     EXPECT_TRUE(third->object.shown());
     EXPECT_EQ(popups->GetPopupCount(), 1);
+}
+
+TEST_F(PopupTest, ARibbonIsThereForATitle) {
+    auto popup = popups->CreateOkPopup();
+    auto ribbon = popup->object.find("Window/Top/Ribbon")->get<Canvas>();
+    Engine::run(0.1f);
+    EXPECT_FALSE(ribbon->enabled());
+    popup->SetTitle("Harvest");
+    Engine::run(0.1f);
+    EXPECT_TRUE(ribbon->enabled());
 }
 
 TEST_F(PopupTest, EachWayToCloseAPopupAnswersAsItShould) {

@@ -48,7 +48,7 @@ void removeOthers(const std::filesystem::path& folder, const std::set<std::strin
 
 }  // namespace
 
-Atlas::Place Atlas::findPlace(const std::string& group, size_t painting, std::vector<size_t>& pagesOfGroup) {
+void Atlas::putOnPage(const std::string& group, size_t painting, std::vector<size_t>& pagesOfGroup) {
     const int width = roomFor(paintings_[painting].bitmap.width());
     const int height = roomFor(paintings_[painting].bitmap.height());
     if (width > pageSize || height > pageSize)
@@ -62,12 +62,37 @@ Atlas::Place Atlas::findPlace(const std::string& group, size_t painting, std::ve
                  .packer = Packer(pageSize, pageSize)});
         }
         Page& page = pages_[pagesOfGroup[i]];
-        const auto spot = page.packer.place(width, height);
-        if (!spot) continue;
+        if (!page.packer.place(width, height)) continue;
         page.members.push_back(painting);
-        page.width = std::max(page.width, spot->x + width);
-        page.height = std::max(page.height, spot->y + height);
-        return {pagesOfGroup[i], spot->x + padding, spot->y + padding};
+        return;
+    }
+}
+
+// Puts a page's pictures into the smallest rectangle that holds them: all of it is kept in memory.
+void Atlas::tighten(size_t number) {
+    Page& page = pages_[number];
+    long area = 0;
+    for (const size_t i : page.members)
+        area += long(roomFor(paintings_[i].bitmap.width())) * roomFor(paintings_[i].bitmap.height());
+    std::vector<std::pair<int, int>> sizes;
+    for (int width = 128; width <= pageSize; width += 128)
+        for (int height = 64; height <= pageSize; height += 64)
+            if (long(width) * height >= area) sizes.emplace_back(width, height);
+    std::stable_sort(sizes.begin(), sizes.end(),
+                     [](auto& a, auto& b) { return a.first * a.second < b.first * b.second; });
+    for (const auto& [width, height] : sizes) {
+        Packer packer(width, height);
+        page.width = page.height = 0;
+        const bool all = std::all_of(page.members.begin(), page.members.end(), [&](size_t i) {
+            const int w = roomFor(paintings_[i].bitmap.width()), h = roomFor(paintings_[i].bitmap.height());
+            const auto spot = packer.place(w, h);
+            if (!spot) return false;
+            places_[i] = {number, spot->x + padding, spot->y + padding};
+            page.width = std::max(page.width, spot->x + w);
+            page.height = std::max(page.height, spot->y + h);
+            return true;
+        });
+        if (all) return;
     }
 }
 
@@ -82,12 +107,17 @@ void Atlas::layOut() {
         std::stable_sort(members.begin(), members.end(),
                          [&](size_t a, size_t b) { return longSide(a) > longSide(b); });
         std::vector<size_t> pagesOfGroup;
-        std::map<std::string, Place> known;
+        std::map<std::string, size_t> known;
+        std::vector<std::pair<size_t, size_t>> equal;
         for (const size_t i : members) {
-            const std::string pixels = fingerprint(paintings_[i].bitmap.bytes());
-            if (!known.contains(pixels)) known[pixels] = findPlace(group, i, pagesOfGroup);
-            places_[i] = known[pixels];
+            const auto [first, isNew] = known.emplace(fingerprint(paintings_[i].bitmap.bytes()), i);
+            if (isNew)
+                putOnPage(group, i, pagesOfGroup);
+            else
+                equal.emplace_back(i, first->second);
         }
+        for (const size_t page : pagesOfGroup) tighten(page);
+        for (const auto& [i, first] : equal) places_[i] = places_[first];
     }
 }
 

@@ -30,7 +30,8 @@ private:
         std::vector<size_t> members;
     };
     void layOut();
-    Place findPlace(const std::string& group, size_t painting, std::vector<size_t>& pagesOfGroup);
+    void putOnPage(const std::string& group, size_t painting, std::vector<size_t>& pagesOfGroup);
+    void tighten(size_t page);
     void writePage(const Page& page, const std::filesystem::path& folder, PaintingStore& store) const;
     void writeBundles(const std::filesystem::path& pages, const std::filesystem::path& folder) const;
     std::string contents(const std::string* bundle = nullptr) const;  // of all pictures, or of one bundle's

@@ -1,6 +1,7 @@
 #include "TablePictures.h"
 
 #include <algorithm>
+#include <set>
 
 namespace {
 
@@ -10,7 +11,9 @@ constexpr double farmDensity = 1.2;  // the farm is seen from a little further a
 struct Page {
     const char *name, *bundle;
 };
-constexpr Page decos{"decos", "internal"}, thumbs{"thumbs", "deco"}, items{"items", "internal"};
+constexpr Page decos{"decos", "internal"}, shops{"decos_shops", "internal"},
+    buildings{"decos_buildings", "internal"};
+constexpr Page thumbs{"thumbs", "deco"}, items{"items", "internal"};
 
 Recipe recipeFor(const YamlNode& where, std::string name, Page page, Layer layer) {
     Recipe recipe{
@@ -19,24 +22,42 @@ Recipe recipeFor(const YamlNode& where, std::string name, Page page, Layer layer
     return recipe;
 }
 
-// Columns once, then rows of values in that order; a row may end in a map of further ones.
+// Columns once, then rows of values in that order; a row may end in a map of further ones, or be one. Names
+// in several languages are no value.
 std::map<std::string, std::string> values(const std::vector<YamlNode>& columns, const YamlNode& row) {
     std::map<std::string, std::string> found;
-    const auto cells = row.items();
+    const auto take = [&](const std::string& name, const YamlNode& value) {
+        if (!value.isList()) found[name] = value.text();
+    };
+    const auto cells = row.isMap() ? std::vector{row} : row.items();
     for (size_t i = 0; i < cells.size(); ++i) {
         if (cells[i].isMap())
-            for (const auto& [name, value] : cells[i].entries()) found[name] = value.text();
+            for (const auto& [name, value] : cells[i].entries()) take(name, value);
         else if (i < columns.size())
-            found[columns[i].text()] = cells[i].text();
+            take(columns[i].text(), cells[i]);
         else
             row.fail("has more values than there are columns");
     }
     return found;
 }
 
-void addDeco(const YamlNode& row, std::map<std::string, std::string> looks,
+// Decos up to level 2: the tutorial shows them before anything is downloaded.
+constexpr Page firstThumbs{"thumbs_first", "internal"};
+std::set<std::string> firstDecos(const std::filesystem::path& file) {
+    std::set<std::string> found;
+    for (const YamlNode& group : YamlNode::read(file).items()) {
+        const auto columns = group.find("columns");
+        for (const YamlNode& row : group["rows"].items()) {
+            auto deco = values(columns ? columns->items() : std::vector<YamlNode>{}, row);
+            if (!deco["unlock_lv"].empty() && std::stoi(deco["unlock_lv"]) <= 2) found.insert(deco["id"]);
+        }
+    }
+    return found;
+}
+
+void addDeco(const YamlNode& row, std::map<std::string, std::string> looks, bool isFirst,
              std::map<std::string, Recipe>& recipes) {
-    const std::string name = "deco_" + looks["id"];
+    const std::string name = "deco_" + looks["id"], kind = looks["id"].substr(0, 3);
     Layer layer{.source = looks["icon"]};
     if (recipes.contains(looks["drawing"])) {
         layer = {.kind = Layer::Kind::Picture, .source = looks["drawing"]};
@@ -47,14 +68,14 @@ void addDeco(const YamlNode& row, std::map<std::string, std::string> looks,
         layer.places[0].y =
             (looks["offset_y"].empty() ? 0 : std::stod(looks["offset_y"])) - *layer.width * 0.09;
     }
-    Recipe standing = recipeFor(row, name, decos, layer);
+    Recipe standing = recipeFor(row, name, kind == "104" ? shops : kind[0] == '2' ? buildings : decos, layer);
     standing.stands = true;
     standing.density = farmDensity;
     recipes.emplace(name, standing);
 
     const std::string thumb = "deco_thumb_" + looks["id"];
     const Layer small{.kind = Layer::Kind::Picture, .source = name, .width = thumbSize, .height = thumbSize};
-    Recipe thumbnail = recipeFor(row, thumb, thumbs, small);
+    Recipe thumbnail = recipeFor(row, thumb, isFirst ? firstThumbs : thumbs, small);
     thumbnail.width = thumbnail.height = thumbSize;
     recipes.emplace(thumb, thumbnail);
 }
@@ -85,7 +106,12 @@ void addTablePictures(const std::filesystem::path& tables, std::map<std::string,
     if (const auto file = tables / "deco_looks.yaml"; std::filesystem::exists(file)) {
         const YamlNode looks = YamlNode::read(file);
         const auto columns = looks["columns"].items();
-        for (const YamlNode& row : looks["rows"].items()) addDeco(row, values(columns, row), recipes);
+        const auto names = tables / "deco.yaml";
+        const auto first = std::filesystem::exists(names) ? firstDecos(names) : std::set<std::string>{};
+        for (const YamlNode& row : looks["rows"].items()) {
+            auto look = values(columns, row);
+            addDeco(row, look, first.contains(look["id"]), recipes);
+        }
     }
     if (const auto file = tables / "pictures.yaml"; std::filesystem::exists(file))
         for (const auto& [table, rows] : YamlNode::read(file).entries())

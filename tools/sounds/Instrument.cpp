@@ -21,10 +21,26 @@ double sineOf(double turns) {
     return table[step] + (at - double(step)) * (table[step + 1] - table[step]);
 }
 
+// Some noise, the brighter the nearer `tone` is to 1.
+class Hiss {
+public:
+    explicit Hiss(uint32_t seed) : chance_(seed) {}
+    double next(double tone) {
+        chance_ = chance_ * 1664525 + 1013904223;
+        dull_ += tone * (double(chance_) / 2147483648.0 - 1 - dull_);
+        return soft_ += tone * (1.4 * dull_ - soft_);
+    }
+
+private:
+    uint32_t chance_;
+    double dull_ = 0, soft_ = 0;
+};
+
 }  // namespace
 
 Instrument::Instrument(const YamlNode& node) {
-    node.only({"partials", "attack", "fade", "release", "held", "darkening", "vibrato", "slide", "noise"});
+    node.only({"partials", "attack", "fade", "release", "held", "players", "darkening", "vibrato", "slide",
+               "noise", "knock"});
     if (const auto partials = node.find("partials"))
         for (const YamlNode& partial : partials->items()) {
             const auto pair = partial.numbers(2);
@@ -34,55 +50,80 @@ Instrument::Instrument(const YamlNode& node) {
     fade_ = node.number("fade", 1);
     release_ = node.number("release", 0.08);
     held_ = node.flag("held", false);
+    players_ = int(node.number("players", 1));
     darkening_ = node.number("darkening", 0);
-    const auto pair = [&](const char* key, double first, double second) {
+    const auto read = [&](const char* key, const std::vector<double>& otherwise) {
         const auto found = node.find(key);
-        return found ? found->numbers(2) : std::vector{first, second};
+        return found ? found->numbers(otherwise.size()) : otherwise;
     };
-    const auto vibrato = pair("vibrato", 0, 5), slide = pair("slide", 0, 0.1), noise = pair("noise", 0, 0.3);
+    const auto vibrato = read("vibrato", {0, 5}), slide = read("slide", {0, 0.1});
+    const auto noise = read("noise", {0, 0.3}), knock = read("knock", {0, 0.3, 0.02});
     vibrato_ = vibrato[0], vibratoSpeed_ = vibrato[1];
     slide_ = slide[0], slideSeconds_ = slide[1];
     noise_ = noise[0], noiseTone_ = noise[1];
+    knock_ = knock[0], knockTone_ = knock[1], knockSeconds_ = knock[2];
 }
 
 double Instrument::envelope(double time, double seconds) const {
-    const double rise = std::min(1.0, time / attack_);
+    const double begun = std::min(1.0, time / attack_), rise = begun * begun * (3 - 2 * begun);
     if (!held_)
         return rise * std::exp(-4.6 * time / fade_) * std::clamp((fade_ - time) / (0.2 * fade_), 0.0, 1.0);
-    return time < seconds ? rise : rise * std::max(0.0, 1 - (time - seconds) / release_);
+    const double ended = std::clamp((time - seconds) / release_, 0.0, 1.0);
+    return rise * (1 - ended) * (1 - ended);
 }
 
-void Instrument::play(Track& track, double start, double seconds, double pitch, double loudness,
-                      double place) const {
-    const double base = 440 * std::exp2((pitch - 69) / 12);
-    const double length = held_ ? seconds + release_ : fade_;
-    const auto first = size_t(std::llround(start * sampleRate)), count = size_t(length * sampleRate);
-    const double left = loudness * std::sqrt((1 - place) / 2), right = loudness * std::sqrt((1 + place) / 2);
+void Instrument::play(Track& track, const Tone& tone) const {
+    for (int player = 0; player < players_; ++player) {
+        const double off = player - (players_ - 1) / 2.0;
+        Tone own = tone;
+        own.start += 0.011 * player, own.pitch += 0.07 * off;
+        own.loudness /= std::sqrt(players_), own.place = std::clamp(tone.place + 0.5 * off, -1.0, 1.0);
+        playOne(track, own);
+    }
+}
 
-    std::vector<double> phases(partials_.size());
-    double smoothed = 0;
-    uint32_t chance = 12345 + uint32_t(pitch * 77) + uint32_t(first);
+void Instrument::playOne(Track& track, const Tone& tone) const {
+    const double base = 440 * std::exp2((tone.pitch - 69) / 12);
+    const double length = held_ ? tone.seconds + release_ : fade_;
+    const auto first = size_t(std::llround(tone.start * sampleRate)), count = size_t(length * sampleRate);
+    const double loudness = tone.force * tone.loudness;
+    const double left = loudness * std::sqrt((1 - tone.place) / 2);
+    const double right = loudness * std::sqrt((1 + tone.place) / 2);
+
+    struct Sounding {
+        double ratio, loudness, fading, phase;
+    };
+    std::vector<Sounding> sounding;
+    for (const Partial& partial : partials_) {
+        const double height = std::max(0.0, partial.ratio - 1);
+        if (base * partial.ratio > sampleRate * 0.4) continue;
+        // Who plays softly plays darkly.
+        sounding.push_back({partial.ratio, partial.loudness * std::pow(tone.force, std::min(height, 4.0) / 2),
+                            std::exp(-darkening_ * height / sampleRate), 0});
+    }
+    const uint32_t seed = 12345 + uint32_t(tone.pitch * 77) + uint32_t(first);
+    Hiss hiss(seed), knock(seed + 1);
     for (size_t i = 0; i < count; ++i) {
         const double time = double(i) / sampleRate;
         double frequency = base;
         if (slide_ != 0 && time < slideSeconds_)
             frequency *= std::exp2(slide_ * (1 - time / slideSeconds_) / 12);
-        if (vibrato_ != 0)
-            frequency *= 1 + vibrato_ * 0.0595 * std::min(1.0, time * 3) * sineOf(vibratoSpeed_ * time);
+        if (vibrato_ != 0)  // it comes when the note stands
+            frequency *=
+                1 + vibrato_ * 0.0595 * std::clamp(3 * time - 0.5, 0.0, 1.0) * sineOf(vibratoSpeed_ * time);
         double sound = 0;
-        for (size_t k = 0; k < partials_.size(); ++k) {
-            const Partial& partial = partials_[k];
-            if (frequency * partial.ratio > sampleRate * 0.45) continue;
-            phases[k] += frequency * partial.ratio / sampleRate;
-            const double fading = darkening_ > 0 ? std::exp(-darkening_ * time * (partial.ratio - 1)) : 1;
-            sound += partial.loudness * fading * sineOf(phases[k]);
+        for (Sounding& each : sounding) {
+            if (each.loudness < 1e-4) continue;  // it has faded
+            each.phase += frequency * each.ratio / sampleRate;
+            each.loudness *= each.fading;
+            sound += each.loudness * sineOf(each.phase);
         }
-        if (noise_ != 0) {
-            chance = chance * 1664525 + 1013904223;
-            smoothed += noiseTone_ * (double(chance) / 2147483648.0 - 1 - smoothed);
-            sound += noise_ * smoothed;
+        if (noise_ != 0) sound += noise_ * hiss.next(noiseTone_);
+        sound *= envelope(time, tone.seconds);
+        if (knock_ != 0 && time < knockSeconds_) {
+            const double rest = 1 - time / knockSeconds_;
+            sound += knock_ * rest * rest * std::min(1.0, time / 0.001) * knock.next(knockTone_);
         }
-        sound *= envelope(time, seconds);
         track.add(first + i, sound * left, sound * right);
     }
 }

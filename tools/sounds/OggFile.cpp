@@ -8,11 +8,12 @@
 
 namespace {
 
-constexpr float quality = 0.35f;
+// Music is long, and soft enough to need less.
+float qualityOf(const Track& track) { return track.loop ? 0.12f : 0.3f; }
 
 class Encoder {
 public:
-    explicit Encoder(std::ofstream& output) : output_(output) {
+    Encoder(std::ofstream& output, float quality) : output_(output) {
         vorbis_info_init(&info_);
         if (vorbis_encode_init_vbr(&info_, 2, long(sampleRate), quality) != 0)
             throw std::runtime_error("the Ogg encoder refuses our sample rate");
@@ -75,7 +76,7 @@ void writeOgg(const Track& track, const std::filesystem::path& file) {
     const auto aside = file.string() + ".new";
     std::ofstream output(aside, std::ios::binary);
     {
-        Encoder encoder(output);
+        Encoder encoder(output, qualityOf(track));
         constexpr size_t atOnce = 4096;
         for (size_t i = 0; i < track.length(); i += atOnce)
             encoder.add(&track.left[i], &track.right[i], std::min(atOnce, track.length() - i));

@@ -18,7 +18,7 @@ private:
     struct Voice {
         const Instrument& instrument;
         std::vector<Note> notes;
-        double loudness, place;
+        double loudness, place, strum;
     };
     std::vector<Voice> readVoices(const YamlNode& sound, double beats) const;
 

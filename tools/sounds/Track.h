@@ -13,7 +13,8 @@ struct Track {
     size_t length() const { return left.size(); }
     void add(size_t at, double toLeft, double toRight) {
         if (at >= length() && !loop) return;
-        left[at % length()] += float(toLeft), right[at % length()] += float(toRight);
+        if (at >= length()) at %= length();
+        left[at] += float(toLeft), right[at] += float(toRight);
     }
 
     std::vector<float> left, right;

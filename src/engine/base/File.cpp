@@ -38,14 +38,15 @@ struct OpenFile {
 
 }  // namespace
 
-std::string readFile(const std::string& name) {
+std::string readFile(const std::string& name) { return readFile(name, 0, std::string::npos); }
+std::string readFile(const std::string& name, std::size_t from, std::size_t atMost) {
     OpenFile file(name, O_RDONLY);
     off_t size = ::lseek(file.number, 0, SEEK_END);
     if (size < 0) file.fail("read");
-    std::string text(std::size_t(size), '\0');
+    std::string text(std::min(std::size_t(size) - std::min(from, std::size_t(size)), atMost), '\0');
     std::size_t done = 0;
     while (done < text.size()) {
-        ssize_t count = ::pread(file.number, text.data() + done, text.size() - done, off_t(done));
+        ssize_t count = ::pread(file.number, text.data() + done, text.size() - done, off_t(from + done));
         if (count < 0 && errno == EINTR) continue;
         if (count < 0) file.fail("read");
         if (count == 0) break;  // it has become shorter

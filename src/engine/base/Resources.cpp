@@ -3,7 +3,6 @@
 #include <cstdlib>
 #include <filesystem>
 #include <map>
-#include <optional>
 #include <vector>
 
 #include "engine/base/Error.h"
@@ -14,28 +13,29 @@ static std::string folder = ".";
 void setResourceFolder(const std::string& to) { folder = to; }
 
 // ---- bundles: for each file a block that names it, then its content, filled up to whole blocks
-using Files = std::map<std::string, std::string>;
+using Files = std::map<std::string, FilePart>;
 static std::map<std::string, Files> bundles;
 static constexpr std::size_t block = 512;
 
-static std::string textAt(const std::string& archive, std::size_t at, std::size_t size) {
-    return std::string(archive, at, size).c_str();  // up to the first zero
+static std::string textAt(const std::string& header, std::size_t at, std::size_t size) {
+    return std::string(header, at, size).c_str();  // up to the first zero
 }
-static std::optional<Files> readArchive(const std::string& archive) {
+// None if the archive is damaged.
+static Files readArchive(const std::string& archive) {
     Files files;
-    for (std::size_t at = 0; at + block <= archive.size() && archive[at];) {
-        if (archive.compare(at + 257, 5, "ustar") != 0) return {};
-        std::string name = textAt(archive, at, 100), before = textAt(archive, at + 345, 155);
-        std::size_t size = std::strtoull(textAt(archive, at + 124, 12).c_str(), nullptr, 8);
-        char kind = archive[at + 156];
+    std::string header = readFile(archive, 0, block);
+    std::size_t end = std::filesystem::file_size(archive);
+    for (std::size_t at = 0; header.size() == block && header[0]; header = readFile(archive, at, block)) {
+        if (header.compare(257, 5, "ustar") != 0) return {};
+        std::string name = textAt(header, 0, 100), before = textAt(header, 345, 155);
+        std::size_t size = std::strtoull(textAt(header, 124, 12).c_str(), nullptr, 8);
         at += block;
-        if (size > archive.size() - at) return {};
-        if (kind == '0' || kind == '\0')
-            files[before.empty() ? name : before + "/" + name] = archive.substr(at, size);
+        if (size > end - at) return {};
+        if (header[156] == '0' || header[156] == '\0')
+            files[before.empty() ? name : before + "/" + name] = {archive, at, size};
         at += (size + block - 1) / block * block;
-        if (at > archive.size()) return {};
+        if (at > end) return {};
     }
-    if (files.empty()) return {};
     return files;
 }
 
@@ -47,9 +47,9 @@ BundleWatcher::BundleWatcher(void (*tell)(const std::string&, bool)) { watchers(
 
 bool openBundle(const std::string& name, const std::string& file) {
     try {
-        auto files = readArchive(readFile(file));
-        if (!files) return false;
-        bundles[name] = *files;
+        Files files = readArchive(file);
+        if (files.empty()) return false;
+        bundles[name] = std::move(files);
         for (auto* tell : watchers()) tell(name, true);
         return true;
     } catch (const Error& error) {
@@ -62,7 +62,7 @@ void closeBundle(const std::string& name) {
     for (auto* tell : watchers()) tell(name, false);
 }
 
-static const std::string* inBundles(const std::string& resource) {
+static const FilePart* inBundles(const std::string& resource) {
     for (auto& [name, files] : bundles)
         if (auto at = files.find(resource); at != files.end()) return &at->second;
     return nullptr;
@@ -71,8 +71,10 @@ static const std::string* inBundles(const std::string& resource) {
 bool hasResource(const std::string& resource) {
     return std::filesystem::is_regular_file(folder + "/" + resource) || inBundles(resource);
 }
-std::string readText(const std::string& resource) {
-    if (std::filesystem::is_regular_file(folder + "/" + resource)) return readFile(folder + "/" + resource);
-    if (const std::string* text = inBundles(resource)) return *text;
+std::string FilePart::read() const { return readFile(file, at, size); }
+std::string readText(const std::string& resource) { return findResource(resource).read(); }
+FilePart findResource(const std::string& resource) {
+    if (std::filesystem::is_regular_file(folder + "/" + resource)) return {folder + "/" + resource};
+    if (const FilePart* part = inBundles(resource)) return *part;
     throw Error("there is no resource " + resource + " in " + folder + " or an open bundle");
 }

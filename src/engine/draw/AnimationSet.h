@@ -11,7 +11,7 @@
 struct Sprite;
 
 // What content/animations says of one thing that moves: its parts, its skins and its clips. Players only read
-// it.
+// it, and add the skins that are worn together.
 struct AnimationSet {
     struct Part {
         int parent = -1;
@@ -21,6 +21,7 @@ struct AnimationSet {
         Color color;
         bool light = false;
         int order = 0;
+        bool operator==(const Part&) const = default;
     };
     // Parts without those that a skin doesn't have: these have no sprite. All skins number them alike.
     struct Skin {

@@ -11,7 +11,8 @@
 #include "engine/scene/FrameStep.h"
 
 COMPONENT(AutoLayout, Component)
-FIELDS(AutoLayout, columns, cell, spacing, align, left, top, right, bottom, fitWidth, fitHeight)
+FIELDS(AutoLayout, columns, cell, spacing, align, left, top, right, bottom, fitWidth, fitHeight, grows,
+       inside)
 
 struct AutoLayout::Row {
     std::vector<Object*> items;
@@ -37,8 +38,23 @@ std::vector<AutoLayout::Row> AutoLayout::rows() const {
     return all;
 }
 
+float AutoLayout::heightAround() const {
+    auto parent = object.parent();
+    return (parent ? parent->rect().size.y : Engine::root().size.y) - 2 * inside;
+}
+
+void AutoLayout::grow(const std::vector<Row>& column) {
+    float others = top + bottom + spacing.y * float(std::max(int(column.size()) - 1, 0));
+    for (const Row& row : column)
+        if (row.items[0] != grows.get()) others += roomOf(*row.items[0]).y;
+    float wanted = grows->childCount() ? grows->child(0)->rect().size.y : 0;
+    float whole = fitHeight ? std::min(others + wanted, heightAround()) : object.rect().size.y;
+    grows->resize({grows->rect().size.x, std::max(whole - others, 0.f)});
+}
+
 void AutoLayout::arrange() {
     std::vector<Row> all = rows();
+    if (grows && grows->shown()) grow(all);
     Vec2 content{0, spacing.y * float(std::max(int(all.size()) - 1, 0))};
     for (Row& row : all) {
         row.size.x = spacing.x * float(row.items.size() - 1);
@@ -91,6 +107,10 @@ std::size_t AutoLayout::inputs() const {
     mix(columns * 4 + fitWidth * 2 + fitHeight);
     mix(object.rect().size);
     if (auto text = object.get<Text>(); text && (fitWidth || fitHeight)) mix(text->preferredSize());
+    if (grows) {
+        mix(heightAround());
+        if (grows->childCount()) mix(grows->child(0)->rect().size.y);
+    }
     for (const Row& row : rows())
         for (const Object* o : row.items) {
             mix(AnyHandle(*o).id());

@@ -12,6 +12,10 @@ public:
     Vec2 cell, spacing, align{0, 1};  // a cell of (0, 0): children keep their sizes; align (0, 1) is top left
     float left = 0, top = 0, right = 0, bottom = 0;
     bool fitWidth = false, fitHeight = false;  // sizes the object around them, and around its own text
+    // One of a column that takes all height that the others leave, such as a list. With fitHeight it is as
+    // high as its first child, as long as the object stays so far inside its parent.
+    Handle<Object> grows;
+    float inside = 0;
     void layout();  // at once, with what is below; otherwise before the frame is drawn
 
     void OnEnabled() override;
@@ -20,6 +24,8 @@ private:
     struct Row;
     std::vector<Row> rows() const;
     void arrange();
+    void grow(const std::vector<Row>& column);
+    float heightAround() const;
     std::size_t inputs() const;  // changes with all that the places depend on
     std::size_t arranged = 0;
     friend void layOutScene();

@@ -9,5 +9,5 @@ int Canvas::currentOrder() const {
     if (order != Inherit) return order;
     auto parent = object.parent();
     auto above = parent ? parent->above<Canvas>() : nullptr;
-    return above ? above->currentOrder() : 0;
+    return above ? above->orderInside() : 0;
 }

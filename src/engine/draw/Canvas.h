@@ -10,9 +10,10 @@ public:
     static constexpr int Inherit = -1000000;
     int order = Inherit;  // a place of its own in the drawing order, or that of the canvas above
     SortingLayer sortingLayer = SortingLayer::Default;  // counts with an order of its own
-    bool group = false;  // drawn as one: the orders below it count among themselves only
+    bool group = false;  // drawn as one: the orders below it count among themselves only, from 0
     bool clip = false;   // nothing shows outside the object's rectangle
     bool touchable = true;
     float alpha = 1;
-    int currentOrder() const;  // with what it inherits
+    int currentOrder() const;                                       // with what it inherits
+    int orderInside() const { return group ? 0 : currentOrder(); }  // of what has no order of its own
 };

@@ -15,6 +15,7 @@
 #include "engine/draw/Window.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/FrameStep.h"
+#include "engine/scene/Scenes.h"
 
 static int drawn = 0;
 DrawnScene& DrawnScene::current() {
@@ -76,6 +77,7 @@ void DrawnScene::visit(Object& object, const Around& above) {
                 if (int(groups.size()) < groupCount) groups.resize(std::size_t(groupCount));
                 add(now, -1, group);
                 now.group = group;
+                now.key = keyOf(SortingLayer::Default, 0);
             }
             if (canvas.clip) {
                 Rect clip = now.place.toWorld.around(now.place.rect);
@@ -131,10 +133,11 @@ bool DrawnScene::shows(const Item& item, unsigned layers, Rect view) const {
 
 static Painter brush;
 
-void DrawnScene::rehearse() {
-    brush.rehearsing = true;
+bool DrawnScene::rehearse() {
+    brush.rehearsing = brush.complete = true, brush.patient = false;
     draw(true);
-    brush.rehearsing = false;
+    brush.rehearsing = false, brush.patient = true;
+    return brush.complete;
 }
 void DrawnScene::draw(bool painted) {
     ++drawn;
@@ -213,14 +216,23 @@ void DrawnScene::tellWhoIsSeen() {
     for (auto& drawing : appeared) tell(drawing, true);
 }
 
+// Where somebody plays, no frame waits for a page. A new scene appears when it has all of them, or after two
+// seconds; from then on, pictures are left out until they are read.
 static void drawFrame() {
+    static std::string shown;
+    static int held = 0;
     DrawnScene& scene = DrawnScene::current();
-    bool painted = Window::isOpen() && Window::watched;
+    bool painted = Window::isOpen() && Window::watched, played = painted && !Window::unseen();
     scene.gather();
+    if (painted && shown != sceneName()) {
+        painted = scene.rehearse() || !played || ++held == 120;
+        if (painted) shown = sceneName(), held = 0;
+    }
+    brush.patient = !played;
     scene.draw(painted);
+    brush.patient = true;
     if (painted) Renderer::present();
-    if (painted && !Window::unseen())
-        Pictures::readAhead();  // somebody plays, and will want the next screen at once
+    if (played) Pictures::readAhead();
     scene.tellWhoIsSeen();
 }
 static const EachFrame drawing(FrameStep::Draw, drawFrame);

@@ -16,7 +16,7 @@ public:
 
     void gather();
     void draw(bool painted);  // what was gathered, camera by camera; otherwise only finds out what they see
-    void rehearse();  // before a single picture: reads all its pages at once, and texts find their places
+    bool rehearse();  // has all its pages read, and texts find their places; whether all pages are there
     void tellWhoIsSeen();
     Handle<Drawing> touchedAt(Vec2 screen) const;         // the topmost that takes touches there
     Handle<Camera> cameraOf(const Object& object) const;  // the topmost that shows things of its layer

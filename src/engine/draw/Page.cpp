@@ -4,6 +4,7 @@
 #include <SDL_image.h>
 
 #include <algorithm>
+#include <atomic>
 #include <chrono>
 #include <filesystem>
 
@@ -74,6 +75,7 @@ Page::Page(Vec2 itsSize, Use itsUse) : size(itsSize), use(itsUse) {}
 Page::~Page() { forget(); }
 
 void Page::forget() {
+    coming = {};  // ends first: nothing old may come later
     if (generation == Renderer::generation())
         for (const Copy& each : copies) {
             SDL_DestroyTexture(each.texture);
@@ -83,26 +85,33 @@ void Page::forget() {
 }
 bool Page::isLoaded() const { return !copies.empty() && generation == Renderer::generation(); }
 
-void Page::prepare() {
-    if (isLoaded() || coming.valid() || file.empty()) return;
-    std::string packed;  // in a bundle, if there is no such file
-    if (!std::filesystem::exists(file)) {
-        if (hasResource(file)) packed = readText(file);
-    }
-    struct LeavesNothing {  // SDL remembers errors for each thread
-        ~LeavesNothing() { SDL_TLSCleanup(); }
+static std::atomic<int> underWay = 0;
+
+void Page::read() {
+    FilePart from{file};  // or in a bundle, if there is no such file
+    if (!std::filesystem::exists(file) && hasResource(file)) from = findResource(file);
+    struct Reader {
+        ~Reader() {
+            --underWay;
+            SDL_TLSCleanup();  // SDL remembers errors for each thread
+        }
     };
-    coming = std::async(std::launch::async, [from = file, packed = std::move(packed)] {
-        LeavesNothing atEnd;
-        Pixels read = packed.empty() ? readPixels(from) : decodePixels(packed);
-        read.shrink();
-        return read;
+    ++underWay;
+    coming = std::async(std::launch::async, [from] {
+        Reader untilTheEnd;
+        Pixels all = from.isWhole() ? readPixels(from.file) : decodePixels(from.read());
+        all.shrink();
+        return all;
     });
 }
-bool Page::readAhead() {
-    if (file.empty() || isLoaded()) return false;
-    prepare();
-    if (coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready) texture();
+void Page::prepare() {
+    constexpr int atOnce = 3;  // each takes some forty megabytes meanwhile
+    if (isMissing() && !coming.valid() && underWay < atOnce) read();
+}
+bool Page::takeOver() {
+    if (!coming.valid() || coming.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+        return false;
+    texture();
     return true;
 }
 
@@ -120,6 +129,7 @@ static SDL_Texture* create(int access, int width, int height) {
 
 Page::Copy& Page::copy(int halved) {
     if (!isLoaded()) load();
+    framesUnseen = 0;
     return copies[std::min(std::size_t(halved), copies.size() - 1)];
 }
 SDL_Texture* Page::texture(int halved) { return copy(halved).texture; }
@@ -127,13 +137,13 @@ SDL_Texture* Page::texture(int halved) { return copy(halved).texture; }
 void Page::load() {
     copies.clear();
     generation = Renderer::generation();
-    prepare();
-    if (!coming.valid()) {
+    if (file.empty()) {
         if (!own.colors.empty()) return upload(own);
         int access = use == DrawnInto ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC;
         copies.push_back({create(access, int(size.x), int(size.y))});
         return;
     }
+    if (!coming.valid()) read();
     try {
         upload(coming.get());
     } catch (const std::exception& e) {  // its pictures are missing; the game goes on

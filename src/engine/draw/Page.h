@@ -24,8 +24,8 @@ struct Pixels {
 Pixels readPixels(const std::string& file);  // Error if it is no picture
 Pixels decodePixels(const std::string& bytes);
 
-// A texture: packed pictures, letters, or what a camera draws. A page with a file reads it when it is first
-// needed; `prepare` has that done beside the game.
+// A texture: packed pictures, letters, or what a camera draws. A page with a file reads it when its texture
+// is first asked for; `prepare` has that done beside the game.
 class Page {
 public:
     explicit Page(std::string readFrom, Vec2 itsSize);
@@ -37,16 +37,22 @@ public:
 
     const Vec2 size;
     static constexpr int Halvings = 3;  // still smaller, neighbours on a page would run into each other
-    void prepare();
-    bool readAhead();  // prepares it, or takes over what has come; false once it is there
+    bool isMissing() const { return !file.empty() && !isLoaded(); }  // its file wasn't read yet
+    void prepare();   // does nothing while enough others are being read: ask again
+    bool takeOver();  // makes a texture of what was read meanwhile, if anything was
     // Pictures that are drawn smaller come from a smaller copy, so that they don't flicker: halved once,
     // twice or as often as there are copies.
     SDL_Texture* texture(int halved = 0);
     SDL_Texture* silhouette(int halved = 0);  // all its shapes in white
     void write(int x, int y, const Pixels& part);
     void forget();  // the texture; it comes back when it is needed again
+    bool isLoaded() const;
+    bool isHeld() const { return isLoaded() || coming.valid(); }            // or on its way
+    float megabytes() const { return size.x * size.y * 4 * 1.33f / 1e6f; }  // with its smaller copies
+    int framesUnseen = 0;                                                   // counted by whoever makes room
 
 private:
+    void read();
     void load();
     void upload(Pixels all);
 
@@ -59,6 +65,5 @@ private:
         SDL_Texture *texture = nullptr, *white = nullptr;
     };
     std::vector<Copy> copies;  // the whole page first, then the halved ones
-    bool isLoaded() const;
     Copy& copy(int halved);
 };

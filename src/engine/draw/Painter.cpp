@@ -176,7 +176,11 @@ void Painter::put(Page& page, const Point* corners, int count) {
     }
     Vec2 end = clip.max();
     if (!(min.x < end.x && min.y < end.y && max.x > clip.min.x && max.y > clip.min.y)) return;
-    if (rehearsing) return page.prepare();
+    if (page.isMissing() && !patient) {
+        complete = false;
+        return page.prepare();
+    }
+    if (rehearsing) return void(page.texture());  // as if it were seen, so that it stays
     int halved = halvings(page, corners);
     Shape shape;
     if (min.x < clip.min.x || min.y < clip.min.y || max.x > end.x || max.y > end.y) {

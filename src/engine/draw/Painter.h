@@ -39,6 +39,8 @@ public:
     const Affine& toPixels() const { return now; }
     Rect visible() const;          // in the drawing's own coordinates
     bool rehearsing = false;       // paints nothing, but has the pages read that it would need
+    bool patient = true;           // waits for them; otherwise it leaves out what isn't read yet
+    bool complete = true;          // nothing was left out
     int calls = 0, triangles = 0;  // since the start, to measure
 
 private:

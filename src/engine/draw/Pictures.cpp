@@ -11,7 +11,6 @@
 #include "engine/base/Resources.h"
 #include "engine/draw/Page.h"
 #include "engine/draw/Sprite.h"
-#include "engine/draw/Window.h"
 #include "engine/scene/Assets.h"
 
 namespace {
@@ -121,16 +120,34 @@ static void followBundle(const std::string& name, bool open) {
 static const BundleWatcher bundles(followBundle);
 
 void Pictures::readAhead() {
+    constexpr int soon = 60;  // frames in which a page may be wanted again, by screens that take turns
+    float room = megabytes;
+    bool isReading = false;
+    Page* longestUnseen = nullptr;
+    for (OpenPage& each : pages) {
+        Page& page = *each.page;
+        if (!page.isHeld()) continue;
+        room -= page.megabytes();
+        if (!page.isLoaded())
+            isReading = true;
+        else if (++page.framesUnseen > (longestUnseen ? longestUnseen->framesUnseen : soon))
+            longestUnseen = &page;
+    }
+    if (room < 0 && longestUnseen) longestUnseen->forget();
     for (OpenPage& each : pages)
-        if (each.open && each.page->readAhead()) return;
+        if (each.page->takeOver()) return;  // one a frame: it takes a while
+    if (isReading) return;
+    room -= megabytes / 4;  // for what will be wanted unexpectedly
+    for (bool own : {true, false})
+        for (OpenPage& each : pages)
+            if (each.open && own == each.bundle.empty() && !each.page->isHeld() &&
+                each.page->megabytes() < room)
+                return each.page->prepare();
 }
 
 Ref<Sprite> findSprite(const std::string& name) {
     auto found = sprites.find(name);
-    if (found != sprites.end()) {
-        if (Window::isOpen() && Window::watched) found->second->page->prepare();  // while the scene is made
-        return found->second;
-    }
+    if (found != sprites.end()) return found->second;
     if (name == "white") return sprites[name] = plainSprite(name, ~0u, ~0u);
     return nullptr;
 }

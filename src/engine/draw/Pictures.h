@@ -8,5 +8,9 @@ struct Pictures {
     // The folder has a pictures.json. Tools and tests find the bundles' pages there, too; players download
     // them.
     static void open(const std::string& folder, bool bundlesAreThere = true);
-    static void readAhead();  // the next page, beside the game; to be called in each frame
+    // To be called in each frame: takes over what was read, and reads the next page beside the game while
+    // there is room, the app's own first. Where there is too little, the page that wasn't drawn for the
+    // longest time goes.
+    static void readAhead();
+    static inline float megabytes = 256;
 };

@@ -1,6 +1,8 @@
 #include "engine/draw/SpriteAnimation.h"
 
+#include <algorithm>
 #include <cmath>
+#include <sstream>
 #include <utility>
 #include <vector>
 
@@ -118,6 +120,24 @@ void advanceAnimations() {
 static const EachFrame animations(FrameStep::Animations, advanceAnimations);
 
 // ---- looks
+// Several skins become one more: each changes the parts in which it differs from the set as it is, and the
+// later one counts.
+static const AnimationSet::Skin& worn(AnimationSet& set, const std::string& skins) {
+    if (auto known = set.skins.find(skins); known != set.skins.end()) return known->second;
+    const AnimationSet::Skin& bare = set.skins[""];
+    AnimationSet::Skin all = bare;
+    std::istringstream names(skins);
+    for (std::string name; names >> name;) {
+        auto found = set.skins.find(name);
+        for (std::size_t i = 0; found != set.skins.end() && i < all.parts.size(); ++i)
+            if (found->second.parts[i] != bare.parts[i]) all.parts[i] = found->second.parts[i];
+    }
+    std::stable_sort(all.backToFront.begin(), all.backToFront.end(), [&](int a, int b) {
+        return all.parts[std::size_t(a)].order < all.parts[std::size_t(b)].order;
+    });
+    return set.skins[skins] = std::move(all);
+}
+
 const AnimationPose& SpriteAnimation::pose() const {
     Player& now = current();
     if (now.posed && now.posedAt == now.seconds && now.posedSkin == skin) return now.pose;
@@ -126,8 +146,6 @@ const AnimationPose& SpriteAnimation::pose() const {
         now.pose = {};
         return now.pose;
     }
-    auto worn = animations->skins.find(skin);
-    if (worn == animations->skins.end()) worn = animations->skins.find("");
     bool loops = now.times != 1;
     double seconds = now.seconds;
     if (now.clip && loops) {
@@ -135,7 +153,7 @@ const AnimationPose& SpriteAnimation::pose() const {
         bool atEnd = now.times > 0 && seconds >= length * now.times;
         seconds = atEnd ? length : std::fmod(seconds, length);
     }
-    now.pose.set(worn->second, now.clip, float(seconds), loops);
+    now.pose.set(worn(*animations, skin), now.clip, float(seconds), loops);
     return now.pose;
 }
 

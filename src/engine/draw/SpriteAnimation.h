@@ -11,7 +11,7 @@ class SpriteAnimation : public Drawing {
 public:
     static constexpr int AsItSays = -1;
     Ref<AnimationSet> animations;
-    std::string skin;  // such as a dress; one that the set doesn't have changes nothing
+    std::string skin;  // such as a dress, or several: "dress_302 happy"; unknown ones change nothing
     std::string clip;  // plays it when nothing else was played; "": the parts rest
     float speed = 1;
     bool has(const std::string& name) const;

@@ -68,6 +68,8 @@ void Template::describe(Object& o, const Yaml& from) {
             setHidden(o, value);
         else if (key.text == "anchor")
             setAnchor(o, value);
+        else if (key.text == "before")
+            setBefore(o, value);
         else
             setField(&o, typeOf<Object>, key, value);
     }
@@ -119,6 +121,15 @@ void Template::setAnchor(Object& o, const Yaml& from) {
                 return;
             }
     fail(from, "'" + from.text + "' is no anchor like TopLeft, MiddleCenter or Fill");
+}
+
+// What a template adds to another comes last: this puts it before one of its siblings.
+void Template::setBefore(Object& o, const Yaml& from) {
+    Object* parent = Engine::in(o).parent;
+    Object* next = parent ? parent->find(from.text).get() : nullptr;
+    if (!next || next == &o || Engine::in(*next).parent != parent)
+        fail(from, "beside " + o.name + " there is no " + from.text);
+    o.setIndex(next->index() - (o.index() < next->index()));
 }
 
 // ---- the values

@@ -33,6 +33,7 @@ private:
     void describeComponent(Object& o, Component& c, const Yaml& from);
     void setHidden(Object& o, const Yaml& from);
     void setAnchor(Object& o, const Yaml& from);
+    void setBefore(Object& o, const Yaml& from);
     Object* make(const std::string& name, Object* parent, const Yaml& from);
     void setAll();
     void setComponentValues(const Values& values);

@@ -1,6 +1,9 @@
 #include "engine/system/MainLoop.h"
 
 #include <SDL.h>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 #include <algorithm>
 #include <filesystem>
@@ -106,6 +109,11 @@ static std::string dataFolder() {
 
 void MainLoop::open() {
     ending = false;
+#ifdef __GLIBC__
+    // What reading a page of pictures took goes back to the system; what each frame takes stays.
+    mallopt(M_MMAP_THRESHOLD, 4 << 20);
+    mallopt(M_TRIM_THRESHOLD, 16 << 20);
+#endif
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no mouse
     if (!std::filesystem::is_directory(options().content))
         throw Error("there is no content in " + options().content +

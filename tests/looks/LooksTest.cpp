@@ -1,0 +1,166 @@
+#include <gtest/gtest.h>
+
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+#include "app/BackHandler.h"
+#include "core/CommonUtil.h"
+#include "core/GameData.h"
+#include "core/SaveDataManager.h"
+#include "core/UserDataManager.h"
+#include "core/records/LocalSaveData.h"
+#include "core/records/ProductionFacilityEntity.h"
+#include "core/records/TileEntity.h"
+#include "core/tables/LocalizeHolder.h"
+#include "core/tables/MasterTables.h"
+#include "engine/base/Log.h"
+#include "engine/base/Preferences.h"
+#include "engine/base/Resources.h"
+#include "engine/draw/AnimationSet.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/FontFile.h"
+#include "engine/draw/Pictures.h"
+#include "engine/draw/Text.h"
+#include "engine/draw/Window.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Engine.h"
+#include "engine/scene/Search.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/Yaml.h"
+#include "farm/IsoGrid.h"
+#include "ui/POMUInputModule.h"
+#include "ui/UiTextTime.h"
+
+using User = UserDataManager;
+
+// Draws every screen, filled as in play, over a farm into build/shots/look_*.png: all templates of this
+// folder whose names begin with Look. LOOKS="LookOrders LookDock" draws only these, LOOK_SIZE=1080x2340 on
+// another screen.
+class LooksTest : public testing::TestWithParam<Lang> {
+protected:
+    static void SetUpTestSuite();
+    static void TearDownTestSuite() { Window::close(); }
+    void SetUp() override;
+    void TearDown() override;
+    void Draw(const std::string& name);
+    Handle<Object> stage;
+    inline static std::string complaints;
+};
+INSTANTIATE_TEST_SUITE_P(Languages, LooksTest, testing::Values(Lang::EN, Lang::JA, Lang::ZH_TW));
+
+static void openContent() {
+    setResourceFolder(CONTENT_DIR);
+    Pictures::open(CONTENT_DIR "/pictures");
+    FontFile::openFolder(CONTENT_DIR "/fonts");
+    openAnimations(SOURCE_DIR "/content/animations");
+    loadAssets(SOURCE_DIR "/content/assets");
+    loadTemplates(SOURCE_DIR "/content/templates");
+    loadTemplates(SOURCE_DIR "/tests/looks/templates");
+}
+
+void LooksTest::SetUpTestSuite() {
+    std::filesystem::create_directories(SOURCE_DIR "/build/shots");
+    int width = 720, height = 1280;
+    if (const char* size = std::getenv("LOOK_SIZE")) std::sscanf(size, "%dx%d", &width, &height);
+    Window::open("looks", width, height, true);
+    Window::watched = false;  // only shots are painted
+    static bool isOpen = false;
+    if (std::exchange(isOpen, true)) return;
+    onLog.add([](std::string text, std::string, LogLevel level) {
+        if (level != LogLevel::Message) complaints += text + "\n";
+    });
+    openContent();
+}
+
+// Names and sentences that only the samples say, in the form of the game's texts.
+static void addSampleTexts() {
+    std::ifstream in(SOURCE_DIR "/tests/looks/texts.yaml");
+    std::stringstream text;
+    text << in.rdbuf();
+    Yaml texts = parseYaml(text.str(), "texts.yaml");
+    for (std::size_t i = 0; i + 1 < texts.items.size(); i += 2) {
+        auto& words = texts.items[i + 1].items;
+        LocalizeHolder::INSTANCE->rows.add(
+            make<Localize>(texts.items[i].text, words[0].text, words[1].text, words[2].text));
+    }
+}
+
+static void place(int deco, int x, int y, int crop = -1, int growsFor = -1) {
+    auto tile = make<TileData>(deco, x, y, -1);
+    if (crop > 0) tile->cropId = crop, tile->cropTime = CommonUtil::DeviceTime() + growsFor * 1000;
+    User::GetTileDataList().add(tile);
+}
+static void build(int deco, int x, int y) {
+    auto site = make<ProductionFacilityData>();
+    site->decoId = deco, site->x = x, site->y = y;
+    site->buildStartTime = CommonUtil::DeviceTime(), site->buildEndTime = site->buildStartTime + 600000;
+    User::AddProductionBuildTime(site);
+    place(deco, x, y);
+}
+
+// A farm that somebody has loved for a month.
+static void buildFarm() {
+    User::GetTileDataList().clear();
+    for (int y = 35; y < 75; y += 5)
+        for (int x = 35; x < 75; x += 5) User::SetExpansionId(CommonUtil::GetExpansionId(x, y));
+    place(2000100, 47, 47), place(1030200, 56, 60), place(1040400, 44, 66), place(2000210, 59, 52);
+    place(1010100, 46, 57, 10101), place(1010100, 48, 57, 10103), place(1010100, 46, 59, 10104);
+    place(1010100, 48, 59, 10107), place(1020100, 52, 60), place(1020500, 52, 64), place(2001300, 52, 55);
+    place(3002200, 49, 53), place(3002202, 56, 56), place(3002400, 59, 64), place(3000300, 44, 55);
+    place(3000200, 51, 50), place(3000201, 50, 51), place(3000600, 42, 60), place(3000600, 60, 48);
+    place(4001500, 55, 53);
+    place(1010100, 44, 57), place(1010100, 44, 59, 10106, 1000), build(1040100, 62, 56);
+    place(1040300, 64, 64);
+    for (int x = 43; x < 51; ++x) place(5000200, x, 62);
+    for (int y = 50; y < 70; ++y) place(6000100, 54, y);
+    instantiate(findTemplate("OwnFarm"))->below<Camera>()->halfHeight = 820;
+}
+
+void LooksTest::SetUp() {
+    Preferences::clear();
+    SaveDataManager::Load();
+    GameData::INSTANCE->localSaveData->lang = GetParam();
+    User::SetLevel(12), User::SetExp(150), User::SetCoin(12480), User::SetFreeJewel(86);
+    MasterTables::LoadLocal(GetParam());
+    addSampleTexts();
+    LocalizeHolder::SetMap(GetParam());
+    newObject("Back")->add<BackHandler>();
+    POMUInputModule::Create();
+    buildFarm();
+    stage = instantiate(findTemplate("LookStage"));
+    Engine::run(1);
+}
+void LooksTest::TearDown() {
+    EXPECT_EQ(complaints, "");
+    Engine::endScene();
+    Preferences::clear();
+    GameData::INSTANCE = make<GameData>();
+}
+
+void LooksTest::Draw(const std::string& name) {
+    const char* const languages[] = {"en", "ja", "zh_tw"};
+    auto look = instantiate(findTemplate(name), stage->find("Screen"));
+    stage->find("Bars")->show(look->tag != "elsewhere");  // it isn't the player's own farm
+    auto place = look->find("FarmView");
+    findTagged("FarmCameraTag")->position = place ? place->position : IsoGrid::ToWorld({51, 56});
+    for (auto& time : look->all<UiTextTime>())  // their samples are in seconds
+        time->SetTimeAmount(float(std::atof(time->object.get<Text>()->text.c_str())));
+    Engine::run(0.8f);  // friends are in the middle of their hop
+    Window::watched = true;
+    Window::saveShot(SOURCE_DIR "/build/shots/look_" + name.substr(4) + "_" + languages[int(GetParam())] +
+                     ".png");
+    Window::watched = false;
+    destroy(look);
+    Engine::run(0.1f);
+}
+
+TEST_P(LooksTest, EveryScreen) {
+    std::string chosen = std::getenv("LOOKS") ? std::string(" ") + std::getenv("LOOKS") + " " : "";
+    for (const std::string& name : templateNames())
+        if (name.starts_with("Look") && name != "LookStage" &&
+            (chosen.empty() || chosen.find(" " + name + " ") != std::string::npos))
+            Draw(name);
+}
