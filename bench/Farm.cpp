@@ -17,8 +17,8 @@
 #include "engine/scene/Assets.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
-#include "farm/GridController.h"
-#include "farm/IsoGrid.h"
+#include "farm/grid/GridController.h"
+#include "farm/grid/IsoGrid.h"
 
 namespace {
 

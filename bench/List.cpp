@@ -4,8 +4,8 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/touch/ScrollView.h"
-#include "ui/ScrollGroupContentManager.h"
-#include "ui/UiReuseList.h"
+#include "ui/lists/ScrollGroupContentManager.h"
+#include "ui/lists/UiReuseList.h"
 
 // Lists while they scroll. Where nothing is painted, the time is the game's own; painting is the work of the
 // graphics processor, which may be a software one, and depends on what is in sight, not on the list's length.

@@ -4,10 +4,10 @@
 #include "engine/draw/Font.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Assets.h"
-#include "ui/PopupManager.h"
-#include "ui/UiOkPopup.h"
-#include "ui/UiPopupScript.h"
-#include "ui/UiYesNoPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiOkPopup.h"
+#include "ui/popups/UiPopupScript.h"
+#include "ui/popups/UiYesNoPopup.h"
 
 // The frame in which a popup opens. The very first one also shows new letters; what the logo and the title
 // have prepared is there.

@@ -14,21 +14,21 @@ struct BGMTrackData;
 // somebody fades in.
 class BGMManager : public SingletonComponent<BGMManager> {
 public:
-    Ref<BGMTrackData> m_trackData;
-    float m_FadeSpead = 1;  // seconds
+    Ref<BGMTrackData> trackData;
+    float fadeSpeed = 1;  // seconds
 
     void Play(BGM_TRACK track);  // goes on if it plays already
     void Stop();
     void Pause();
     void UnPause();
-    void FadeIn() { FadeIn(m_FadeSpead); }
+    void FadeIn() { FadeIn(fadeSpeed); }
     void FadeIn(float seconds);
-    void FadeOut() { FadeOut(m_FadeSpead); }
+    void FadeOut() { FadeOut(fadeSpeed); }
     void FadeOut(float seconds);
     void SetVolume(float volume);  // the player's choice, which is saved
-    float GetVolume() const { return mVolume; }
-    bool IsPlaying() const { return bool(mBgmSource); }
-    BGM_TRACK CurrentTrack() const { return mPlayingTrack; }
+    float GetVolume() const { return ownVolume; }
+    bool IsPlaying() const { return bool(bgmSource); }
+    BGM_TRACK CurrentTrack() const { return playingTrack; }
 
     // The keys are the ids of those who want to be heard. ResetVolume applies the change.
     void AddAttenuation(std::int64_t key, float factor) { attenuations.set(key, factor); }
@@ -43,10 +43,10 @@ private:
     float SavedVolume() const;
     Routine Fade(float from, float to, float seconds);  // parts of the saved volume
 
-    float mVolume = 1;
+    float ownVolume = 1;
     float trackVolume = 1;
-    BGM_TRACK mPlayingTrack = BGM_TRACK::NONE;
-    Handle<SoundSource> mBgmSource;
-    Routine mFadeRoutine;
+    BGM_TRACK playingTrack = BGM_TRACK::NONE;
+    Handle<SoundSource> bgmSource;
+    Routine fadeRoutine;
     Map<std::int64_t, float> attenuations;
 };

@@ -5,12 +5,12 @@
 #include "engine/system/Sound.h"
 
 struct BGMDataParam {
-    BGM_TRACK m_bgmTrack = BGM_TRACK::NONE;
-    Ref<Sound> m_bgmSound;
-    float m_volume = 1;
+    BGM_TRACK bgmTrack = BGM_TRACK::NONE;
+    Ref<Sound> bgmSound;
+    float volume = 1;
 };
 
 // Which tune belongs to which track: content/assets/sounds.yaml.
 struct BGMTrackData {
-    List<BGMDataParam> m_bgmTrackList;
+    List<BGMDataParam> bgmTrackList;
 };

@@ -12,7 +12,7 @@
 #include "engine/system/SoundSource.h"
 
 COMPONENT(SEManager, Component)
-FIELDS(SEManager, m_trackData)
+FIELDS(SEManager, trackData)
 
 // A player who leaves the volume where it stands hears the sounds of decos as they were made.
 static constexpr float DEFAULT_VOLUME = 0.75f;
@@ -24,8 +24,8 @@ void SEManager::OnCreated() {
 }
 
 void SEManager::SetVolume(float volume) {
-    mVolume = std::clamp(volume, 0.f, 1.f);
-    UserDataManager::SetSEVolume(mVolume);
+    ownVolume = std::clamp(volume, 0.f, 1.f);
+    UserDataManager::SetSEVolume(ownVolume);
 }
 
 void SEManager::Play(SE_TRACK track, float volume, const Action<>& onFinish) {
@@ -37,7 +37,7 @@ void SEManager::Play(SE_TRACK track, float volume, const Action<>& onFinish) {
 }
 
 void SEManager::Play(Handle<SoundSource> source, const Action<>& onFinish) {
-    source->volume = mVolume / DEFAULT_VOLUME;
+    source->volume = ownVolume / DEFAULT_VOLUME;
     start(PlayWithCompCallback(source, onFinish));
 }
 
@@ -48,12 +48,12 @@ void SEManager::OnLateUpdate() {
 }
 
 void SEManager::PlayRequest(const Request& request) {
-    for (const SEDataParam& entry : m_trackData->m_seTrackList) {
-        if (entry.m_seTrack != request.track) continue;
+    for (const SEDataParam& entry : trackData->seTrackList) {
+        if (entry.seTrack != request.track) continue;
         Handle<Object> object = newObject("sound", Handle<Object>(this->object));
         auto source = object->add<SoundSource>();
-        source->sound = entry.m_seSound;
-        source->volume = entry.m_volume * request.volume * mVolume;
+        source->sound = entry.seSound;
+        source->volume = entry.volume * request.volume * ownVolume;
         Action<> onFinish = request.onFinish;
         start(PlayWithCompCallback(source, {this, [object, onFinish] {
                                                 destroy(object);

@@ -11,13 +11,13 @@ struct SETrackData;
 // that arrive together ring like one.
 class SEManager : public SingletonComponent<SEManager> {
 public:
-    Ref<SETrackData> m_trackData;
+    Ref<SETrackData> trackData;
 
     static void Play(SE_TRACK track, float volume = 1, const Action<>& onFinish = {});
     static void Play(SE_TRACK track, const Action<>& onFinish) { Play(track, 1, onFinish); }
     void Play(Handle<SoundSource> source, const Action<>& onFinish);  // one that the caller has made
     void SetVolume(float volume);                                     // the player's choice, which is saved
-    float GetVolume() const { return mVolume; }
+    float GetVolume() const { return ownVolume; }
 
     void OnCreated() override;
     void OnLateUpdate() override;
@@ -31,6 +31,6 @@ private:
     void PlayRequest(const Request& request);
     Routine PlayWithCompCallback(Handle<SoundSource> source, Action<> compCallback);
 
-    float mVolume = 1;
+    float ownVolume = 1;
     List<Request> mRequestList;
 };

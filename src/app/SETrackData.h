@@ -5,12 +5,12 @@
 #include "engine/system/Sound.h"
 
 struct SEDataParam {
-    SE_TRACK m_seTrack = SE_TRACK::NONE;
-    Ref<Sound> m_seSound;
-    float m_volume = 1;
+    SE_TRACK seTrack = SE_TRACK::NONE;
+    Ref<Sound> seSound;
+    float volume = 1;
 };
 
 // Which sound belongs to which track: content/assets/sounds.yaml.
 struct SETrackData {
-    List<SEDataParam> m_seTrackList;
+    List<SEDataParam> seTrackList;
 };

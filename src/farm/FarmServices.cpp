@@ -1,5 +1,5 @@
 #include "engine/system/AtStart.h"
-#include "farm/FarmEvent.h"
+#include "farm/touch/FarmEvent.h"
 #include "ui/services/FarmView.h"
 
 // What the lower folders ask of the farm.

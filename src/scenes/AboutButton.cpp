@@ -3,7 +3,7 @@
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
 #include "scenes/UiWebViewPopup.h"
-#include "ui/PopupManager.h"
+#include "ui/popups/PopupManager.h"
 
 using About = WebviewConstantUrls::About;
 

@@ -15,10 +15,10 @@
 #include "net/NetworkManager.h"
 #include "net/services/ErrorPopup.h"
 #include "net/wire/BundleManifest.h"
-#include "ui/AssetDownloadOverlay.h"
-#include "ui/InputBlock.h"
-#include "ui/PopupManager.h"
-#include "ui/UiYesNoPopup.h"
+#include "ui/blocker/AssetDownloadOverlay.h"
+#include "ui/blocker/InputBlock.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiYesNoPopup.h"
 
 COMPONENT(AssetDownload, Component)
 

@@ -6,9 +6,9 @@
 #include "core/tables/LocalizeHolder.h"
 #include "core/tables/MasterTables.h"
 #include "engine/base/Fields.h"
-#include "ui/PopupManager.h"
-#include "ui/UiButton.h"
-#include "ui/UiYesNoPopup.h"
+#include "ui/buttons/UiButton.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiYesNoPopup.h"
 
 COMPONENT(ChangeLanguagePopup, Component)
 FIELDS(ChangeLanguagePopup, btnJapanese, btnTraditionalChinese, btnEnglish, isReturnTitle)

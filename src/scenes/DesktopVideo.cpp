@@ -8,7 +8,7 @@
 #include "engine/base/Frame.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Tween.h"
-#include "ui/UiGauge.h"
+#include "ui/controls/UiGauge.h"
 
 COMPONENT(DesktopVideo, Component)
 FIELDS(DesktopVideo, length, gauge, message, walkers, applause)

@@ -17,11 +17,11 @@
 #include "net/services/Attribution.h"
 #include "net/wire/StoryApi.h"
 #include "scenes/TitleScene.h"
-#include "ui/InputBlock.h"
-#include "ui/POMUInputModule.h"
-#include "ui/PopupManager.h"
-#include "ui/UiOkPopup.h"
-#include "ui/UiYesNoPopup.h"
+#include "ui/blocker/InputBlock.h"
+#include "ui/blocker/POMUInputModule.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiOkPopup.h"
+#include "ui/popups/UiYesNoPopup.h"
 
 COMPONENT(MainScene, Component)
 HANDLERS(MainScene, OnLevelUpServerResponse)

@@ -2,26 +2,25 @@
 
 #include "core/UserDataManager.h"
 #include "engine/base/Fields.h"
-#include "ui/UiToggleButton.h"
+#include "ui/buttons/UiToggleButton.h"
 
 COMPONENT(NorticePopUp, Component)
-FIELDS(NorticePopUp, m_presentToggle, m_comleteProduce, m_comleteCowProduction, m_comleteChikenProduction,
-       m_ArrivedShip, m_SecretbedReloadAction, m_SecretbedStepUp)
+FIELDS(NorticePopUp, presentToggle, comleteProduce, comleteCowProduction, comleteChikenProduction,
+       arrivedShip, secretbedReloadAction, secretbedStepUp)
 
 void NorticePopUp::OnCreated() {
     using User = UserDataManager;
-    Connect(m_presentToggle, User::GetPresentNotificationEnabled(), &User::SetPresentNotificationEnabled);
-    Connect(m_comleteProduce, User::GetCompleteProduceNotificationEnabled(),
+    Connect(presentToggle, User::GetPresentNotificationEnabled(), &User::SetPresentNotificationEnabled);
+    Connect(comleteProduce, User::GetCompleteProduceNotificationEnabled(),
             &User::SetCompleteProduceNotificationEnabled);
-    Connect(m_comleteCowProduction, User::GetCompleteCowProductionNotificationEnabled(),
+    Connect(comleteCowProduction, User::GetCompleteCowProductionNotificationEnabled(),
             &User::SetCompleteCowProductionNotificationEnabled);
-    Connect(m_comleteChikenProduction, User::GetCompleteChickenProductionNotificationEnabled(),
+    Connect(comleteChikenProduction, User::GetCompleteChickenProductionNotificationEnabled(),
             &User::SetCompleteChickenProductionNotificationEnabled);
-    Connect(m_ArrivedShip, User::GetArrivedShipNotificationEnabled(),
-            &User::SetArrivedShipNotificationEnabled);
-    Connect(m_SecretbedReloadAction, User::GetSecretFlowerbedReloadActionNotificationEnabled(),
+    Connect(arrivedShip, User::GetArrivedShipNotificationEnabled(), &User::SetArrivedShipNotificationEnabled);
+    Connect(secretbedReloadAction, User::GetSecretFlowerbedReloadActionNotificationEnabled(),
             &User::SetSecretFlowerbedReloadActionNotificationEnabled);
-    Connect(m_SecretbedStepUp, User::GetSecretFlowerbedStepUpNotificationEnabled(),
+    Connect(secretbedStepUp, User::GetSecretFlowerbedStepUpNotificationEnabled(),
             &User::SetSecretFlowerbedStepUpNotificationEnabled);
 }
 

@@ -8,8 +8,8 @@ class UiToggleButton;
 // out of sight.
 class NorticePopUp : public Component {
 public:
-    Handle<UiToggleButton> m_presentToggle, m_comleteProduce, m_comleteCowProduction,
-        m_comleteChikenProduction, m_ArrivedShip, m_SecretbedReloadAction, m_SecretbedStepUp;
+    Handle<UiToggleButton> presentToggle, comleteProduce, comleteCowProduction, comleteChikenProduction,
+        arrivedShip, secretbedReloadAction, secretbedStepUp;
 
     void OnCreated() override;
 

@@ -6,7 +6,7 @@
 #include "core/records/LocalSaveData.h"
 #include "net/NetworkManager.h"
 #include "scenes/UiWebViewPopup.h"
-#include "ui/PopupManager.h"
+#include "ui/popups/PopupManager.h"
 
 // The server is asked first when the page has changed; what was read then isn't news at the next login.
 void NoticePage::Open() {

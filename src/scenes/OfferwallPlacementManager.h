@@ -3,7 +3,7 @@
 #include "core/SingletonComponent.h"
 #include "engine/base/Action.h"
 #include "engine/scene/Routine.h"
-#include "ui/InputBlock.h"
+#include "ui/blocker/InputBlock.h"
 
 // Shows the offerwall's announcements. It asks for them once the offerwall is connected and knows the player;
 // each can be shown until then and after that without harm: where nothing is ready, the game just goes on.

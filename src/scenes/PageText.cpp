@@ -8,7 +8,7 @@
 #include "engine/touch/ScrollView.h"
 #include "scenes/PageBlock.h"
 #include "scenes/PageLink.h"
-#include "ui/ScrollViewVertScrollLocker.h"
+#include "ui/lists/ScrollViewVertScrollLocker.h"
 
 COMPONENT(PageText, WebView)
 FIELDS(PageText, scroll, headingTemplate, paragraphTemplate, linkTemplate)

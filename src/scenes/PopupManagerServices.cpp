@@ -6,7 +6,7 @@
 #include "engine/base/Log.h"
 #include "scenes/UiRewardVideoPopup.h"
 #include "scenes/UiWebViewPopup.h"
-#include "ui/PopupManager.h"
+#include "ui/popups/PopupManager.h"
 
 Handle<UiRewardVideoPopup> PopupManager::CreateRewardVideoPopup(RewardVideoType kind,
                                                                 const Action<bool>& onFinish) {

@@ -7,7 +7,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/system/Device.h"
 #include "scenes/services/LinkTargets.h"
-#include "ui/PopupManager.h"
+#include "ui/popups/PopupManager.h"
 
 COMPONENT(ProcessDeepLinkManager, Component)
 

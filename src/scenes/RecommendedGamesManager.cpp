@@ -4,7 +4,7 @@
 #include "engine/base/Fields.h"
 #include "net/NetworkManager.h"
 #include "scenes/UiRecommendedGamesPopup.h"
-#include "ui/PopupManager.h"
+#include "ui/popups/PopupManager.h"
 
 COMPONENT(RecommendedGamesManager, Component)
 FIELDS(RecommendedGamesManager, popupTemplate)

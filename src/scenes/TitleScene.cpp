@@ -21,12 +21,12 @@
 #include "scenes/SettingVersion.h"
 #include "scenes/Startup.h"
 #include "scenes/UiForTroubledPopup.h"
-#include "ui/BlockLayer.h"
-#include "ui/LoadingOverlay.h"
-#include "ui/POMUInputModule.h"
-#include "ui/PopupManager.h"
-#include "ui/UiPopupScript.h"
-#include "ui/UiYesNoPopup.h"
+#include "ui/blocker/BlockLayer.h"
+#include "ui/blocker/LoadingOverlay.h"
+#include "ui/blocker/POMUInputModule.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiPopupScript.h"
+#include "ui/popups/UiYesNoPopup.h"
 
 COMPONENT(TitleScene, Component)
 FIELDS(TitleScene, logoImage, userIdTextArea, versionTextArea, userIdTextFormatter)

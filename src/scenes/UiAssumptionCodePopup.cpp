@@ -9,7 +9,7 @@
 #include "engine/system/Device.h"
 
 COMPONENT(UiAssumptionCodePopup, Component)
-FIELDS(UiAssumptionCodePopup, m_idText, m_codeText, userIdFormatter)
+FIELDS(UiAssumptionCodePopup, idText, codeText, userIdFormatter)
 HANDLERS(UiAssumptionCodePopup, CopyID, CopyCode)
 
 std::string UiAssumptionCodePopup::UserId() const {
@@ -18,8 +18,8 @@ std::string UiAssumptionCodePopup::UserId() const {
 
 void UiAssumptionCodePopup::OnCreated() {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
-    m_idText->text = texts.GetText("popup_model_change_your_id") + "<br>" + UserId();
-    m_codeText->text =
+    idText->text = texts.GetText("popup_model_change_your_id") + "<br>" + UserId();
+    codeText->text =
         texts.GetText("popup_model_change_label_code") + "<br>" + GameData::INSTANCE->modelChangeData->token;
 }
 

@@ -8,7 +8,7 @@ class Text;
 // The player's id and the code for another device, both to be copied.
 class UiAssumptionCodePopup : public Component {
 public:
-    Handle<Text> m_idText, m_codeText;
+    Handle<Text> idText, codeText;
     UserIdFormatter userIdFormatter;
 
     void CopyID();

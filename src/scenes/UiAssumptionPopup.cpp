@@ -12,11 +12,11 @@
 #include "engine/touch/TextField.h"
 #include "net/NetworkManager.h"
 #include "net/wire/InventoryApi.h"
-#include "ui/InputBlock.h"
-#include "ui/PopupManager.h"
-#include "ui/UiInputUserId.h"
-#include "ui/UiOkPopup.h"
-#include "ui/UiPopupScript.h"
+#include "ui/blocker/InputBlock.h"
+#include "ui/controls/UiInputUserId.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiOkPopup.h"
+#include "ui/popups/UiPopupScript.h"
 
 COMPONENT(UiAssumptionPopup, Component)
 FIELDS(UiAssumptionPopup, inputUserIdField, inputAssumptionCodeField)

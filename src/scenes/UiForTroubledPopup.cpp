@@ -5,8 +5,8 @@
 #include "scenes/ChangeLanguagePopup.h"
 #include "scenes/InquiryForm.h"
 #include "scenes/UiAssumptionPopup.h"
-#include "ui/PopupManager.h"
-#include "ui/UiYesNoPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiYesNoPopup.h"
 
 COMPONENT(UiForTroubledPopup, Component)
 HANDLERS(UiForTroubledPopup, ShowAssumptionPopup, ShowClearCachePopup, ShowChangeLanguagePopup, OnBtnInquiry)

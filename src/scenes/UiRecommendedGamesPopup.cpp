@@ -6,7 +6,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/system/WebRequest.h"
 #include "scenes/RecommendedGameBanner.h"
-#include "ui/ScrollViewVertScrollLocker.h"
+#include "ui/lists/ScrollViewVertScrollLocker.h"
 
 COMPONENT(UiRecommendedGamesPopup, Component)
 FIELDS(UiRecommendedGamesPopup, scrollContent, loadingImage, errorMessageText, scrollLocker, bannerTemplate)

@@ -5,9 +5,9 @@
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/base/Log.h"
-#include "ui/PopupManager.h"
-#include "ui/UiOkPopup.h"
-#include "ui/UiPopupScript.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiOkPopup.h"
+#include "ui/popups/UiPopupScript.h"
 
 COMPONENT(UiRewardVideoPopup, Component)
 FIELDS(UiRewardVideoPopup, objLoadingCircle, objTextMessage, objCloseButton, onClosePlayBgm)

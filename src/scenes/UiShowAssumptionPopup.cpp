@@ -6,8 +6,8 @@
 #include "net/NetworkManager.h"
 #include "net/wire/InventoryApi.h"
 #include "scenes/UiAssumptionCodePopup.h"
-#include "ui/InputBlock.h"
-#include "ui/PopupManager.h"
+#include "ui/blocker/InputBlock.h"
+#include "ui/popups/PopupManager.h"
 
 COMPONENT(UiShowAssumptionPopup, Component)
 HANDLERS(UiShowAssumptionPopup, ShowAssumptionCode)

@@ -8,7 +8,7 @@
 #include "engine/system/Device.h"
 #include "engine/system/WebAddress.h"
 #include "scenes/WebView.h"
-#include "ui/UiPopupScript.h"
+#include "ui/popups/UiPopupScript.h"
 
 COMPONENT(UiWebViewPopup, Component)
 FIELDS(UiWebViewPopup, heightPercentage, popupWindow, loading, browserButton, webViewObject)

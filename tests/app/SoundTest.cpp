@@ -19,12 +19,12 @@ struct SoundTest : testing::Test {
     void SetUp() override {
         GameData::INSTANCE->localSaveData->vol_se = GameData::INSTANCE->localSaveData->vol_bgm = 0.75f;
         effects = newObject("effects")->add<SEManager>();
-        effects->m_trackData = make<SETrackData>();
-        effects->m_trackData->m_seTrackList.add({SE_TRACK::GET_COIN, make<Sound>(Sound{2, {}}), 1});
+        effects->trackData = make<SETrackData>();
+        effects->trackData->seTrackList.add({SE_TRACK::GET_COIN, make<Sound>(Sound{2, {}}), 1});
         music = newObject("music")->add<BGMManager>();
-        music->m_trackData = make<BGMTrackData>();
-        music->m_trackData->m_bgmTrackList.add({BGM_TRACK::MAIN, make<Sound>(Sound{30, {}}), 0.8f});
-        music->m_trackData->m_bgmTrackList.add({BGM_TRACK::TALK, make<Sound>(Sound{30, {}}), 1});
+        music->trackData = make<BGMTrackData>();
+        music->trackData->bgmTrackList.add({BGM_TRACK::MAIN, make<Sound>(Sound{30, {}}), 0.8f});
+        music->trackData->bgmTrackList.add({BGM_TRACK::TALK, make<Sound>(Sound{30, {}}), 1});
     }
     void TearDown() override {
         destroyNow(effects->object);

@@ -2,8 +2,8 @@
 #include "engine/draw/Screen.h"
 #include "engine/robot/Hand.h"
 #include "engine/scene/Engine.h"
-#include "farm/FarmCameraController.h"
-#include "farm/IsoGrid.h"
+#include "farm/grid/IsoGrid.h"
+#include "farm/touch/FarmCameraController.h"
 
 class CameraTest : public FarmPlay {
 protected:

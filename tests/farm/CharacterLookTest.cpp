@@ -3,12 +3,12 @@
 #include "core/records/DressData.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Engine.h"
-#include "farm/Character.h"
-#include "farm/CharacterFigure.h"
-#include "farm/CharacterManager.h"
-#include "farm/CropDecoObject.h"
-#include "farm/IsoGrid.h"
-#include "farm/LinkDecoObject.h"
+#include "farm/characters/Character.h"
+#include "farm/characters/CharacterFigure.h"
+#include "farm/characters/CharacterManager.h"
+#include "farm/decos/CropDecoObject.h"
+#include "farm/decos/LinkDecoObject.h"
+#include "farm/grid/IsoGrid.h"
 
 // Pictures of what the characters do, to look at.
 class CharacterLookTest : public FarmStage {

@@ -6,12 +6,12 @@
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
 #include "engine/system/SoundSource.h"
-#include "farm/Character.h"
-#include "farm/CharacterFigure.h"
-#include "farm/CharacterManager.h"
-#include "farm/LinkDecoObject.h"
-#include "ui/PopupManager.h"
-#include "ui/UiOkPopup.h"
+#include "farm/characters/Character.h"
+#include "farm/characters/CharacterFigure.h"
+#include "farm/characters/CharacterManager.h"
+#include "farm/decos/LinkDecoObject.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiOkPopup.h"
 
 // What the player's fingers make the characters do.
 class CharacterPlayTest : public FarmPlay {

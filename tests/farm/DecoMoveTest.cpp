@@ -5,9 +5,9 @@
 #include "engine/robot/Eye.h"
 #include "engine/scene/Engine.h"
 #include "engine/touch/Button.h"
-#include "farm/FarmCameraController.h"
-#include "farm/IsoGrid.h"
-#include "farm/ProductionDecoObject.h"
+#include "farm/decos/ProductionDecoObject.h"
+#include "farm/grid/IsoGrid.h"
+#include "farm/touch/FarmCameraController.h"
 #include "net/wire/FarmApi.h"
 
 static constexpr int CHAIR = 4000200, TULIP = 3000200, OTHER_TULIP = 3000201, BARN = 1030100,

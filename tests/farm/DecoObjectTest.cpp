@@ -2,10 +2,10 @@
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Drawing.h"
 #include "engine/scene/Engine.h"
-#include "farm/DecoObject.h"
-#include "farm/Effect.h"
-#include "farm/EffectManager.h"
-#include "farm/IsoGrid.h"
+#include "farm/decos/DecoObject.h"
+#include "farm/decos/Effect.h"
+#include "farm/decos/EffectManager.h"
+#include "farm/grid/IsoGrid.h"
 
 class DecoObjectTest : public FarmStage {
 protected:

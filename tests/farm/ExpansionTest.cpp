@@ -4,14 +4,14 @@
 #include "core/records/TileEntity.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
-#include "farm/DecoObject.h"
-#include "farm/ExpansionTile.h"
-#include "farm/FarmExpansion.h"
+#include "farm/decos/DecoObject.h"
+#include "farm/grid/ExpansionTile.h"
+#include "farm/grid/FarmExpansion.h"
 #include "farm/services/ShortagePurchase.h"
-#include "ui/PopupManager.h"
-#include "ui/UiOkPopup.h"
-#include "ui/UiPopupScript.h"
-#include "ui/UiYesNoPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiOkPopup.h"
+#include "ui/popups/UiPopupScript.h"
+#include "ui/popups/UiYesNoPopup.h"
 
 class ExpansionTest : public FarmStage {
 protected:

@@ -4,7 +4,7 @@
 #include "engine/draw/Text.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Search.h"
-#include "farm/UiFarmEdit.h"
+#include "farm/panels/UiFarmEdit.h"
 
 static constexpr int CHAIR = 4000200;
 

@@ -3,9 +3,9 @@
 #include "core/UserDataManager.h"
 #include "core/records/TileEntity.h"
 #include "engine/scene/Engine.h"
-#include "farm/CropDecoObject.h"
-#include "farm/IsoGrid.h"
-#include "farm/ProductionDecoObject.h"
+#include "farm/decos/CropDecoObject.h"
+#include "farm/decos/ProductionDecoObject.h"
+#include "farm/grid/IsoGrid.h"
 
 // Pictures to look at after a change: build/shots/farm….png.
 class FarmLookTest : public FarmStage {

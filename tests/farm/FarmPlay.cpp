@@ -8,7 +8,7 @@
 #include "engine/robot/Eye.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
-#include "farm/IsoGrid.h"
+#include "farm/grid/IsoGrid.h"
 
 void FarmPlay::Open() {
     instantiate(findTemplate("SEManager"));

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "FarmStage.h"
-#include "farm/DecoMove.h"
-#include "farm/DecoObject.h"
-#include "farm/FarmEvent.h"
+#include "farm/decos/DecoObject.h"
+#include "farm/touch/DecoMove.h"
+#include "farm/touch/FarmEvent.h"
 
 // A farm with its page, played with fingers through the platform's own events.
 class FarmPlay : public FarmStage {

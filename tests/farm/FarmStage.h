@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/draw/Camera.h"
-#include "farm/GridController.h"
+#include "farm/grid/GridController.h"
 
 // A new player's farm with the game's own tables and pictures, in a window that nobody sees.
 class FarmStage : public testing::Test {

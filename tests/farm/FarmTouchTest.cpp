@@ -4,9 +4,9 @@
 #include "core/tables/ProductionItemHolder.h"
 #include "engine/robot/Eye.h"
 #include "engine/scene/Engine.h"
-#include "farm/CropDecoObject.h"
-#include "farm/IsoGrid.h"
-#include "farm/TreeDecoObject.h"
+#include "farm/decos/CropDecoObject.h"
+#include "farm/decos/TreeDecoObject.h"
+#include "farm/grid/IsoGrid.h"
 
 static constexpr int FIELD = 1010100, STRAWBERRY = 10101, CHERRY = 1020200, CHAIR = 4000200;
 

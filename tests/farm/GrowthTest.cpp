@@ -6,9 +6,9 @@
 #include "core/records/TileEntity.h"
 #include "core/tables/ProductionItemHolder.h"
 #include "engine/scene/Engine.h"
-#include "farm/CropDecoObject.h"
-#include "farm/ProductionDecoObject.h"
-#include "farm/TreeDecoObject.h"
+#include "farm/decos/CropDecoObject.h"
+#include "farm/decos/ProductionDecoObject.h"
+#include "farm/decos/TreeDecoObject.h"
 #include "net/services/FarmGrid.h"
 
 using User = UserDataManager;

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "farm/IsoGrid.h"
+#include "farm/grid/IsoGrid.h"
 
 TEST(IsoGrid, LeadsFromTheWorldToCells) {
     struct {

@@ -3,9 +3,9 @@
 #include "core/records/TileEntity.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
-#include "farm/DecoObject.h"
-#include "farm/IsoGrid.h"
-#include "farm/VisitedFarmRecords.h"
+#include "farm/decos/DecoObject.h"
+#include "farm/grid/IsoGrid.h"
+#include "farm/grid/VisitedFarmRecords.h"
 
 using User = UserDataManager;
 

@@ -12,11 +12,11 @@
 #include "engine/draw/Screen.h"
 #include "engine/robot/Eye.h"
 #include "engine/scene/Engine.h"
-#include "farm/Character.h"
-#include "farm/CharacterManager.h"
-#include "farm/FarmCameraController.h"
-#include "ui/PopupManager.h"
-#include "ui/UiButton.h"
+#include "farm/characters/Character.h"
+#include "farm/characters/CharacterManager.h"
+#include "farm/touch/FarmCameraController.h"
+#include "ui/buttons/UiButton.h"
+#include "ui/popups/PopupManager.h"
 
 // Somebody who taps, drags, pinches and presses buttons without any sense, for an hour of the game's time.
 class RandomPlayTest : public FarmPlay {

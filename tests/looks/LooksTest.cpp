@@ -30,9 +30,9 @@
 #include "engine/scene/Search.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/Yaml.h"
-#include "farm/IsoGrid.h"
-#include "ui/POMUInputModule.h"
-#include "ui/UiTextTime.h"
+#include "farm/grid/IsoGrid.h"
+#include "ui/blocker/POMUInputModule.h"
+#include "ui/texts/UiTextTime.h"
 
 using User = UserDataManager;
 

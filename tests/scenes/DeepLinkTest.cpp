@@ -5,7 +5,7 @@
 #include "engine/scene/Templates.h"
 #include "scenes/ProcessDeepLinkManager.h"
 #include "scenes/services/LinkTargets.h"
-#include "ui/UiOkPopup.h"
+#include "ui/popups/UiOkPopup.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include "scenes/AboutButton.h"
 #include "scenes/UiWebViewPopup.h"
 #include "scenes/services/LinkTargets.h"
-#include "ui/UiPopupScript.h"
+#include "ui/popups/UiPopupScript.h"
 
 class NoticePageTest : public ScenesTest {
 protected:

@@ -7,8 +7,8 @@
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
 #include "scenes/NorticePopUp.h"
-#include "ui/UiPopupScript.h"
-#include "ui/UiToggleButton.h"
+#include "ui/buttons/UiToggleButton.h"
+#include "ui/popups/UiPopupScript.h"
 
 using NotificationTest = ScenesTest;
 
@@ -35,7 +35,7 @@ TEST_F(NotificationTest, ThePlayerChoosesWhichToGet) {
     Shoot("notification_settings");
     auto settings = popups->GetPopup<NorticePopUp>()->object.get<NorticePopUp>();
     bool before = UserDataManager::GetArrivedShipNotificationEnabled();
-    EXPECT_EQ(settings->m_ArrivedShip->on, before);
-    settings->m_ArrivedShip->set(!before);
+    EXPECT_EQ(settings->arrivedShip->on, before);
+    settings->arrivedShip->set(!before);
     EXPECT_EQ(UserDataManager::GetArrivedShipNotificationEnabled(), !before);
 }

@@ -5,7 +5,7 @@
 #include "scenes/Announcement.h"
 #include "scenes/DesktopOfferwall.h"
 #include "scenes/OfferwallPlacementManager.h"
-#include "ui/BlockLayer.h"
+#include "ui/blocker/BlockLayer.h"
 
 using Type_ = OfferwallPlacementManager::PlacementType;
 

@@ -7,7 +7,7 @@
 #include "scenes/RecommendedGameBanner.h"
 #include "scenes/RecommendedGamesManager.h"
 #include "scenes/UiRecommendedGamesPopup.h"
-#include "ui/UiPopupScript.h"
+#include "ui/popups/UiPopupScript.h"
 
 class RecommendedGamesTest : public ServicesStage {
 protected:

@@ -6,8 +6,8 @@
 #include "scenes/DesktopVideo.h"
 #include "scenes/DesktopVideos.h"
 #include "scenes/UiRewardVideoPopup.h"
-#include "ui/UiOkPopup.h"
-#include "ui/UiPopupScript.h"
+#include "ui/popups/UiOkPopup.h"
+#include "ui/popups/UiPopupScript.h"
 
 class RewardVideoTest : public ServicesStage {
 protected:

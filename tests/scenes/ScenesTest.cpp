@@ -12,7 +12,7 @@
 #include "engine/scene/Engine.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Templates.h"
-#include "ui/POMUInputModule.h"
+#include "ui/blocker/POMUInputModule.h"
 
 static bool openContent() {
     Pictures::open(CONTENT_DIR "/pictures");

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ServerTest.h"
-#include "ui/PopupManager.h"
+#include "ui/popups/PopupManager.h"
 
 void openScenesContent();  // once for all tests, behind a window that nobody sees
 

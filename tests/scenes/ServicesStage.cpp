@@ -14,8 +14,8 @@
 #include "engine/system/Options.h"
 #include "engine/system/WebRequest.h"
 #include "net/NetworkManager.h"
-#include "ui/BlockLayer.h"
-#include "ui/POMUInputModule.h"
+#include "ui/blocker/BlockLayer.h"
+#include "ui/blocker/POMUInputModule.h"
 
 void ServicesStage::SetUpTestSuite() {
     options().headless = true;  // no browser opens
@@ -37,7 +37,7 @@ void ServicesStage::SetUp() {
     newObject("Back")->add<BackHandler>();
     POMUInputModule::Create();
     newObject("Network")->add<NetworkManager>();
-    newObject("Music")->add<BGMManager>()->m_trackData = make<BGMTrackData>();
+    newObject("Music")->add<BGMManager>()->trackData = make<BGMTrackData>();
     BlockLayer::Create();
     loadScene("MainScene");
     Engine::run(0.1f);

@@ -7,7 +7,7 @@
 
 #include "core/records/Lang.h"
 #include "engine/scene/Engine.h"
-#include "ui/PopupManager.h"
+#include "ui/popups/PopupManager.h"
 
 // A scene with popups and music, and a small web server on this machine.
 class ServicesStage : public testing::Test {

@@ -9,9 +9,9 @@
 #include "scenes/UiAssumptionCodePopup.h"
 #include "scenes/UiAssumptionPopup.h"
 #include "scenes/UiShowAssumptionPopup.h"
-#include "ui/UiInputUserId.h"
-#include "ui/UiOkPopup.h"
-#include "ui/UiPopupScript.h"
+#include "ui/controls/UiInputUserId.h"
+#include "ui/popups/UiOkPopup.h"
+#include "ui/popups/UiPopupScript.h"
 
 namespace {
 

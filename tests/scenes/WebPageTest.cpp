@@ -11,7 +11,7 @@
 #include "scenes/PageText.h"
 #include "scenes/UiWebViewPopup.h"
 #include "scenes/services/LinkTargets.h"
-#include "ui/UiPopupScript.h"
+#include "ui/popups/UiPopupScript.h"
 
 class WebPageTest : public ServicesStage {
 protected:

@@ -10,12 +10,12 @@
 #include "engine/scene/Routine.h"
 #include "engine/system/AtStart.h"
 #include "net/services/ErrorPopup.h"
-#include "ui/AssetDownloadOverlay.h"
-#include "ui/InputBlock.h"
-#include "ui/LoadingOverlay.h"
-#include "ui/UiButton.h"
-#include "ui/UiOkPopup.h"
-#include "ui/UiPopupScript.h"
+#include "ui/blocker/AssetDownloadOverlay.h"
+#include "ui/blocker/InputBlock.h"
+#include "ui/blocker/LoadingOverlay.h"
+#include "ui/buttons/UiButton.h"
+#include "ui/popups/UiOkPopup.h"
+#include "ui/popups/UiPopupScript.h"
 
 using Type_ = BlockLayer::Type;
 

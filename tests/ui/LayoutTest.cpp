@@ -2,12 +2,11 @@
 
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
-#include "ui/HeaderScroll.h"
-#include "ui/ObjectPlacer.h"
-#include "ui/UILayout.h"
-#include "ui/UiContentsParent.h"
-#include "ui/UiMenuGroup.h"
-#include "ui/UiStretchToParentBounds.h"
+#include "ui/layout/UILayout.h"
+#include "ui/layout/UiContentsParent.h"
+#include "ui/layout/UiMenuGroup.h"
+#include "ui/layout/UiStretchToParentBounds.h"
+#include "ui/lists/ObjectPlacer.h"
 
 // Other code reads these places and sizes back, so they have to be exact.
 class LayoutTest : public testing::Test {
@@ -126,8 +125,4 @@ TEST_F(LayoutTest, WhatStretchesKeepsItsShape) {
         Engine::run(0.1f);
         EXPECT_EQ(part->rect().size, size);
     }
-    part->add<HeaderScroll>()->targetContent = parent;
-    parent->position = {3, 500};
-    Engine::run(0.1f);
-    EXPECT_EQ(part->position, (Vec2{3, 240}));
 }

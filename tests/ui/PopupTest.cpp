@@ -4,11 +4,11 @@
 #include "engine/draw/Sprite.h"
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
-#include "ui/BlockLayer.h"
-#include "ui/UiButton.h"
-#include "ui/UiOkPopup.h"
-#include "ui/UiPopupScript.h"
-#include "ui/UiYesNoPopup.h"
+#include "ui/blocker/BlockLayer.h"
+#include "ui/buttons/UiButton.h"
+#include "ui/popups/UiOkPopup.h"
+#include "ui/popups/UiPopupScript.h"
+#include "ui/popups/UiYesNoPopup.h"
 
 using Layer_ = PopupManager::LayerType;
 

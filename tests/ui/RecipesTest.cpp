@@ -4,8 +4,8 @@
 #include "UiFarmNamePopup.h"
 #include "UiStage.h"
 #include "engine/robot/Robot.h"
-#include "ui/ScrollGroupContentManager.h"
-#include "ui/UiReuseList.h"
+#include "ui/lists/ScrollGroupContentManager.h"
+#include "ui/lists/UiReuseList.h"
 
 using RecipesTest = UiStage;
 

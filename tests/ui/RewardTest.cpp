@@ -4,13 +4,13 @@
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
-#include "ui/BoxOpenAnimation.h"
-#include "ui/BoxOpenRankUpTracker.h"
-#include "ui/MoveIconLayer.h"
-#include "ui/MoveItemIcon.h"
-#include "ui/RankUpCompleteAnimation.h"
-#include "ui/UiTextCountTotal.h"
+#include "ui/rewards/BoxOpenAnimation.h"
+#include "ui/rewards/BoxOpenRankUpTracker.h"
+#include "ui/rewards/MoveIconLayer.h"
+#include "ui/rewards/MoveItemIcon.h"
+#include "ui/rewards/RankUpCompleteAnimation.h"
 #include "ui/services/RewardPlaces.h"
+#include "ui/texts/UiTextCountTotal.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "UiStage.h"
 #include "engine/draw/Text.h"
-#include "ui/SlidingNotificationManager.h"
-#include "ui/UiSlidingNotification.h"
+#include "ui/popups/SlidingNotificationManager.h"
+#include "ui/popups/UiSlidingNotification.h"
 
 class SlidingNotificationTest : public UiStage {
 protected:

@@ -3,8 +3,8 @@
 #include "engine/base/Fields.h"
 #include "engine/scene/Routine.h"
 #include "engine/touch/TextField.h"
-#include "ui/InputBlock.h"
-#include "ui/UiPopupScript.h"
+#include "ui/blocker/InputBlock.h"
+#include "ui/popups/UiPopupScript.h"
 
 COMPONENT(UiFarmNamePopup, Component)
 FIELDS(UiFarmNamePopup, field)

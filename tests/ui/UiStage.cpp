@@ -15,7 +15,7 @@
 #include "engine/robot/Eye.h"
 #include "engine/robot/Hand.h"
 #include "engine/scene/Assets.h"
-#include "ui/POMUInputModule.h"
+#include "ui/blocker/POMUInputModule.h"
 
 static bool openContent() {
     Pictures::open(CONTENT_DIR "/pictures");

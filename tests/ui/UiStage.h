@@ -6,7 +6,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
-#include "ui/PopupManager.h"
+#include "ui/popups/PopupManager.h"
 
 // A scene with popups, the game's texts, pictures and templates, and a window that nobody sees.
 class UiStage : public testing::Test {

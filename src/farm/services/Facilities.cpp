@@ -1,9 +1,9 @@
 #include "farm/services/Facilities.h"
 
 #include "core/tables/LocalizeHolder.h"
-#include "farm/ProductionDecoObject.h"
-#include "ui/PopupManager.h"
-#include "ui/UiOkPopup.h"
+#include "farm/decos/ProductionDecoObject.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiOkPopup.h"
 
 void Facilities::OpenPanel(ProductionDecoObject& facility) {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;

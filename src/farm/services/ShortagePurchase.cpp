@@ -1,8 +1,8 @@
 #include "farm/services/ShortagePurchase.h"
 
 #include "core/tables/LocalizeHolder.h"
-#include "ui/PopupManager.h"
-#include "ui/UiOkPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiOkPopup.h"
 
 void ShortagePurchase::Offer(const Map<int, int>& items, int coins, const Action<>&) {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;

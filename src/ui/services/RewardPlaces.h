@@ -2,7 +2,7 @@
 
 #include "engine/base/Service.h"
 #include "engine/base/Vec2.h"
-#include "ui/MoveIconType.h"
+#include "ui/rewards/MoveIconType.h"
 
 // What only some screens count: hearts, the points of quests, picnics and production events.
 struct RewardPlaces {

@@ -1,5 +1,0 @@
-#include "farm/FarmTouchableObject.h"
-
-#include "engine/base/Fields.h"
-
-COMPONENT(FarmTouchableObject, Component)

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "farm/decos/DecoObject.h"
+
+class Effect;
+class Image;
+class SpriteAnimation;
+struct ProductionItem;
+struct UpdatedStatus;
+
+// A field. What is planted in it grows through three stages, whether or not its picture is there, and waits
+// to be harvested.
+class CropDecoObject : public DecoObject {
+public:
+    static constexpr int RICE = 10102;  // grows in water
+    Handle<SpriteAnimation> plants;
+    Handle<Image> fallingSeed;
+
+    bool CreateCrop(int cropId);                 // plants it; false if something grows there
+    Ref<UpdatedStatus> Harvest(bool isDoubled);  // with the balance that the server is told
+    bool CanHarvest() const { return level == RIPE; }
+    bool IsSetCrop() const;
+    int GetCropId() const;  // its item
+    int GetCropLevel() const { return level; }
+
+    float GetProgressValue() const;
+    std::int64_t GetToCompleteTime() const;  // milliseconds
+    std::int64_t GetCropStartTime() const { return startTime; }
+    std::int64_t GetCropCompleteTime() const { return endTime; }
+    void SetCropTime(std::int64_t start, std::int64_t end) { startTime = start, endTime = end; }
+
+    void ShorteningCropTimeWithJewel(int currentJewel, std::int64_t calcTime);  // the jewels are spent
+    void ShorteningCropTimeWithVideo();
+    void JustShorteningCropTime();  // the server knows already
+
+    static void Notification();  // tells the player when all crops are ripe
+
+    bool IsProductionDeco() const override { return true; }
+    void SetSortingOrder() override;
+    void SetMoveLayer() override;
+    void OnCreated() override;
+    void OnPlaced() override;
+    void OnUpdate() override;
+
+private:
+    static constexpr int RIPE = 2;
+    void UpdateCropImage(int to);
+    void ShowNothing();
+    void DropSeed();
+
+    int level = 0;
+    std::int64_t startTime = 0, endTime = 0;
+    Ref<ProductionItem> item;  // what grows
+    Handle<Effect> effect;
+};

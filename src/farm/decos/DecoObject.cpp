@@ -1,0 +1,122 @@
+#include "farm/decos/DecoObject.h"
+
+#include <algorithm>
+
+#include "app/SEManager.h"
+#include "core/UserDataManager.h"
+#include "core/tables/ExpansionHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Drawing.h"
+#include "farm/grid/IsoGrid.h"
+#include "farm/grid/Tile.h"
+#include "farm/touch/TouchHop.h"
+
+COMPONENT(DecoObject, Component)
+FIELDS(DecoObject, decoId)
+
+void DecoObject::OnCreated() {
+    if (!row) row = DecoHolder::INSTANCE->FindById(decoId);
+    if (!row) throw Error("there is no deco " + std::to_string(decoId) + " in the deco table");
+}
+
+// ---- Place
+void DecoObject::SetUp(const TileData& data) {
+    SetFlip(data.flip);
+    SetWorldPositionFromGrid({data.x, data.y});
+}
+
+// How far a deco may reach in the rows that it covers: up to the last land that can ever be unlocked there.
+static int lastColumn(int y, int size) {
+    const ExpansionHolder& areas = *ExpansionHolder::INSTANCE;
+    return std::min(areas.GetGridLimitXFromGridY(y), areas.GetGridLimitXFromGridY(y + size - 1));
+}
+static int clamped(int value, int low, int high) { return std::max(std::min(value, high), low); }
+
+bool DecoObject::SetWorldPositionFromGrid(Cell to, bool ignoreCantUnlockExpansionArea) {
+    int size = GetSize();
+    to.y = clamped(to.y, 0, IsoGrid::NUM_Y - size);
+    to.x = clamped(to.x, 0,
+                   ignoreCantUnlockExpansionArea ? IsoGrid::NUM_X - size : lastColumn(to.y, size) - size + 1);
+    if (to == cell) return false;
+    cell = to;
+    SetSortingOrder();
+    EndTouchAnimation();
+    Place();
+    return true;
+}
+void DecoObject::Place() { object.moveLocal(IsoGrid::MiddleOf(cell, GetSize())); }
+int DecoObject::GetSize() const { return row->size; }
+bool DecoObject::IsTouchDeco(Cell at) const { return IsoGrid::Covers(cell, GetSize(), at); }
+
+PlacedDeco DecoObject::Placed() const { return {decoId, cell.x, cell.y}; }
+
+// ---- What may be done with it
+bool DecoObject::CanMove() const { return row->move_flag; }
+bool DecoObject::CanFlip() const { return row->flip_flag; }
+bool DecoObject::CanBoxDeco() const { return row->box_flag; }
+bool DecoObject::CanEnter() const { return row->chara_move; }
+bool DecoObject::IsProductionDeco() const { return decoId == Deco::ID_HOME; }
+bool DecoObject::IsForGroundLayerLayerType() const {
+    return row->layer == LayerType::Ground || row->layer == LayerType::River;
+}
+
+// ---- Look
+void DecoObject::SetFlip(bool flip) {
+    EndTouchAnimation();  // which would bring the old side back
+    flipped = flip;
+    Flip();
+}
+void DecoObject::Flip() { ShowMirrored(flipped); }
+void DecoObject::ShowMirrored(bool on) {
+    mirrored = on;
+    object.scale = {on ? -1.f : 1.f, 1};
+}
+Canvas& DecoObject::Sorting() const { return *object.get<Canvas>(); }
+void DecoObject::SetSortingOrder() {
+    int order = IsoGrid::DrawingOrder(cell, GetSize());
+    Sorting().sortingLayer =
+        IsForGroundLayerLayerType() ? SortingLayer::GroundLayer : SortingLayer::DecoLayer;
+    Sorting().order = row->layer == LayerType::River ? -order : order;
+}
+void DecoObject::SetMoveLayer() { Sorting().sortingLayer = SortingLayer::MoveLayer; }
+bool DecoObject::IsMoving() const { return Sorting().sortingLayer == SortingLayer::MoveLayer; }
+int DecoObject::GetSortingOrder() const { return Sorting().order; }
+void DecoObject::SetSpriteAlpha(bool isMoving) { Sorting().alpha = isMoving ? 0.9f : 1; }
+
+// ---- Touch
+void DecoObject::PlayTouchAnimation() {
+    if (hop.running()) return;
+    hop = touchHop(object, float(GetSize() * 5));
+    SEManager::Play(SE_TRACK::COMMON_OK);
+}
+void DecoObject::EndTouchAnimation() {
+    if (!hop.running()) return;
+    hop.stop();
+    ShowMirrored(mirrored);
+    Place();
+}
+
+Handle<Drawing> DecoObject::Picture() const { return object.below<Drawing>(); }
+
+// Pictures have clear corners: an ellipse fits most things on a farm better than their rectangle.
+bool DecoObject::IsPictureAt(Vec2 world) const {
+    Handle<Drawing> picture = Picture();
+    if (!touchable || !picture || !picture->object.active()) return false;
+    Rect seen = picture->extent();
+    Vec2 from = picture->object.toOwn(world) - seen.center();
+    Vec2 part{from.x * 2 / std::max(seen.size.x, 1.f), from.y * 2 / std::max(seen.size.y, 1.f)};
+    return part.length() <= 1;
+}
+bool DecoObject::IsPictureIn(Rect world) const {
+    Handle<Drawing> picture = Picture();
+    if (!touchable || !picture || !picture->object.active()) return false;
+    Rect seen = picture->object.toWorld().around(picture->extent());
+    return seen.min.x <= world.max().x && world.min.x <= seen.max().x && seen.min.y <= world.max().y &&
+           world.min.y <= seen.max().y;
+}
+
+std::string DecoObject::DataToString() const {
+    return "DecoId:" + std::to_string(decoId) + " x:" + std::to_string(cell.x) +
+           " y:" + std::to_string(cell.y);
+}

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "core/tables/DecoHolder.h"
+#include "engine/base/Rect.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/Tween.h"
+#include "farm/grid/Cell.h"
+
+class Canvas;
+class Drawing;
+class GridController;
+struct PlacedDeco;
+struct Tile;
+struct TileData;
+
+// A thing on the farm: it stands on a square of cells, is drawn in the order of the cells, can be mirrored,
+// and hops when it is tapped. Its row in the deco table says what may be done with it. The kinds of decos
+// derive from it; DecoFactory makes them from data. Which farm it stands on is told by its grid.
+class DecoObject : public Component {
+public:
+    int decoId = 0;
+    Handle<GridController> grid;
+
+    // ---- Place
+    virtual void SetUp(const TileData& data);  // takes its cell and flip
+    // Puts it as near to the cell as its size and the land allow; false if it stands there already. What lies
+    // on the land that can't be unlocked ignores that.
+    bool SetWorldPositionFromGrid(Cell to, bool ignoreCantUnlockExpansionArea = false);
+    Cell GetGrid() const { return cell; }  // its smallest x and y; (-1, -1) until it is placed
+    int GetGridX() const { return cell.x; }
+    int GetGridY() const { return cell.y; }
+    int GetSize() const;
+    bool IsTouchDeco(Cell at) const;                   // whether it stands on that cell
+    PlacedDeco Placed() const;                         // as the player's state knows it
+    const Ref<Tile>& GetTile() const { return tile; }  // null: not on the farm for good
+    void SetTile(const Ref<Tile>& to) { tile = to; }
+    virtual void OnPlaced() {}  // it has its tile, also after each move
+
+    // ---- What may be done with it
+    bool CanMove() const;
+    bool CanFlip() const;
+    bool CanBoxDeco() const;  // put away
+    bool CanEnter() const;    // characters may walk over it
+    bool CanLongTouch() const { return CanFlip() || CanMove() || CanBoxDeco(); }
+    virtual bool IsProductionDeco() const;  // what players wouldn't forgive to lose
+    bool IsForGroundLayerLayerType() const;
+    const Ref<Deco>& Row() const { return row; }
+
+    // ---- Look
+    void SetFlip(bool flip);
+    void ChangeFlip() { SetFlip(!flipped); }
+    bool IsFlip() const { return flipped; }
+    virtual void SetSortingOrder();  // as its cells have it
+    virtual void SetMoveLayer();     // over everything that stands
+    bool IsMoving() const;
+    int GetSortingOrder() const;
+    void SetSpriteAlpha(bool isMoving);  // a little clear while it is moved
+
+    // ---- Touch
+    void PlayTouchAnimation();  // hops; a hop that goes on isn't disturbed
+    void EndTouchAnimation();
+    void SetTouchEnable(bool enable) { touchable = enable; }
+    bool IsTouchEnabled() const { return touchable; }
+    bool IsPictureAt(Vec2 world) const;  // the picture covers that point, about
+    bool IsPictureIn(Rect world) const;  // at least partly
+
+    std::string DataToString() const;  // for the log
+    void OnCreated() override;
+
+protected:
+    virtual void Flip();                      // shows `flipped`
+    virtual Handle<Drawing> Picture() const;  // what is seen and touched of it
+    void ShowMirrored(bool mirrored);
+    Canvas& Sorting() const;
+
+    Ref<Deco> row;
+
+private:
+    void Place();
+    Cell cell{-1, -1};
+    bool flipped = false, mirrored = false, touchable = true;
+    Ref<Tile> tile;
+    Tween hop;
+};

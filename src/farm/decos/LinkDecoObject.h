@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+#include "farm/decos/AnimationDecoObject.h"
+
+class Character;
+class CharacterManager;
+struct CharaLinkType;
+struct DressedDecoCharaLink;
+
+// An animated deco that characters join, by themselves or when it is tapped: they fade out where they are,
+// the deco plays its animation with them, and they appear again. Its animations show the characters; with
+// some dresses they have others.
+class LinkDecoObject : public AnimationDecoObject {
+public:
+    void TouchDeco();                           // hops, and calls who has time
+    void StartCharaLink(Character& character);  // it has come by itself
+    void LinkCancel();                          // who takes part is back at once
+    void OnDecoMoveStart() { LinkCancel(); }
+
+    bool IsIdle() const { return state == State::IDLE; }
+    bool IsOnWater() const;
+    const Ref<CharaLinkType>& GetCurrentCharaLinkType() const { return link; }  // null: idle
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    enum class State {
+        IDLE,
+        CHARACTER_MOVE,  // they are on their way
+        LINK_PLAY
+    };
+    CharacterManager& Characters() const;
+    void StartCharaLink(const Ref<CharaLinkType>& which);
+    Routine CharacterLink();
+    Wait PlayWithGuests();
+    void SendGuestsAway();
+    void ShowIdle();
+    Ref<DressedDecoCharaLink> GetCharaDressConditionMatchedDressLink() const;
+
+    State state = State::IDLE;
+    Ref<CharaLinkType> link;
+    List<Handle<Character>> guests;
+    Routine playing;
+};

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "farm/decos/AnimationDecoObject.h"
+
+enum class ProductionType;
+struct ProductionBase;
+
+// A facility: first a building site, then a building that waits for the tap that opens it, then it idles or
+// works. What it makes and the panels for that belong to Production.
+class ProductionDecoObject : public AnimationDecoObject {
+public:
+    enum class State { Idle, Build, BuildAlready, Production };
+    Handle<Object> buildSprite, buildCompleteSprite, productionCompleteArea;
+
+    void SetUp(const TileData& data) override;
+    void TouchDeco();  // opens what is finished, or its panel
+
+    // ---- Building
+    void SetBuildTimeAndStart();  // it has just been bought and placed
+    void BuildEnd();
+    void ShorteningBuildTime(int currentJewel, std::int64_t calcTime);  // the jewels are spent
+    void ShorteningBuildTimeProcess();  // the times of its record have changed
+    void SetBuildCompleteIconHide(bool hide);
+    std::int64_t GetBuildStartTime() const { return startTime; }
+    std::int64_t GetBuildCompleteTime() const { return endTime; }
+    std::int64_t GetToCompleteTime() const;  // milliseconds
+    float GetProgressValue() const;
+
+    // ---- Production, which tells when something begins or is ready
+    void OnProductionStart();
+    void ProductionEnd();
+    bool IsProduction() const;
+    ProductionType GetProductionType() const;
+
+    State GetState() const { return state; }
+    bool IsProductionDeco() const override { return true; }
+    void OnUpdate() override;
+    void OnDestroyed() override;
+
+protected:
+    void Flip() override;
+
+private:
+    void BuildStart();
+    void BuildAlready();
+    void ShowWork();  // or that there is none
+    Ref<ProductionBase> Base() const;
+    PlacedDeco BuildingSite() const;
+    State state = State::Idle;
+    std::int64_t startTime = 0, endTime = 0;
+    Tween bobbing;
+};

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "farm/decos/AnimationDecoObject.h"
+
+class Effect;
+struct ProductionItem;
+struct ProductionTreeData;
+
+// A fruit tree: its fruits ripen, are harvested, and it begins anew. Its times stand in a record of their
+// own.
+class TreeDecoObject : public AnimationDecoObject {
+public:
+    bool Harvest();  // false, and nothing happens, when the warehouse has no room
+    bool CanHarvest() const { return level == RIPE; }
+    int GetTreeLevel() const { return level; }
+    int GetCreateItemId() const;
+    std::int64_t GetToCompleteTime() const;  // milliseconds
+    float GetProgressValue() const;
+    std::int64_t GetStartTime() const { return startTime; }
+    std::int64_t GetCompleteTime() const { return endTime; }
+
+    void Initialize();       // from its record; a tree that has none is ripe
+    void SetTreeMaxLevel();  // on land that isn't the player's yet
+
+    // The jewels are spent.
+    void ShorteningStartTime(int currentJewel, std::int64_t calcTime, int usedJewels);
+    void ShorteningProductionTreeVideo();
+    void JustShorteningStartTime();  // the server knows already
+
+    bool IsProductionDeco() const override { return true; }
+    void OnCreated() override;
+    void OnPlaced() override { Initialize(); }
+    void OnUpdate() override;
+
+private:
+    static constexpr int RIPE = 2;
+    void Ripen(std::int64_t by);
+    int LevelNow() const;
+    void UpdateTreeImage(int to);
+    void ShowSparkle(bool on);
+    std::int64_t Duration() const;
+
+    int level = -1;
+    std::int64_t startTime = 0, endTime = 0;
+    Ref<ProductionItem> item;
+    Handle<Effect> effect;
+};

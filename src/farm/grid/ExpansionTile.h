@@ -1,0 +1,29 @@
+#pragma once
+
+#include "farm/decos/DecoObject.h"
+
+class Image;
+struct Expansion;
+
+// Land of 5 by 5 cells that isn't the player's yet. A sign stands on it when it can be bought, and perhaps a
+// tree that comes with it.
+class ExpansionTile : public DecoObject {
+public:
+    Handle<Image> ground, signboard;
+    Ref<Expansion> area;
+
+    void ShowBackground();  // as the farm has it
+    void InitSignboard();
+    bool CanExpansion() const;                   // it is for sale now
+    bool IsExtendedAdjacent() const;             // open land is beside it
+    void Carry(const Handle<DecoObject>& deco);  // which stands there until the land is bought
+    const Handle<DecoObject>& ExpansionDeco() const { return carried; }
+
+    bool IsProductionDeco() const override { return true; }
+    void SetSortingOrder() override;
+    void OnCreated() override;
+
+private:
+    bool IsExtended(Cell other) const;
+    Handle<DecoObject> carried;
+};

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/draw/Drawing.h"
+#include "farm/grid/Cell.h"
+
+class FarmRecords;
+struct Sprite;
+
+// The land under everything: meadow as far as one can see, and the sea where the land ends. Only what is in
+// view is drawn.
+class FarmGround : public Drawing {
+public:
+    void Show(const FarmRecords& farm);  // its background, and the present land
+    bool IsOnWater(Cell at) const;
+
+    Rect extent() const override;
+    void draw(Painter& painter) override;
+
+private:
+    bool IsWaterArea(int column, int row) const;  // in areas; beyond the grid it goes on as at its edge
+    void DrawMeadow(Painter& painter, Rect seen) const;
+    void DrawSea(Painter& painter, Rect seen) const;
+
+    std::vector<bool> water;  // by area
+    std::vector<Ref<Sprite>> meadow;
+    Ref<Sprite> sea, shore;
+};

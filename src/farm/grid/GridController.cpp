@@ -1,0 +1,254 @@
+#include "farm/grid/GridController.h"
+
+#include <algorithm>
+
+#include "core/CommonUtil.h"
+#include "core/EventList.h"
+#include "core/UpdatedStatus.h"
+#include "core/records/ProductionTreeEntity.h"
+#include "core/tables/DecoHolder.h"
+#include "core/tables/ExpansionHolder.h"
+#include "core/tables/ProductionBaseHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/base/Log.h"
+#include "engine/draw/SpriteAnimation.h"
+#include "engine/scene/Routine.h"
+#include "engine/scene/Templates.h"
+#include "farm/decos/CropDecoObject.h"
+#include "farm/decos/DecoFactory.h"
+#include "farm/decos/ProductionDecoObject.h"
+#include "farm/decos/StillDecoObject.h"
+#include "farm/decos/TreeDecoObject.h"
+#include "farm/grid/ExpansionTile.h"
+#include "farm/grid/FarmGround.h"
+#include "farm/grid/GridLines.h"
+#include "farm/grid/IsoGrid.h"
+#include "farm/grid/LoadCheck.h"
+#include "farm/grid/OwnFarmRecords.h"
+#include "farm/grid/ShownFarm.h"
+#include "farm/services/Facilities.h"
+#include "farm/services/RewardIcons.h"
+#include "net/NetworkManager.h"
+#include "net/wire/FarmApi.h"
+
+COMPONENT(GridController, Component)
+FIELDS(GridController, isPlayersFarm, groundObjects, decoObjects, ground, lines, characters,
+       expansionTemplate)
+HANDLERS(GridController, OnLevelChange, ChangeBackground)
+
+Handle<GridController> GridController::Instance;
+
+void GridController::OnCreated() {
+    if (isPlayersFarm) {
+        Instance = this;
+        provided<FarmGrid> = make<ShownFarm>(this);
+        records = make<OwnFarmRecords>();
+    }
+    if (records) Load(records);
+}
+
+// ---- Building the farm
+void GridController::Load(const Ref<FarmRecords>& from) {
+    settling.stop();
+    for (const Handle<Object>& container : {groundObjects, decoObjects})
+        for (const Handle<Object>& each : container->children()) destroy(each);
+    tiles = {}, lockedAreas = {};
+    initialized = false;
+    records = from;
+    ground->Show(*records);
+    lines->Show(*records);
+    CreateExpansionTiles();
+    settling = start(PutAwayLeftovers(CreateDecos()));
+}
+
+void GridController::CreateExpansionTiles() {
+    for (const Ref<Expansion>& area : ExpansionHolder::INSTANCE->FindAll()) {
+        if (area->cant_unlock || records->IsExpanded(area->id)) continue;
+        Handle<ExpansionTile> tile = instantiate(expansionTemplate, groundObjects, [&](Object& made) {
+            made.get<ExpansionTile>()->grid = this;
+            made.get<ExpansionTile>()->area = area;
+        });
+        lockedAreas.add(tile);
+        if (area->deco_id) tile->Carry(ObjectCreate(area->deco_id, tile->GetGrid(), false));
+    }
+}
+
+// What can't stay comes back: second records for a cell, and decos that overlap others.
+List<Ref<Tile>> GridController::CreateDecos() {
+    LoadCheck check(lockedAreas);
+    for (const Ref<TileData>& data : records->Tiles()) {
+        Handle<DecoObject> deco = ObjectCreate(data->decoId, *data);
+        if (deco && check.Take(*data))
+            SetDecoToTile(data, deco);
+        else if (deco)
+            check.leftovers.add(make<Tile>(data, deco));
+    }
+    for (const Ref<Tile>& tile : tiles) check.Add(tile);
+    return check.leftovers;
+}
+
+// The rest of the scene must be there to take them.
+Routine GridController::PutAwayLeftovers(List<Ref<Tile>> leftovers) {
+    co_await nextFrame();
+    for (const Ref<Tile>& tile : leftovers) {
+        logWarning("deco " + std::to_string(tile->data->decoId) + " has no room at " +
+                   std::to_string(tile->data->x) + ", " + std::to_string(tile->data->y) + " and is put away");
+        if (records->IsOwn()) PutAway(tile->data->decoId, tile->data, {tile->data->x, tile->data->y});
+        if (tile->deco) Forget(tile), destroy(tile->deco->object);
+    }
+    initialized = true;
+    if (!records->IsOwn()) co_return;
+    CropDecoObject::Notification();
+    service<Facilities>().ReserveNotifications();
+}
+
+// ---- What is there
+Ref<Tile> GridController::GetTile(Cell from) const {
+    return tiles.find(
+        [&](const Ref<Tile>& tile) { return tile->data->x == from.x && tile->data->y == from.y; });
+}
+Handle<DecoObject> GridController::GetDecoFromGrid(Cell at) const {
+    Ref<Tile> found =
+        tiles.find([&](const Ref<Tile>& tile) { return tile->deco && tile->deco->IsTouchDeco(at); });
+    return found ? found->deco : nullptr;
+}
+Handle<ExpansionTile> GridController::GetExpansionTile(Cell at) const {
+    return lockedAreas.find([&](const Handle<ExpansionTile>& area) { return area->IsTouchDeco(at); });
+}
+
+template <class Test>
+static List<Handle<DecoObject>> nearestFirst(const GridController& grid, Test test) {
+    List<Handle<DecoObject>> found;
+    for (const Ref<Tile>& tile : grid.GetTileList())
+        if (tile->deco && test(*tile->deco)) found.add(tile->deco);
+    for (const Handle<ExpansionTile>& area : grid.GetExpansionTileList())
+        if (test(*area)) found.add(area);
+    found.sort([](const Handle<DecoObject>& a, const Handle<DecoObject>& b) {
+        return a->GetSortingOrder() > b->GetSortingOrder();
+    });
+    return found;
+}
+List<Handle<DecoObject>> GridController::GetDecosAt(Vec2 world) const {
+    return nearestFirst(*this, [&](const DecoObject& deco) { return deco.IsPictureAt(world); });
+}
+List<Handle<DecoObject>> GridController::GetDecosIn(Rect world) const {
+    return nearestFirst(*this, [&](const DecoObject& deco) { return deco.IsPictureIn(world); });
+}
+
+bool GridController::IsEnterTile(Cell at) const {
+    return IsoGrid::Has(at) && !IsOnWater(at) && !GetExpansionTile(at) &&
+           !tiles.find([&](const Ref<Tile>& tile) {
+               return tile->deco && !tile->deco->CanEnter() && tile->deco->IsTouchDeco(at);
+           });
+}
+bool GridController::IsOnWater(Cell at) const { return ground->IsOnWater(at); }
+
+bool GridController::IsFree(const DecoObject& deco) const {
+    auto isInTheWay = [&](const DecoObject& other) {
+        return &other != &deco &&
+               IsoGrid::Overlap(deco.GetGrid(), deco.GetSize(), other.GetGrid(), other.GetSize());
+    };
+    return !tiles.find([&](const Ref<Tile>& tile) { return tile->deco && isInTheWay(*tile->deco); }) &&
+           !lockedAreas.find([&](const Handle<ExpansionTile>& area) { return isInTheWay(*area); });
+}
+bool GridController::CanChangeMoveDecoTile(const DecoObject& deco) const {
+    if (!deco.GetTile()) return true;
+    return !records->Tiles().find([&](const Ref<TileData>& data) {
+        if (data == deco.GetTile()->data) return false;
+        Ref<Deco> row = DecoHolder::INSTANCE->FindById(data->decoId);
+        return row && IsoGrid::Overlap(deco.GetGrid(), deco.GetSize(), {data->x, data->y}, row->size);
+    });
+}
+
+// ---- Changes
+Handle<DecoObject> GridController::ObjectCreate(int decoId, Cell at, bool flip) {
+    TileData data(decoId, at.x, at.y, 0);
+    data.flip = flip;
+    return ObjectCreate(decoId, data);
+}
+Handle<DecoObject> GridController::ObjectCreate(int decoId, const TileData& data) {
+    Ref<Deco> row = DecoHolder::INSTANCE->FindById(decoId);
+    bool liesOnGround = row && row->layer != LayerType::None;
+    Handle<DecoObject> deco = DecoFactory::Create(decoId, this, liesOnGround ? groundObjects : decoObjects);
+    if (deco) deco->SetUp(data);
+    return deco;
+}
+
+void GridController::SetDecoToTile(const Ref<TileData>& data, const Handle<DecoObject>& deco) {
+    data->decoId = deco->decoId;
+    Ref<Tile> tile = make<Tile>(data, deco);
+    tiles.add(tile);
+    deco->SetTile(tile);
+    deco->OnPlaced();
+}
+
+void GridController::MoveDecoTileChange(const Handle<DecoObject>& deco) {
+    Ref<TileData> data = make<TileData>(deco->decoId, deco->GetGridX(), deco->GetGridY(), -1);
+    data->flip = deco->IsFlip();
+    if (Ref<Tile> before = deco->GetTile()) {
+        MoveProduction(*deco, {before->data->x, before->data->y});
+        data->cropId = before->data->cropId;
+        data->cropTime = before->data->cropTime;
+        Forget(before);
+        records->Tiles().remove(before->data);
+    }
+    SetDecoToTile(data, deco);
+    UserDataManager::SetTile(data);
+}
+void GridController::MoveProduction(const DecoObject& deco, Cell before) {
+    PlacedDeco now = deco.Placed();
+    if (before == deco.GetGrid()) return;
+    if (records->Production(ProductionType::Kitchen, before.x, before.y))
+        UserDataManager::ChangeProductionKitchenPosition(now, before.x, before.y);
+    if (records->Production(ProductionType::Husbandry, before.x, before.y))
+        UserDataManager::ChangeProductionAnimalPosition(now, before.x, before.y);
+    UserDataManager::ChangeProductionTreePosition(now, before.x, before.y);
+    UserDataManager::ChangeBuildPosition(now, before.x, before.y);
+}
+void GridController::Forget(const Ref<Tile>& tile) { tiles.remove(tile); }
+
+void GridController::PutAwayDeco(const Handle<DecoObject>& deco) {
+    Ref<Tile> tile = deco->GetTile();
+    logInfo("Deco Delete. " + deco->DataToString());
+    Cell from = tile ? Cell{tile->data->x, tile->data->y} : deco->GetGrid();
+    PutAway(deco->decoId, tile ? tile->data : nullptr, from);
+    if (tile) Forget(tile);
+    destroy(deco->object);
+}
+// Another record may have the same cell: only this one goes.
+void GridController::PutAway(int decoId, const Ref<TileData>& data, Cell from) {
+    int stockId = UserDataManager::GetDecoStockId(decoId);
+    UserDataManager::AddDeco(stockId, 1, true, bool(data));
+    if (data) records->Tiles().remove(data);
+    EventList::Raise(&EventList::OnDecoPlace, stockId, -1);
+
+    Ref<UpdatedStatus> status = UpdatedStatus::Create();
+    status->UpdateDeco(stockId);
+    PutAwayDecoReq request;
+    request.updatedStatus = status->ConvertToHash();
+    request.x = from.x, request.y = from.y;
+    if (auto network = NetworkManager::Instance()) network->PutAwayDeco(request);
+    service<RewardIcons>().FlyDeco(stockId, 1, IsoGrid::ToWorld(from));
+}
+
+void GridController::RemoveExpansionTile(const ExpansionTile& tile) {
+    lockedAreas.remove(const_cast<ExpansionTile*>(&tile));
+    destroy(tile.object);
+    InitExpansionTile();
+    lines->Show(*records);
+}
+
+// ---- Look
+void GridController::SetGridHide(bool hide) { lines->object.show(!hide); }
+void GridController::SetAllDecoAnimationsEnabled(bool on) {
+    for (const Handle<SpriteAnimation>& each : decoObjects->all<SpriteAnimation>()) each->enable(on);
+}
+void GridController::ChangeBackground() {
+    ground->Show(*records);
+    for (const Handle<ExpansionTile>& area : lockedAreas) area->ShowBackground();
+    for (const Ref<Tile>& tile : tiles)
+        if (auto home = dynamic_cast<StillDecoObject*>(tile->deco.get())) home->RefreshPicture();
+}
+void GridController::InitExpansionTile() {
+    for (const Handle<ExpansionTile>& area : lockedAreas) area->InitSignboard();
+}

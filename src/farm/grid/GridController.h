@@ -1,0 +1,82 @@
+#pragma once
+
+#include "engine/base/Rect.h"
+#include "engine/scene/Routine.h"
+#include "farm/grid/Cell.h"
+#include "farm/grid/Tile.h"
+
+class CharacterManager;
+class DecoObject;
+class ExpansionTile;
+class FarmGround;
+class FarmRecords;
+class GridLines;
+
+// A farm: it makes the decos and locked areas of somebody's records, knows what stands where, and changes the
+// records when something is moved or put away. The player's farm builds itself; that of a friend is handed
+// its records.
+class GridController : public Component {
+public:
+    static Handle<GridController> Instance;  // the player's own farm, for those outside of any
+
+    bool isPlayersFarm = true;
+    Handle<Object> groundObjects, decoObjects;  // containers: what lies on the ground, what stands on it
+    Handle<FarmGround> ground;
+    Handle<GridLines> lines;
+    Handle<CharacterManager> characters;
+    Handle<ExpansionTile> expansionTemplate;
+
+    void SetRecords(const Ref<FarmRecords>& from) { records = from; }  // before it is created, or:
+    void Load(const Ref<FarmRecords>& from);                           // in place of what is there
+    FarmRecords& Records() const { return *records; }
+    bool IsTileInitialized() const { return initialized; }  // overlapping decos have been put away
+
+    // ---- What is there
+    const List<Ref<Tile>>& GetTileList() const { return tiles; }
+    const List<Handle<ExpansionTile>>& GetExpansionTileList() const { return lockedAreas; }
+    Ref<Tile> GetTile(Cell from) const;                 // whose deco has its smallest x and y there
+    Handle<DecoObject> GetDecoFromGrid(Cell at) const;  // that covers the cell
+    Handle<ExpansionTile> GetExpansionTile(Cell at) const;
+    // Decos and locked areas whose picture is there, the nearest to the viewer first.
+    List<Handle<DecoObject>> GetDecosAt(Vec2 world) const;
+    List<Handle<DecoObject>> GetDecosIn(Rect world) const;
+
+    bool IsEnterTile(Cell at) const;  // a character may stand there
+    bool IsOnWater(Cell at) const;
+    // Whether nothing else is where the deco is now: no other deco, as it stands or is being moved, and no
+    // locked area.
+    bool IsFree(const DecoObject& deco) const;
+    // The same for the saved records alone: what is moved together frees its old places one after the other.
+    bool CanChangeMoveDecoTile(const DecoObject& deco) const;
+
+    // ---- Changes. The caller tells the server of moves and placements.
+    Handle<DecoObject> ObjectCreate(int decoId, Cell at, bool flip);  // not saved yet; none: no such deco
+    Handle<DecoObject> ObjectCreate(int decoId, const TileData& data);
+    void MoveDecoTileChange(const Handle<DecoObject>& deco);  // saves it where it is now
+    void PutAwayDeco(const Handle<DecoObject>& deco);         // into stock, and tells the server
+    void RemoveExpansionTile(const ExpansionTile& tile);      // the land is the player's now
+
+    // ---- Look
+    void SetGridHide(bool hide);
+    void SetAllDecoAnimationsEnabled(bool enabled);
+    void ChangeBackground();   // the records have another one
+    void InitExpansionTile();  // the signs on land that can be bought
+    void OnLevelChange() { InitExpansionTile(); }
+
+    void OnCreated() override;
+
+private:
+    void CreateExpansionTiles();
+    List<Ref<Tile>> CreateDecos();
+    Routine PutAwayLeftovers(List<Ref<Tile>> leftovers);
+    void SetDecoToTile(const Ref<TileData>& data, const Handle<DecoObject>& deco);
+    void Forget(const Ref<Tile>& tile);
+    void PutAway(int decoId, const Ref<TileData>& data, Cell from);
+    void MoveProduction(const DecoObject& deco, Cell before);
+
+    Ref<FarmRecords> records;
+    List<Ref<Tile>> tiles;
+    List<Handle<ExpansionTile>> lockedAreas;
+    Routine settling;  // until what can't stay has been put away
+    bool initialized = false;
+};

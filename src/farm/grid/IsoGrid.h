@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/base/Vec2.h"
+#include "farm/grid/Cell.h"
+
+// How the farm's cells lie on the plane: diamonds, the first one at the top. A thing of several cells is
+// named after its smallest x and y, and stands in the middle of its square of cells.
+struct IsoGrid {
+    static constexpr int NUM_X = 150, NUM_Y = 100;
+    static constexpr int WIDTH = 120, HEIGHT = 60;  // of a cell
+    static constexpr int FIRST_LAND_X = 100;        // up to here the farm has been since its first day
+
+    static Vec2 ToWorld(Cell cell);             // its middle
+    static Vec2 MiddleOf(Cell from, int size);  // of a square of cells
+    static Vec2 CornerOf(Cell cell);            // its top
+    static Cell ToCell(Vec2 world);             // may lie outside the grid
+    static Cell ToCellInside(Vec2 world);       // the nearest one of the grid
+    static bool Has(Cell cell) { return cell.x >= 0 && cell.x < NUM_X && cell.y >= 0 && cell.y < NUM_Y; }
+    static bool Covers(Cell from, int size, Cell cell) {
+        return cell.x >= from.x && cell.x < from.x + size && cell.y >= from.y && cell.y < from.y + size;
+    }
+    static bool Overlap(Cell from1, int size1, Cell from2, int size2) {
+        return from1.x < from2.x + size2 && from2.x < from1.x + size1 && from1.y < from2.y + size2 &&
+               from2.y < from1.y + size1;
+    }
+
+    // What stands nearer to the viewer is drawn later. Between two neighbours there is room for characters
+    // (4 instead of 5) and effects.
+    static int DrawingOrder(Cell from, int size) { return DrawingOrder(from.x + from.y + size - 1); }
+    static int DrawingOrder(int depth) { return depth * 10 + 5; }
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "farm/grid/FarmRecords.h"
+
+// The farm of the player.
+class OwnFarmRecords : public FarmRecords {
+public:
+    bool IsOwn() const override { return true; }
+    List<Ref<TileData>> Tiles() const override;
+    bool IsExpanded(int areaId) const override;
+    int BackgroundId() const override;
+    Ref<ProductionTreeData> Tree(const PlacedDeco& deco) const override;
+    Ref<ProductionData> Production(ProductionType type, int x, int y) const override;
+    bool IsUnderBuild(const PlacedDeco& deco) const override;
+    std::int64_t BuildStartTime(const PlacedDeco& deco) const override;
+    std::int64_t BuildEndTime(const PlacedDeco& deco) const override;
+
+protected:
+    List<int> SelectedDresses() const override;
+};

@@ -1,0 +1,286 @@
+#include "farm/touch/DecoMove.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "core/EventList.h"
+#include "core/UpdatedStatus.h"
+#include "core/UserDataManager.h"
+#include "core/tables/CharaHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/scene/Templates.h"
+#include "farm/characters/CharacterManager.h"
+#include "farm/decos/LinkDecoObject.h"
+#include "farm/decos/ProductionDecoObject.h"
+#include "farm/decos/TreeDecoObject.h"
+#include "farm/grid/GridController.h"
+#include "farm/grid/IsoGrid.h"
+#include "farm/grid/MoveTile.h"
+#include "farm/touch/DecoMoveTool.h"
+#include "farm/touch/FarmCameraController.h"
+#include "farm/touch/FarmEvent.h"
+#include "net/NetworkManager.h"
+#include "net/wire/FarmApi.h"
+
+COMPONENT(DecoMove, Component)
+FIELDS(DecoMove, farm, moveTileTemplate, moveToolTemplate, onPlacingCancelled)
+
+GridController& DecoMove::Grid() const { return *farm->grid; }
+
+// ---- The beginning
+void DecoMove::StartDecoMove(const Handle<DecoObject>& deco) {
+    StartDecoMove(List<Handle<DecoObject>>{deco});
+}
+void DecoMove::StartDecoMove(const List<Handle<DecoObject>>& which) {
+    returnsToEdit = farm->CompareMode(FarmMode::FARM_EDIT);
+    farm->SetMode(FarmMode::DECO_MOVE);
+    farm->SetMenuButtonsHide(true);
+    EndLinks();
+    isGrabbed = false;
+    decos = {};
+    for (const Handle<DecoObject>& deco : which) {
+        decos.add(deco);
+        ShowAsMoving(*deco, true);
+    }
+    CreateMoveTool();
+    RefreshPossible();
+    Grid().SetGridHide(false);
+}
+// Characters shouldn't be where things are being moved.
+void DecoMove::EndLinks() const {
+    for (const Ref<Tile>& tile : Grid().GetTileList())
+        if (auto link = dynamic_cast<LinkDecoObject*>(tile->deco.get())) link->OnDecoMoveStart();
+}
+void DecoMove::StartPlacing(int decoId) {
+    if (IsMoving()) Abandon();
+    Cell middle = IsoGrid::ToCellInside(farm->camera->GetCameraPosition());
+    if (Handle<DecoObject> deco = Grid().ObjectCreate(decoId, middle, false)) StartDecoMove(deco);
+}
+
+void DecoMove::ShowAsMoving(DecoObject& deco, bool isMoving) const {
+    deco.SetSpriteAlpha(isMoving);
+    if (isMoving)
+        deco.SetMoveLayer();
+    else
+        deco.SetSortingOrder();
+    if (auto facility = dynamic_cast<ProductionDecoObject*>(&deco))
+        facility->SetBuildCompleteIconHide(isMoving);
+}
+void DecoMove::CreateMoveTool() {
+    for (const Handle<DecoObject>& deco : decos) tiles.add(CreateMoveTile(*deco))->FlashingStart();
+    tool = instantiate(moveToolTemplate, farm->panelParent);
+    tool->SetUp(this);
+}
+Handle<MoveTile> DecoMove::CreateMoveTile(const DecoObject& deco) const {
+    Handle<MoveTile> tile = instantiate(moveTileTemplate, deco.object);
+    tile->SetSize(deco.GetSize());
+    return tile;
+}
+void DecoMove::RefreshPossible() {
+    bool isPossible = true;
+    for (int i = 0; i < decos.size(); ++i) {
+        tiles[i]->SetPossible(Grid().IsFree(*decos[i]));
+        isPossible = isPossible && tiles[i]->IsSetPossible();
+    }
+    tool->SetDecisionButtonInteractable(isPossible);
+}
+
+// ---- While it goes on
+Handle<DecoObject> DecoMove::FirstMovable() const {
+    return decos.find([](const Handle<DecoObject>& deco) { return deco->CanMove(); });
+}
+void DecoMove::Grab(Vec2 world) {
+    isGrabbed = false;
+    grabbedCell = IsoGrid::ToCell(world);
+}
+void DecoMove::DragTo(Vec2 world) {
+    Handle<DecoObject> first = FirstMovable();
+    if (!first) return;
+    if (!isGrabbed) grabOffset = first->GetGrid() - grabbedCell;
+    isGrabbed = true;
+    MoveAllBy(IsoGrid::ToCell(world) + grabOffset - first->GetGrid());
+}
+void DecoMove::CenterOn(Vec2 world) {
+    Handle<DecoObject> first = FirstMovable();
+    if (!first) return;
+    int half = first->GetSize() / 2;
+    MoveAllBy(IsoGrid::ToCell(world) - Cell{half, half} - first->GetGrid());
+}
+void DecoMove::MoveAllBy(Cell way) {
+    bool hasMoved = false;
+    for (const Handle<DecoObject>& deco : decos) {
+        if (!deco->CanMove() || !deco->SetWorldPositionFromGrid(deco->GetGrid() + way)) continue;
+        deco->SetMoveLayer();
+        hasMoved = true;
+    }
+    if (hasMoved) RefreshPossible();
+}
+void DecoMove::MoveDecoFlip() {
+    for (const Handle<DecoObject>& deco : decos) deco->ChangeFlip();
+}
+
+// ---- Variants
+// The tile's record keeps the old variant until this one is saved. What the deco makes is found where it
+// stood, so the new one begins there.
+Handle<DecoObject> DecoMove::Replace(const Handle<DecoObject>& deco, int decoId) const {
+    Ref<Tile> tile = deco->GetTile();
+    Cell home = tile ? Cell{tile->data->x, tile->data->y} : deco->GetGrid();
+    Handle<DecoObject> other = Grid().ObjectCreate(decoId, home, deco->IsFlip());
+    if (!other) return deco;
+    if (tile) {
+        tile->deco = other;
+        other->SetTile(tile);
+        if (auto tree = dynamic_cast<TreeDecoObject*>(other.get())) tree->Initialize();
+        other->SetWorldPositionFromGrid(deco->GetGrid());
+    }
+    destroyNow(deco->object);
+    return other;
+}
+void DecoMove::SelectArrangeDeco(int decoId) {
+    for (int i = 0; i < decos.size(); ++i) {
+        if (decos[i]->decoId == decoId) continue;
+        decos[i] = Replace(decos[i], decoId);
+        ShowAsMoving(*decos[i], true);
+        tiles[i] = CreateMoveTile(*decos[i]);
+    }
+    RefreshPossible();
+}
+void DecoMove::ChangeDecoArrangeImmediately(const Handle<DecoObject>& deco, int decoId) {
+    Handle<DecoObject> other = Replace(deco, decoId);
+    Grid().MoveDecoTileChange(other);
+    TellMoved(*other, other->GetGrid());
+}
+
+// ---- Saving
+void DecoMove::DecoMoveEnd() {
+    List<Handle<DecoObject>> pending;
+    for (const Handle<DecoObject>& deco : decos) pending.add(deco);
+    bool isNew = decos.size() == 1 && !decos[0]->GetTile();
+    // In a group, one may have to leave its old place before another can have it.
+    for (bool goesOn = true; goesOn;) {
+        goesOn = false;
+        for (int i = 0; i < pending.size();) {
+            if (!Grid().CanChangeMoveDecoTile(*pending[i])) {
+                ++i;
+                continue;
+            }
+            Commit(pending[i]);
+            pending.removeAt(i);
+            goesOn = true;
+        }
+    }
+    for (const Handle<DecoObject>& deco : pending) PutBack(deco);
+
+    Handle<DecoObject> last = decos.size() ? decos[0] : nullptr;
+    Finish();
+    isContinuePlacing =
+        isNew && UserDataManager::GetDecoCount(UserDataManager::GetDecoStockId(last->decoId)) > 0;
+    if (isContinuePlacing) ContinuePlacing(last);
+}
+
+void DecoMove::Commit(const Handle<DecoObject>& deco) {
+    Ref<Tile> before = deco->GetTile();
+    ShowAsMoving(*deco, false);
+    Grid().MoveDecoTileChange(deco);
+    if (before)
+        TellMoved(*deco, {before->data->x, before->data->y});
+    else
+        Place(deco);
+}
+void DecoMove::TellMoved(const DecoObject& deco, Cell previous) const {
+    if (auto network = NetworkManager::Instance()) network->MoveDeco(CreateMoveDecoReq(deco, previous));
+    if (dynamic_cast<const TreeDecoObject*>(&deco))
+        UserDataManager::ChangeProductionTreeItemID(deco.Placed());
+}
+void DecoMove::Place(const Handle<DecoObject>& deco) const {
+    int stockId = UserDataManager::GetDecoStockId(deco->decoId);
+    UserDataManager::UseDeco(stockId, 1);
+    if (auto facility = dynamic_cast<ProductionDecoObject*>(deco.get())) facility->SetBuildTimeAndStart();
+    EventList::Raise(&EventList::OnDecoPlace, stockId, 1);
+    if (auto network = NetworkManager::Instance()) network->PlaceDeco(CreatePlaceDecoReq(*deco));
+    farm->RefreshCharacters(deco->GetGrid());
+}
+
+MoveDecoReq DecoMove::CreateMoveDecoReq(const DecoObject& deco, Cell previous) {
+    MoveDecoReq request;
+    request.arrangeDecoId = deco.decoId;
+    request.currentX = deco.GetGridX(), request.currentY = deco.GetGridY();
+    request.flip = deco.IsFlip();
+    request.previousX = previous.x, request.previousY = previous.y;
+    return request;
+}
+PlaceDecoReq DecoMove::CreatePlaceDecoReq(const DecoObject& deco) {
+    Ref<UpdatedStatus> status = UpdatedStatus::Create();
+    status->UpdateDeco(UserDataManager::GetDecoStockId(deco.decoId));
+    PlaceDecoReq request;
+    request.updatedStatus = status->ConvertToHash();
+    request.decoId = deco.decoId;
+    request.flip = deco.IsFlip();
+    request.x = deco.GetGridX(), request.y = deco.GetGridY();
+    if (dynamic_cast<const ProductionDecoObject*>(&deco))
+        request.buildStartTime = UserDataManager::GetProductionBuildStartTime(deco.Placed());
+    return request;
+}
+
+// ---- Going back
+void DecoMove::PutBack(Handle<DecoObject> deco) const {
+    Ref<Tile> tile = deco->GetTile();
+    if (!tile) return destroy(deco->object);
+    if (deco->decoId != tile->data->decoId) deco = Replace(deco, tile->data->decoId);
+    deco->SetWorldPositionFromGrid({tile->data->x, tile->data->y});
+    deco->SetFlip(tile->data->flip);
+    ShowAsMoving(*deco, false);
+    if (auto tree = dynamic_cast<TreeDecoObject*>(deco.get())) tree->Initialize();
+}
+void DecoMove::DecoMoveCancel() {
+    bool wasChosen = !isContinuePlacing && decos.size() && !decos[0]->GetTile();
+    for (const Handle<DecoObject>& deco : decos) PutBack(deco);
+    isContinuePlacing = false;
+    placedBefore = nullptr;
+    Finish();
+    if (wasChosen) onPlacingCancelled.raise();
+}
+void DecoMove::Abandon() {
+    returnsToEdit = false;
+    isContinuePlacing = true;
+    DecoMoveCancel();
+}
+void DecoMove::MoveDecoPutaway() {
+    for (const Handle<DecoObject>& deco : decos)
+        if (deco->GetTile()) Grid().PutAwayDeco(deco);
+    farm->RefreshCharacters();
+    Finish();
+}
+
+void DecoMove::Finish() {
+    for (const Handle<MoveTile>& tile : tiles)
+        if (tile) destroy(tile->object);
+    if (tool) destroy(tool->object);
+    decos = {}, tiles = {};
+    Grid().SetGridHide(true);
+    farm->SetMode(FarmMode::NONE);
+    if (returnsToEdit)
+        farm->SetFarmEditMode();
+    else
+        farm->SetMenuButtonsHide(false);
+}
+
+// ---- The next copy
+void DecoMove::ContinuePlacing(const Handle<DecoObject>& last) {
+    Handle<DecoObject> copy = Grid().ObjectCreate(last->decoId, last->GetGrid(), last->IsFlip());
+    copy->SetWorldPositionFromGrid(BesideLast(*last));
+    placedBefore = last;
+    StartDecoMove(copy);
+}
+// A row goes on in its direction; a first copy lies towards the middle of the screen.
+Cell DecoMove::BesideLast(const DecoObject& last) const {
+    Cell at = last.GetGrid(), from = IsoGrid::ToCellInside(farm->camera->GetCameraPosition());
+    int size = last.GetSize(), step = -std::min(size, 2);
+    if (placedBefore) {
+        Cell before = placedBefore->GetGrid(), way = at - before;
+        if (std::abs(way.x) == size || std::abs(way.y) == size) from = before, step = size;
+    }
+    Cell way = at - from;
+    if (std::abs(way.x) > std::abs(way.y)) return at + Cell{way.x > 0 ? step : -step, 0};
+    return at + Cell{0, way.y >= 0 ? step : -step};
+}

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/scene/Component.h"
+#include "farm/grid/Cell.h"
+
+class DecoMoveTool;
+class DecoObject;
+class FarmEvent;
+class GridController;
+class MoveTile;
+struct MoveDecoReq;
+struct PlaceDecoReq;
+
+// Moves decos that stand on the farm and places new ones. They follow the finger, and nothing is saved until
+// the player confirms: then the player's state changes and the server is told. After a placement the next
+// copy is offered beside it, as long as there are any in stock.
+class DecoMove : public Component {
+public:
+    Handle<FarmEvent> farm;
+    Handle<MoveTile> moveTileTemplate;
+    Handle<DecoMoveTool> moveToolTemplate;
+    Event<> onPlacingCancelled;  // the player may want to choose another one
+
+    void StartDecoMove(const Handle<DecoObject>& deco);
+    void StartDecoMove(const List<Handle<DecoObject>>& which);
+    void StartPlacing(int decoId);  // a new one from stock, in the middle of the screen
+    bool IsMoving() const { return decos.size() > 0; }
+    const List<Handle<DecoObject>>& GetMoveDecos() const { return decos; }
+
+    // ---- While it goes on
+    void Grab(Vec2 world);      // a finger is put down there
+    void DragTo(Vec2 world);    // the decos keep their distance to it
+    void CenterOn(Vec2 world);  // the first one comes to stand there
+    void MoveDecoFlip();
+    void SelectArrangeDeco(int decoId);  // another variant of the same stock
+
+    // ---- Its end
+    void DecoMoveEnd();  // saves it; whoever has no room goes back
+    void DecoMoveCancel();
+    void MoveDecoPutaway();
+    void Abandon();  // cancels it without going back to where it began
+
+    // Makes a deco that stands another variant of itself.
+    void ChangeDecoArrangeImmediately(const Handle<DecoObject>& deco, int decoId);
+
+    static MoveDecoReq CreateMoveDecoReq(const DecoObject& deco, Cell previous);
+    static PlaceDecoReq CreatePlaceDecoReq(const DecoObject& deco);
+
+private:
+    GridController& Grid() const;
+    Handle<DecoObject> FirstMovable() const;
+    void EndLinks() const;
+    void MoveAllBy(Cell way);
+    void ShowAsMoving(DecoObject& deco, bool isMoving) const;
+    void CreateMoveTool();
+    Handle<MoveTile> CreateMoveTile(const DecoObject& deco) const;
+    void RefreshPossible();
+    Handle<DecoObject> Replace(const Handle<DecoObject>& deco, int decoId) const;
+
+    void Commit(const Handle<DecoObject>& deco);
+    void TellMoved(const DecoObject& deco, Cell previous) const;
+    void Place(const Handle<DecoObject>& deco) const;
+    void PutBack(Handle<DecoObject> deco) const;
+    void Finish();
+    void ContinuePlacing(const Handle<DecoObject>& last);
+    Cell BesideLast(const DecoObject& last) const;
+
+    List<Handle<DecoObject>> decos;
+    List<Handle<MoveTile>> tiles;  // one for each
+    Handle<DecoMoveTool> tool;
+    Cell grabbedCell, grabOffset;  // from the touched cell to the first deco
+    bool isGrabbed = false;
+    bool returnsToEdit = false;
+    bool isContinuePlacing = false;   // this copy follows another one
+    Handle<DecoObject> placedBefore;  // the last but one: together they show where the row leads
+};

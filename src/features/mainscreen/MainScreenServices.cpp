@@ -1,0 +1,38 @@
+#include "core/EventList.h"
+#include "core/services/ShownCounts.h"
+#include "engine/system/AtStart.h"
+#include "farm/services/RewardIcons.h"
+#include "ui/rewards/MoveIconLayer.h"
+
+// What the lower folders ask of the main screen.
+
+struct FlyingRewardIcons : RewardIcons {
+    void FlyDeco(int stockId, int amount, Vec2 from) override {
+        Fly({{.itemId = stockId, .num = amount, .type = MoveIconType::Deco, .startPosition = from}});
+    }
+    void FlyHarvest(int itemId, int amount, int xp, Vec2 from) override {
+        auto produced = MoveIconData::MoveType::Production;
+        Fly({{.itemId = itemId,
+              .num = amount,
+              .type = MoveIconType::Item,
+              .moveType = produced,
+              .startPosition = from},
+             {.num = xp, .type = MoveIconType::Xp, .moveType = produced, .startPosition = from}});
+    }
+
+private:
+    static void Fly(const List<MoveIconData>& icons) {
+        for (MoveIconData& each : icons) each.isFarmObject = true;
+        if (auto layer = MoveIconLayer::Instance()) layer->MoveIcon(icons);
+    }
+};
+
+// The bar takes experience up, and with it new levels, when the stars reach it.
+struct CountsOfStatusBar : ShownCounts {
+    void AddXp(int) override { EventList::Raise(&EventList::OnXpChange); }
+};
+
+static const AtStart atStart([] {
+    provided<RewardIcons> = make<FlyingRewardIcons>();
+    provided<ShownCounts> = make<CountsOfStatusBar>();
+});

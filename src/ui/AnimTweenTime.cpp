@@ -1,5 +1,0 @@
-#include "ui/AnimTweenTime.h"
-
-#include "engine/base/Fields.h"
-
-FIELDS(AnimTweenTime, numFramesAtBaseFps)

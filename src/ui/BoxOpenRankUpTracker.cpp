@@ -1,6 +1,0 @@
-#include "ui/BoxOpenRankUpTracker.h"
-
-BoxOpenRankUpTracker& BoxOpenRankUpTracker::Instance() {
-    static BoxOpenRankUpTracker tracker;
-    return tracker;
-}

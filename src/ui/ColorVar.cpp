@@ -1,5 +1,0 @@
-#include "ui/ColorVar.h"
-
-#include "engine/base/Fields.h"
-
-FIELDS(ColorVar, value)

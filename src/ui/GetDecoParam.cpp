@@ -1,6 +1,0 @@
-#include "ui/GetDecoParam.h"
-
-#include "engine/base/Fields.h"
-
-COMPONENT(GetDecoParam, Component)
-FIELDS(GetDecoParam, decoImage, rearityImage, newImage)

@@ -1,5 +1,0 @@
-#include "ui/GraphicCast.h"
-
-#include "engine/base/Fields.h"
-
-COMPONENT(GraphicCast, Drawing)

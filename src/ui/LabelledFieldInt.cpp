@@ -1,8 +1,0 @@
-#include "ui/LabelledFieldInt.h"
-
-bool LabelledFieldInt::SetValFromField() {
-    int value = 0;
-    bool isValid = uiObject->GetInputAsInt(value) && (!CheckValOk || CheckValOk(value));
-    if (isValid) SetVal(value);
-    return ShowWhetherValid(isValid);
-}

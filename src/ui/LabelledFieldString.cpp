@@ -1,7 +1,0 @@
-#include "ui/LabelledFieldString.h"
-
-bool LabelledFieldString::SetValFromField() {
-    bool isValid = CheckValOk(GetText());
-    if (isValid) SetVal(GetText());
-    return ShowWhetherValid(isValid);
-}

@@ -1,6 +1,0 @@
-#include "ui/ResizeComp.h"
-
-#include "engine/base/Fields.h"
-
-COMPONENT(ResizeComp, Component)
-HANDLERS(ResizeComp, Resize)

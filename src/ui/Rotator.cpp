@@ -1,6 +1,0 @@
-#include "ui/Rotator.h"
-
-#include "engine/base/Fields.h"
-
-COMPONENT(Rotator, Component)
-FIELDS(Rotator, rotationSpeed)

@@ -1,6 +1,0 @@
-#include "ui/UiImage.h"
-
-#include "engine/base/Fields.h"
-
-COMPONENT(UiImage, Component)
-FIELDS(UiImage, image)

@@ -1,6 +1,0 @@
-#include "ui/UiTimerGauge.h"
-
-#include "engine/base/Fields.h"
-
-COMPONENT(UiTimerGauge, Component)
-FIELDS(UiTimerGauge, timeProgress)

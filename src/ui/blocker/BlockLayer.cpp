@@ -1,0 +1,154 @@
+#include "ui/blocker/BlockLayer.h"
+
+#include "app/BackHandler.h"
+#include "app/BackListener.h"
+#include "core/UserDataManager.h"
+#include "engine/base/Frame.h"
+#include "engine/draw/Text.h"
+#include "engine/scene/Templates.h"
+#include "ui/blocker/AssetDownloadOverlay.h"
+#include "ui/blocker/LoadingOverlay.h"
+#include "ui/blocker/MoveFarmOverlay.h"
+#include "ui/popups/UiPopupScript.h"
+
+COMPONENT(BlockLayer, Component)
+FIELDS(BlockLayer, blockerPanel, loadingPanel, assetDownloadOverlay, moveFarmPanel, textOverlay, popup)
+NAMES(BlockLayer::Type, None, Loading, AssetDownload, MoveFarm, Popup, TextOverlay)
+
+static std::string nameOf(BlockLayer::Type type) {
+    for (const EnumName& each : typeOf<BlockLayer::Type>.names)
+        if (each.value == int(type)) return each.name;
+    return std::to_string(int(type));
+}
+
+// ---- keys
+void BlockLayer::Create() {
+    if (auto old = Instance()) destroyNow(old->object);
+    instantiate(findTemplate("BlockLayer"));
+}
+
+void BlockLayer::On(const std::string& key, Type type, const std::string& text, const std::string& title) {
+    if (!Instance()) Create();
+    logInfo("BlockLayer On ( " + key + " ), type:" + nameOf(type));
+    BlockLayer& blocker = *Instance();
+    blocker.blockDict.set(key, type);
+    if (type == Type::MoveFarm) SetMoveFarmName(text, UserDataManager::GetFarmNameLang());
+    if (type == Type::TextOverlay) blocker.popupText = text;
+    if (type == Type::Popup) blocker.popupTitle = title, blocker.popupText = text;
+}
+
+void BlockLayer::SetMoveFarmName(const std::string& text, Lang lang) {
+    Instance()->moveFarmPanel->SetFarmName(text, lang);
+}
+
+void BlockLayer::Off(const std::string& key) {
+    if (!Instance()) return;
+    logInfo("BlockLayer Off ( " + key + " )");
+    Instance()->blockDict.remove(key);
+}
+
+bool BlockLayer::IsOn() { return Instance() && Instance()->blockerPanel->shown(); }
+bool BlockLayer::HasKey(const std::string& key) { return Instance() && Instance()->blockDict.has(key); }
+bool BlockLayer::HasOnlyKey(const std::string& key) {
+    return HasKey(key) && Instance()->blockDict.size() == 1;
+}
+
+bool BlockLayer::HasType(Type type) const {
+    for (auto [key, each] : blockDict)
+        if (each == type) return true;
+    return false;
+}
+
+// ---- waiting for it
+Wait BlockLayer::WaitForBlocklayerToTurnOff() {
+    return until([] { return !IsOn(); });
+}
+
+void BlockLayer::OffAndWaitForBlocklayerToTurnOff(const std::string& key, const Action<>& afterHideBlocker) {
+    if (!Instance()) return afterHideBlocker();
+    Instance()->start(Instance()->DoOffAndWaitForBlocklayerToTurnOff(key, afterHideBlocker));
+}
+
+Routine BlockLayer::DoOffAndWaitForBlocklayerToTurnOff(std::string key, Action<> afterHideBlocker) {
+    Off(key);
+    co_await WaitForBlocklayerToTurnOff();
+    afterHideBlocker();
+}
+
+// ---- what is shown
+void BlockLayer::OnLateUpdate() {
+    if (blockDict.size())
+        ShowOverlays();
+    else
+        HideOverlays();
+    UpdateAssetDownload();
+    HoldBackKey();
+}
+
+bool BlockLayer::ShowsOverlay() const {
+    return loadingPanel->object.shown() || moveFarmPanel->object.shown() || popup->object.shown() ||
+           textOverlay->shown();
+}
+
+void BlockLayer::ShowOverlays() {
+    blockerPanel->show();
+    bool isLoading = HasType(Type::Loading), isMoving = HasType(Type::MoveFarm);
+    bool isFailed = HasType(Type::Popup);
+    if (!isLoading && !isMoving && !isFailed && !HasType(Type::TextOverlay)) {
+        if (remaingSeconds > 0) remaingSeconds -= frame.seconds;
+        return;
+    }
+    if (isLoading)
+        loadingPanel->object.show();
+    else if (isMoving)
+        moveFarmPanel->object.show();
+    if (isFailed) ShowPopup();
+    if (HasType(Type::TextOverlay)) {
+        textOverlay->show();
+        textOverlay->find("UiText")->get<Text>()->text = popupText;
+    }
+    remaingSeconds = MINIMUM_LOADING_SECONDS;
+}
+
+void BlockLayer::ShowPopup() {
+    popup->object.show();
+    popup->SetTitle(popupTitle);
+    popup->SetBodyText(popupText);
+    std::string last;
+    for (auto [key, type] : blockDict)
+        if (type == Type::Popup) last = key;
+    blockDict = {};
+    blockDict.set(last, Type::Popup);
+}
+
+void BlockLayer::HideOverlays() {
+    if (ShowsOverlay()) {
+        if (remaingSeconds > 0) remaingSeconds -= frame.seconds;
+        if (remaingSeconds > 0) return;
+        popup->object.hide();
+        loadingPanel->object.hide();
+        moveFarmPanel->object.hide();
+        textOverlay->hide();
+        popupText.clear();
+    }
+    blockerPanel->hide();
+}
+
+void BlockLayer::UpdateAssetDownload() {
+    if (HasType(Type::AssetDownload)) {
+        if (!assetDownloadOverlay->object.shown()) assetDownloadRemaingSeconds = MINIMUM_LOADING_SECONDS;
+        assetDownloadOverlay->object.show();
+    } else {
+        if (assetDownloadRemaingSeconds > 0) assetDownloadRemaingSeconds -= frame.seconds;
+        if (assetDownloadRemaingSeconds <= 0) assetDownloadOverlay->object.hide();
+    }
+}
+
+// Popups that open meanwhile would get the back key, as the latest to ask for it.
+void BlockLayer::HoldBackKey() {
+    auto handler = BackHandler::Instance();
+    if (!handler || !blockerPanel->shown()) return;
+    auto listener = (popup->object.shown() ? popup->object : *blockerPanel).get<BackListener>();
+    handler->UnregisterListener(listener);
+    handler->RegisterListener(listener);
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/touch/Touchable.h"
+
+// Tells its listeners of touches, unless the player uses several fingers.
+class CustomEventTrigger : public Touchable {
+public:
+    bool isMultiTapEnabled = false;
+    void OnTouch(Kind kind, Pointer& pointer) override;
+};

@@ -1,0 +1,5 @@
+#include "ui/buttons/GraphicCast.h"
+
+#include "engine/base/Fields.h"
+
+COMPONENT(GraphicCast, Drawing)

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/touch/Button.h"
+#include "ui/buttons/ButtonType.h"
+
+// The button of every screen. It sounds when it is clicked, its contents sink in with it while it is held,
+// and it can keep looking pressed, as the chosen one of several modes does. It ignores clicks with two
+// fingers.
+class UiButton : public Button {
+public:
+    ButtonType buttonType = ButtonType::OK;
+    Vec2 pressContentsMovement, pressBgMovement, pressBgSizeAdjust;  // all only while it is pressed
+    Color pressedTextColor{0, 0, 0, 0};                              // lies over the letters then
+    bool scaleContentsOnPress = false;                               // along with the background
+    bool forceMutePlayedSE = false;
+
+    void SetSprite(Ref<Sprite> background, Ref<Sprite> pressed, Ref<Sprite> disabled);
+    void ShowLikeAsPressedToggle(bool on);
+    bool IsShowingLikeAsPressedToggle() const { return isToggle; }
+    State GetCurrentShouldShowSelectionState() const;
+    void PlaySE() const { PlayButtonSE(buttonType); }
+
+    void OnClicked() override;
+    void OnCreated() override;
+    void OnLateUpdate() override;
+
+private:
+    void Press(bool down);
+    bool SwapsSprites() const { return image && pressedSprite; }
+
+    List<Handle<Object>> contents;  // all children but the background, as it was created with them
+    State oldShownState = State::Normal;
+    Vec2 imgBgOrigSize;
+    bool isToggle = false;
+    Ref<Sprite> spriteBeforeToggle;
+};

@@ -1,0 +1,25 @@
+#include "ui/controls/UiBadge.h"
+
+#include "engine/base/Fields.h"
+
+COMPONENT(UiBadge, Component)
+FIELDS(UiBadge, pairs)
+FIELDS(UiBadge::Pair, count, badge)
+
+void UiBadge::OnEnabled() {
+    for (Pair& each : pairs) each.count->RegisterListener(*this);
+    UpdateBadgeVisibility();
+}
+
+void UiBadge::OnDisabled() {
+    for (Pair& each : pairs) each.count->UnregisterListener(*this);
+}
+
+void UiBadge::UpdateBadgeVisibility() {
+    bool isShowing = false;
+    for (Pair& each : pairs) {
+        bool show = !isShowing && each.count->count > 0;
+        each.badge->show(show);
+        isShowing |= show;
+    }
+}

@@ -1,0 +1,88 @@
+#include "ui/lists/UiSnappingScrollRect.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Fields.h"
+#include "engine/base/Frame.h"
+#include "engine/touch/ScrollView.h"
+
+COMPONENT(UiSnappingScrollRect, Component)
+FIELDS(UiSnappingScrollRect, lerpTime, lerpVelocityThreshold, maxOnePageSwipe)
+HANDLERS(UiSnappingScrollRect, LerpToNextPage, LerpToPrevPage)
+
+Handle<ScrollView> UiSnappingScrollRect::scrollRect() const { return object.get<ScrollView>(); }
+
+// How far the pages have moved on.
+float UiSnappingScrollRect::Position() const {
+    Vec2 at = scrollRect()->content->position;
+    return horizontal ? -at.x : at.y;
+}
+
+int UiSnappingScrollRect::currentPageIndex() const {
+    if (!pages) return 0;
+    return std::clamp(int(std::lround(Position() / spacedPageSize)), 0, pages - 1);
+}
+
+void UiSnappingScrollRect::Init(const InitData& data) {
+    pages = data.pageObjects.size();
+    target = 0;
+    horizontal = data.horizontal;
+    spacedPageSize = data.pageSize + data.pageSpacing;
+    LayOutPages(data);
+    state = State::STOPPED;
+}
+
+void UiSnappingScrollRect::LayOutPages(const InitData& data) {
+    auto scroll = scrollRect();
+    Object& content = *scroll->content;
+    Vec2 view = (scroll->view ? *scroll->view : object).rect().size, size = content.rect().size;
+    float padding = ((horizontal ? view.x : view.y) - data.pageSize) / 2;
+    (horizontal ? size.x : size.y) = 2 * padding + spacedPageSize * float(pages) - data.pageSpacing;
+    content.resize(size);
+    for (int i = 0; i < pages; ++i) {
+        Handle<Object>& page = data.pageObjects[i];
+        if (page->parent().get() != &content) page->setParent(content);
+        float at = padding + data.pageSize / 2 + spacedPageSize * float(i);
+        page->anchorMin = page->anchorMax = horizontal ? Vec2{0, 0.5f} : Vec2{0.5f, 1};
+        page->position = horizontal ? Vec2{at, 0} : Vec2{0, -at};
+    }
+}
+
+void UiSnappingScrollRect::OnUpdate() {
+    if (state == State::INVALID) return;
+    if (scrollRect()->dragging())
+        state = State::DRAGGING;
+    else if (state == State::DRAGGING || state == State::DECELERATING)
+        Release();
+    if (state == State::DRAGGING || state == State::DECELERATING) target = currentPageIndex();
+    if (state == State::LERPING) StepLerp();
+}
+
+void UiSnappingScrollRect::Release() {
+    if (!maxOnePageSwipe && scrollRect()->velocity.length() > lerpVelocityThreshold)
+        state = State::DECELERATING;
+    else
+        LerpToPage(currentPageIndex());
+}
+
+// The way slows down towards its end. So that nothing jumps, it begins as if the page had come from further
+// away and had passed the present place just now.
+void UiSnappingScrollRect::LerpToPage(int index) {
+    if (index < 0 || index >= pages) return;
+    float to = spacedPageSize * float(index), rest = to - Position();
+    float whole = spacedPageSize * (0.5f + std::abs(float(index - currentPageIndex())));
+    lerpOrigin = rest > 0 ? to - whole : to + whole;
+    curLerpTime = lerpTime * (1 - std::sqrt(std::min(std::abs(rest) / whole, 1.f)));
+    target = index;
+    state = State::LERPING;
+}
+
+void UiSnappingScrollRect::StepLerp() {
+    curLerpTime += frame.seconds;
+    if (curLerpTime >= lerpTime) curLerpTime = lerpTime, state = State::STOPPED;
+    float missing = lerpTime > 0 ? 1 - curLerpTime / lerpTime : 0, to = spacedPageSize * float(target);
+    float at = to + (lerpOrigin - to) * missing * missing;
+    scrollRect()->content->position = horizontal ? Vec2{-at, 0} : Vec2{0, at};
+    scrollRect()->velocity = {};
+}

@@ -1,0 +1,5 @@
+#include "ui/motion/AnimTweenTime.h"
+
+#include "engine/base/Fields.h"
+
+FIELDS(AnimTweenTime, numFramesAtBaseFps)

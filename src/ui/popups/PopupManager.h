@@ -1,0 +1,93 @@
+#pragma once
+
+#include "core/SingletonComponent.h"
+#include "core/records/RewardVideosEntity.h"
+#include "net/WebviewConstantUrls.h"
+#include "ui/popups/UiPopupLayer.h"
+#include "ui/texts/UiIconTextPair.h"
+
+class ReceivedOkPopupContent;
+class UiOkPopup;
+class UiPopupScript;
+class UiRewardVideoPopup;
+class UiWebViewPopup;
+class UiYesNoPopup;
+
+// Decides when a popup becomes visible: at once, or when it is its turn. Every scene has one, with a layer
+// for dialogs and one for reward animations, which play before the next dialog opens. Nothing leaves the
+// queue while input is blocked.
+class PopupManager : public SingletonComponent<PopupManager> {
+public:
+    enum class LayerType { INVALID = -1, DEFAULT, ANIMATION, MAX };
+
+    Handle<Object> popupParent;
+    Handle<UiPopupLayer> popupLayerTemplate;
+    bool pauseUpdatingPopupQueue = false;  // for whoever hands out several rewards at once
+
+    template <class T>
+    Handle<T> CreatePopup(const Handle<T>& popupTemplate, bool displayOnTop,
+                          LayerType layerType = LayerType::DEFAULT) {
+        return layers[int(layerType)]->CreatePopup(popupTemplate, displayOnTop);
+    }
+    // The template is the one that is named as the popup's kind.
+    template <class T>
+    Handle<T> CreatePopup(bool displayOnTop, LayerType layerType = LayerType::DEFAULT) {
+        return CreatePopup(TemplateOf(typeOf<T>)->template get<T>(), displayOnTop, layerType);
+    }
+
+    List<Handle<UiPopupScript>> GetPopupList(LayerType layerType) const;  // with those that wait
+    Handle<UiPopupScript> GetTopPopup() const;                            // the last dialog that can be seen
+    template <class T>
+    Handle<UiPopupScript> GetPopup() const {  // the first dialog of that kind, also while it waits
+        return FindPopup([](const Object& popup) { return bool(popup.get<T>()); });
+    }
+    template <class T>
+    void SetPopupActive(bool active) const {
+        ShowPopup(GetPopup<T>(), active);
+    }
+    Handle<Object> GetTopPopupTransform() const;
+    int GetPopupCount() const;  // those that can be seen
+    int GetPopupCountFromLayer(LayerType layerType) const;
+    void CloseAllNonModalPopups();
+
+    // Whether a popup that nobody asked for may open now.
+    bool CanOpenNonInteractivePopup(bool ignoreButtonPress, int allowedPopupCount,
+                                    bool allowBlockLayer) const;
+    bool IsButtonPress() const;
+
+    // ---- One for each kind of popup. Those of a subsystem are defined in its own PopupManager….cpp.
+    // PopupManagerStandard.cpp:
+    Handle<UiOkPopup> CreateOkPopup(const Action<>& okCallBack = {});
+    Handle<UiYesNoPopup> CreateYesNoPopup(const Action<>& yesCallBack, const Action<>& noCallBack = {});
+    Handle<UiYesNoPopup> CreateYesNoPopup(const std::string& title, const std::string& body,
+                                          const Action<>& yesCallBack, const Action<>& noCallBack = {});
+    Handle<ReceivedOkPopupContent> CreateReceivedOkPopupContent();  // for the body of an OK popup
+
+    // PopupManagerServices.cpp; their pages begin with Load:
+    Handle<UiRewardVideoPopup> CreateRewardVideoPopup(RewardVideoType kind, const Action<bool>& onFinish);
+    Handle<UiWebViewPopup> CreateWebViewPopup(const std::string& title, const std::string& url,
+                                              bool displayOnTop);
+    Handle<UiWebViewPopup> CreateNoticePopup();
+    Handle<UiWebViewPopup> CreateAboutPopup(WebviewConstantUrls::About page, const std::string& title);
+
+    // ---- Lines of costs and contents (PopupManagerIconLines.cpp). Decos and items are pairs of id and
+    // count.
+    static UiIconTextPair::Data CreateItemPairCoinData(int count, bool countTextRed);
+    static UiIconTextPair::Data CreateItemPairCoinData(const std::string& count, bool countTextRed);
+    static UiIconTextPair::Data CreateItemPairJewelData(int count, bool countTextRed);
+    static UiIconTextPair::Data CreateItemPairJewelData(const std::string& count, bool countTextRed);
+    static UiIconTextPair::Data CreateItemPairDecoData(const List<int>& deco, bool showDecoName,
+                                                       bool countTextRed);
+    static UiIconTextPair::Data CreateItemPairItemData(const List<int>& item, bool countTextRed);
+    static List<UiIconTextPair::Data> CreateItemPairItemDatas(const List<List<int>>& items,
+                                                              bool countTextRed);
+
+    void OnCreated() override;
+    void OnUpdate() override;
+
+private:
+    static Handle<Object> TemplateOf(const Type& popup);
+    Handle<UiPopupScript> FindPopup(const Func<bool(const Object&)>& test) const;
+    static void ShowPopup(Handle<UiPopupScript> popup, bool active);
+    List<Handle<UiPopupLayer>> layers;  // by LayerType
+};

@@ -1,0 +1,29 @@
+#include "ui/popups/UiGotoTitlePopup.h"
+
+#include "app/services/MainSceneCalls.h"
+#include "engine/base/Fields.h"
+#include "engine/system/AtStart.h"
+#include "net/services/ErrorPopup.h"
+#include "ui/blocker/BlockLayer.h"
+
+COMPONENT(UiGotoTitlePopup, Component)
+FIELDS(UiGotoTitlePopup, windowObj)
+HANDLERS(UiGotoTitlePopup, OnTapOK)
+
+void UiGotoTitlePopup::OnEnabled() { windowObj->show(); }
+
+void UiGotoTitlePopup::OnTapOK() {
+    if (!windowObj->shown()) return;  // it is on its way already
+    windowObj->hide();
+    service<MainSceneCalls>().GotoTitle();
+    BlockLayer::Off(BLOCK_KEY);
+}
+
+// ---- The network's errors are shown with it.
+struct BlockLayerErrorPopup : ErrorPopup {
+    bool IsShown() const override { return BlockLayer::HasKey(UiGotoTitlePopup::BLOCK_KEY); }
+    void Show(const std::string& title, const std::string& message) override {
+        BlockLayer::On(UiGotoTitlePopup::BLOCK_KEY, BlockLayer::Type::Popup, message, title);
+    }
+};
+static const AtStart errors([] { provided<ErrorPopup> = make<BlockLayerErrorPopup>(); });

@@ -1,0 +1,185 @@
+#include "ui/rewards/MoveIconLayer.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+#include "core/EventList.h"
+#include "core/services/ShownCounts.h"
+#include "core/tables/LocalizeHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/base/Random.h"
+#include "engine/draw/DrawnScene.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Text.h"
+#include "engine/scene/Templates.h"
+#include "engine/scene/Tween.h"
+#include "ui/rewards/MoveItemIcon.h"
+#include "ui/services/RewardPlaces.h"
+
+COMPONENT(MoveIconLayer, Component)
+FIELDS(MoveIconLayer, itemAreaIcon, menuAreaIcon, shopAreaIcon, targetJewelIcon, targetCoinIcon, targetXpIcon,
+       itemIconTemplate, itemNumTextTemplate)
+HANDLERS(MoveIconLayer, OnCloseEvent)
+
+using Type_ = MoveIconType;
+static constexpr float betweenEntries = 0.75f, betweenPieces = 0.05f, flightSeconds = 1;
+
+void MoveIconLayer::OnCreated() { CheckInstanceNull(); }
+
+// ---- places
+Vec2 MoveIconLayer::OnLayer(Handle<Camera> shownBy, Vec2 world) const {
+    auto own = DrawnScene::current().cameraOf(object);
+    if (!own || !shownBy) return object.toOwn(world);
+    return object.toOwn(own->toWorld(shownBy->toScreen(world)));
+}
+
+Vec2 MoveIconLayer::StartOf(const MoveIconData& entry) const {
+    auto farm = entry.isFarmObject ? findTagged("FarmCameraTag") : nullptr;
+    return OnLayer(farm ? farm->get<Camera>() : nullptr, entry.startPosition);
+}
+
+Vec2 MoveIconLayer::TargetOf(const MoveIconData& entry) const {
+    auto at = [this](const Handle<Object>& marker) { return object.toOwn(marker->world()); };
+    switch (entry.type) {
+        case Type_::Coin: return at(targetCoinIcon);
+        case Type_::Jewel: return at(targetJewelIcon);
+        case Type_::Xp: return at(targetXpIcon);
+        case Type_::Item:
+        case Type_::Deco:
+        case Type_::CharaDress: return at(itemAreaIcon);
+        case Type_::Card:
+        case Type_::ProfileIcon: return at(menuAreaIcon);
+        case Type_::SubscriptionPoint:
+        case Type_::RecyclePoint: return at(shopAreaIcon);
+        case Type_::Heart:
+        case Type_::Quest: return object.toOwn(service<RewardPlaces>().TargetOf(entry.type));
+        default: return object.toOwn(entry.targetPosition);
+    }
+}
+
+void MoveIconLayer::Arrive(const MoveIconData& entry, int amount) {
+    ShownCounts& shown = service<ShownCounts>();
+    switch (entry.type) {
+        case Type_::Coin: return shown.AddCoins(amount);
+        case Type_::Jewel: return shown.AddJewels(amount);
+        case Type_::Xp: return shown.AddXp(amount);
+        case Type_::SubscriptionPoint: return shown.AddPoints(amount);
+        case Type_::RecyclePoint: return shown.AddRecyclePoints(amount);
+        case Type_::Item: return EventList::Raise(&EventList::AddToUIItemCount, entry.itemId, amount);
+        case Type_::Deco: return EventList::Raise(&EventList::AddToUIDecoCount, entry.itemId, amount);
+        case Type_::CharaDress: return EventList::Raise(&EventList::AddToUICharaDress, entry.itemId, amount);
+        case Type_::Card: return EventList::Raise(&EventList::OnUICardAdd);
+        default: return service<RewardPlaces>().OnArrive(entry.type, entry.itemId, amount);
+    }
+}
+
+// ---- flights
+void MoveIconLayer::MoveIcon(const List<MoveIconData>& entries) {
+    List<MoveIconData> moving;  // placed now: what they come from may be gone when it is their turn
+    for (MoveIconData each : entries) {
+        if (!each.num) continue;
+        each.startPosition = StartOf(each);
+        if (each.type == Type_::Card || each.type == Type_::ProfileIcon) each.num = 1;
+        moving.add(each);
+    }
+    start(DoMoveIcon(moving));
+}
+
+Routine MoveIconLayer::DoMoveIcon(List<MoveIconData> entries) {
+    for (const MoveIconData& entry : entries) {
+        if (IsMainItem(entry.type))
+            co_await MainItemMove(entry);
+        else
+            start(MoveObject(CreateObject(entry), entry));
+        co_await seconds(betweenEntries);
+    }
+}
+
+Handle<MoveItemIcon> MoveIconLayer::CreateObject(const MoveIconData& entry) {
+    auto icon = instantiate(itemIconTemplate, object);
+    icon->SetType(entry.type, entry.itemId);
+    icon->object.moveLocal(entry.startPosition);
+    return icon;
+}
+
+Routine MoveIconLayer::MoveObject(Handle<MoveItemIcon> icon, MoveIconData entry) {
+    icon->SetItemNum(entry.num);
+    icon->SetSortingOrder(entry.sortingOrder ? entry.sortingOrder : icon->object.index() + 10);
+    Vec2 from = icon->object.position, way = TargetOf(entry) - entry.startPosition;
+    Tween flight = tween();
+    if (entry.moveType == MoveIconData::MoveType::Production)
+        flight.to(icon->object, &Object::position, from + Vec2{0, 50}, 0.25f).wait(0.25f);
+    else
+        flight.wait(0.5f);
+    flight.to(icon->object, &Object::position, from + way, flightSeconds).ease(Ease::InQuart);
+    while (icon && !entry.dropCondition() && flight.running()) co_await nextFrame();
+    if (!icon) co_return;
+    if (flight.finished()) {
+        icon->PlaySE();
+        Arrive(entry, entry.num);
+    }
+    destroyNow(icon->object);
+}
+
+// ---- coins and jewels
+List<int> MoveIconLayer::SplitAmount(int amount) {
+    List<int> pieces;
+    if (amount < 0) pieces.add(amount);
+    for (int each = std::max(amount / 10, 1); amount > 0; amount -= each) pieces.add(std::min(each, amount));
+    return pieces;
+}
+
+Routine MoveIconLayer::MainItemMove(MoveIconData entry) {
+    ShowAmount(entry);
+    bool sounds = true;
+    for (int amount : SplitAmount(entry.num)) {
+        Launch(entry, amount, sounds);
+        if (entry.type == Type_::Jewel) sounds = false;
+        co_await seconds(betweenPieces);
+    }
+}
+
+void MoveIconLayer::ShowAmount(const MoveIconData& entry) {
+    auto label = instantiate(itemNumTextTemplate, object);
+    label->text = LocalizeHolder::INSTANCE->GetText("common_number_plus", entry.num);
+    Object& o = label->object;
+    o.moveLocal(entry.startPosition);
+    tween()
+        .to(o, &Object::position, onlyY(o.position.y + 25), 1)
+        .ease(Ease::Linear)
+        .to(o, &Object::position, onlyY(o.position.y + 75), 0.5f)
+        .ease(Ease::Linear)
+        .with(label, &Drawing::color, onlyAlpha(0), 0.5f)
+        .call({label, [label] { destroy(label->object); }});
+}
+
+void MoveIconLayer::Launch(const MoveIconData& entry, int amount, bool sounds) {
+    auto piece = CreateObject(entry);
+    piece->picture->color.a = 0;
+    float angle = float(randomInt(0, 360)) * std::numbers::pi_v<float> / 180, radius = randomFloat(50, 100);
+    Vec2 from = piece->object.position, way = TargetOf(entry) - entry.startPosition;
+    tween()
+        .to(piece->object, &Object::position, from + Vec2{std::cos(angle), std::sin(angle)} * radius, 0.35f)
+        .ease(Ease::OutCirc)
+        .with(piece->picture, &Drawing::color, onlyAlpha(1), 0.1f)
+        .ease(Ease::OutQuart)
+        .to(piece->object, &Object::position, from + way, flightSeconds)
+        .ease(Ease::InQuart)
+        .call({piece, [this, piece, entry, amount, sounds] {
+                   if (sounds) piece->PlaySE();
+                   Arrive(entry, amount);
+                   destroy(piece->object);
+               }});
+}
+
+// ---- dropping
+void MoveIconLayer::OnCloseEvent() {
+    for (Type_ each : {Type_::Quest, Type_::Picnic})
+        if (service<RewardPlaces>().IsClosing(each)) return IconDestroy(each);
+}
+
+void MoveIconLayer::IconDestroy(MoveIconType type) {
+    for (auto& child : object.children())
+        if (auto icon = child->get<MoveItemIcon>(); icon && icon->GetIconType() == type) destroyNow(child);
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "core/SingletonComponent.h"
+#include "engine/scene/Routine.h"
+#include "ui/rewards/MoveIconData.h"
+
+class Camera;
+class MoveItemIcon;
+class Text;
+
+// Lets the rewards that the player receives fly to their counters. These rise when an icon arrives, not when
+// the server granted the reward. The main scene has one, above everything else.
+class MoveIconLayer : public SingletonComponent<MoveIconLayer> {
+public:
+    // Where things are counted: buttons of pages, and the counters of the status bar.
+    Handle<Object> itemAreaIcon, menuAreaIcon, shopAreaIcon;
+    Handle<Object> targetJewelIcon, targetCoinIcon, targetXpIcon;
+    Handle<MoveItemIcon> itemIconTemplate;
+    Handle<Text> itemNumTextTemplate;
+
+    void MoveIcon(const List<MoveIconData>& entries);  // one after the other
+    void OnCloseEvent();                               // a popup that counts rewards closes
+    void IconDestroy(MoveIconType type);               // in flight, uncounted
+    static List<int> SplitAmount(int amount);  // coins and jewels fly as a swarm of at most some twenty
+
+    void OnCreated() override;
+
+private:
+    static bool IsMainItem(MoveIconType type) {
+        return type == MoveIconType::Coin || type == MoveIconType::Jewel;
+    }
+    Routine DoMoveIcon(List<MoveIconData> entries);
+    Routine MainItemMove(MoveIconData entry);
+    Routine MoveObject(Handle<MoveItemIcon> icon, MoveIconData entry);
+    Handle<MoveItemIcon> CreateObject(const MoveIconData& entry);
+    void ShowAmount(const MoveIconData& entry);
+    void Launch(const MoveIconData& entry, int amount, bool sounds);
+    void Arrive(const MoveIconData& entry, int amount);
+    Vec2 StartOf(const MoveIconData& entry) const;  // on the layer, like the next
+    Vec2 TargetOf(const MoveIconData& entry) const;
+    Vec2 OnLayer(Handle<Camera> shownBy, Vec2 world) const;
+};

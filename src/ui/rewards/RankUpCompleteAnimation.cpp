@@ -1,0 +1,54 @@
+#include "ui/rewards/RankUpCompleteAnimation.h"
+
+#include "app/SEManager.h"
+#include "engine/base/Fields.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/SpriteAnimation.h"
+#include "engine/scene/Tween.h"
+
+COMPONENT(RankUpCompleteAnimation, Component)
+FIELDS(RankUpCompleteAnimation, appearMaxScale, appearMaxTime, appearShrinkTime, waitTime, disappearTime,
+       imgDeco, animRoot)
+HANDLERS(RankUpCompleteAnimation, OnUserInput)
+
+void RankUpCompleteAnimation::Init(Ref<Sprite> before, Ref<Sprite> after) {
+    for (AnimTweenTime* each : {&appearMaxTime, &appearShrinkTime, &waitTime, &disappearTime}) each->Init();
+    imgDeco->sprite = before;
+    afterSprite = after;
+}
+
+// The light and the picture go side by side; only the new shape waits for the first clip's end.
+void RankUpCompleteAnimation::OnStarted() {
+    start(PlayClips());
+    start(ChangeDeco());
+}
+
+Routine RankUpCompleteAnimation::PlayClips() {
+    co_await animRoot->play("rankup_1", 1);
+    readyForReappear = true;
+    SEManager::Play(SE_TRACK::RANK_UP_ANIM);
+    co_await animRoot->play("rankup_2", 1);
+    animRoot->play("rankup_3", 0);
+    userInput = false;
+    co_await until([this] { return userInput; });
+    finished = true;
+}
+
+Routine RankUpCompleteAnimation::ChangeDeco() {
+    co_await Appear();
+    co_await seconds(waitTime.totalTime);
+    co_await tween()
+        .to(imgDeco, &Drawing::color, onlyAlpha(0), disappearTime.totalTime)
+        .with(imgDeco->object, &Object::scale, {0, 0}, disappearTime.totalTime);
+    imgDeco->sprite = afterSprite;
+    co_await until([this] { return readyForReappear; });
+    co_await Appear();
+}
+
+Routine RankUpCompleteAnimation::Appear() {
+    imgDeco->object.scale = {};
+    imgDeco->color.a = 1;
+    co_await tween()
+        .to(imgDeco->object, &Object::scale, {appearMaxScale, appearMaxScale}, appearMaxTime.totalTime)
+        .to(imgDeco->object, &Object::scale, {1, 1}, appearShrinkTime.totalTime);
+}

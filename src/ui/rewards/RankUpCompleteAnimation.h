@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Routine.h"
+#include "ui/motion/AnimTweenTime.h"
+
+class Image;
+class SpriteAnimation;
+struct Sprite;
+
+// Celebrates a deco's next rank: it pops up, vanishes in the light and comes back in its new shape. Create it
+// as a popup on the animation layer, call Init at once, and close it once it is finished.
+class RankUpCompleteAnimation : public Component {
+public:
+    float appearMaxScale = 1.075f;  // swells so far before it comes to rest
+    AnimTweenTime appearMaxTime, appearShrinkTime, waitTime, disappearTime;
+    Handle<Image> imgDeco;
+    Handle<SpriteAnimation> animRoot;
+
+    void Init(Ref<Sprite> before, Ref<Sprite> after);
+    bool isFinished() const { return finished; }
+    void OnUserInput() { userInput = true; }
+
+    void OnStarted() override;
+
+private:
+    Routine PlayClips();
+    Routine ChangeDeco();
+    Routine Appear();
+
+    Ref<Sprite> afterSprite;
+    bool userInput = false, finished = false, readyForReappear = false;
+};

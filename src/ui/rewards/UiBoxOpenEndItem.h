@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "ui/rewards/BoxOpenItem.h"
+
+class Image;
+class Text;
+class UiFader;
+class UiImageSizeEnforcer;
+
+// One tile of all that was in a box.
+class UiBoxOpenEndItem : public Component {
+public:
+    Handle<UiImageSizeEnforcer> imgIcon;
+    Handle<Image> imgRarityIcon;
+    Handle<Object> newIcon;
+    Handle<UiFader> bgFlash;
+    Handle<Text> txtAmount;
+    void Init(const BoxOpenItem& item);
+    static void ShowAmount(Text& label, const BoxOpenItem& item);  // only of several; also for the item alone
+};

@@ -1,0 +1,5 @@
+#include "ui/texts/ColorVar.h"
+
+#include "engine/base/Fields.h"
+
+FIELDS(ColorVar, value)
