@@ -8,6 +8,7 @@
 #include <random>
 
 #include "ApiServer.h"
+#include "Beginning.h"
 #include "Faults.h"
 #include "HttpServer.h"
 #include "core/tables/MasterTables.h"
@@ -21,6 +22,7 @@ constexpr const char* usage =
     "  --port N          8008 unless told otherwise; 0 takes a free one\n"
     "  --host ADDRESS    127.0.0.1, so that only this machine reaches it\n"
     "  --clock device    for robots: time passes as on their device, and chance repeats itself\n"
+    "  --begin FILE      where new players begin, for tests and robots; see Beginning.h\n"
     "  --faults FILE     what shall go wrong; see Faults.h\n";
 
 using Options = std::map<std::string, std::string>;
@@ -41,6 +43,7 @@ void serve(Options& options) {
     MasterTables::LoadLocal(Lang::EN);
     Downloads downloads(options["--content"]);
     Database database(options["--data"] + "/players.db");
+    Beginning::file = options["--begin"];
     Faults faults(options["--faults"]);
     ApiServer api(database, downloads);
     api.followsDeviceClock = options["--clock"] == "device";
@@ -51,8 +54,8 @@ void serve(Options& options) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    Options options{{"--data", ""},          {"--content", ""}, {"--port", "8008"},
-                    {"--host", "127.0.0.1"}, {"--clock", ""},   {"--faults", ""}};
+    Options options{{"--data", ""},  {"--content", ""}, {"--port", "8008"}, {"--host", "127.0.0.1"},
+                    {"--clock", ""}, {"--begin", ""},   {"--faults", ""}};
     if (!read(count, arguments, options)) {
         std::cerr << usage;
         return 2;

@@ -1,7 +1,10 @@
 #include "core/CountDirectory.h"
 
 #include "core/UserDataManager.h"
-#include "core/services/ShownCounts.h"
+#include "core/services/ShownBalances.h"
+#include "core/services/ShownPoints.h"
+#include "core/services/ShownPresents.h"
+#include "core/services/ShownStock.h"
 
 int CountDirectory::GetCoinCount() { return UserDataManager::GetCoin(); }
 int CountDirectory::GetJewelCount() { return UserDataManager::GetTotalJewel(); }
@@ -9,14 +12,14 @@ int CountDirectory::GetPointCount() { return UserDataManager::GetSubscriptionPoi
 int CountDirectory::GetRecyclePointCount() { return UserDataManager::GetRecyclePoint(); }
 int CountDirectory::GetPlayerLevel() { return UserDataManager::GetLevel(); }
 
-int CountDirectory::GetUICoinCount() { return service<ShownCounts>().Coins(); }
-int CountDirectory::GetUIJewelCount() { return service<ShownCounts>().Jewels(); }
-int CountDirectory::GetUIPointCount() { return service<ShownCounts>().Points(); }
-int CountDirectory::GetUIRecyclePointCount() { return service<ShownCounts>().RecyclePoints(); }
-int CountDirectory::GetUIPlayerLevel() { return service<ShownCounts>().Level(); }
-int CountDirectory::GetUIItemCount(int itemId) { return service<ShownCounts>().Item(itemId); }
-int CountDirectory::GetUIDecoCount(int decoId) { return service<ShownCounts>().Deco(decoId); }
-int CountDirectory::GetUiPresentCount() { return service<ShownCounts>().Presents(); }
+int CountDirectory::GetUICoinCount() { return service<ShownBalances>().Coins(); }
+int CountDirectory::GetUIJewelCount() { return service<ShownBalances>().Jewels(); }
+int CountDirectory::GetUIPointCount() { return service<ShownPoints>().Points(); }
+int CountDirectory::GetUIRecyclePointCount() { return service<ShownPoints>().RecyclePoints(); }
+int CountDirectory::GetUIPlayerLevel() { return service<ShownBalances>().Level(); }
+int CountDirectory::GetUIItemCount(int itemId) { return service<ShownStock>().Item(itemId); }
+int CountDirectory::GetUIDecoCount(int decoId) { return service<ShownStock>().Deco(decoId); }
+int CountDirectory::GetUiPresentCount() { return service<ShownPresents>().Presents(); }
 
 int CountDirectory::GetItemCount(int itemId) { return UserDataManager::GetItemCount(itemId); }
 int CountDirectory::GetDecoCount(int decoId) { return UserDataManager::GetDecoCount(decoId); }

@@ -2,7 +2,7 @@
 
 #include "core/CountDirectory.h"
 #include "core/UserDataManager.h"
-#include "core/services/RewardDisplay.h"
+#include "core/services/WarehouseAlert.h"
 #include "core/tables/LevelHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "core/userdata/Amount.h"
@@ -56,7 +56,7 @@ bool MaxDirectory::CheckWontGoOverMaxItemAndShowPopup(int id, int more) {
     if (!UserDataManager::IsProductionItem(id))
         return fits(UserDataManager::GetItemCount(id), more, INGREDIENT_ITEM_UPPER_LIMIT());
     if (!CountDirectory::CheckSurpassWarehouseCapacity(more)) return true;
-    service<RewardDisplay>().ShowWarehouseMaxAlert();
+    service<WarehouseAlert>().ShowWarehouseMaxAlert();
     return false;
 }
 bool MaxDirectory::CheckWontGoOverMaxCard(int id) { return !UserDataManager::HaveCard(id); }

@@ -6,6 +6,7 @@
 #include "core/SingletonComponent.h"
 #include "engine/base/Map.h"
 #include "net/ApiCall.h"
+#include "net/ServerReply.h"
 
 class DummyNetworkManager;
 struct AchieveQuestReq;
@@ -105,6 +106,13 @@ public:
         Post(call);
     }
     void Post(const Ref<ApiCall>& call);
+    // The same for a routine, which awaits the reply.
+    template <class Request, class Response>
+    Reply<Response> Ask(const Endpoint<Request, Response>& to, const std::type_identity_t<Request>& request) {
+        Reply<Response> reply;
+        Post(to, request, reply, {this, [reply](Ref<Response> answer) { reply.Take(answer); }});
+        return reply;
+    }
     int GetQueueCount() const { return queue.size(); }
     void Reset();  // the game begins anew at the title
     std::string GetRedirectLocation() const {

@@ -18,8 +18,11 @@
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Fields.h"
 #include "net/NetworkManager.h"
-#include "net/services/GameEvents.h"
-#include "net/services/MainScreen.h"
+#include "net/services/DressOffers.h"
+#include "net/services/FestivalEvents.h"
+#include "net/services/LoginBonuses.h"
+#include "net/services/OrderPage.h"
+#include "net/services/PicnicEvents.h"
 
 COMPONENT(SyncManager, Component)
 FIELDS(SyncManager, refreshLimitedShopEvent, refreshDailyShopEvent, refreshVirtualCurrencyLimitedShopEvent)
@@ -72,26 +75,26 @@ void refreshLoginBonuses(const List<int>& ids) {
     if (!ids.size())
         own = make<LoginBonusData>();
     else if (!own || !hasAll(own->loginBonuses, ids))
-        service<GameEvents>().RefreshLoginBonusWith(ids);
+        service<LoginBonuses>().RefreshLoginBonusWith(ids);
 }
 
 void refreshDresses(const SyncEntity& news) {
     Ref<DressData> dresses = GameData::INSTANCE->dressData;
     List<int> presents = unknown(latest(news.syncDressPresentData),
                                  [&](int id) { return dresses && dresses->ContainsDressPresentId(id); });
-    if (presents.size()) service<GameEvents>().FetchDressPresent(presents);
+    if (presents.size()) service<DressOffers>().FetchDressPresent(presents);
 
     Set<int> promotions;
     if (GameData::INSTANCE->dressRentalPromotionData)
         promotions = GameData::INSTANCE->dressRentalPromotionData->GetDressRentalPromotionIds();
     if (unknown(latest(news.syncDressRentalPromotionData), [&](int id) { return promotions.has(id); }).size())
-        service<GameEvents>().FetchDressRentalPromotionData();
+        service<DressOffers>().FetchDressRentalPromotionData();
 }
 
 void refreshProdEvent(int id) {
     Ref<ProdEventData> own = GameData::INSTANCE->prodEventData;
     if (id && !(own && own->prodEvent && own->prodEvent->id == id))
-        service<GameEvents>().FetchProdEventInfo();
+        service<FestivalEvents>().FetchProdEventInfo();
 }
 
 template <class Shop>
@@ -125,9 +128,9 @@ void SyncManager::Process() {
                 heldId(own.virtualCurrencyLimitedShopData));
     refreshLikes(news->farmLikeData);
     if (!hasAll(own.picnicData ? own.picnicData->picnicList : nullptr, latest(news->syncPicnicEvents)))
-        service<MainScreen>().RefreshPicnic();
+        service<PicnicEvents>().RefreshPicnic();
     if (latest(news->syncBonusEvent) != (own.bonusData ? own.bonusData->id : 0))
-        service<MainScreen>().SyncBonusDisplayWithServer();
+        service<OrderPage>().SyncBonusDisplayWithServer();
     refreshLoginBonuses(latest(news->syncLoginBonusData));
     refreshDresses(*news);
     refreshProdEvent(latest(news->syncProdEvent));

@@ -5,7 +5,9 @@
 #include "core/records/CoreEntity.h"
 #include "core/records/TileEntity.h"
 #include "core/records/WarehouseMovieData.h"
-#include "core/services/RewardDisplay.h"
+#include "core/services/ShownBalances.h"
+#include "core/services/ShownStock.h"
+#include "core/services/WarehouseAlert.h"
 #include "core/tables/CharaDressHolder.h"
 
 using Inventory = PlayerTest;
@@ -131,12 +133,12 @@ TEST_F(Inventory, RewardsThatDontFitAreRefused) {
         PresentType type;
         int code, fits;  // so many do, one more doesn't
     };
-    struct Display : RewardDisplay {
+    struct Display : WarehouseAlert {
         int alerts = 0;
         void ShowWarehouseMaxAlert() override { ++alerts; }
     };
     auto display = make<Display>();
-    provided<RewardDisplay> = display;
+    provided<WarehouseAlert> = display;
     U::SetCoin(900);
     U::SetFreeJewel(70);
     U::AddItem(1, 40, false);
@@ -154,7 +156,7 @@ TEST_F(Inventory, RewardsThatDontFitAreRefused) {
         EXPECT_TRUE(U::WillExceedUpperLimitIfReceive(c.type, c.code, c.fits + 1)) << int(c.type);
     }
     EXPECT_EQ(display->alerts, 1);
-    provided<RewardDisplay> = nullptr;
+    provided<WarehouseAlert> = nullptr;
 
     EXPECT_TRUE(MaxDirectory::CheckWontGoOverMax(PresentType::JEWEL_PAID, 0, 80));  // a limit of their own
     EXPECT_TRUE(U::WillExceedUpperLimitIfReceive(PresentType::JEWEL_PAID, 0, 80));  // the common one
@@ -171,12 +173,15 @@ TEST_F(Inventory, ThePlayerCanSpendWhatTheScreenShows) {
     U::SetCoin(100);
     U::AddItem(7, 5, false);
     EXPECT_TRUE(CountDirectory::CheckHaveEnoughCoin(100));
-    EXPECT_FALSE(CountDirectory::CheckHaveEnoughItem(7, 1));  // there is no item page yet
-    struct Screen : ShownCounts {
+    EXPECT_TRUE(CountDirectory::CheckHaveEnoughItem(7, 5));  // without an item page the true counts hold
+    struct Bar : ShownBalances {
         int Coins() const override { return 80; }
+    };
+    struct Page : ShownStock {
         int Item(int) const override { return 3; }
     };
-    provided<ShownCounts> = make<Screen>();
+    provided<ShownBalances> = make<Bar>();
+    provided<ShownStock> = make<Page>();
     EXPECT_TRUE(CountDirectory::CheckHaveEnoughCoin(80));
     EXPECT_FALSE(CountDirectory::CheckHaveEnoughCoin(81));
     EXPECT_TRUE(CountDirectory::CheckHaveEnoughItem(7, 3));

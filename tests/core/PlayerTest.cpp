@@ -2,6 +2,9 @@
 
 #include <utility>
 
+#include "core/services/ShownBalances.h"
+#include "core/services/ShownPoints.h"
+#include "core/services/ShownStock.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/ItemHolder.h"
 #include "core/tables/LevelHolder.h"
@@ -50,18 +53,25 @@ void PlayerTest::SetUp() {
             });
     }
 
-    struct Screen : ShownCounts {
-        explicit Screen(PlayerTest& of) : test(of) {}
+    struct Bar : ShownBalances {
+        explicit Bar(PlayerTest& of) : test(of) {}
         void AddCoins(int amount) override { test.Hear("coins " + std::to_string(amount)); }
         void AddJewels(int amount) override { test.Hear("jewels " + std::to_string(amount)); }
+        PlayerTest& test;
+    };
+    struct Shop : ShownPoints {
+        explicit Shop(PlayerTest& of) : test(of) {}
         void AddPoints(int amount) override { test.Hear("points " + std::to_string(amount)); }
         void AddRecyclePoints(int amount) override { test.Hear("recycle points " + std::to_string(amount)); }
         PlayerTest& test;
     };
-    provided<ShownCounts> = make<Screen>(*this);
+    provided<ShownBalances> = make<Bar>(*this);
+    provided<ShownPoints> = make<Shop>(*this);
 }
 void PlayerTest::TearDown() {
-    provided<ShownCounts> = nullptr;
+    provided<ShownBalances> = nullptr;
+    provided<ShownPoints> = nullptr;
+    provided<ShownStock> = nullptr;
     Engine::endScene();
     GameData::INSTANCE = make<GameData>();
 }

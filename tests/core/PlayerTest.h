@@ -5,7 +5,9 @@
 #include "core/EventList.h"
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
-#include "core/services/ShownCounts.h"
+#include "core/services/ShownBalances.h"
+#include "core/services/ShownPoints.h"
+#include "core/services/ShownStock.h"
 #include "engine/base/Json.h"
 
 // A new, empty player under small tables, in a scene whose events and counters are written down: what the

@@ -4,8 +4,10 @@
 #include "core/records/LimitedShopEntity.h"
 #include "core/records/PresentEntity.h"
 #include "core/records/SessionData.h"
+#include "core/services/CardDisplay.h"
 #include "core/services/LocalNotifications.h"
-#include "core/services/RewardDisplay.h"
+#include "core/services/PopupQueue.h"
+#include "core/services/PresentIcons.h"
 #include "core/services/ServerCalls.h"
 #include "core/services/TutorialState.h"
 #include "core/tables/BoxHolder.h"
@@ -20,13 +22,21 @@ class Presents : public PlayerTest {
 protected:
     void SetUp() override {
         PlayerTest::SetUp();
-        struct Screen : RewardDisplay {
-            explicit Screen(Presents& of) : test(of) {}
+        struct Queue : PopupQueue {
+            explicit Queue(Presents& of) : test(of) {}
             void PausePopupQueue() override { test.Hear("pause"); }
+            Presents& test;
+        };
+        struct Album : CardDisplay {
+            explicit Album(Presents& of) : test(of) {}
             void ShowCard(int cardId, const Action<>& onFinish) override {
                 test.Hear("card " + std::to_string(cardId));
                 test.finish = onFinish;
             }
+            Presents& test;
+        };
+        struct Icons : PresentIcons {
+            explicit Icons(Presents& of) : test(of) {}
             void ShowQueuedPresentMoveIcons() override {
                 int count = 0;
                 while (auto items = U::DequeuePresentItemsForMoving()) count += items.size();
@@ -34,10 +44,14 @@ protected:
             }
             Presents& test;
         };
-        provided<RewardDisplay> = make<Screen>(*this);
+        provided<PopupQueue> = make<Queue>(*this);
+        provided<CardDisplay> = make<Album>(*this);
+        provided<PresentIcons> = make<Icons>(*this);
     }
     void TearDown() override {
-        provided<RewardDisplay> = nullptr;
+        provided<PopupQueue> = nullptr;
+        provided<CardDisplay> = nullptr;
+        provided<PresentIcons> = nullptr;
         PlayerTest::TearDown();
     }
     std::string Receive(std::initializer_list<std::pair<PresentType, int>> rewards, bool wait = false) {

@@ -16,8 +16,8 @@
 #include "engine/scene/Templates.h"
 #include "net/services/Attribution.h"
 #include "net/services/FarmGrid.h"
-#include "net/services/GameEvents.h"
-#include "net/services/OrderArea.h"
+#include "net/services/OrderPage.h"
+#include "net/services/PicnicEvents.h"
 #include "net/wire/EventApi.h"
 #include "net/wire/InventoryApi.h"
 #include "net/wire/OrderApi.h"
@@ -68,15 +68,15 @@ TEST_F(CallsTest, ABegunDeliveryOutlivesAnOlderList) {
 }
 
 TEST_F(CallsTest, OrdersAreReplacedInTheirSlots) {
-    struct Area : OrderArea {
+    struct Area : OrderPage {
         bool CheckOrderInvalid(int slot) const override { return slot == 7; }
     };
-    provided<OrderArea> = make<Area>();
+    provided<OrderPage> = make<Area>();
     Answer({R"("nextBoxId":3,"orders":{"5":{"id":50},"7":{"id":70}})", R"("id":51,"orderId":5,"coin":9)",
             R"("id":52,"nextBoxId":4)"});
     network->GetOrderList({});
     Run(0.2f);
-    provided<OrderArea> = nullptr;
+    provided<OrderPage> = nullptr;
     Map<int, Ref<OrderData>> orders = GameData::INSTANCE->orderList->orders;
     EXPECT_EQ(orders.size(), 1);
     CancelOrderReq cancel;
@@ -188,12 +188,12 @@ TEST_F(CallsTest, OnlyTheSecondBarnIsWorthTelling) {
 }
 
 TEST_F(CallsTest, ThePicnicPopupGoesOnWithItsRewards) {
-    struct Popup : GameEvents {
+    struct Popup : PicnicEvents {
         bool isOpen = true;
         bool OnPicnicDeliverSuccess(int, const List<Ref<PicnicBox>>&) override { return isOpen; }
     };
     Ref<Popup> open = make<Popup>();
-    provided<GameEvents> = open;
+    provided<PicnicEvents> = open;
     const std::string rewards = R"("boxes":[{"boxId":1}])";
     Answer({rewards, R"("boxes":[])", rewards});
     network->PicnicEventDeliver({}, Hear("rewards"), 30);
@@ -202,6 +202,6 @@ TEST_F(CallsTest, ThePicnicPopupGoesOnWithItsRewards) {
     open->isOpen = false;
     network->PicnicEventDeliver({}, Hear("closed"), 30);
     Run(0.3f);
-    provided<GameEvents> = nullptr;
+    provided<PicnicEvents> = nullptr;
     EXPECT_EQ(heard, "none ok. closed ok. ");
 }

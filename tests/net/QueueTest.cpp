@@ -2,8 +2,12 @@
 #include "core/CommonUtil.h"
 #include "core/GameData.h"
 #include "core/records/SessionData.h"
+#include "engine/base/Fields.h"
+#include "engine/scene/Templates.h"
 #include "net/wire/ApiConstants.h"
+#include "net/wire/FarmApi.h"
 #include "net/wire/Headers.h"
+#include "net/wire/InventoryApi.h"
 #include "net/wire/OrderApi.h"
 #include "net/wire/QuestApi.h"
 #include "net/wire/SocialApi.h"
@@ -236,4 +240,33 @@ TEST_F(QueueTest, ACallThatCannotBeSentFails) {
     EXPECT_EQ(heard, "it -2 -1. ");
     EXPECT_EQ(popup, "Error: failed");
     EXPECT_EQ(network->GetQueueCount(), 0);
+}
+
+namespace {
+struct Asker : Component {
+    std::string heard;
+    Routine Ask(Handle<NetworkManager> network) {
+        Reply<GetCoreDataRes> reply = network->Ask(Api::GetCoreData, {});
+        co_await reply;
+        heard += reply.ok() ? std::to_string(reply->playerCoin) + " coins" : "no";
+        ServerReply sold;
+        network->SellItem({}, sold);
+        co_await sold;
+        heard += sold.ok() ? " sold" : " refused " + std::to_string(sold.status());
+    }
+    void Begin(Handle<NetworkManager> network) { start(Ask(network)); }
+};
+}  // namespace
+COMPONENT(Asker, Component)
+
+TEST_F(QueueTest, ARoutineWaitsForItsAnswers) {
+    BeginSession();
+    server->rule = [](const std::string& path, const std::string&) {
+        return path.ends_with("sell") ? TestAnswer{.status = 500} : TestAnswer{.json = R"("playerCoin":7)"};
+    };
+    auto asker = newObject("asker")->add<Asker>();
+    asker->Begin(network);
+    EXPECT_EQ(asker->heard, "");
+    Run(60);
+    EXPECT_EQ(asker->heard, "7 coins refused 500");
 }

@@ -7,8 +7,12 @@
 #include "engine/base/Json.h"
 #include "engine/scene/Templates.h"
 #include "net/SyncManager.h"
-#include "net/services/GameEvents.h"
+#include "net/services/DressOffers.h"
+#include "net/services/FestivalEvents.h"
+#include "net/services/LoginBonuses.h"
 #include "net/services/MainScreen.h"
+#include "net/services/OrderPage.h"
+#include "net/services/PicnicEvents.h"
 
 namespace {
 
@@ -17,25 +21,40 @@ struct SyncTest : NetworkTest {
     std::string news;
     void Note(const std::string& what) { news += (news.empty() ? "" : ", ") + what; }
 
-    struct Events : GameEvents {
+    struct Festival : FestivalEvents {
         SyncTest& test;
-        explicit Events(SyncTest& of) : test(of) {}
+        explicit Festival(SyncTest& of) : test(of) {}
         void FetchProdEventInfo() override { test.Note("prodEvent"); }
+    };
+    struct Bonuses : LoginBonuses {
+        SyncTest& test;
+        explicit Bonuses(SyncTest& of) : test(of) {}
         void RefreshLoginBonusWith(const List<int>& ids) override { test.Note("loginBonus " + toJson(ids)); }
+    };
+    struct Dresses : DressOffers {
+        SyncTest& test;
+        explicit Dresses(SyncTest& of) : test(of) {}
         void FetchDressPresent(const List<int>& ids) override { test.Note("dresses " + toJson(ids)); }
         void FetchDressRentalPromotionData() override { test.Note("promotion"); }
     };
-    struct Screen : MainScreen {
+    struct Picnic : PicnicEvents {
         SyncTest& test;
-        explicit Screen(SyncTest& of) : test(of) {}
+        explicit Picnic(SyncTest& of) : test(of) {}
         void RefreshPicnic() override { test.Note("picnic"); }
+    };
+    struct Orders : OrderPage {
+        SyncTest& test;
+        explicit Orders(SyncTest& of) : test(of) {}
         void SyncBonusDisplayWithServer() override { test.Note("bonus"); }
     };
     Handle<SyncManager> sync;
 
     SyncTest() {
-        provided<GameEvents> = make<Events>(*this);
-        provided<MainScreen> = make<Screen>(*this);
+        provided<FestivalEvents> = make<Festival>(*this);
+        provided<LoginBonuses> = make<Bonuses>(*this);
+        provided<DressOffers> = make<Dresses>(*this);
+        provided<PicnicEvents> = make<Picnic>(*this);
+        provided<OrderPage> = make<Orders>(*this);
         BeginSession();
         sync = newObject("sync")->add<SyncManager>();
         auto listen = [this](const std::string& name) {
@@ -50,8 +69,11 @@ struct SyncTest : NetworkTest {
         sync->refreshVirtualCurrencyLimitedShopEvent = listen("virtual");
     }
     ~SyncTest() override {
-        provided<GameEvents> = nullptr;
-        provided<MainScreen> = nullptr;
+        provided<FestivalEvents> = nullptr;
+        provided<LoginBonuses> = nullptr;
+        provided<DressOffers> = nullptr;
+        provided<PicnicEvents> = nullptr;
+        provided<OrderPage> = nullptr;
         provided<TutorialState> = nullptr;
     }
     std::string Sync(const std::string& data) {

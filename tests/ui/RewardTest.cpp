@@ -1,6 +1,6 @@
 #include "UiStage.h"
 #include "app/BackHandler.h"
-#include "core/services/ShownCounts.h"
+#include "core/services/ShownBalances.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
@@ -9,18 +9,18 @@
 #include "ui/rewards/MoveIconLayer.h"
 #include "ui/rewards/MoveItemIcon.h"
 #include "ui/rewards/RankUpCompleteAnimation.h"
-#include "ui/services/RewardPlaces.h"
+#include "ui/services/RewardPlace.h"
 #include "ui/texts/UiTextCountTotal.h"
 
 namespace {
 
-struct Counted : ShownCounts {
+struct Counted : ShownBalances {
     std::string heard;
     void AddCoins(int amount) override { heard += std::to_string(amount) + " "; }
     void AddXp(int amount) override { heard += "xp" + std::to_string(amount) + " "; }
 };
-struct QuestCloses : RewardPlaces {
-    bool IsClosing(MoveIconType type) const override { return type == MoveIconType::Quest; }
+struct QuestCloses : RewardPlace {
+    bool IsClosing() const override { return true; }
 };
 
 }  // namespace
@@ -29,13 +29,13 @@ class RewardTest : public UiStage {
 protected:
     void SetUp() override {
         UiStage::SetUp();
-        provided<ShownCounts> = counted = make<Counted>();
+        provided<ShownBalances> = counted = make<Counted>();
         layer = instantiate(findTemplate("MoveIconLayer")->get<MoveIconLayer>());
         Engine::run(0.1f);
     }
     void TearDown() override {
-        provided<ShownCounts> = nullptr;
-        provided<RewardPlaces> = nullptr;
+        provided<ShownBalances> = nullptr;
+        rewardPlace(MoveIconType::Quest) = nullptr;
         UiStage::TearDown();
     }
     int Flying() const { return layer->object.all<MoveItemIcon>().size(); }
@@ -75,7 +75,7 @@ TEST_F(RewardTest, WhatIsDroppedIsNotCounted) {
 
     layer->MoveIcon({{.num = 1, .type = MoveIconType::Quest}});
     layer->MoveIcon({{.itemId = 1, .num = 1, .type = MoveIconType::Picnic}});
-    provided<RewardPlaces> = make<QuestCloses>();
+    rewardPlace(MoveIconType::Quest) = make<QuestCloses>();
     layer->OnCloseEvent();
     EXPECT_EQ(Flying(), 1);
     Engine::run(2);

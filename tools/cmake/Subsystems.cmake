@@ -65,6 +65,15 @@ function(tests name)
                          "LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.txt:print_suppressions=0")
 endfunction()
 
+# with_server(PROGRAM): tests that play on the game's server, as tests/stage/ServerTest.h tells.
+function(with_server program)
+    target_sources(${program} PRIVATE ${CMAKE_SOURCE_DIR}/tests/stage/ServerTest.cpp)
+    target_include_directories(${program} PRIVATE ${CMAKE_SOURCE_DIR}/tests/stage)
+    target_compile_definitions(${program} PRIVATE SERVER="$<TARGET_FILE:farm-server>")
+    target_link_libraries(${program} PRIVATE sqlite3)
+    add_dependencies(${program} farm-server content_tables)
+endfunction()
+
 # robot(NAME --option...): the script tests/robot/NAME.txt plays the whole game, with a player of its own.
 function(robot name)
     add_test(NAME robot.${name}

@@ -5,8 +5,9 @@
 #include "core/records/AccountEntities.h"
 #include "core/records/CoreEntity.h"
 #include "core/records/RecycleData.h"
-#include "core/services/RewardDisplay.h"
-#include "core/services/ShownCounts.h"
+#include "core/services/LevelUpDisplay.h"
+#include "core/services/ShownBalances.h"
+#include "core/services/ShownPoints.h"
 #include "core/tables/DecoArrangeRankHolder.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/LevelHolder.h"
@@ -85,7 +86,7 @@ void UserDataManager::AddCoin(int amount, bool doNotUpdateQuest) {
 void UserDataManager::UseCoin(int amount) {
     core().playerCoin -= amount;
     EventList::Raise(&EventList::OnCoinChange);
-    service<ShownCounts>().AddCoins(-amount);
+    service<ShownBalances>().AddCoins(-amount);
 }
 void UserDataManager::AddFreeJewel(int amount) {
     std::int64_t room = std::int64_t(MaxDirectory::JEWEL_UPPER_LIMIT()) - core().playerJewelPay;
@@ -104,12 +105,12 @@ void UserDataManager::UseJewel(int amount) {
 void UserDataManager::UsePayJewel(int amount) {
     core().playerJewelPay -= amount;
     EventList::Raise(&EventList::OnTotalJewelChange);
-    service<ShownCounts>().AddJewels(-amount);
+    service<ShownBalances>().AddJewels(-amount);
 }
 void UserDataManager::UseFreeJewel(int amount) {
     core().playerJewelFree -= amount;
     EventList::Raise(&EventList::OnTotalJewelChange);
-    service<ShownCounts>().AddJewels(-amount);
+    service<ShownBalances>().AddJewels(-amount);
 }
 void UserDataManager::AddRecyclePoints(int amount) {
     int& points = core().playerRecyclePoint;
@@ -119,7 +120,7 @@ void UserDataManager::AddRecyclePoints(int amount) {
 void UserDataManager::UseRecyclePoints(int amount) {
     core().playerRecyclePoint -= amount;
     EventList::Raise(&EventList::OnRecyclePointChange);
-    service<ShownCounts>().AddRecyclePoints(-amount);
+    service<ShownPoints>().AddRecyclePoints(-amount);
 }
 void UserDataManager::AddSubscriptionPoints(int amount) {
     core().point = addedUpTo(MaxDirectory::SUBSCRIPTION_POINT_UPPER_LIMIT(), core().point, amount);
@@ -128,7 +129,7 @@ void UserDataManager::AddSubscriptionPoints(int amount) {
 void UserDataManager::UseSubscriptionPoints(int amount) {
     core().point -= amount;
     EventList::Raise(&EventList::OnPointChange);
-    service<ShownCounts>().AddPoints(-amount);
+    service<ShownPoints>().AddPoints(-amount);
 }
 void UserDataManager::RaiseQuestEvent(QuestType type, int code, int amount) {
     EventList::Raise(&EventList::QuestEvent, int(type), code, amount);
@@ -143,7 +144,7 @@ void UserDataManager::CheckLevelUp(bool waitForServer) {
     int xp = core().playerXp;
     LevelUp();
     core().playerXp = xp - next->xp;
-    if (waitForServer) service<RewardDisplay>().SetLevelUpWaiting();
+    if (waitForServer) service<LevelUpDisplay>().SetLevelUpWaiting();
 }
 void UserDataManager::LevelUp() {
     Ref<Level> level = GetNextLevel();

@@ -5,8 +5,10 @@
 #include "core/records/LimitedShopEntity.h"
 #include "core/records/PresentEntity.h"
 #include "core/records/SessionData.h"
+#include "core/services/CardDisplay.h"
 #include "core/services/LocalNotifications.h"
-#include "core/services/RewardDisplay.h"
+#include "core/services/PopupQueue.h"
+#include "core/services/PresentIcons.h"
 #include "core/services/ServerCalls.h"
 #include "core/services/TutorialState.h"
 #include "core/tables/DecoHolder.h"
@@ -103,15 +105,15 @@ Ref<UpdatedStatus> UserDataManager::AddPresentItems(const List<Ref<PresentBoxIte
     }
     EnqueuePresentItemsForMoving(toMove);
 
-    RewardDisplay& display = service<RewardDisplay>();
-    if (cards.size()) display.PausePopupQueue();
+    if (cards.size()) service<PopupQueue>().PausePopupQueue();
     for (int i = 0; i < cards.size(); ++i) {
         bool thenMove = i + 1 == cards.size() && !hasBox;
-        display.ShowCard(
+        service<CardDisplay>().ShowCard(
             cards[i],
-            thenMove ? Action<>([] { service<RewardDisplay>().ShowQueuedPresentMoveIcons(); }) : nullptr);
+            thenMove ? Action<>([] { service<PresentIcons>().ShowQueuedPresentMoveIcons(); }) : nullptr);
     }
-    if (!cards.size() && !hasBox && !forceWaitForMoveIcons) display.ShowQueuedPresentMoveIcons();
+    if (!cards.size() && !hasBox && !forceWaitForMoveIcons)
+        service<PresentIcons>().ShowQueuedPresentMoveIcons();
     return status;
 }
 

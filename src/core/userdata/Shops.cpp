@@ -6,7 +6,7 @@
 #include "core/records/SessionData.h"
 #include "core/records/VirtualCurrencyLimitedShopData.h"
 #include "core/records/WelcomePackageData.h"
-#include "core/services/RewardDisplay.h"
+#include "core/services/JewelIcons.h"
 #include "core/tables/JewelHolder.h"
 #include "core/userdata/Amount.h"
 #include "engine/base/Log.h"
@@ -88,5 +88,5 @@ bool UserDataManager::GetPayShopEnabled() { return GameData::INSTANCE->iapActiva
 void UserDataManager::AddJewel(const Jewel& pack) {
     AddPayJewel(pack.jewel);
     if (pack.ex_jewel > 0) AddFreeJewel(pack.ex_jewel);
-    service<RewardDisplay>().ThrowJewelIcon(pack.id, toAmount(std::int64_t(pack.jewel) + pack.ex_jewel));
+    service<JewelIcons>().ThrowJewelIcon(pack.id, toAmount(std::int64_t(pack.jewel) + pack.ex_jewel));
 }

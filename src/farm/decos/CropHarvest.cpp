@@ -4,7 +4,7 @@
 #include "core/CountDirectory.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
-#include "core/services/RewardDisplay.h"
+#include "core/services/WarehouseAlert.h"
 #include "farm/decos/CropDecoObject.h"
 #include "farm/services/SpecialItems.h"
 #include "net/NetworkManager.h"
@@ -14,7 +14,7 @@ bool CropHarvest::Harvest(CropDecoObject& crop) {
     bool isDoubled = service<SpecialItems>().IsDoublingCrops();
     int pieces = isDoubled ? 2 : 1;
     if (CountDirectory::CheckSurpassWarehouseCapacity(pieces)) {
-        service<RewardDisplay>().ShowWarehouseMaxAlert();
+        service<WarehouseAlert>().ShowWarehouseMaxAlert();
         return false;
     }
     queuedQuestEvents.add({QuestType::ITEM_ALL, 0, pieces});

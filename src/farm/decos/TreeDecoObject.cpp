@@ -8,7 +8,7 @@
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/records/ProductionTreeEntity.h"
-#include "core/services/RewardDisplay.h"
+#include "core/services/WarehouseAlert.h"
 #include "core/tables/FunctionArrangeConditionHolder.h"
 #include "core/tables/ProductionItemHolder.h"
 #include "core/tables/SettingHolder.h"
@@ -90,7 +90,7 @@ float TreeDecoObject::GetProgressValue() const {
 bool TreeDecoObject::Harvest() {
     int pieces = SettingHolder::INSTANCE->FindValueByKey("tree_acquire_count");
     if (CountDirectory::CheckSurpassWarehouseCapacity(pieces)) {
-        service<RewardDisplay>().ShowWarehouseMaxAlert();
+        service<WarehouseAlert>().ShowWarehouseMaxAlert();
         return false;
     }
     int xp = item ? pieces * item->xp : 0;

@@ -1,5 +1,5 @@
 #include "core/EventList.h"
-#include "core/services/ShownCounts.h"
+#include "core/services/ShownBalances.h"
 #include "engine/system/AtStart.h"
 #include "farm/services/RewardIcons.h"
 #include "ui/rewards/MoveIconLayer.h"
@@ -28,11 +28,11 @@ private:
 };
 
 // The bar takes experience up, and with it new levels, when the stars reach it.
-struct CountsOfStatusBar : ShownCounts {
+struct CountsOfStatusBar : ShownBalances {
     void AddXp(int) override { EventList::Raise(&EventList::OnXpChange); }
 };
 
 static const AtStart atStart([] {
     provided<RewardIcons> = make<FlyingRewardIcons>();
-    provided<ShownCounts> = make<CountsOfStatusBar>();
+    provided<ShownBalances> = make<CountsOfStatusBar>();
 });

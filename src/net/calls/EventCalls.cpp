@@ -5,7 +5,7 @@
 #include "core/records/BonusData.h"
 #include "core/records/PicnicEntity.h"
 #include "net/NetworkManager.h"
-#include "net/services/GameEvents.h"
+#include "net/services/PicnicEvents.h"
 #include "net/wire/EventApi.h"
 
 void NetworkManager::GetPicnicEvent(const GetPicnicEventReq& request, const NetworkCallback& callback) {
@@ -21,7 +21,7 @@ void NetworkManager::PicnicEventDeliver(const PicnicEventDeliverReq& request, co
     Post(Api::PicnicEventDeliver, request, {{}, once.onFailure},
          {this, [once, point](Ref<PicnicEventDeliverRes> answer) {
               if (answer->boxes && answer->boxes.size() &&
-                  service<GameEvents>().OnPicnicDeliverSuccess(point, answer->boxes))
+                  service<PicnicEvents>().OnPicnicDeliverSuccess(point, answer->boxes))
                   return;
               once.onSuccess();
           }});

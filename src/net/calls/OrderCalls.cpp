@@ -15,7 +15,8 @@
 #include "net/NetworkManager.h"
 #include "net/offline/DummyNetworkManager.h"
 #include "net/services/Attribution.h"
-#include "net/services/OrderArea.h"
+#include "net/services/BoxOpening.h"
+#include "net/services/OrderPage.h"
 #include "net/wire/OrderApi.h"
 
 namespace {
@@ -38,7 +39,7 @@ void cullInvalidOrders() {
     Map<int, Ref<OrderData>> orders = GameData::INSTANCE->orderList->orders;
     List<int> invalid;
     for (auto [slot, order] : orders)
-        if (service<OrderArea>().CheckOrderInvalid(slot)) invalid.add(slot);
+        if (service<OrderPage>().CheckOrderInvalid(slot)) invalid.add(slot);
     for (int slot : invalid) orders.remove(slot);
 }
 
@@ -171,7 +172,7 @@ void NetworkManager::ReceiveInbox(const ReceiveInboxReq& request, const NetworkC
     Post(Api::ReceiveInbox, request, callback,
          {this, [this](Ref<ReceiveInboxRes> answer) {
               if (!answer->boxList || !answer->boxList->boxList) return;
-              service<OrderArea>().OpenInboxBoxes(
+              service<BoxOpening>().OpenInboxBoxes(
                   answer->boxList->boxList,
                   {this, [] { EventList::Raise(&EventList::OnInboxPresentsOpenFinished); }});
               EventList::Raise(&EventList::QuestEvent, int(QuestType::PRESENT_OPEN), 0,

@@ -13,7 +13,7 @@
 #include "net/offline/DummyNetworkManager.h"
 #include "net/services/Attribution.h"
 #include "net/services/FarmGrid.h"
-#include "net/services/GameEvents.h"
+#include "net/services/FestivalEvents.h"
 #include "net/wire/ProductionApi.h"
 
 namespace {
@@ -133,8 +133,8 @@ void NetworkManager::TakeProductionItemKitchen(const TakeProductionItemKitchenRe
                                                const NetworkCallback& callback) {
     if (dummyNetwork) return callback.onSuccess();
     // The first points of an event make the player take part in it, and the server must know that before.
-    if (request.prodEventPoint && !service<GameEvents>().HasJoinedProdEvent())
-        service<GameEvents>().JoinProdEvent(request.prodEventAcquiredAt);
+    if (request.prodEventPoint && !service<FestivalEvents>().HasJoinedProdEvent())
+        service<FestivalEvents>().JoinProdEvent(request.prodEventAcquiredAt);
     Post(Api::TakeProductionItemKitchen, request, callback);
 }
 void NetworkManager::ExpandProductionSlotKitchen(const ExpandProductionSlotKitchenReq& request,

@@ -7,6 +7,7 @@
 #include "core/records/LocalSaveData.h"
 #include "core/records/SessionData.h"
 #include "core/services/DeviceInfo.h"
+#include "core/services/ShownBalances.h"
 #include "core/tables/JewelHolder.h"
 #include "core/tables/LimitedIapHolder.h"
 #include "core/tables/MasterTables.h"
@@ -16,8 +17,7 @@
 #include "net/NetworkManager.h"
 #include "net/offline/DummyNetworkManager.h"
 #include "net/services/Attribution.h"
-#include "net/services/GameEvents.h"
-#include "net/services/MainScreen.h"
+#include "net/services/FestivalEvents.h"
 #include "net/services/StartUp.h"
 #include "net/services/Store.h"
 #include "net/wire/SessionApi.h"
@@ -48,9 +48,9 @@ void onLogin(const LoginRes& answer, bool keepsTables) {
     if (!keepsTables) MasterTables::Install(*answer.masterJson, UserDataManager::GetLang());
     service<Attribution>().SendLoginEvent();
     service<Attribution>().SendCheckAttributionVersionEvent();
-    service<MainScreen>().RedrawExperience();
+    service<ShownBalances>().RedrawExperience();
     startStore();
-    service<GameEvents>().ResetLastMyRankFetchTime();
+    service<FestivalEvents>().ResetLastMyRankFetchTime();
 }
 
 }  // namespace

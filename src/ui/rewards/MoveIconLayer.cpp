@@ -5,7 +5,8 @@
 #include <numbers>
 
 #include "core/EventList.h"
-#include "core/services/ShownCounts.h"
+#include "core/services/ShownBalances.h"
+#include "core/services/ShownPoints.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/base/Random.h"
@@ -15,7 +16,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/scene/Tween.h"
 #include "ui/rewards/MoveItemIcon.h"
-#include "ui/services/RewardPlaces.h"
+#include "ui/services/RewardPlace.h"
 
 COMPONENT(MoveIconLayer, Component)
 FIELDS(MoveIconLayer, itemAreaIcon, menuAreaIcon, shopAreaIcon, targetJewelIcon, targetCoinIcon, targetXpIcon,
@@ -53,24 +54,23 @@ Vec2 MoveIconLayer::TargetOf(const MoveIconData& entry) const {
         case Type_::SubscriptionPoint:
         case Type_::RecyclePoint: return at(shopAreaIcon);
         case Type_::Heart:
-        case Type_::Quest: return object.toOwn(service<RewardPlaces>().TargetOf(entry.type));
+        case Type_::Quest: return object.toOwn(rewardPlace(entry.type)->Target());
         default: return object.toOwn(entry.targetPosition);
     }
 }
 
 void MoveIconLayer::Arrive(const MoveIconData& entry, int amount) {
-    ShownCounts& shown = service<ShownCounts>();
     switch (entry.type) {
-        case Type_::Coin: return shown.AddCoins(amount);
-        case Type_::Jewel: return shown.AddJewels(amount);
-        case Type_::Xp: return shown.AddXp(amount);
-        case Type_::SubscriptionPoint: return shown.AddPoints(amount);
-        case Type_::RecyclePoint: return shown.AddRecyclePoints(amount);
+        case Type_::Coin: return service<ShownBalances>().AddCoins(amount);
+        case Type_::Jewel: return service<ShownBalances>().AddJewels(amount);
+        case Type_::Xp: return service<ShownBalances>().AddXp(amount);
+        case Type_::SubscriptionPoint: return service<ShownPoints>().AddPoints(amount);
+        case Type_::RecyclePoint: return service<ShownPoints>().AddRecyclePoints(amount);
         case Type_::Item: return EventList::Raise(&EventList::AddToUIItemCount, entry.itemId, amount);
         case Type_::Deco: return EventList::Raise(&EventList::AddToUIDecoCount, entry.itemId, amount);
         case Type_::CharaDress: return EventList::Raise(&EventList::AddToUICharaDress, entry.itemId, amount);
         case Type_::Card: return EventList::Raise(&EventList::OnUICardAdd);
-        default: return service<RewardPlaces>().OnArrive(entry.type, entry.itemId, amount);
+        default: return rewardPlace(entry.type)->OnArrive(entry.itemId, amount);
     }
 }
 
@@ -176,7 +176,7 @@ void MoveIconLayer::Launch(const MoveIconData& entry, int amount, bool sounds) {
 // ---- dropping
 void MoveIconLayer::OnCloseEvent() {
     for (Type_ each : {Type_::Quest, Type_::Picnic})
-        if (service<RewardPlaces>().IsClosing(each)) return IconDestroy(each);
+        if (rewardPlace(each)->IsClosing()) return IconDestroy(each);
 }
 
 void MoveIconLayer::IconDestroy(MoveIconType type) {

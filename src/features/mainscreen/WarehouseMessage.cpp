@@ -1,4 +1,4 @@
-#include "core/services/RewardDisplay.h"
+#include "core/services/WarehouseAlert.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/system/AtStart.h"
 #include "ui/popups/PopupManager.h"
@@ -7,7 +7,7 @@
 namespace {
 
 // Says why nothing more can be harvested; once, however many crops the finger sweeps over.
-struct WarehouseAlert : RewardDisplay {
+struct WarehouseMessage : WarehouseAlert {
     void ShowWarehouseMaxAlert() override {
         Handle<PopupManager> popups = PopupManager::Instance();
         if (!popups || popups->GetPopup<UiOkPopup>()) return;
@@ -17,6 +17,6 @@ struct WarehouseAlert : RewardDisplay {
         popup->SetBodyText(texts.GetText("farm_mes_warehouse_full"));
     }
 };
-const AtStart alert([] { provided<RewardDisplay> = make<WarehouseAlert>(); });
+const AtStart alert([] { provided<WarehouseAlert> = make<WarehouseMessage>(); });
 
 }  // namespace

@@ -32,6 +32,7 @@ ServerTest::ServerTest() {
     setResourceFolder(CONTENT_DIR);
     MasterTables::LoadLocal(Lang::EN);
     driveDeviceTime(NOON);
+    std::ofstream(folder + "/begin.json") << "{}";
     StartServer();
     NewDevice();
 }
@@ -72,6 +73,7 @@ void ServerTest::StartServer() {
     std::vector<std::string> words{SERVER,      "--data",   folder + "/data",       "--content",
                                    CONTENT_DIR, "--port",   std::to_string(port),   "--clock",
                                    "device",    "--faults", folder + "/faults.json"};
+    words.insert(words.end(), {"--begin", folder + "/begin.json"});
     std::vector<char*> arguments;
     for (std::string& word : words) arguments.push_back(word.data());
     arguments.push_back(nullptr);

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/base/Action.h"
+#include "engine/base/Service.h"
+
+// Shows a card that the player has received. Without an album nobody waits for it.
+struct CardDisplay {
+    virtual ~CardDisplay() = default;
+    virtual void ShowCard(int /*cardId*/, const Action<>& /*onFinish*/) {}
+};

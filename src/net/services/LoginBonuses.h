@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/base/List.h"
+#include "engine/base/Service.h"
+
+// The daily presents, which fetch their own news.
+struct LoginBonuses {
+    virtual ~LoginBonuses() = default;
+    virtual void RefreshLoginBonusWith(const List<int>& /*ids*/) {}
+};

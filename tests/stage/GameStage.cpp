@@ -1,0 +1,126 @@
+#include "GameStage.h"
+
+#include <filesystem>
+#include <fstream>
+
+#include "core/GameData.h"
+#include "core/UserDataManager.h"
+#include "core/records/LocalSaveData.h"
+#include "core/tables/MasterTables.h"
+#include "engine/base/Log.h"
+#include "engine/draw/AnimationSet.h"
+#include "engine/draw/FontFile.h"
+#include "engine/draw/Pictures.h"
+#include "engine/draw/Window.h"
+#include "engine/robot/Eye.h"
+#include "engine/robot/Hand.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Engine.h"
+#include "engine/scene/Scenes.h"
+#include "engine/system/AtStart.h"
+#include "engine/system/Options.h"
+#include "engine/system/WebRequest.h"
+
+void GameStage::SetUpTestSuite() {
+    options().headless = true;  // no browser opens
+    Window::open("test", 720, 1280, true);
+    Window::watched = false;  // only shots are painted
+    static bool isLoaded = false;
+    if (std::exchange(isLoaded, true)) return;
+    std::filesystem::create_directories(SOURCE_DIR "/build/shots");
+    onLog.add([](std::string text, std::string, LogLevel level) {
+        if (level != LogLevel::Message) complaints.add(text);
+    });
+    Pictures::open(CONTENT_DIR "/pictures");
+    FontFile::openFolder(CONTENT_DIR "/fonts");
+    openAnimations(SOURCE_DIR "/content/animations");
+    loadAssets(SOURCE_DIR "/content/assets");
+    loadTemplates(SOURCE_DIR "/content/templates");
+}
+void GameStage::TearDownTestSuite() { Window::close(); }
+
+void GameStage::SetUp() { complaints.clear(); }
+void GameStage::TearDown() {
+    for (const std::string& text : complaints) ADD_FAILURE() << text;
+    EXPECT_EQ(Log().find("count differently"), std::string::npos) << Log();
+}
+bool GameStage::Complained(const std::string& part) {
+    for (int i = 0; i < complaints.size(); ++i)
+        if (complaints[i].find(part) != std::string::npos) return complaints.removeAt(i), true;
+    return false;
+}
+
+// ---- the way in
+void GameStage::Open(const std::string& beginning, Lang language) {
+    std::ofstream(folder + "/begin.json") << beginning;
+    destroyNow(network->object);
+    Engine::endScene();
+    options().server = "127.0.0.1:" + std::to_string(port);
+    AtStart::runAll();
+    network = NetworkManager::Instance();
+    UserDataManager::SetLang(language);
+    MasterTables::LoadLocal(language);
+    EnterMainScene();
+}
+void GameStage::OpenAgain() { EnterMainScene(); }
+
+void GameStage::EnterMainScene() {
+    Enter();
+    loadScene("MainScene");
+    Run(0.2f);
+    popups = PopupManager::Instance();
+}
+
+void GameStage::Run(float seconds) {
+    for (float t = 0; t < seconds; t += 1 / 60.f) {
+        if (WebRequest::underWay()) WebRequest::wait(1 / 60.f);
+        Engine::runFrame(1 / 60.f);
+    }
+}
+
+// ---- fingers and eyes
+Handle<Object> GameStage::See(const std::string& path) {
+    Handle<Object> seen = findSeen(path);
+    EXPECT_TRUE(seen) << path << " can't be seen in\n" << listTree();
+    return seen;
+}
+
+void GameStage::Tap(const std::string& path) {
+    Handle<Object> what = See(path);
+    ASSERT_TRUE(what);
+    ASSERT_EQ(tapObstacle(*what), "") << path;
+    Tap(screenPlace(*what));
+}
+void GameStage::Tap(Vec2 at) { Drag(at, at, 0.05f); }
+
+void GameStage::Drag(const std::string& from, const std::string& to, float seconds) {
+    Handle<Object> start = See(from), end = See(to);
+    ASSERT_TRUE(start && end);
+    Drag(screenPlace(*start), screenPlace(*end), seconds);
+}
+void GameStage::Drag(Vec2 from, Vec2 to, float seconds) {
+    Hand::moveMouse(from);
+    Run(1 / 60.f);
+    Hand::pressMouse(from, true);
+    Run(1 / 60.f);
+    for (float t = 0; t < seconds; t += 1 / 60.f) {
+        Hand::moveMouse(from + (to - from) * std::min(t / seconds, 1.f));
+        Run(1 / 60.f);
+    }
+    Hand::moveMouse(to);
+    Run(1 / 60.f);
+    Hand::pressMouse(to, false);
+    Run(0.1f);
+}
+
+void GameStage::PressBack() {
+    Hand::pressKey("back");
+    Run(0.1f);
+}
+
+void GameStage::Shoot(const std::string& name) {
+    Window::watched = true;
+    Engine::runFrame(1 / 60.f);
+    Window::saveShot(SOURCE_DIR "/build/shots/" + name + ".png");
+    Window::watched = false;
+}

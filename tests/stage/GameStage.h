@@ -1,0 +1,45 @@
+#pragma once
+
+#include "ServerTest.h"
+#include "engine/scene/Templates.h"
+#include "ui/popups/PopupManager.h"
+
+// The whole game as its player has it: the main scene with the farm, its pages and popups, every service, and
+// the real server behind it. What goes wrong without a word fails the test: whatever is complained of in the
+// game's log, like a click that throws, and counts that game and server see differently.
+class GameStage : public ServerTest {
+protected:
+    static void SetUpTestSuite();
+    static void TearDownTestSuite();
+    void SetUp() override;
+    void TearDown() override;
+
+    // Enters the main scene as a new player, who begins as server/Beginning.h tells: R"({"level": 12})".
+    void Open(const std::string& beginning = "{}", Lang language = Lang::EN);
+    void OpenAgain();  // leaves it and comes back, as the same player
+
+    void Run(float seconds);  // answers of the server arrive meanwhile
+    // Runs for up to ten seconds of the game's time; false if it doesn't come true.
+    template <class F>
+    bool WaitFor(F condition) {
+        for (int i = 0; i < 600 && !condition(); ++i) Run(1 / 60.f);
+        return condition();
+    }
+
+    // By the paths that the robot knows: "UiOkPopup/Ok". Each fails if that can't be touched.
+    void Tap(const std::string& path);
+    void Tap(Vec2 at);  // of the screen
+    void Drag(const std::string& from, const std::string& to, float seconds = 0.5f);
+    void Drag(Vec2 from, Vec2 to, float seconds = 0.5f);
+    void PressBack();
+    Handle<Object> See(const std::string& path);  // fails if it isn't there
+
+    static void Shoot(const std::string& name);       // keeps what is seen as build/shots/NAME.png
+    static bool Complained(const std::string& part);  // takes such a line out of the log's complaints
+
+    Handle<PopupManager> popups;
+
+private:
+    void EnterMainScene();
+    static inline List<std::string> complaints;
+};
