@@ -1,5 +1,10 @@
 #include "core/EventList.h"
 
+#include <cctype>
+
+#include "engine/base/Fields.h"
+#include "engine/scene/Assets.h"
+
 COMPONENT(EventList, Component)
 FIELDS(EventList, OnDecoCountChange, OnDecoAdd, OnItemCountChange, OnItemAdd, OnLevelChange, OnXpChange,
        OnCoinChange, OnPointChange, OnRecyclePointChange, OnTotalJewelChange, OnProfileIconAdd, OnCardAdd,
@@ -11,7 +16,16 @@ FIELDS(EventList, OnDecoCountChange, OnDecoAdd, OnItemCountChange, OnItemAdd, On
 
 Handle<EventList> EventList::instance;
 
-void EventList::OnCreated() { instance = this; }
+// OnLevelChange is the asset onLevelChange, which templates listen to.
+void EventList::OnCreated() {
+    instance = this;
+    for (const Field& field : typeOf<EventList>.fields) {
+        AnyRef& event = *reinterpret_cast<AnyRef*>(reinterpret_cast<char*>(this) + field.offset);
+        std::string name = field.name;
+        name[0] = char(std::tolower(name[0]));
+        if (!event) event = findAsset(*field.type->of, name);
+    }
+}
 void EventList::OnDestroyed() {
     if (instance == AnyHandle(this)) instance = nullptr;
 }

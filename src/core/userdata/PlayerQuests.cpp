@@ -9,24 +9,24 @@
 
 static QuestEntity& quests() { return *GameData::INSTANCE->questData; }
 
-void UserDataManager::AddQuestPoints(int amount) {
+void PlayerQuests::AddQuestPoints(int amount) {
     SetQuestPoints(toAmount(std::int64_t(GetQuestPoints()) + amount));
 }
-void UserDataManager::SetQuestPoints(int amount) { quests().questPoint = amount; }
-int UserDataManager::GetQuestPoints() { return quests().questPoint; }
-int UserDataManager::GetTotalQuestPoints() { return quests().GetTotalQuestPoints(); }
-int UserDataManager::GetQuestBoxId() { return quests().questBoxId; }
-List<Ref<QuestData>> UserDataManager::GetQuestData() { return quests().quests; }
+void PlayerQuests::SetQuestPoints(int amount) { quests().questPoint = amount; }
+int PlayerQuests::GetQuestPoints() { return quests().questPoint; }
+int PlayerQuests::GetTotalQuestPoints() { return quests().GetTotalQuestPoints(); }
+int PlayerQuests::GetQuestBoxId() { return quests().questBoxId; }
+List<Ref<QuestData>> PlayerQuests::GetQuestData() { return quests().quests; }
 
 // ---- Quests that are fulfilled by watching videos
 
-List<Ref<QuestData>> UserDataManager::GetRewardQuestInstances() {
+List<Ref<QuestData>> PlayerQuests::GetRewardQuestInstances() {
     if (!quests().rewardVideoQuests) return nullptr;
     List<Ref<QuestData>> all;
     for (const Ref<QuestData>& quest : quests().rewardVideoQuests) all.add(quest);
     return all;
 }
-List<Ref<QuestData>> UserDataManager::GetAvailableRewardQuestInstances() {
+List<Ref<QuestData>> PlayerQuests::GetAvailableRewardQuestInstances() {
     if (!quests().rewardVideoQuests) return nullptr;
     List<Ref<QuestData>> available;
     std::int64_t now = CommonUtil::DeviceTime();
@@ -34,40 +34,40 @@ List<Ref<QuestData>> UserDataManager::GetAvailableRewardQuestInstances() {
         if (quest->IsAvailableVideoQuest(now)) available.add(quest);
     return available.size() ? available : nullptr;
 }
-bool UserDataManager::AreRewardVideoQuestsAvailable() { return bool(GetAvailableRewardQuestInstances()); }
-bool UserDataManager::IsAvailableVideoQuest(int id) {
+bool PlayerQuests::AreRewardVideoQuestsAvailable() { return bool(GetAvailableRewardQuestInstances()); }
+bool PlayerQuests::IsAvailableVideoQuest(int id) {
     Ref<QuestData> quest = FindRewardVideoQuestData(id);
     return quest && quest->IsAvailableVideoQuest(CommonUtil::DeviceTime());
 }
-Ref<QuestData> UserDataManager::FindRewardVideoQuestData(int id) {
+Ref<QuestData> PlayerQuests::FindRewardVideoQuestData(int id) {
     if (!quests().rewardVideoQuests) return nullptr;
     return quests().rewardVideoQuests.find([id](const Ref<QuestData>& quest) { return quest->id == id; });
 }
-void UserDataManager::IncreaseRewardQuestWatchCount(int id) {
+void PlayerQuests::IncreaseRewardQuestWatchCount(int id) {
     if (Ref<QuestData> quest = FindRewardVideoQuestData(id)) ++quest->watchCount;
 }
 
 // ---- Videos for rewards
 
-bool UserDataManager::CanWatchRewardVideo(RewardVideoType type) {
+bool PlayerQuests::CanWatchRewardVideo(RewardVideoType type) {
     return CanWatchRewardVideo(type, CommonUtil::DeviceTime());
 }
-bool UserDataManager::CanWatchRewardVideo(RewardVideoType type, std::int64_t now) {
+bool PlayerQuests::CanWatchRewardVideo(RewardVideoType type, std::int64_t now) {
     return GameData::INSTANCE->rewardVideoCountLimitData->CanWatchVideo(type, now) &&
            service<RewardedVideos>().AreRewardVideosAvailable();
 }
-void UserDataManager::AddToRewardVideoCount(RewardVideoType type, std::int64_t now) {
+void PlayerQuests::AddToRewardVideoCount(RewardVideoType type, std::int64_t now) {
     GameData::INSTANCE->rewardVideoCountLimitData->AddToCount(type, now);
 }
 
 // ---- Special items
 
-Map<int, Ref<SpecialItemStatus>> UserDataManager::GetSpecialItemStatus() {
+Map<int, Ref<SpecialItemStatus>> PlayerQuests::GetSpecialItemStatus() {
     return GameData::INSTANCE->specialItemStatusData->statusList;
 }
-void UserDataManager::UseSpecialItem(int itemId, int amount) {
+void PlayerQuests::UseSpecialItem(int itemId, int amount) {
     constexpr std::int64_t EFFECT = 48 * 3600000;
-    if (!UseItem(itemId, amount)) return;
+    if (!UserDataManager::UseItem(itemId, amount)) return;
     std::int64_t now = CommonUtil::DeviceTime();
     GetSpecialItemStatus().set(itemId, make<SpecialItemStatus>(now + EFFECT, itemId, now));
 }

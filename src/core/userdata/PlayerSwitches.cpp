@@ -11,36 +11,36 @@
 #include "core/records/SyncEntity.h"
 #include "core/services/ServerCalls.h"
 
-int UserDataManager::GetHeartCount() { return GameData::INSTANCE->heartData->orderHearts; }
-void UserDataManager::SetHeartCount(int hearts) { GameData::INSTANCE->heartData->orderHearts = hearts; }
+int PlayerSwitches::GetHeartCount() { return GameData::INSTANCE->heartData->orderHearts; }
+void PlayerSwitches::SetHeartCount(int hearts) { GameData::INSTANCE->heartData->orderHearts = hearts; }
 
-void UserDataManager::SetDockBuildingType(DockBuildingStateType type) {
+void PlayerSwitches::SetDockBuildingType(DockBuildingStateType type) {
     GameData::INSTANCE->localSaveData->type = type;
 }
-DockBuildingStateType UserDataManager::GetDockBuildingType() {
+DockBuildingStateType PlayerSwitches::GetDockBuildingType() {
     return GameData::INSTANCE->localSaveData->type;
 }
-bool UserDataManager::IsDockCantBuild() { return GetDockBuildingType() == DockBuildingStateType::CANT_BUILD; }
-bool UserDataManager::IsDockBuildOrBuildRear() {
+bool PlayerSwitches::IsDockCantBuild() { return GetDockBuildingType() == DockBuildingStateType::CANT_BUILD; }
+bool PlayerSwitches::IsDockBuildOrBuildRear() {
     DockBuildingStateType type = GetDockBuildingType();
     return type == DockBuildingStateType::UNBUILT || type == DockBuildingStateType::BUILDING ||
            type == DockBuildingStateType::WAITING_TO_OPEN;
 }
-bool UserDataManager::IsDockOpen() { return GetDockBuildingType() == DockBuildingStateType::OPEN; }
-bool UserDataManager::GetDockUnlocked() { return GameData::INSTANCE->dockData->IsDockOpen(); }
+bool PlayerSwitches::IsDockOpen() { return GetDockBuildingType() == DockBuildingStateType::OPEN; }
+bool PlayerSwitches::GetDockUnlocked() { return GameData::INSTANCE->dockData->IsDockOpen(); }
 
-void UserDataManager::SetSecretFlowerGardenUnLock(bool isUnlock) {
+void PlayerSwitches::SetSecretFlowerGardenUnLock(bool isUnlock) {
     GameData::INSTANCE->localSaveData->secretFlowerGardenUnLock = isUnlock;
     SaveDataManager::SaveLocalData();
 }
-bool UserDataManager::GetSecretFlowerGardenUnLock() {
+bool PlayerSwitches::GetSecretFlowerGardenUnLock() {
     return GameData::INSTANCE->localSaveData->secretFlowerGardenUnLock;
 }
 
-bool UserDataManager::IsFavoriteDeco(int decoId) {
+bool PlayerSwitches::IsFavoriteDeco(int decoId) {
     return GameData::INSTANCE->decoList->favoriteDecos.has(decoId);
 }
-void UserDataManager::ChangeFavoriteState(int decoId, bool state) {
+void PlayerSwitches::ChangeFavoriteState(int decoId, bool state) {
     const List<int>& favorites = GameData::INSTANCE->decoList->favoriteDecos;
     if (!state)
         favorites.remove(decoId);
@@ -49,13 +49,13 @@ void UserDataManager::ChangeFavoriteState(int decoId, bool state) {
     service<ServerCalls>().StoreFavoriteStateChange(decoId, state);
 }
 
-int UserDataManager::GetFarmBackgroundId() { return GameData::INSTANCE->coreData->farmBackgroundID; }
-int UserDataManager::GetOtherUserFarmBackgroundId() {
+int PlayerSwitches::GetFarmBackgroundId() { return GameData::INSTANCE->coreData->farmBackgroundID; }
+int PlayerSwitches::GetOtherUserFarmBackgroundId() {
     const Ref<FarmData>& farm = GameData::INSTANCE->social->otherUserFarm;
     return farm ? farm->coreData->farmBackgroundID : 0;
 }
 
-Ref<SyncEntity> UserDataManager::GetLatestSyncData() {
+Ref<SyncEntity> PlayerSwitches::GetLatestSyncData() {
     return GameData::INSTANCE->sessionData->latestSyncData;
 }
-void UserDataManager::ClearSyncData() { GameData::INSTANCE->sessionData->latestSyncData = nullptr; }
+void PlayerSwitches::ClearSyncData() { GameData::INSTANCE->sessionData->latestSyncData = nullptr; }

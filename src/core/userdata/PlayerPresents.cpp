@@ -20,67 +20,67 @@ static SessionData& session() { return *GameData::INSTANCE->sessionData; }
 
 // ---- Rewards
 
-void UserDataManager::AddPresentItem(PresentType type, int code, int amount, UpdatedStatus& status,
-                                     bool convertDuplicatedIconCardToXP) {
+void PlayerPresents::AddPresentItem(PresentType type, int code, int amount, UpdatedStatus& status,
+                                    bool convertDuplicatedIconCardToXP) {
     auto addExpInstead = [&](int xp) {
-        AddExp(xp);
+        UserDataManager::AddExp(xp);
         status.UpdateXp();
     };
     switch (type) {
         case PresentType::JEWEL_FREE:
-            AddFreeJewel(amount);
+            UserDataManager::AddFreeJewel(amount);
             status.UpdateJewel();
             break;
         case PresentType::COIN:
-            AddCoin(amount);
+            UserDataManager::AddCoin(amount);
             status.UpdateCoin();
             break;
         case PresentType::XP:
-            AddExp(amount);
+            UserDataManager::AddExp(amount);
             status.UpdateXp();
             break;
         case PresentType::JEWEL_PAID:
-            AddPayJewel(amount);
+            UserDataManager::AddPayJewel(amount);
             status.UpdateJewel();
             break;
         case PresentType::MILE:
-            AddSubscriptionPoints(amount);
+            UserDataManager::AddSubscriptionPoints(amount);
             status.UpdatePoint();
             break;
         case PresentType::RECYCLE_POINT:
-            AddRecyclePoints(amount);
+            UserDataManager::AddRecyclePoints(amount);
             status.UpdateRecyclePoint();
             break;
         case PresentType::ITEM:
-            AddItem(code, amount, false);
+            UserDataManager::AddItem(code, amount, false);
             status.UpdateItem(code);
             break;
         case PresentType::DECO:
-            AddDeco(code, amount);
+            UserDataManager::AddDeco(code, amount);
             status.UpdateDeco(code);
             break;
         case PresentType::CARD:
-            if (convertDuplicatedIconCardToXP && HaveCard(code)) {
+            if (convertDuplicatedIconCardToXP && UserDataManager::HaveCard(code)) {
                 addExpInstead(MaxDirectory::ALBUM_CARD_TO_XP());
                 break;
             }
-            AddCard(code);
+            UserDataManager::AddCard(code);
             status.UpdateCard(code);
             break;
         case PresentType::PROFILE_ICON:
-            if (convertDuplicatedIconCardToXP && HaveProfileIcon(code)) {
+            if (convertDuplicatedIconCardToXP && UserDataManager::HaveProfileIcon(code)) {
                 addExpInstead(MaxDirectory::PROFILE_ICON_TO_XP());
                 break;
             }
-            AddProfileIcon(code);
+            UserDataManager::AddProfileIcon(code);
             status.UpdateProfileIcon(code);
             break;
         case PresentType::DRESS_UP:
-            AddCharaDress(code);
+            UserDataManager::AddCharaDress(code);
             status.UpdateCharaDress(code);
             break;
         case PresentType::CHARA_TALK:
-            if (!CheckStoryHasBeenDone(code)) SetStoryToDone(code);
+            if (!UserDataManager::CheckStoryHasBeenDone(code)) UserDataManager::SetStoryToDone(code);
             break;
         default: break;  // boxes are opened by whoever shows them
     }
@@ -88,8 +88,8 @@ void UserDataManager::AddPresentItem(PresentType type, int code, int amount, Upd
 
 // The icons fly to their counters at once, unless there is something to see first: then with the end of the
 // last card, or when the caller has shown the boxes.
-Ref<UpdatedStatus> UserDataManager::AddPresentItems(const List<Ref<PresentBoxItem>>& items,
-                                                    bool forceWaitForMoveIcons) {
+Ref<UpdatedStatus> PlayerPresents::AddPresentItems(const List<Ref<PresentBoxItem>>& items,
+                                                   bool forceWaitForMoveIcons) {
     Ref<UpdatedStatus> status = UpdatedStatus::Create();
     bool hasBox = false;
     List<int> cards;
@@ -117,26 +117,26 @@ Ref<UpdatedStatus> UserDataManager::AddPresentItems(const List<Ref<PresentBoxIte
     return status;
 }
 
-Ref<UpdatedStatus> UserDataManager::AddWelcomePackageItems(const List<Ref<WelcomePackage>>& rows,
-                                                           bool forceWaitForMoveIcons) {
+Ref<UpdatedStatus> PlayerPresents::AddWelcomePackageItems(const List<Ref<WelcomePackage>>& rows,
+                                                          bool forceWaitForMoveIcons) {
     List<Ref<PresentBoxItem>> items;
     for (const Ref<WelcomePackage>& row : rows)
         items.add(make<PresentBoxItem>(row->count, row->present_id_in_type, row->present_type));
     return AddPresentItems(items, forceWaitForMoveIcons);
 }
 
-Ref<UpdatedStatus> UserDataManager::AddLimitedShopItems(const LimitedShopItemGroup& group,
-                                                        bool forceWaitForMoveIcons) {
+Ref<UpdatedStatus> PlayerPresents::AddLimitedShopItems(const LimitedShopItemGroup& group,
+                                                       bool forceWaitForMoveIcons) {
     List<Ref<PresentBoxItem>> items;
     for (const Ref<LimitedShopItem>& item : group.items)
         items.add(make<PresentBoxItem>(item->presentAmount, item->presentCode, item->presentType));
     return AddPresentItems(items, forceWaitForMoveIcons);
 }
 
-void UserDataManager::EnqueuePresentItemsForMoving(const List<Ref<PresentBoxItem>>& items) {
+void PlayerPresents::EnqueuePresentItemsForMoving(const List<Ref<PresentBoxItem>>& items) {
     session().presentItemsToMoveIcon.add(items);
 }
-List<Ref<PresentBoxItem>> UserDataManager::DequeuePresentItemsForMoving() {
+List<Ref<PresentBoxItem>> PlayerPresents::DequeuePresentItemsForMoving() {
     List<List<Ref<PresentBoxItem>>>& queue = session().presentItemsToMoveIcon;
     if (!queue.size()) return nullptr;
     List<Ref<PresentBoxItem>> first = queue[0];
@@ -144,35 +144,35 @@ List<Ref<PresentBoxItem>> UserDataManager::DequeuePresentItemsForMoving() {
     return first;
 }
 
-void UserDataManager::IncrementQueuedPresentOpens() { ++session().numQueuedPresentOpens; }
-void UserDataManager::DecrementQueuedPresentOpens() {
+void PlayerPresents::IncrementQueuedPresentOpens() { ++session().numQueuedPresentOpens; }
+void PlayerPresents::DecrementQueuedPresentOpens() {
     session().numQueuedPresentOpens = std::max(session().numQueuedPresentOpens - 1, 0);
 }
-int UserDataManager::GetNumQueuedPresentOpens() { return session().numQueuedPresentOpens; }
+int PlayerPresents::GetNumQueuedPresentOpens() { return session().numQueuedPresentOpens; }
 
 // ---- Present boxes
 
-List<Ref<PresentBox>> UserDataManager::GetPresentBoxes() {
+List<Ref<PresentBox>> PlayerPresents::GetPresentBoxes() {
     return GameData::INSTANCE->presentBoxes->presentBoxes;
 }
-int UserDataManager::GetPresentCount() { return GetPresentBoxes().size(); }
-Ref<PresentBox> UserDataManager::FindPresentBoxById(int id) {
+int PlayerPresents::GetPresentCount() { return GetPresentBoxes().size(); }
+Ref<PresentBox> PlayerPresents::FindPresentBoxById(int id) {
     return GetPresentBoxes().find([id](const Ref<PresentBox>& box) { return box->id == id; });
 }
-Ref<PresentBox> UserDataManager::FindPresentBoxByIndex(int index) {
+Ref<PresentBox> PlayerPresents::FindPresentBoxByIndex(int index) {
     return GetPresentBoxes().find([index](const Ref<PresentBox>& box) { return box->index == index; });
 }
-Ref<PresentBox> UserDataManager::FindPresentBeingDelivered() {
+Ref<PresentBox> PlayerPresents::FindPresentBeingDelivered() {
     Ref<PresentBox> last;
     for (const Ref<PresentBox>& box : GetPresentBoxes())
         if (box->IsDeliveringNow()) last = box;
     return last;
 }
-bool UserDataManager::IsThereDeliveryPresent() { return bool(FindPresentBeingDelivered()); }
+bool PlayerPresents::IsThereDeliveryPresent() { return bool(FindPresentBeingDelivered()); }
 
 // The box is on its way at once; the server's answer brings its own times. Should the request fail, the next
 // login puts things right.
-void UserDataManager::SetPresentUnlocking(int presentId, const Action<>& onSuccess) {
+void PlayerPresents::SetPresentUnlocking(int presentId, const Action<>& onSuccess) {
     Ref<PresentBox> box = FindPresentBoxById(presentId);
     if (!box) return;
     int slot = box->index;
@@ -184,25 +184,25 @@ void UserDataManager::SetPresentUnlocking(int presentId, const Action<>& onSucce
     service<ServerCalls>().StartPresentDelivery(slot, onSuccess);
 }
 
-void UserDataManager::SetDeliveryPresentDataInvalidFlag(bool invalid) {
+void PlayerPresents::SetDeliveryPresentDataInvalidFlag(bool invalid) {
     session().deliveryPresentDataInvalid = invalid;
 }
-bool UserDataManager::GetDeliveryPresentDataInvalid() { return session().deliveryPresentDataInvalid; }
+bool PlayerPresents::GetDeliveryPresentDataInvalid() { return session().deliveryPresentDataInvalid; }
 
-void UserDataManager::RemovePresentData(const PresentBox& box) {
+void PlayerPresents::RemovePresentData(const PresentBox& box) {
     if (GetPresentBoxes().remove(FindPresentBoxById(box.id))) return;
     std::string held = "there is no present box " + std::to_string(box.id) + " to remove; held are:";
     for (const Ref<PresentBox>& other : GetPresentBoxes()) held += " " + std::to_string(other->id);
     logWarning(held);
 }
 
-bool UserDataManager::CheckDecoInList(int decoId, const List<List<int>>& lists) {
+bool PlayerPresents::CheckDecoInList(int decoId, const List<List<int>>& lists) {
     for (const List<int>& list : lists)
         if (list && list.size() && list[0] == decoId) return true;
     return false;
 }
 
-Ref<Deco> UserDataManager::DebugFindRandomDecoWithRarity(const List<Ref<Deco>>& decos, int rarity) {
+Ref<Deco> PlayerPresents::DebugFindRandomDecoWithRarity(const List<Ref<Deco>>& decos, int rarity) {
     List<Ref<Deco>> fitting;
     for (const Ref<Deco>& deco : decos)
         if (deco->rarity == rarity) fitting.add(deco);

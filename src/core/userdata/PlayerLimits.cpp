@@ -4,22 +4,25 @@
 
 // Unlike MaxDirectory's checks, this one holds the same limit against both kinds of jewels, and refuses what
 // it doesn't know.
-bool UserDataManager::WillExceedUpperLimitIfReceive(PresentType type, int code, int amount) {
+bool PlayerLimits::WillExceedUpperLimitIfReceive(PresentType type, int code, int amount) {
     auto exceeds = [amount](std::int64_t held, int limit) { return held + amount > limit; };
     switch (type) {
         case PresentType::JEWEL_FREE:
-        case PresentType::JEWEL_PAID: return exceeds(GetTotalJewel(), MaxDirectory::JEWEL_UPPER_LIMIT());
-        case PresentType::COIN: return exceeds(GetCoin(), MaxDirectory::COIN_UPPER_LIMIT());
+        case PresentType::JEWEL_PAID:
+            return exceeds(UserDataManager::GetTotalJewel(), MaxDirectory::JEWEL_UPPER_LIMIT());
+        case PresentType::COIN: return exceeds(UserDataManager::GetCoin(), MaxDirectory::COIN_UPPER_LIMIT());
         case PresentType::MILE:
-            return exceeds(GetSubscriptionPoint(), MaxDirectory::SUBSCRIPTION_POINT_UPPER_LIMIT());
+            return exceeds(UserDataManager::GetSubscriptionPoint(),
+                           MaxDirectory::SUBSCRIPTION_POINT_UPPER_LIMIT());
         case PresentType::RECYCLE_POINT:
-            return exceeds(GetRecyclePoint(), MaxDirectory::RECYCLE_POINT_UPPER_LIMIT());
+            return exceeds(UserDataManager::GetRecyclePoint(), MaxDirectory::RECYCLE_POINT_UPPER_LIMIT());
         case PresentType::ITEM:
-            return IsProductionItem(code)
+            return UserDataManager::IsProductionItem(code)
                        ? CountDirectory::CheckSurpassWarehouseCapacity(amount)
-                       : exceeds(GetItemCount(code), MaxDirectory::INGREDIENT_ITEM_UPPER_LIMIT());
+                       : exceeds(UserDataManager::GetItemCount(code),
+                                 MaxDirectory::INGREDIENT_ITEM_UPPER_LIMIT());
         case PresentType::DECO: return !MaxDirectory::CheckWontGoOverMaxDeco(code, amount);
-        case PresentType::DRESS_UP: return HasCharaDress(code);
+        case PresentType::DRESS_UP: return UserDataManager::HasCharaDress(code);
         case PresentType::XP:
         case PresentType::CARD:
         case PresentType::PROFILE_ICON:

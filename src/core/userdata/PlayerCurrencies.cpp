@@ -22,123 +22,123 @@ CoreEntity& core() { return *GameData::INSTANCE->coreData; }
 
 }  // namespace
 
-int UserDataManager::GetCoin() { return core().playerCoin; }
-int UserDataManager::GetFreeJewel() { return core().playerJewelFree; }
-int UserDataManager::GetPayJewel() { return core().playerJewelPay; }
-int UserDataManager::GetTotalJewel() {
+int PlayerCurrencies::GetCoin() { return core().playerCoin; }
+int PlayerCurrencies::GetFreeJewel() { return core().playerJewelFree; }
+int PlayerCurrencies::GetPayJewel() { return core().playerJewelPay; }
+int PlayerCurrencies::GetTotalJewel() {
     return toAmount(std::int64_t(core().playerJewelFree) + core().playerJewelPay);
 }
-int UserDataManager::GetSubscriptionPoint() { return core().point; }
-int UserDataManager::GetRecyclePoint() { return core().playerRecyclePoint; }
-int UserDataManager::GetLevel() { return core().playerLevel; }
-int UserDataManager::GetXp() { return core().playerXp; }
-bool UserDataManager::IsReviewed() { return GameData::INSTANCE->reviewData->isReviewed; }
-void UserDataManager::SetReviewed() { GameData::INSTANCE->reviewData->isReviewed = true; }
-Ref<Level> UserDataManager::GetNextLevel() {
+int PlayerCurrencies::GetSubscriptionPoint() { return core().point; }
+int PlayerCurrencies::GetRecyclePoint() { return core().playerRecyclePoint; }
+int PlayerCurrencies::GetLevel() { return core().playerLevel; }
+int PlayerCurrencies::GetXp() { return core().playerXp; }
+bool PlayerCurrencies::IsReviewed() { return GameData::INSTANCE->reviewData->isReviewed; }
+void PlayerCurrencies::SetReviewed() { GameData::INSTANCE->reviewData->isReviewed = true; }
+Ref<Level> PlayerCurrencies::GetNextLevel() {
     const LevelHolder& levels = *LevelHolder::INSTANCE;
     for (int id = GetLevel() + 1; id <= levels.maxLevel; ++id)
         if (Ref<Level> level = levels.FindById(id)) return level;
     return nullptr;
 }
-int UserDataManager::GetExpToNextLevel() {
+int PlayerCurrencies::GetExpToNextLevel() {
     Ref<Level> next = GetNextLevel();
     return next ? next->xp - core().playerXp : 0;
 }
-float UserDataManager::GetExpToNextLevelRate() {
+float PlayerCurrencies::GetExpToNextLevelRate() {
     Ref<Level> next = GetNextLevel();
     return next && next->xp ? float(core().playerXp) / float(next->xp) : 1;
 }
 
-void UserDataManager::SetLevel(int level) {
+void PlayerCurrencies::SetLevel(int level) {
     if (level == core().playerLevel) return;
     core().playerLevel = level;
     EventList::Raise(&EventList::OnLevelChange);
 }
-void UserDataManager::SetExp(int xp) {
+void PlayerCurrencies::SetExp(int xp) {
     core().playerXp = xp;
     EventList::Raise(&EventList::OnXpChange);
 }
-void UserDataManager::SetCoin(int coins) {
+void PlayerCurrencies::SetCoin(int coins) {
     core().playerCoin = std::clamp(coins, 0, MOST_COINS);
     EventList::Raise(&EventList::OnCoinChange);
 }
 static void spendJewelsBeyond(int limit) {
     if (int total = UserDataManager::GetTotalJewel(); total > limit) UserDataManager::UseJewel(total - limit);
 }
-void UserDataManager::SetFreeJewel(int jewels) {
+void PlayerCurrencies::SetFreeJewel(int jewels) {
     core().playerJewelFree = jewels;
     spendJewelsBeyond(MOST_JEWELS);
     EventList::Raise(&EventList::OnTotalJewelChange);
 }
-void UserDataManager::SetPayJewel(int jewels) {
+void PlayerCurrencies::SetPayJewel(int jewels) {
     core().playerJewelPay = jewels;
     spendJewelsBeyond(MOST_JEWELS);
     EventList::Raise(&EventList::OnTotalJewelChange);
 }
 
-void UserDataManager::AddCoin(int amount, bool doNotUpdateQuest) {
+void PlayerCurrencies::AddCoin(int amount, bool doNotUpdateQuest) {
     int before = core().playerCoin;
     core().playerCoin = addedUpTo(MaxDirectory::COIN_UPPER_LIMIT(), before, amount);
     EventList::Raise(&EventList::OnCoinChange);
     int gained = core().playerCoin - before;
     if (gained > 0 && !doNotUpdateQuest) RaiseQuestEvent(QuestType::COIN_GET, 0, gained);
 }
-void UserDataManager::UseCoin(int amount) {
+void PlayerCurrencies::UseCoin(int amount) {
     core().playerCoin -= amount;
     EventList::Raise(&EventList::OnCoinChange);
     service<ShownBalances>().AddCoins(-amount);
 }
-void UserDataManager::AddFreeJewel(int amount) {
+void PlayerCurrencies::AddFreeJewel(int amount) {
     std::int64_t room = std::int64_t(MaxDirectory::JEWEL_UPPER_LIMIT()) - core().playerJewelPay;
     core().playerJewelFree = addedUpTo(room, core().playerJewelFree, amount);
     EventList::Raise(&EventList::OnTotalJewelChange);
 }
-void UserDataManager::AddPayJewel(int amount) {
+void PlayerCurrencies::AddPayJewel(int amount) {
     core().playerJewelPay = toAmount(std::int64_t(core().playerJewelPay) + amount);
     EventList::Raise(&EventList::OnTotalJewelChange);
 }
-void UserDataManager::UseJewel(int amount) {
+void PlayerCurrencies::UseJewel(int amount) {
     int paid = std::min(amount, core().playerJewelPay);
     UsePayJewel(paid);
     UseFreeJewel(amount - paid);
 }
-void UserDataManager::UsePayJewel(int amount) {
+void PlayerCurrencies::UsePayJewel(int amount) {
     core().playerJewelPay -= amount;
     EventList::Raise(&EventList::OnTotalJewelChange);
     service<ShownBalances>().AddJewels(-amount);
 }
-void UserDataManager::UseFreeJewel(int amount) {
+void PlayerCurrencies::UseFreeJewel(int amount) {
     core().playerJewelFree -= amount;
     EventList::Raise(&EventList::OnTotalJewelChange);
     service<ShownBalances>().AddJewels(-amount);
 }
-void UserDataManager::AddRecyclePoints(int amount) {
+void PlayerCurrencies::AddRecyclePoints(int amount) {
     int& points = core().playerRecyclePoint;
     points = addedUpTo(MaxDirectory::RECYCLE_POINT_UPPER_LIMIT(), points, amount);
     EventList::Raise(&EventList::OnRecyclePointChange);
 }
-void UserDataManager::UseRecyclePoints(int amount) {
+void PlayerCurrencies::UseRecyclePoints(int amount) {
     core().playerRecyclePoint -= amount;
     EventList::Raise(&EventList::OnRecyclePointChange);
     service<ShownPoints>().AddRecyclePoints(-amount);
 }
-void UserDataManager::AddSubscriptionPoints(int amount) {
+void PlayerCurrencies::AddSubscriptionPoints(int amount) {
     core().point = addedUpTo(MaxDirectory::SUBSCRIPTION_POINT_UPPER_LIMIT(), core().point, amount);
     EventList::Raise(&EventList::OnPointChange);
 }
-void UserDataManager::UseSubscriptionPoints(int amount) {
+void PlayerCurrencies::UseSubscriptionPoints(int amount) {
     core().point -= amount;
     EventList::Raise(&EventList::OnPointChange);
     service<ShownPoints>().AddPoints(-amount);
 }
-void UserDataManager::RaiseQuestEvent(QuestType type, int code, int amount) {
+void PlayerCurrencies::RaiseQuestEvent(QuestType type, int code, int amount) {
     EventList::Raise(&EventList::QuestEvent, int(type), code, amount);
 }
 
-void UserDataManager::AddExp(int amount) {
+void PlayerCurrencies::AddExp(int amount) {
     core().playerXp = addedUpTo(MaxDirectory::XpLimit(), core().playerXp, amount);
 }
-void UserDataManager::CheckLevelUp(bool waitForServer) {
+void PlayerCurrencies::CheckLevelUp(bool waitForServer) {
     Ref<Level> next = GetNextLevel();
     if (!next || core().playerXp < next->xp) return;
     int xp = core().playerXp;
@@ -146,21 +146,22 @@ void UserDataManager::CheckLevelUp(bool waitForServer) {
     core().playerXp = xp - next->xp;
     if (waitForServer) service<LevelUpDisplay>().SetLevelUpWaiting();
 }
-void UserDataManager::LevelUp() {
+void PlayerCurrencies::LevelUp() {
     Ref<Level> level = GetNextLevel();
     if (!level) return;
     core().playerLevel = level->id;
     EventList::Raise(&EventList::OnLevelChange);
     AddFreeJewel(level->lvup_jewel);
     if (level->lvup_field >= 1) {
-        AddDeco(Deco::ID_HATAKE, level->lvup_field);
+        UserDataManager::AddDeco(Deco::ID_HATAKE, level->lvup_field);
     } else if (level->lvup_deco >= 1) {
         Ref<ProductionBase> production = ProductionBaseHolder::INSTANCE->FindById(level->lvup_deco);
-        AddDeco(level->lvup_deco, production && production->type == ProductionType::Tree ? 3 : 1);
+        UserDataManager::AddDeco(level->lvup_deco,
+                                 production && production->type == ProductionType::Tree ? 3 : 1);
     }
 }
 
-int UserDataManager::RecyclePointToCalculate(int decoId, int decoCount) {
+int PlayerCurrencies::RecyclePointToCalculate(int decoId, int decoCount) {
     Ref<Deco> deco = DecoHolder::INSTANCE->FindById(decoId);
     if (!deco) return 0;
     Ref<DecoArrangeRank> rank =
@@ -172,20 +173,20 @@ int UserDataManager::RecyclePointToCalculate(int decoId, int decoCount) {
     std::int64_t bonuses = countForBonus > 0 ? decoCount / countForBonus : 0;
     return toAmount(decoCount * price + bonuses * rank->bonus_recycle_point);
 }
-List<Ref<RecycleHistory>> UserDataManager::GetRecycleHistories() {
+List<Ref<RecycleHistory>> PlayerCurrencies::GetRecycleHistories() {
     return GameData::INSTANCE->recycleData->recycleHistories;
 }
-List<Ref<RecycleShopHistory>> UserDataManager::GetRecycleShopHistories() {
+List<Ref<RecycleShopHistory>> PlayerCurrencies::GetRecycleShopHistories() {
     return GameData::INSTANCE->recycleData->recycleShopHistories;
 }
-void UserDataManager::AddRecycleHistory(int decoId, int decoCount, std::int64_t recycledAt,
-                                        int recyclePoint) {
+void PlayerCurrencies::AddRecycleHistory(int decoId, int decoCount, std::int64_t recycledAt,
+                                         int recyclePoint) {
     RecycleData& data = *GameData::INSTANCE->recycleData;
     if (!data.recycleHistories) data.recycleHistories = {};
     data.recycleHistories.insert(0, make<RecycleHistory>(decoCount, decoId, recyclePoint, recycledAt));
 }
-void UserDataManager::AddRecycleShopHistory(int discount, std::int64_t purchasedAt, int recyclePoint,
-                                            int recycleShopId) {
+void PlayerCurrencies::AddRecycleShopHistory(int discount, std::int64_t purchasedAt, int recyclePoint,
+                                             int recycleShopId) {
     RecycleData& data = *GameData::INSTANCE->recycleData;
     if (!data.recycleShopHistories) data.recycleShopHistories = {};
     data.recycleShopHistories.insert(
@@ -195,7 +196,7 @@ void UserDataManager::AddRecycleShopHistory(int discount, std::int64_t purchased
 static int withBonus(int base, int rate) {
     return toAmount(std::int64_t(base) * rate / UserDataManager::ORDER_NORMAL_BONUS_RATE);
 }
-int UserDataManager::CalcBonusOrderXp(int baseXp, int bonusRate) { return withBonus(baseXp, bonusRate); }
-int UserDataManager::CalcBonusOrderCoin(int baseCoin, int bonusRate) {
+int PlayerCurrencies::CalcBonusOrderXp(int baseXp, int bonusRate) { return withBonus(baseXp, bonusRate); }
+int PlayerCurrencies::CalcBonusOrderCoin(int baseCoin, int bonusRate) {
     return withBonus(baseCoin, bonusRate);
 }

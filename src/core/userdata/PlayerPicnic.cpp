@@ -17,29 +17,29 @@ static bool isHolding(const Picnic& picnic) {
 }
 
 // The one that the server has fixed, or else the first that is on.
-Ref<Picnic> UserDataManager::GetCurrentPicnicData() {
+Ref<Picnic> PlayerPicnic::GetCurrentPicnicData() {
     const Ref<PicnicEntity>& data = GameData::INSTANCE->picnicData;
     if (!data) return nullptr;
     if (data->picnic || !data->picnicList) return data->picnic;
     return data->picnicList.find([](const Ref<Picnic>& picnic) { return isHolding(*picnic); });
 }
-bool UserDataManager::IsPicnicEnabled() {
+bool PlayerPicnic::IsPicnicEnabled() {
     if (!GameData::INSTANCE->picnicData) return false;
-    if (Ref<SyncEntity> sync = GetLatestSyncData()) {
+    if (Ref<SyncEntity> sync = UserDataManager::GetLatestSyncData()) {
         const Ref<LatestIds>& picnics = sync->syncPicnicEvents;
         if (picnics && picnics->latestIds && picnics->latestIds.size()) return true;
     }
     Ref<Picnic> picnic = GetCurrentPicnicData();
     return picnic && isHolding(*picnic);
 }
-bool UserDataManager::IsCurrentPicnicEnd() {
+bool PlayerPicnic::IsCurrentPicnicEnd() {
     const Ref<PicnicEntity>& data = GameData::INSTANCE->picnicData;
     return !data || !data->picnic || !isHolding(*data->picnic);
 }
-float UserDataManager::GetPicnicRemainingTime() {
+float PlayerPicnic::GetPicnicRemainingTime() {
     return std::max(float(GetPicnicEndTime() - CommonUtil::DeviceTime()) / 1000, 0.0f);
 }
-std::int64_t UserDataManager::GetPicnicEndTime() {
+std::int64_t PlayerPicnic::GetPicnicEndTime() {
     Ref<Picnic> picnic = GetCurrentPicnicData();
     return picnic ? picnic->endTime : 0;
 }
@@ -49,18 +49,18 @@ static T ofCurrent(T Picnic::*member, T otherwise) {
     Ref<Picnic> picnic = UserDataManager::GetCurrentPicnicData();
     return picnic ? (*picnic).*member : otherwise;
 }
-List<Ref<PicnicOrder>> UserDataManager::GetPicnicOrders() {
+List<Ref<PicnicOrder>> PlayerPicnic::GetPicnicOrders() {
     return ofCurrent(&Picnic::orders, List<Ref<PicnicOrder>>(nullptr));
 }
-int UserDataManager::GetPicnicOrderCount() {
+int PlayerPicnic::GetPicnicOrderCount() {
     List<Ref<PicnicOrder>> orders = GetPicnicOrders();
     return orders ? orders.size() : 0;
 }
-List<Ref<PicnicReward>> UserDataManager::GetPicnicRewards() {
+List<Ref<PicnicReward>> PlayerPicnic::GetPicnicRewards() {
     return ofCurrent(&Picnic::rewards, List<Ref<PicnicReward>>(nullptr));
 }
-int UserDataManager::GetPicnicEventTypeId() { return ofCurrent(&Picnic::typeId, 0); }
-std::string UserDataManager::GetPicnicEventName() { return ofCurrent(&Picnic::name, std::string()); }
+int PlayerPicnic::GetPicnicEventTypeId() { return ofCurrent(&Picnic::typeId, 0); }
+std::string PlayerPicnic::GetPicnicEventName() { return ofCurrent(&Picnic::name, std::string()); }
 
 // ---- Points and rewards: each reward is released by a total of points, one after the other
 
@@ -76,19 +76,19 @@ static Ref<PicnicReward> rewardAfter(int released) {
     int index = status->rewardReceiveCount + released;
     return rewards.find([index](const Ref<PicnicReward>& reward) { return reward->index == index; });
 }
-int UserDataManager::GetPicnicTotalPoint() {
+int PlayerPicnic::GetPicnicTotalPoint() {
     Ref<PicnicStatus> status = currentStatus();
     return status ? status->point : 0;
 }
-int UserDataManager::GetPreviousPicnicPoint() {
+int PlayerPicnic::GetPreviousPicnicPoint() {
     Ref<PicnicReward> last = rewardAfter(-1);
     return last ? last->point : 0;
 }
-int UserDataManager::GetNextPicnicRewardPoint() {
+int PlayerPicnic::GetNextPicnicRewardPoint() {
     Ref<PicnicReward> next = rewardAfter(0);
     return next ? next->point - GetPreviousPicnicPoint() : 0;
 }
-float UserDataManager::GetPicnicPointGaugeValue() {
+float PlayerPicnic::GetPicnicPointGaugeValue() {
     int step = GetNextPicnicRewardPoint();
     return step ? float(GetPicnicTotalPoint() - GetPreviousPicnicPoint()) / float(step) : 1;
 }
@@ -97,7 +97,7 @@ static bool asksFor(const Picnic& picnic, int charaId) {
     return picnic.orders &&
            picnic.orders.find([=](const Ref<PicnicOrder>& order) { return order->charaId == charaId; });
 }
-int UserDataManager::GetNextPicnicPoint() {
+int PlayerPicnic::GetNextPicnicPoint() {
     Ref<Picnic> picnic = GetCurrentPicnicData();
     int point = PICNIC_POINT_3_CHAR;
     if (picnic) {
@@ -107,13 +107,13 @@ int UserDataManager::GetNextPicnicPoint() {
     logInfo("GetNextPicnicPoint point:" + std::to_string(point));
     return point;
 }
-bool UserDataManager::PicnicAddPoint(int add) {
+bool PlayerPicnic::PicnicAddPoint(int add) {
     if (!rewardAfter(0)) return false;
     Ref<PicnicStatus> status = currentStatus();
     status->point = toAmount(std::int64_t(status->point) + add);
     return status->point - GetPreviousPicnicPoint() >= GetNextPicnicRewardPoint();
 }
-List<Ref<PicnicReward>> UserDataManager::GetPicnicRewards(int currentPoint) {
+List<Ref<PicnicReward>> PlayerPicnic::GetPicnicRewards(int currentPoint) {
     Ref<PicnicStatus> status = currentStatus();
     if (!status) return nullptr;
     status->point = currentPoint;
@@ -125,7 +125,7 @@ List<Ref<PicnicReward>> UserDataManager::GetPicnicRewards(int currentPoint) {
     status->rewardReceiveCount += released.size();
     return released.size() ? released : nullptr;
 }
-void UserDataManager::DebugPicnicSetId() {
+void PlayerPicnic::DebugPicnicSetId() {
     Ref<PicnicStatus> status = currentStatus();
     List<Ref<PicnicReward>> rewards = GetPicnicRewards();
     if (!status || !rewards) return;
@@ -136,7 +136,7 @@ void UserDataManager::DebugPicnicSetId() {
 
 // ---- Orders of the characters
 
-Ref<PicnicOrder> UserDataManager::PicnicDeliver(int charaId) {
+Ref<PicnicOrder> PlayerPicnic::PicnicDeliver(int charaId) {
     List<Ref<PicnicOrder>> orders = GetPicnicOrders();
     if (!orders) return nullptr;
     Ref<PicnicOrder> order =
@@ -146,7 +146,7 @@ Ref<PicnicOrder> UserDataManager::PicnicDeliver(int charaId) {
 }
 
 // Hazelmote may come to the farm in the middle of a picnic: then the server has an order of his, too.
-bool UserDataManager::NeedsUpdatePicnic() {
+bool PlayerPicnic::NeedsUpdatePicnic() {
     const Ref<PicnicEntity>& data = GameData::INSTANCE->picnicData;
     if (!data || !data->picnic) return true;
     const Picnic& picnic = *data->picnic;
@@ -156,18 +156,19 @@ bool UserDataManager::NeedsUpdatePicnic() {
     if (asksFor(picnic, FarmCharacters::HAZELMOTE)) return false;
     Ref<PicnicEventType> type = PicnicEventTypeHolder::INSTANCE->FindById(picnic.typeId);
     if (type && type->is_only_3_characters) return false;
-    return ExistsHazmoInFarm();
+    return UserDataManager::ExistsHazmoInFarm();
 }
 
-void UserDataManager::PicnicResetReloadCount() {
+void PlayerPicnic::PicnicResetReloadCount() {
     if (Ref<PicnicStatus> status = currentStatus()) status->reloadCount = 0;
 }
-int UserDataManager::GetPicnicItemReloadRemainingCount() {
+int PlayerPicnic::GetPicnicItemReloadRemainingCount() {
     Ref<PicnicStatus> status = currentStatus();
     return SettingHolder::INSTANCE->FindValueByKey("picnic_slot_reload_max_for_each_round") -
            (status ? status->reloadCount : 0);
 }
-bool UserDataManager::IsRemainingPicnicItemReloadCount() { return GetPicnicItemReloadRemainingCount() > 0; }
-bool UserDataManager::CanWatchPicnicItemReloadNow() {
-    return IsRemainingPicnicItemReloadCount() && CanWatchRewardVideo(RewardVideoType::PICNIC_ITEM_RELOAD);
+bool PlayerPicnic::IsRemainingPicnicItemReloadCount() { return GetPicnicItemReloadRemainingCount() > 0; }
+bool PlayerPicnic::CanWatchPicnicItemReloadNow() {
+    return IsRemainingPicnicItemReloadCount() &&
+           UserDataManager::CanWatchRewardVideo(RewardVideoType::PICNIC_ITEM_RELOAD);
 }

@@ -27,13 +27,13 @@ static int positionOf(int userId) {
         if (social().profileList[i]->userId == userId) return i;
     return -1;
 }
-Ref<Profile> UserDataManager::FindUserProfileData(int userId) {
+Ref<Profile> PlayerFriends::FindUserProfileData(int userId) {
     int position = positionOf(userId);
     return position < 0 ? nullptr : social().profileList[position];
 }
-List<Ref<Profile>> UserDataManager::GetSocialProfileList() { return social().profileList; }
+List<Ref<Profile>> PlayerFriends::GetSocialProfileList() { return social().profileList; }
 
-void UserDataManager::RemoveOldOtherProfileDatas() {
+void PlayerFriends::RemoveOldOtherProfileDatas() {
     std::int64_t oldest =
         CommonUtil::DeviceTime() - MaxDirectory::SOCIAL_DATA_CACHE_TIME() * std::int64_t(1000);
     List<Ref<Profile>> profiles = social().profileList;
@@ -41,7 +41,7 @@ void UserDataManager::RemoveOldOtherProfileDatas() {
         if (profiles[i]->getTime <= oldest) profiles.removeAt(i);
 }
 
-List<int> UserDataManager::GetNonCachedProfileDataIdList(const List<int>& userIds) {
+List<int> PlayerFriends::GetNonCachedProfileDataIdList(const List<int>& userIds) {
     List<int> missing;
     List<Ref<Profile>> profiles = social().profileList;
     for (int userId : userIds) {
@@ -57,7 +57,7 @@ List<int> UserDataManager::GetNonCachedProfileDataIdList(const List<int>& userId
     return missing;
 }
 
-void UserDataManager::MakeRoomInProfileCacheForNewDatas(int count) {
+void PlayerFriends::MakeRoomInProfileCacheForNewDatas(int count) {
     List<Ref<Profile>> profiles = social().profileList;
     std::int64_t tooMany =
         std::int64_t(profiles.size()) + count - MaxDirectory::SOCIAL_DATA_CACHE_PROFILE_MAX();
@@ -66,41 +66,41 @@ void UserDataManager::MakeRoomInProfileCacheForNewDatas(int count) {
 
 // ---- Follows and followers
 
-void UserDataManager::ResetSocialListCacheData() {
+void PlayerFriends::ResetSocialListCacheData() {
     social().followListCacheData = make<ListCacheData>();
     social().followerListCacheData = make<ListCacheData>();
     social().recentlyListCacheData = make<ListCacheData>();
     social().waitingForProfileDatas = {};
     social().profileList = {};
 }
-void UserDataManager::InvalidateFollowListCache() { social().followListCacheData->Invalidate(); }
-void UserDataManager::InvalidateFollowerListCache() { social().followerListCacheData->Invalidate(); }
-void UserDataManager::InvalidateFollowFollowerListCaches() {
+void PlayerFriends::InvalidateFollowListCache() { social().followListCacheData->Invalidate(); }
+void PlayerFriends::InvalidateFollowerListCache() { social().followerListCacheData->Invalidate(); }
+void PlayerFriends::InvalidateFollowFollowerListCaches() {
     InvalidateFollowListCache();
     InvalidateFollowerListCache();
 }
 
-Ref<SocialCountData> UserDataManager::GetSocialCount(int userId) {
+Ref<SocialCountData> PlayerFriends::GetSocialCount(int userId) {
     return social().socialCountDict.get(userId);
 }
-Ref<SocialCountData> UserDataManager::GetPlayerSocialCount() { return GetSocialCount(GetUserId()); }
-bool UserDataManager::ArePlayerSocialCountsValid() {
+Ref<SocialCountData> PlayerFriends::GetPlayerSocialCount() { return GetSocialCount(GetUserId()); }
+bool PlayerFriends::ArePlayerSocialCountsValid() {
     std::int64_t now = CommonUtil::DeviceTime();
     return social().followListCacheData->CalcIsCurrent(now) &&
            social().followerListCacheData->CalcIsCurrent(now) && GetPlayerSocialCount();
 }
 
-void UserDataManager::AddFollowToCache(int userId) {
+void PlayerFriends::AddFollowToCache(int userId) {
     social().followList.insert(0, userId);
     if (Ref<SocialCountData> own = GetPlayerSocialCount()) ++own->followCount;
 }
-void UserDataManager::RemoveFollowFromCache(int userId) {
+void PlayerFriends::RemoveFollowFromCache(int userId) {
     social().followList.remove(userId);
     if (Ref<SocialCountData> own = GetPlayerSocialCount()) --own->followCount;
 }
-List<int> UserDataManager::GetFollowList() { return social().followList; }
-List<int> UserDataManager::GetFollowerList() { return social().followerList; }
-List<int> UserDataManager::GetRecentlyList() { return social().recentlyUserList; }
+List<int> PlayerFriends::GetFollowList() { return social().followList; }
+List<int> PlayerFriends::GetFollowerList() { return social().followerList; }
+List<int> PlayerFriends::GetRecentlyList() { return social().recentlyUserList; }
 
 // A profile that isn't cached is right when it is fetched again.
 static void setFollowing(int userId, bool isFollowing) {
@@ -111,13 +111,13 @@ static void setFollowing(int userId, bool isFollowing) {
                 std::string("ユーザ対象がprofileListにないので、更新せず、") +
                 "再取得のタイミングでサーバと値が同期される");
 }
-void UserDataManager::OtherUserFollow(int userId) { setFollowing(userId, true); }
-void UserDataManager::OtherUserUnfollow(int userId) { setFollowing(userId, false); }
-bool UserDataManager::IsFollowing(int userId) {
+void PlayerFriends::OtherUserFollow(int userId) { setFollowing(userId, true); }
+void PlayerFriends::OtherUserUnfollow(int userId) { setFollowing(userId, false); }
+bool PlayerFriends::IsFollowing(int userId) {
     Ref<Profile> profile = FindUserProfileData(userId);
     return profile && profile->isFollowing;
 }
-bool UserDataManager::IsFollowed(int userId) {
+bool PlayerFriends::IsFollowed(int userId) {
     if (Ref<Profile> profile = FindUserProfileData(userId)) return profile->isFollowed;
     return social().followerList && social().followerList.has(userId);
 }
@@ -126,34 +126,34 @@ bool UserDataManager::IsFollowed(int userId) {
 
 static Ref<FarmData>& visited() { return social().otherUserFarm; }
 
-int UserDataManager::GetOtherUserId() { return visited() ? visited()->coreData->userId : 0; }
-void UserDataManager::SetOtherUserId(int userId) {
+int PlayerFriends::GetOtherUserId() { return visited() ? visited()->coreData->userId : 0; }
+void PlayerFriends::SetOtherUserId(int userId) {
     if (visited()) visited()->coreData->userId = userId;
 }
-void UserDataManager::GetOtherUserFarmNameLangFromProfile(const Ref<Profile>& profile, std::string& farmName,
-                                                          Lang& lang) {
+void PlayerFriends::GetOtherUserFarmNameLangFromProfile(const Ref<Profile>& profile, std::string& farmName,
+                                                        Lang& lang) {
     farmName = profile ? profile->name : "";
-    ConvertStringToLang(profile ? profile->nameLang : "", lang);
+    UserDataManager::ConvertStringToLang(profile ? profile->nameLang : "", lang);
 }
-List<Ref<TileData>> UserDataManager::GetOtherUserFarmDataList() {
+List<Ref<TileData>> PlayerFriends::GetOtherUserFarmDataList() {
     return visited() ? visited()->tileData->tileData : nullptr;
 }
-bool UserDataManager::IsOtherUserExpansion(int id) {
+bool PlayerFriends::IsOtherUserExpansion(int id) {
     return visited() && visited()->coreData->expansion.has(id);
 }
-void UserDataManager::InitRecommendFarm() {
+void PlayerFriends::InitRecommendFarm() {
     const List<Ref<FarmData>>& farms = social().recommendUserFarm;
     visited() = farms && farms.size() ? farms[randomInt(0, farms.size())] : nullptr;
 }
-Ref<ProductionTreeData> UserDataManager::GetOtherUserProductionTreeData(const PlacedDeco& deco) {
+Ref<ProductionTreeData> PlayerFriends::GetOtherUserProductionTreeData(const PlacedDeco& deco) {
     if (!visited()) return nullptr;
     return visited()->treeList->items.find(
         [&](const Ref<ProductionTreeData>& tree) { return tree->x == deco.x && tree->y == deco.y; });
 }
-List<Ref<ProductionData>> UserDataManager::GetOtherUserProductionAnimalItemList() {
+List<Ref<ProductionData>> PlayerFriends::GetOtherUserProductionAnimalItemList() {
     return visited() ? visited()->animalList->items : nullptr;
 }
-List<Ref<ProductionData>> UserDataManager::GetOtherUserProductionKitchenItemList() {
+List<Ref<ProductionData>> PlayerFriends::GetOtherUserProductionKitchenItemList() {
     return visited() ? visited()->kitchenList->items : nullptr;
 }
 
@@ -164,20 +164,20 @@ static Ref<ProductionFacilityData> visitedFacility(const PlacedDeco& deco) {
             return facility->decoId == deco.decoId && facility->x == deco.x && facility->y == deco.y;
         });
 }
-bool UserDataManager::IsOtherUserUnderBuild(const PlacedDeco& deco) {
+bool PlayerFriends::IsOtherUserUnderBuild(const PlacedDeco& deco) {
     Ref<ProductionFacilityData> facility = visitedFacility(deco);
     return facility && !facility->completed;
 }
-std::int64_t UserDataManager::GetOtherUserProductionBuildStartTime(const PlacedDeco& deco) {
+std::int64_t PlayerFriends::GetOtherUserProductionBuildStartTime(const PlacedDeco& deco) {
     Ref<ProductionFacilityData> facility = visitedFacility(deco);
-    return facility ? facility->buildStartTime : NO_TIME;
+    return facility ? facility->buildStartTime : UserDataManager::NO_TIME;
 }
-std::int64_t UserDataManager::GetOtherUserProductionBuildEndTime(const PlacedDeco& deco) {
+std::int64_t PlayerFriends::GetOtherUserProductionBuildEndTime(const PlacedDeco& deco) {
     Ref<ProductionFacilityData> facility = visitedFacility(deco);
-    return facility ? facility->buildEndTime : NO_TIME;
+    return facility ? facility->buildEndTime : UserDataManager::NO_TIME;
 }
-bool UserDataManager::OtherUserFarmDataExists() { return bool(visited()); }
-void UserDataManager::ResetOtherUserFarmData() {
+bool PlayerFriends::OtherUserFarmDataExists() { return bool(visited()); }
+void PlayerFriends::ResetOtherUserFarmData() {
     visited() = nullptr;
     social().isOtherUserFarmHigherVersion = false;
     social().isOtherUserFarmPrivate = false;
@@ -186,33 +186,33 @@ void UserDataManager::ResetOtherUserFarmData() {
 // ---- Likes
 
 static const List<int>& likedUsers() { return GameData::INSTANCE->farmLikeData->userIDs; }
-int UserDataManager::GetNumUsersLiked() { return likedUsers() ? likedUsers().size() : 0; }
-int UserDataManager::CalcRemLikes() { return SettingHolder::INSTANCE->FindLikeLimit() - GetNumUsersLiked(); }
-bool UserDataManager::HaveLikesRemaining() { return CalcRemLikes() > 0; }
-bool UserDataManager::HaveLikedUser(int userId) { return likedUsers() && likedUsers().has(userId); }
+int PlayerFriends::GetNumUsersLiked() { return likedUsers() ? likedUsers().size() : 0; }
+int PlayerFriends::CalcRemLikes() { return SettingHolder::INSTANCE->FindLikeLimit() - GetNumUsersLiked(); }
+bool PlayerFriends::HaveLikesRemaining() { return CalcRemLikes() > 0; }
+bool PlayerFriends::HaveLikedUser(int userId) { return likedUsers() && likedUsers().has(userId); }
 
 // ---- The player's own profile
 
-int UserDataManager::GetUserId() { return core().userId; }
-int UserDataManager::GetProfileIconId() { return core().icon; }
-void UserDataManager::SetProfileIconId(int iconId) { core().icon = iconId; }
-List<int> UserDataManager::GetOwnedProfileIcons() { return GameData::INSTANCE->iconList->ownIcons; }
-bool UserDataManager::IsProfileIconNew(int id) { return GameData::INSTANCE->iconList->newIcons.has(id); }
-bool UserDataManager::IsFarmPrivate() { return core().isFarmPrivate; }
-void UserDataManager::SetIsFarmPrivate(bool isPrivate) { core().isFarmPrivate = isPrivate; }
-int UserDataManager::GetPrivateMode() { return core().privateMode; }
-void UserDataManager::SetPrivateMode(int mode) { core().privateMode = mode; }
+int PlayerFriends::GetUserId() { return core().userId; }
+int PlayerFriends::GetProfileIconId() { return core().icon; }
+void PlayerFriends::SetProfileIconId(int iconId) { core().icon = iconId; }
+List<int> PlayerFriends::GetOwnedProfileIcons() { return GameData::INSTANCE->iconList->ownIcons; }
+bool PlayerFriends::IsProfileIconNew(int id) { return GameData::INSTANCE->iconList->newIcons.has(id); }
+bool PlayerFriends::IsFarmPrivate() { return core().isFarmPrivate; }
+void PlayerFriends::SetIsFarmPrivate(bool isPrivate) { core().isFarmPrivate = isPrivate; }
+int PlayerFriends::GetPrivateMode() { return core().privateMode; }
+void PlayerFriends::SetPrivateMode(int mode) { core().privateMode = mode; }
 
-int UserDataManager::GetDefaultSocialSortType() {
+int PlayerFriends::GetDefaultSocialSortType() {
     int saved = local().socialDefaultSortType;
     return saved >= 1 && saved <= 6 ? saved : 1;
 }
-void UserDataManager::SetDefaultSocialSortType(int sortType) {
+void PlayerFriends::SetDefaultSocialSortType(int sortType) {
     local().socialDefaultSortType = sortType;
     SaveDataManager::SaveLocalData();
 }
-bool UserDataManager::IsRetentionSocialSortType() { return local().isRetentionSocialSortType; }
-void UserDataManager::SetIsRetentionSocialSortType(bool retain) {
+bool PlayerFriends::IsRetentionSocialSortType() { return local().isRetentionSocialSortType; }
+void PlayerFriends::SetIsRetentionSocialSortType(bool retain) {
     local().isRetentionSocialSortType = retain;
     SaveDataManager::SaveLocalData();
 }

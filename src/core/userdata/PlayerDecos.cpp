@@ -9,33 +9,33 @@
 #include "core/tables/ProductionItemHolder.h"
 #include "core/userdata/Amount.h"
 
-int UserDataManager::GetDecoBaseId(int decoId) {
+int PlayerDecos::GetDecoBaseId(int decoId) {
     // Copies of these two count as copies of others.
     if (decoId == 3000800) decoId = 3000110;
     if (decoId == 4000100) decoId = 4000210;
     Ref<Deco> deco = DecoHolder::INSTANCE->FindById(decoId);
     return deco && deco->IsArrange() ? deco->arrange_base_deco_id : decoId;
 }
-int UserDataManager::GetDecoStockId(int decoId) {
+int PlayerDecos::GetDecoStockId(int decoId) {
     int base = GetDecoBaseId(decoId);
     return base ? base : decoId;
 }
-int UserDataManager::GetDecoOriginId(int originOrBaseDecoId) {
+int PlayerDecos::GetDecoOriginId(int originOrBaseDecoId) {
     Ref<Deco> deco = DecoHolder::INSTANCE->FindById(originOrBaseDecoId);
     return deco && deco->origin_deco_id > 0 ? deco->origin_deco_id : originOrBaseDecoId;
 }
-int UserDataManager::GetDecoRank(int originId) {
+int PlayerDecos::GetDecoRank(int originId) {
     return GameData::INSTANCE->decoRankData->decoRanks.get(originId);
 }
-void UserDataManager::SetDecoRank(int originId, int rank) {
+void PlayerDecos::SetDecoRank(int originId, int rank) {
     GameData::INSTANCE->decoRankData->decoRanks.set(originId, rank);
 }
-bool UserDataManager::GetDecoIsRankUnlocked(int decoId) {
+bool PlayerDecos::GetDecoIsRankUnlocked(int decoId) {
     Ref<Deco> deco = DecoHolder::INSTANCE->FindById(decoId);
     if (deco && deco->IsArrange()) deco = DecoHolder::INSTANCE->FindById(GetDecoBaseId(decoId));
     return deco && GetDecoRank(GetDecoOriginId(decoId)) >= deco->arrange_rank;
 }
-bool UserDataManager::IsOfDecoRankFamily(int decoId, int originDecoId) {
+bool PlayerDecos::IsOfDecoRankFamily(int decoId, int originDecoId) {
     return decoId == originDecoId || DecoHolder::INSTANCE->FindRankDecoIds(originDecoId).has(decoId);
 }
 
@@ -44,27 +44,27 @@ static int facilityFamily(int decoId) {
     Ref<FunctionArrangeCondition> condition = FunctionArrangeConditionHolder::INSTANCE->FindByDecoId(decoId);
     return condition ? condition->base_deco_id : 0;
 }
-int UserDataManager::GetFunctionGrade(int originId) {
+int PlayerDecos::GetFunctionGrade(int originId) {
     int family = facilityFamily(originId), grade = 0;
     if (!family) return 0;
     for (const Ref<ProductionFacilityData>& facility : GameData::INSTANCE->facilityList->productionFacilities)
         if (facilityFamily(facility->decoId) == family) grade = facility->grade;
     return grade;
 }
-void UserDataManager::SetFunctionGrade(int originId, int grade) {
+void PlayerDecos::SetFunctionGrade(int originId, int grade) {
     for (const Ref<ProductionFacilityData>& facility : GameData::INSTANCE->facilityList->productionFacilities)
         if (facilityFamily(facility->decoId) == originId) facility->grade = grade;
 }
 
-std::int64_t UserDataManager::CalcLengthGradeUpTimeBonus(std::int64_t time, int decoId) {
+std::int64_t PlayerDecos::CalcLengthGradeUpTimeBonus(std::int64_t time, int decoId) {
     return std::int64_t(CalcLengthGradeUpTimeBonus(float(time), decoId));
 }
-float UserDataManager::CalcLengthGradeUpTimeBonus(float time, int decoId) {
+float PlayerDecos::CalcLengthGradeUpTimeBonus(float time, int decoId) {
     // In this order: a hundredth can't be told exactly, and 10 % of a minute would miss a millisecond.
     return float(FoodFunctionUpgradeHolder::INSTANCE->GetTimeBonusSum(GetFunctionGrade(decoId))) *
            (0.01f * time);
 }
-int UserDataManager::CalcExtraGradeUpXPBonus(const List<Ref<OrderIngredient>>& ingredients) {
+int PlayerDecos::CalcExtraGradeUpXPBonus(const List<Ref<OrderIngredient>>& ingredients) {
     std::int64_t total = 0;
     for (const Ref<OrderIngredient>& ingredient : ingredients) {
         Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(ingredient->itemId);
@@ -76,7 +76,7 @@ int UserDataManager::CalcExtraGradeUpXPBonus(const List<Ref<OrderIngredient>>& i
     }
     return toAmount(total);
 }
-int UserDataManager::CalcExtraGradeUpCoinBonus(const List<Ref<OrderIngredient>>& ingredients) {
+int PlayerDecos::CalcExtraGradeUpCoinBonus(const List<Ref<OrderIngredient>>& ingredients) {
     std::int64_t total = 0;
     for (const Ref<OrderIngredient>& ingredient : ingredients) {
         Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(ingredient->itemId);

@@ -35,7 +35,7 @@ int expansionCount() { return UserDataManager::GetExpansionHash().size(); }
 
 }  // namespace
 
-void UserDataManager::SetTile(const Ref<TileData>& tile) {
+void PlayerTiles::SetTile(const Ref<TileData>& tile) {
     int position = positionOf(tile->x, tile->y);
     if (position >= 0)
         GetTileDataList()[position] = tile;
@@ -43,29 +43,29 @@ void UserDataManager::SetTile(const Ref<TileData>& tile) {
         GetTileDataList().add(tile);
     placedCounts.Forget();
 }
-void UserDataManager::RemoveTile(int x, int y) {
+void PlayerTiles::RemoveTile(int x, int y) {
     int position = positionOf(x, y);
     if (position >= 0) GetTileDataList().removeAt(position);
     placedCounts.Forget();
 }
-List<Ref<TileData>> UserDataManager::GetTileDataList() { return GameData::INSTANCE->tileData->tileData; }
-std::int64_t UserDataManager::GetLastCropCompleteTime() {
+List<Ref<TileData>> PlayerTiles::GetTileDataList() { return GameData::INSTANCE->tileData->tileData; }
+std::int64_t PlayerTiles::GetLastCropCompleteTime() {
     std::int64_t last = 0;
     for (const Ref<TileData>& tile : GetTileDataList()) last = std::max(last, tile->cropTime);
     return last;
 }
-int UserDataManager::CountNumPlacedDecos(int decoId) {
-    const Map<int, int>& placed = placedCounts.Of(GetTileDataList());
+int PlayerInventory::CountNumPlacedDecos(int decoId) {
+    const Map<int, int>& placed = placedCounts.Of(PlayerTiles::GetTileDataList());
     int count = 0;
-    for (int variant : DecoHolder::INSTANCE->FindArrangeDecoIds(GetDecoBaseId(decoId)))
+    for (int variant : DecoHolder::INSTANCE->FindArrangeDecoIds(UserDataManager::GetDecoBaseId(decoId)))
         count += placed.get(variant);
     return count;
 }
 
-void UserDataManager::SetExpansionId(int id) { GetExpansionHash().add(id); }
-bool UserDataManager::IsExpanded(int id) { return GetExpansionHash().has(id); }
-Set<int> UserDataManager::GetExpansionHash() { return GameData::INSTANCE->coreData->expansion; }
-int UserDataManager::GetExpansionCost() {
+void PlayerTiles::SetExpansionId(int id) { GetExpansionHash().add(id); }
+bool PlayerTiles::IsExpanded(int id) { return GetExpansionHash().has(id); }
+Set<int> PlayerTiles::GetExpansionHash() { return GameData::INSTANCE->coreData->expansion; }
+int PlayerTiles::GetExpansionCost() {
     std::int64_t first = SettingHolder::INSTANCE->FindByKey("expansion_coin1")->value;
     return toAmount(first + std::int64_t(expansionCount()) *
                                 SettingHolder::INSTANCE->FindByKey("expansion_coin2")->value);
@@ -73,12 +73,12 @@ int UserDataManager::GetExpansionCost() {
 
 // Up to level 4 the player may open 13 areas, and three more with every further level.
 static constexpr int FIRST_EXPANSION_LEVEL = 4, EXPANSIONS_PER_LEVEL = 3;
-int UserDataManager::GetExpansionUnlockLevel() {
+int PlayerTiles::GetExpansionUnlockLevel() {
     return std::max(expansionCount() - START_EXPANSION_OPEN_COUNT, 0) / EXPANSIONS_PER_LEVEL +
            FIRST_EXPANSION_LEVEL;
 }
-int UserDataManager::GetNowLevelNotExpansionAreaCount() {
-    int level = GetLevel();
+int PlayerTiles::GetNowLevelNotExpansionAreaCount() {
+    int level = UserDataManager::GetLevel();
     if (level < FIRST_EXPANSION_LEVEL) return 0;
     return (level - FIRST_EXPANSION_LEVEL + 1) * EXPANSIONS_PER_LEVEL + START_EXPANSION_OPEN_COUNT -
            expansionCount();

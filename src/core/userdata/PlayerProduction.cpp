@@ -54,115 +54,115 @@ std::int64_t durationOf(int itemId) {
 
 }  // namespace
 
-void UserDataManager::AddProductionBuildTime(const Ref<ProductionFacilityData>& facility) {
+void PlayerProduction::AddProductionBuildTime(const Ref<ProductionFacilityData>& facility) {
     // What stood here before is gone: its record would make the new building look finished.
     while (Ref<ProductionFacilityData> old = facilityOf({facility->decoId, facility->x, facility->y}))
         facilities().remove(old);
     facilities().add(facility);
 }
-void UserDataManager::ProductionBuildEnd(const PlacedDeco& deco) {
+void PlayerProduction::ProductionBuildEnd(const PlacedDeco& deco) {
     if (Ref<ProductionFacilityData> facility = facilityOf(deco)) facility->completed = true;
 }
-void UserDataManager::ChangeProductionBuildTime(const PlacedDeco& deco,
-                                                const Ref<ProductionFacilityData>& finished) {
+void PlayerProduction::ChangeProductionBuildTime(const PlacedDeco& deco,
+                                                 const Ref<ProductionFacilityData>& finished) {
     ProductionBuildEnd(deco);
     facilities().add(finished);  // the first record stays the one that is found
 }
-void UserDataManager::ChangeProductionBuildTime(const ProductionFacilityData& shortened) {
+void PlayerProduction::ChangeProductionBuildTime(const ProductionFacilityData& shortened) {
     if (Ref<ProductionFacilityData> facility = facilityOf({shortened.decoId, shortened.x, shortened.y})) {
         facility->buildStartTime = shortened.buildStartTime;
         facility->buildEndTime = shortened.buildEndTime;
     }
 }
-std::int64_t UserDataManager::GetProductionBuildStartTime(const PlacedDeco& deco) {
+std::int64_t PlayerProduction::GetProductionBuildStartTime(const PlacedDeco& deco) {
     Ref<ProductionFacilityData> facility = facilityOf(deco);
     return facility ? facility->buildStartTime : NO_TIME;
 }
-std::int64_t UserDataManager::GetProductionBuildEndTime(const PlacedDeco& deco) {
+std::int64_t PlayerProduction::GetProductionBuildEndTime(const PlacedDeco& deco) {
     Ref<ProductionFacilityData> facility = facilityOf(deco);
     return facility ? facility->buildEndTime : NO_TIME;
 }
-bool UserDataManager::IsUnderBuild(const PlacedDeco& deco) {
+bool PlayerProduction::IsUnderBuild(const PlacedDeco& deco) {
     Ref<ProductionFacilityData> facility = facilityOf(deco);
     return facility && !facility->completed;
 }
-void UserDataManager::ChangeBuildPosition(const PlacedDeco& deco, int beforeX, int beforeY) {
+void PlayerProduction::ChangeBuildPosition(const PlacedDeco& deco, int beforeX, int beforeY) {
     moveAll(facilities(), deco, beforeX, beforeY);
 }
 
-void UserDataManager::ChangeProductionAnimalData(const ProductionData& data) {
+void PlayerProduction::ChangeProductionAnimalData(const ProductionData& data) {
     changeSlots(GetProductionAnimalItemList(), data);
 }
-void UserDataManager::ChangeProductionAnimalPosition(const PlacedDeco& deco, int beforeX, int beforeY) {
+void PlayerProduction::ChangeProductionAnimalPosition(const PlacedDeco& deco, int beforeX, int beforeY) {
     moveAll(GetProductionAnimalItemList(), deco, beforeX, beforeY);
 }
-void UserDataManager::SetProductionAnimalItemList(const List<Ref<ProductionData>>& items) {
+void PlayerProduction::SetProductionAnimalItemList(const List<Ref<ProductionData>>& items) {
     GameData::INSTANCE->animalList->items = items;
 }
-List<Ref<ProductionData>> UserDataManager::GetProductionAnimalItemList() {
+List<Ref<ProductionData>> PlayerProduction::GetProductionAnimalItemList() {
     return GameData::INSTANCE->animalList->items;
 }
-bool UserDataManager::IsProducingSomethingInAnimalFunc(int x, int y) {
+bool PlayerProduction::IsProducingSomethingInAnimalFunc(int x, int y) {
     return isProducing(atCell(GetProductionAnimalItemList(), x, y));
 }
-void UserDataManager::ChangeProductionKitchenData(const ProductionData& data) {
+void PlayerProduction::ChangeProductionKitchenData(const ProductionData& data) {
     changeSlots(GetProductionKitchenItemList(), data);
 }
-void UserDataManager::ChangeProductionKitchenPosition(const PlacedDeco& deco, int beforeX, int beforeY) {
+void PlayerProduction::ChangeProductionKitchenPosition(const PlacedDeco& deco, int beforeX, int beforeY) {
     moveAll(GetProductionKitchenItemList(), deco, beforeX, beforeY);
 }
-void UserDataManager::SetProductionKitchenItemList(const List<Ref<ProductionData>>& items) {
+void PlayerProduction::SetProductionKitchenItemList(const List<Ref<ProductionData>>& items) {
     GameData::INSTANCE->kitchenList->items = items;
 }
-List<Ref<ProductionData>> UserDataManager::GetProductionKitchenItemList() {
+List<Ref<ProductionData>> PlayerProduction::GetProductionKitchenItemList() {
     return GameData::INSTANCE->kitchenList->items;
 }
-bool UserDataManager::IsProducingSomethingInKitchenFunc(int x, int y) {
+bool PlayerProduction::IsProducingSomethingInKitchenFunc(int x, int y) {
     return isProducing(atCell(GetProductionKitchenItemList(), x, y));
 }
 
-void UserDataManager::AddProductionTree(const Ref<ProductionTreeData>& tree) {
+void PlayerProduction::AddProductionTree(const Ref<ProductionTreeData>& tree) {
     while (Ref<ProductionTreeData> old = GetProductionTreeData(tree->x, tree->y))
         GetProductionTreeItemList().remove(old);
     GetProductionTreeItemList().add(tree);
 }
-Ref<ProductionTreeData> UserDataManager::GetProductionTreeData(int x, int y) {
+Ref<ProductionTreeData> PlayerProduction::GetProductionTreeData(int x, int y) {
     return atCell(GetProductionTreeItemList(), x, y);
 }
-List<Ref<ProductionTreeData>> UserDataManager::GetProductionTreeItemList() {
+List<Ref<ProductionTreeData>> PlayerProduction::GetProductionTreeItemList() {
     return GameData::INSTANCE->treeList->items;
 }
-void UserDataManager::StartProductionTree(const PlacedDeco& deco, std::int64_t duration) {
+void PlayerProduction::StartProductionTree(const PlacedDeco& deco, std::int64_t duration) {
     if (Ref<ProductionTreeData> tree = GetProductionTreeData(deco.x, deco.y)) {
         tree->startTime = CommonUtil::DeviceTime();
         tree->endTime = tree->startTime + duration;
     }
 }
-void UserDataManager::EndProductionTree(const PlacedDeco& deco) {
+void PlayerProduction::EndProductionTree(const PlacedDeco& deco) {
     if (Ref<ProductionTreeData> tree = GetProductionTreeData(deco.x, deco.y))
         tree->startTime = tree->endTime = 0;
 }
-void UserDataManager::ShortenProductionTree(const PlacedDeco& deco, std::int64_t by) {
+void PlayerProduction::ShortenProductionTree(const PlacedDeco& deco, std::int64_t by) {
     if (Ref<ProductionTreeData> tree = GetProductionTreeData(deco.x, deco.y)) tree->startTime -= by;
 }
-bool UserDataManager::CanNotHarvestTreeItem(const PlacedDeco& deco, int itemId) {
+bool PlayerProduction::CanNotHarvestTreeItem(const PlacedDeco& deco, int itemId) {
     Ref<ProductionTreeData> tree = GetProductionTreeData(deco.x, deco.y);
     return tree && tree->startTime && CommonUtil::DeviceTime() < tree->startTime + durationOf(itemId);
 }
-std::int64_t UserDataManager::CalculationTreeItemCompleteTime(const PlacedDeco& deco, int itemId) {
+std::int64_t PlayerProduction::CalculationTreeItemCompleteTime(const PlacedDeco& deco, int itemId) {
     Ref<ProductionTreeData> tree = GetProductionTreeData(deco.x, deco.y);
     return tree ? tree->startTime + durationOf(itemId) : NO_TIME;
 }
-void UserDataManager::ChangeProductionTreePosition(const PlacedDeco& deco, int beforeX, int beforeY) {
+void PlayerProduction::ChangeProductionTreePosition(const PlacedDeco& deco, int beforeX, int beforeY) {
     moveAll(GetProductionTreeItemList(), deco, beforeX, beforeY);
 }
-void UserDataManager::ChangeProductionTreeItemID(const PlacedDeco& deco) {
+void PlayerProduction::ChangeProductionTreeItemID(const PlacedDeco& deco) {
     Ref<ProductionTreeData> tree = GetProductionTreeData(deco.x, deco.y);
     List<Ref<ProductionItem>> items = ProductionItemHolder::INSTANCE->FindByDecoId(deco.decoId);
     if (!tree || !items.size() || items[0]->id == tree->itemId) return;
     tree->itemId = items[0]->id;
     tree->endTime = tree->startTime + durationOf(tree->itemId);
 }
-bool UserDataManager::ExistsHazmoInFarm() {
+bool PlayerProduction::ExistsHazmoInFarm() {
     return service<FarmCharacters>().IsOnFarm(FarmCharacters::HAZELMOTE);
 }

@@ -27,16 +27,16 @@ static LocalSaveData& local() { return *GameData::INSTANCE->localSaveData; }
 
 // ---- The new player
 
-void UserDataManager::InitUserData() {
+void PlayerSettings::InitUserData() {
     constexpr float VOLUME = 0.75f;
     const SettingHolder& settings = *SettingHolder::INSTANCE;
     GameData::INSTANCE->coreData->userId = -1;
-    SetLevel(1);
-    SetExp(0);
-    SetFreeJewel(std::max(settings.FindValueByKey("initial_jewel"), 0));
-    SetPayJewel(0);
-    SetCoin(settings.FindValueByKey("initial_coin"));
-    SetWarehouseLevel(0);
+    UserDataManager::SetLevel(1);
+    UserDataManager::SetExp(0);
+    UserDataManager::SetFreeJewel(std::max(settings.FindValueByKey("initial_jewel"), 0));
+    UserDataManager::SetPayJewel(0);
+    UserDataManager::SetCoin(settings.FindValueByKey("initial_coin"));
+    UserDataManager::SetWarehouseLevel(0);
     CalcNextBoxId(false, true);
     InitInitialLang();
     InitTile();
@@ -55,18 +55,18 @@ void UserDataManager::InitUserData() {
     SetFarmName("ごゆるり農場");
 }
 
-void UserDataManager::ResetUserData() { GameData::INSTANCE = make<GameData>(); }
+void PlayerSettings::ResetUserData() { GameData::INSTANCE = make<GameData>(); }
 
-void UserDataManager::InitTile() {
+void PlayerSettings::InitTile() {
     constexpr int FIRST_HUSBANDRY = 1030100, NO_CROP = -1;
     Ref<TileData> home = make<TileData>(Deco::ID_HOME, 47, 47, NO_CROP);
     home->flip = true;
-    SetTile(home);
-    for (int y : {51, 53, 55}) SetTile(make<TileData>(Deco::ID_HATAKE, 55, y, NO_CROP));
-    SetTile(make<TileData>(FIRST_HUSBANDRY, 55, 43, NO_CROP));
+    UserDataManager::SetTile(home);
+    for (int y : {51, 53, 55}) UserDataManager::SetTile(make<TileData>(Deco::ID_HATAKE, 55, y, NO_CROP));
+    UserDataManager::SetTile(make<TileData>(FIRST_HUSBANDRY, 55, 43, NO_CROP));
 }
 
-void UserDataManager::InitInitialLang() {
+void PlayerSettings::InitInitialLang() {
     std::string language = service<DeviceInfo>().Language();
     SetLang(language.starts_with("zh") ? Lang::ZH_TW : language.starts_with("ja") ? Lang::JA : Lang::EN);
 }
@@ -74,7 +74,7 @@ void UserDataManager::InitInitialLang() {
 // ---- What the tutorial brings without a server
 
 // Made on the device, so they are numbered from the far end.
-void UserDataManager::InitTutorialOrders() {
+void PlayerSettings::InitTutorialOrders() {
     Map<int, Ref<OrderData>> orders;
     std::int64_t now = CommonUtil::DeviceTime();
     for (int slot = 1; slot <= 3; ++slot) {
@@ -87,10 +87,10 @@ void UserDataManager::InitTutorialOrders() {
         CalcOrderXpCoinFromItems(order->ingredients, order->coin, order->xp);
         orders.set(slot, order);
     }
-    SetOrderDataDict(orders);
+    UserDataManager::SetOrderDataDict(orders);
 }
 
-void UserDataManager::CalcOrderXpCoinFromItems(const List<Ref<OrderIngredient>>& items, int& coin, int& xp) {
+void PlayerSettings::CalcOrderXpCoinFromItems(const List<Ref<OrderIngredient>>& items, int& coin, int& xp) {
     std::int64_t coins = 0, experience = 0;
     for (const Ref<OrderIngredient>& ingredient : items)
         if (Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(ingredient->itemId))
@@ -98,13 +98,13 @@ void UserDataManager::CalcOrderXpCoinFromItems(const List<Ref<OrderIngredient>>&
     coin = toAmount(coins), xp = toAmount(experience);
 }
 
-void UserDataManager::InitTutorialPresent() {
+void PlayerSettings::InitTutorialPresent() {
     const SettingHolder& settings = *SettingHolder::INSTANCE;
     Ref<PresentBox> box = make<PresentBox>();
     box->id = INT_MAX;
     box->boxId = GetNextPresentBoxId();
     if (Ref<Box> kind = BoxHolder::INSTANCE->FindById(box->boxId)) {
-        Box::Coins coins = kind->CalcCoinMinMax(GetLevel());
+        Box::Coins coins = kind->CalcCoinMinMax(UserDataManager::GetLevel());
         box->coinMin = coins.min, box->coinMax = coins.max;
     }
     box->items = {};
@@ -116,7 +116,7 @@ void UserDataManager::InitTutorialPresent() {
 }
 
 // Each kind of box comes with every so many-th delivery; of those that are due, the one with the highest id.
-void UserDataManager::CalcNextBoxId(bool quest, bool doIncrement) {
+void PlayerSettings::CalcNextBoxId(bool quest, bool doIncrement) {
     PresentEntity& presents = *GameData::INSTANCE->presentBoxes;
     int& received = quest ? presents.num_received_quest : presents.num_received;
     int next = received + 1, boxId = -1;
@@ -128,19 +128,19 @@ void UserDataManager::CalcNextBoxId(bool quest, bool doIncrement) {
     (quest ? GameData::INSTANCE->questData->questBoxId : GameData::INSTANCE->orderList->nextBoxId) = boxId;
 }
 
-int UserDataManager::GetNextPresentBoxId() { return GameData::INSTANCE->orderList->nextBoxId; }
+int PlayerSettings::GetNextPresentBoxId() { return GameData::INSTANCE->orderList->nextBoxId; }
 
 // ---- Language and farm name
 
 static constexpr const char* langNames[] = {"EN", "JA", "ZH_TW"};  // in the order of Lang
 
-void UserDataManager::SetLang(Lang lang) { local().lang = lang; }
-Lang UserDataManager::GetLang() { return local().lang; }
-bool UserDataManager::IsLangEn() { return GetLang() == Lang::EN; }
-std::string UserDataManager::GetLangString() { return langNames[int(GetLang())]; }
+void PlayerSettings::SetLang(Lang lang) { local().lang = lang; }
+Lang PlayerSettings::GetLang() { return local().lang; }
+bool PlayerSettings::IsLangEn() { return GetLang() == Lang::EN; }
+std::string PlayerSettings::GetLangString() { return langNames[int(GetLang())]; }
 
 // Knows the names and, written as numbers, the values.
-bool UserDataManager::ConvertStringToLang(const std::string& text, Lang& lang) {
+bool PlayerSettings::ConvertStringToLang(const std::string& text, Lang& lang) {
     for (int i = 0; i < int(std::size(langNames)); ++i)
         if (text == langNames[i] || text == std::to_string(i)) {
             lang = Lang(i);
@@ -150,13 +150,13 @@ bool UserDataManager::ConvertStringToLang(const std::string& text, Lang& lang) {
     return false;
 }
 
-void UserDataManager::SetFarmName(const std::string& name) { GameData::INSTANCE->coreData->farmName = name; }
-std::string UserDataManager::GetFarmName() { return GameData::INSTANCE->coreData->farmName; }
-void UserDataManager::SetFarmNameLang(Lang lang) {
+void PlayerSettings::SetFarmName(const std::string& name) { GameData::INSTANCE->coreData->farmName = name; }
+std::string PlayerSettings::GetFarmName() { return GameData::INSTANCE->coreData->farmName; }
+void PlayerSettings::SetFarmNameLang(Lang lang) {
     GameData::INSTANCE->coreData->nameLang = langNames[int(lang)];
 }
-std::string UserDataManager::GetFarmNameLangString() { return GameData::INSTANCE->coreData->nameLang; }
-Lang UserDataManager::GetFarmNameLang() {
+std::string PlayerSettings::GetFarmNameLangString() { return GameData::INSTANCE->coreData->nameLang; }
+Lang PlayerSettings::GetFarmNameLang() {
     Lang lang;
     ConvertStringToLang(GetFarmNameLangString(), lang);
     return lang;
@@ -170,58 +170,58 @@ static void save(T LocalSaveData::*setting, T value) {
     SaveDataManager::SaveLocalData();
 }
 
-void UserDataManager::SetSEVolume(float volume) { save(&LocalSaveData::vol_se, volume); }
-void UserDataManager::SetBGMVolume(float volume) { save(&LocalSaveData::vol_bgm, volume); }
+void PlayerSettings::SetSEVolume(float volume) { save(&LocalSaveData::vol_se, volume); }
+void PlayerSettings::SetBGMVolume(float volume) { save(&LocalSaveData::vol_bgm, volume); }
 
-void UserDataManager::SetPresentNotificationEnabled(bool enabled) {
+void PlayerSettings::SetPresentNotificationEnabled(bool enabled) {
     save(&LocalSaveData::presentNotificationEnabled, enabled);
 }
-bool UserDataManager::GetPresentNotificationEnabled() { return local().presentNotificationEnabled; }
+bool PlayerSettings::GetPresentNotificationEnabled() { return local().presentNotificationEnabled; }
 
-void UserDataManager::SetCompleteProduceNotificationEnabled(bool enabled) {
+void PlayerSettings::SetCompleteProduceNotificationEnabled(bool enabled) {
     save(&LocalSaveData::completeProduceNotificationEnabled, enabled);
 }
-bool UserDataManager::GetCompleteProduceNotificationEnabled() {
+bool PlayerSettings::GetCompleteProduceNotificationEnabled() {
     return local().completeProduceNotificationEnabled;
 }
 
-void UserDataManager::SetCompleteCowProductionNotificationEnabled(bool enabled) {
+void PlayerSettings::SetCompleteCowProductionNotificationEnabled(bool enabled) {
     save(&LocalSaveData::completeCowProductionNotificationEnabled, enabled);
 }
-bool UserDataManager::GetCompleteCowProductionNotificationEnabled() {
+bool PlayerSettings::GetCompleteCowProductionNotificationEnabled() {
     return local().completeCowProductionNotificationEnabled;
 }
 
-void UserDataManager::SetCompleteChickenProductionNotificationEnabled(bool enabled) {
+void PlayerSettings::SetCompleteChickenProductionNotificationEnabled(bool enabled) {
     save(&LocalSaveData::completeChikenProductionNotificationEnabled, enabled);
 }
-bool UserDataManager::GetCompleteChickenProductionNotificationEnabled() {
+bool PlayerSettings::GetCompleteChickenProductionNotificationEnabled() {
     return local().completeChikenProductionNotificationEnabled;
 }
 
-void UserDataManager::SetArrivedShipNotificationEnabled(bool enabled) {
+void PlayerSettings::SetArrivedShipNotificationEnabled(bool enabled) {
     save(&LocalSaveData::arrivedShipNotificationEnabled, enabled);
 }
-bool UserDataManager::GetArrivedShipNotificationEnabled() { return local().arrivedShipNotificationEnabled; }
+bool PlayerSettings::GetArrivedShipNotificationEnabled() { return local().arrivedShipNotificationEnabled; }
 
-void UserDataManager::SetSecretFlowerbedReloadActionNotificationEnabled(bool enabled) {
+void PlayerSettings::SetSecretFlowerbedReloadActionNotificationEnabled(bool enabled) {
     save(&LocalSaveData::secretFlowerbedActionReloadNotificationEnabled, enabled);
 }
-bool UserDataManager::GetSecretFlowerbedReloadActionNotificationEnabled() {
+bool PlayerSettings::GetSecretFlowerbedReloadActionNotificationEnabled() {
     return local().secretFlowerbedActionReloadNotificationEnabled;
 }
 
-void UserDataManager::SetSecretFlowerbedStepUpNotificationEnabled(bool enabled) {
+void PlayerSettings::SetSecretFlowerbedStepUpNotificationEnabled(bool enabled) {
     save(&LocalSaveData::secretFlowerbedStepUpNotificationEnabled, enabled);
 }
-bool UserDataManager::GetSecretFlowerbedStepUpNotificationEnabled() {
+bool PlayerSettings::GetSecretFlowerbedStepUpNotificationEnabled() {
     return local().secretFlowerbedStepUpNotificationEnabled;
 }
 
-void UserDataManager::SetProdEventShowRanking(bool enabled) {
+void PlayerSettings::SetProdEventShowRanking(bool enabled) {
     save(&LocalSaveData::prodEventShowRanking, enabled);
 }
-bool UserDataManager::GetProdEventShowRanking() { return local().prodEventShowRanking; }
+bool PlayerSettings::GetProdEventShowRanking() { return local().prodEventShowRanking; }
 
 // ---- Stories and the inbox badge
 
@@ -231,18 +231,18 @@ static Map<int, Ref<StoryStatus>> stories() {
     return all;
 }
 
-void UserDataManager::SetStoryToDone(int eventGroupId) {
+void PlayerSettings::SetStoryToDone(int eventGroupId) {
     Ref<StoryStatus> status = stories().get(eventGroupId);
     if (!status) status = stories().set(eventGroupId, make<StoryStatus>());
     status->completed = true;
 }
 
-bool UserDataManager::CheckStoryHasBeenDone(int eventGroupId) {
+bool PlayerSettings::CheckStoryHasBeenDone(int eventGroupId) {
     Ref<StoryStatus> status = stories().get(eventGroupId);
     return status && status->completed;
 }
 
-List<int> UserDataManager::CreateListOfSeenPopupIds(int actionType) {
+List<int> PlayerSettings::CreateListOfSeenPopupIds(int actionType) {
     List<int> ids;
     for (auto [eventGroupId, status] : stories()) {
         if (!status || !status->completed) continue;
@@ -253,12 +253,12 @@ List<int> UserDataManager::CreateListOfSeenPopupIds(int actionType) {
     return ids;
 }
 
-void UserDataManager::RefreshInboxBadge() {
+void PlayerSettings::RefreshInboxBadge() {
     EventList::Raise(&EventList::SetInboxBadgeActive, CollectableInboxItemsMoreThanZero());
 }
 
 // Goods that the player can't make yet wait in the inbox.
-bool UserDataManager::CollectableInboxItemsMoreThanZero() {
+bool PlayerSettings::CollectableInboxItemsMoreThanZero() {
     int level = CountDirectory::GetUIPlayerLevel();
     const List<Ref<Inbox>>& inboxes = GameData::INSTANCE->inboxData->inboxes;
     return inboxes && inboxes.find([level](const Ref<Inbox>& inbox) {

@@ -13,14 +13,14 @@
 
 // ---- What the player has looked at
 
-bool UserDataManager::GetDailyShopSeen() { return GameData::INSTANCE->dailyShopList->shopSeen; }
-void UserDataManager::SetDailyShopSeen() { GameData::INSTANCE->dailyShopList->shopSeen = true; }
-bool UserDataManager::GetLimitedShopSeen() { return GameData::INSTANCE->limitedShopData->shopSeen; }
-void UserDataManager::SetLimitedShopSeen() { GameData::INSTANCE->limitedShopData->shopSeen = true; }
-bool UserDataManager::GetVirtualCurrencyLimitedShopSeen() {
+bool PlayerShops::GetDailyShopSeen() { return GameData::INSTANCE->dailyShopList->shopSeen; }
+void PlayerShops::SetDailyShopSeen() { GameData::INSTANCE->dailyShopList->shopSeen = true; }
+bool PlayerShops::GetLimitedShopSeen() { return GameData::INSTANCE->limitedShopData->shopSeen; }
+void PlayerShops::SetLimitedShopSeen() { GameData::INSTANCE->limitedShopData->shopSeen = true; }
+bool PlayerShops::GetVirtualCurrencyLimitedShopSeen() {
     return GameData::INSTANCE->virtualCurrencyLimitedShopData->shopSeen;
 }
-void UserDataManager::SetVirtualCurrencyLimitedShopSeen() {
+void PlayerShops::SetVirtualCurrencyLimitedShopSeen() {
     GameData::INSTANCE->virtualCurrencyLimitedShopData->shopSeen = true;
 }
 
@@ -28,16 +28,16 @@ static List<Ref<WelcomePackageStatus>> welcomePacks() {
     const Ref<WelcomePackageData>& data = GameData::INSTANCE->welcomePackageData;
     return data && data->statusList ? data->statusList : List<Ref<WelcomePackageStatus>>();
 }
-bool UserDataManager::GetWelcomePackSeen() {
+bool PlayerShops::GetWelcomePackSeen() {
     return !welcomePacks().find([](const Ref<WelcomePackageStatus>& pack) { return !pack->isChecked; });
 }
-void UserDataManager::SetWelcomePacksSeen() {
+void PlayerShops::SetWelcomePacksSeen() {
     for (const Ref<WelcomePackageStatus>& pack : welcomePacks()) pack->isChecked = true;
 }
 
 // ---- What is on offer
 
-List<Ref<LimitedShopList>> UserDataManager::GetLimitedShopLists() {
+List<Ref<LimitedShopList>> PlayerShops::GetLimitedShopLists() {
     return GameData::INSTANCE->limitedShopData->limitedShopList;
 }
 template <class Test>
@@ -49,13 +49,13 @@ static Ref<LimitedShopItemGroup> findGroup(Test test) {
             if (Ref<LimitedShopItemGroup> group = shop->limitedShopItemGroups.find(test)) return group;
     return nullptr;
 }
-Ref<LimitedShopItemGroup> UserDataManager::FindLimitedShopGroup(const std::string& productId) {
+Ref<LimitedShopItemGroup> PlayerShops::FindLimitedShopGroup(const std::string& productId) {
     return findGroup([&](const Ref<LimitedShopItemGroup>& group) { return group->productId == productId; });
 }
-Ref<LimitedShopItemGroup> UserDataManager::FindLimitedShopGroup(int shopGroupId) {
+Ref<LimitedShopItemGroup> PlayerShops::FindLimitedShopGroup(int shopGroupId) {
     return findGroup([&](const Ref<LimitedShopItemGroup>& group) { return group->id == shopGroupId; });
 }
-Ref<VirtualCurrencyLimitedShopItem> UserDataManager::FindVirtualCurrencyShopItem(int itemId) {
+Ref<VirtualCurrencyLimitedShopItem> PlayerShops::FindVirtualCurrencyShopItem(int itemId) {
     const List<Ref<VirtualCurrencyLimitedShop>>& shops =
         GameData::INSTANCE->virtualCurrencyLimitedShopData->limitedShopList;
     if (!shops) return nullptr;
@@ -67,11 +67,11 @@ Ref<VirtualCurrencyLimitedShopItem> UserDataManager::FindVirtualCurrencyShopItem
     return nullptr;
 }
 
-Ref<WelcomePackageStatus> UserDataManager::FindWelcomePackageStatus(int packageId) {
+Ref<WelcomePackageStatus> PlayerShops::FindWelcomePackageStatus(int packageId) {
     return welcomePacks().find(
         [&](const Ref<WelcomePackageStatus>& pack) { return pack->packageId == packageId; });
 }
-void UserDataManager::SetWelcomePackageStatusPurchased(int packageId) {
+void PlayerShops::SetWelcomePackageStatusPurchased(int packageId) {
     if (Ref<WelcomePackageStatus> pack = FindWelcomePackageStatus(packageId))
         pack->purchased = true;
     else
@@ -80,13 +80,13 @@ void UserDataManager::SetWelcomePackageStatusPurchased(int packageId) {
 
 // ---- Real money
 
-std::string UserDataManager::GetIapProductCostText(const std::string& productId) {
+std::string PlayerShops::GetIapProductCostText(const std::string& productId) {
     Ref<StoreProduct> product = GameData::INSTANCE->sessionData->productDict.get(productId);
     return product ? product->localizedPriceString : "";
 }
-bool UserDataManager::GetPayShopEnabled() { return GameData::INSTANCE->iapActivationData->enable; }
-void UserDataManager::AddJewel(const Jewel& pack) {
-    AddPayJewel(pack.jewel);
-    if (pack.ex_jewel > 0) AddFreeJewel(pack.ex_jewel);
+bool PlayerShops::GetPayShopEnabled() { return GameData::INSTANCE->iapActivationData->enable; }
+void PlayerShops::AddJewel(const Jewel& pack) {
+    UserDataManager::AddPayJewel(pack.jewel);
+    if (pack.ex_jewel > 0) UserDataManager::AddFreeJewel(pack.ex_jewel);
     service<JewelIcons>().ThrowJewelIcon(pack.id, toAmount(std::int64_t(pack.jewel) + pack.ex_jewel));
 }

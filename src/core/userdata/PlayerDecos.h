@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/base/List.h"
+
+struct OrderIngredient;
+
+// Deco identity, ranks and facility grades. See UserDataManager.
+class PlayerDecos {
+public:
+    static int GetDecoBaseId(int decoId);                // the deco that this one is a variant of, or itself
+    static int GetDecoStockId(int decoId);               // under which its copies are counted
+    static int GetDecoOriginId(int originOrBaseDecoId);  // under which its rank is kept
+    static int GetDecoRank(int originId);
+    static void SetDecoRank(int originId, int rank);
+    static bool GetDecoIsRankUnlocked(int decoId);
+    static bool IsOfDecoRankFamily(int decoId, int originDecoId);
+    static int GetFunctionGrade(int originId);
+    static void SetFunctionGrade(int originId, int grade);
+    static std::int64_t CalcLengthGradeUpTimeBonus(std::int64_t time, int decoId);  // to take off the time
+    static float CalcLengthGradeUpTimeBonus(float time, int decoId);
+    static int CalcExtraGradeUpXPBonus(const List<Ref<OrderIngredient>>& ingredients);  // the base included
+    static int CalcExtraGradeUpCoinBonus(const List<Ref<OrderIngredient>>& ingredients);
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/base/List.h"
+#include "engine/base/Map.h"
+
+struct OrderData;
+struct OrderIngredient;
+
+// Orders and their bonus. See UserDataManager.
+class PlayerOrders {
+public:
+    static Ref<OrderData> CreateAndAddReplaceOrderData(int buttonId, int xp, int coin, int jewel,
+                                                       std::int64_t unlockTime,
+                                                       const List<Ref<OrderIngredient>>& ingredients);
+    static Ref<OrderData> GetOrderData(int slot);
+    static void TrashOrderData(int slot);   // the slot waits for its next order
+    static void RemoveOrderData(int slot);  // the slot itself goes
+    static void UpdateOrderData(const Ref<OrderData>& order);
+    static Map<int, Ref<OrderData>> GetOrderDataDict();
+    static void SetOrderDataDict(const Map<int, Ref<OrderData>>& orders);
+    static bool IsOrderBonusHolding(std::int64_t now);
+    static int GetCurrentOrderXpBonusRate(std::int64_t now);
+    static int GetCurrentOrderCoinBonusRate(std::int64_t now);
+    static float GetOrderBonusRemainingTime(std::int64_t now);  // seconds
+};

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "core/records/PresentType.h"
+#include "engine/base/Action.h"
+#include "engine/base/List.h"
+
+struct Deco;
+struct LimitedShopItemGroup;
+struct PresentBox;
+struct PresentBoxItem;
+struct UpdatedStatus;
+struct WelcomePackage;
+
+// Presents and present boxes. See UserDataManager.
+class PlayerPresents {
+public:
+    static void AddPresentItem(PresentType type, int code, int amount, UpdatedStatus& status,
+                               bool convertDuplicatedIconCardToXP);
+    static Ref<UpdatedStatus> AddPresentItems(const List<Ref<PresentBoxItem>>& items,
+                                              bool forceWaitForMoveIcons);
+    static Ref<UpdatedStatus> AddWelcomePackageItems(const List<Ref<WelcomePackage>>& rows,
+                                                     bool forceWaitForMoveIcons);
+    static Ref<UpdatedStatus> AddLimitedShopItems(const LimitedShopItemGroup& group,
+                                                  bool forceWaitForMoveIcons);
+    static void EnqueuePresentItemsForMoving(const List<Ref<PresentBoxItem>>& items);
+    static List<Ref<PresentBoxItem>> DequeuePresentItemsForMoving();  // null when the queue is empty
+    static void IncrementQueuedPresentOpens();
+    static void DecrementQueuedPresentOpens();
+    static int GetNumQueuedPresentOpens();
+    static List<Ref<PresentBox>> GetPresentBoxes();
+    static int GetPresentCount();
+    static Ref<PresentBox> FindPresentBoxById(int id);
+    static Ref<PresentBox> FindPresentBoxByIndex(int index);
+    static Ref<PresentBox> FindPresentBeingDelivered();
+    static bool IsThereDeliveryPresent();
+    static void SetPresentUnlocking(int presentId, const Action<>& onSuccess);  // starts its delivery
+    static void SetDeliveryPresentDataInvalidFlag(bool invalid);
+    static bool GetDeliveryPresentDataInvalid();
+    static void RemovePresentData(const PresentBox& box);
+    static bool CheckDecoInList(int decoId, const List<List<int>>& lists);
+    static Ref<Deco> DebugFindRandomDecoWithRarity(const List<Ref<Deco>>& decos, int rarity);
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/base/List.h"
+#include "engine/base/Map.h"
+
+struct QuestData;
+enum class RewardVideoType : int;
+struct SpecialItemStatus;
+
+// Quests, reward videos and special items. See UserDataManager.
+class PlayerQuests {
+public:
+    static void AddQuestPoints(int amount);
+    static void SetQuestPoints(int amount);
+    static int GetQuestPoints();
+    static int GetTotalQuestPoints();
+    static int GetQuestBoxId();
+    static List<Ref<QuestData>> GetQuestData();
+    static bool AreRewardVideoQuestsAvailable();
+    static List<Ref<QuestData>> GetRewardQuestInstances();
+    static Ref<QuestData> FindRewardVideoQuestData(int id);
+    static void IncreaseRewardQuestWatchCount(int id);
+    static List<Ref<QuestData>> GetAvailableRewardQuestInstances();  // null when there is none
+    static bool IsAvailableVideoQuest(int id);
+    static bool CanWatchRewardVideo(RewardVideoType type);
+    static bool CanWatchRewardVideo(RewardVideoType type, std::int64_t now);
+    static void AddToRewardVideoCount(RewardVideoType type, std::int64_t now);
+    static Map<int, Ref<SpecialItemStatus>> GetSpecialItemStatus();
+    static void UseSpecialItem(int itemId, int amount);
+};

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <string>
+
+#include "core/records/Lang.h"
+#include "engine/base/List.h"
+
+struct OrderIngredient;
+
+// The new player and the device's settings. See UserDataManager.
+class PlayerSettings {
+public:
+    static void InitUserData();
+    static void ResetUserData();
+    static void InitTile();
+    static void InitTutorialOrders();
+    static void InitTutorialPresent();
+    static void CalcOrderXpCoinFromItems(const List<Ref<OrderIngredient>>& items, int& coin, int& xp);
+    static void CalcNextBoxId(bool quest, bool doIncrement);  // the box that the next delivery brings
+    static int GetNextPresentBoxId();
+    static void InitInitialLang();
+    static void SetLang(Lang lang);  // doesn't save
+    static Lang GetLang();
+    static bool IsLangEn();
+    static std::string GetLangString();
+    static bool ConvertStringToLang(const std::string& text, Lang& lang);
+    static void SetFarmName(const std::string& name);
+    static std::string GetFarmName();
+    static void SetFarmNameLang(Lang lang);
+    static std::string GetFarmNameLangString();
+    static Lang GetFarmNameLang();
+    static void SetSEVolume(float volume);
+    static void SetBGMVolume(float volume);
+    static void SetPresentNotificationEnabled(bool enabled);
+    static bool GetPresentNotificationEnabled();
+    static void SetCompleteProduceNotificationEnabled(bool enabled);
+    static bool GetCompleteProduceNotificationEnabled();
+    static void SetCompleteCowProductionNotificationEnabled(bool enabled);
+    static bool GetCompleteCowProductionNotificationEnabled();
+    static void SetCompleteChickenProductionNotificationEnabled(bool enabled);
+    static bool GetCompleteChickenProductionNotificationEnabled();
+    static void SetArrivedShipNotificationEnabled(bool enabled);
+    static bool GetArrivedShipNotificationEnabled();
+    static void SetSecretFlowerbedReloadActionNotificationEnabled(bool enabled);
+    static bool GetSecretFlowerbedReloadActionNotificationEnabled();
+    static void SetSecretFlowerbedStepUpNotificationEnabled(bool enabled);
+    static bool GetSecretFlowerbedStepUpNotificationEnabled();
+    static void SetProdEventShowRanking(bool enabled);
+    static bool GetProdEventShowRanking();
+    static void SetStoryToDone(int eventGroupId);
+    static bool CheckStoryHasBeenDone(int eventGroupId);
+    static List<int> CreateListOfSeenPopupIds(int actionType);
+    static void RefreshInboxBadge();
+    static bool CollectableInboxItemsMoreThanZero();
+};

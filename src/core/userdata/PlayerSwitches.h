@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+
+enum class DockBuildingStateType : int;
+struct SyncEntity;
+
+// Other switches. See UserDataManager.
+class PlayerSwitches {
+public:
+    static int GetHeartCount();
+    static void SetHeartCount(int hearts);
+    static void SetDockBuildingType(DockBuildingStateType type);  // doesn't save
+    static DockBuildingStateType GetDockBuildingType();
+    static bool IsDockCantBuild();
+    static bool IsDockBuildOrBuildRear();
+    static bool IsDockOpen();
+    static bool GetDockUnlocked();  // by the server
+    static void SetSecretFlowerGardenUnLock(bool isUnlock);
+    static bool GetSecretFlowerGardenUnLock();
+    static bool IsFavoriteDeco(int decoId);
+    static void ChangeFavoriteState(int decoId, bool state);
+    static int GetFarmBackgroundId();
+    static int GetOtherUserFarmBackgroundId();
+    static Ref<SyncEntity> GetLatestSyncData();
+    static void ClearSyncData();
+};

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/base/List.h"
+#include "engine/base/Set.h"
+
+struct TileData;
+
+// Farm tiles and expansions. See UserDataManager.
+class PlayerTiles {
+public:
+    static constexpr int START_EXPANSION_OPEN_COUNT = 10;
+
+    static void SetTile(const Ref<TileData>& tile);  // in place of the one on its cell
+    static void RemoveTile(int x, int y);
+    static List<Ref<TileData>> GetTileDataList();
+    static std::int64_t GetLastCropCompleteTime();
+    static void SetExpansionId(int id);
+    static bool IsExpanded(int id);
+    static Set<int> GetExpansionHash();
+    static int GetExpansionCost();  // of the next one
+    static int GetExpansionUnlockLevel();
+    static int GetNowLevelNotExpansionAreaCount();  // how many the level still allows; may be negative
+};
