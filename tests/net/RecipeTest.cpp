@@ -1,6 +1,8 @@
 #include "NetworkTest.h"
 #include "core/tables/BaseHolder.h"
+#include "engine/base/Fields.h"
 #include "engine/base/Json.h"
+#include "engine/scene/Templates.h"
 #include "net/wire/ApiRequest.h"
 #include "net/wire/ApiResponse.h"
 #include "net/wire/Endpoint.h"
@@ -38,10 +40,30 @@ namespace {
 
 struct RecipeTest : NetworkTest {
     RecipeTest() { BeginSession(); }
-    std::int64_t arrival = 0;
 };
 
+class PostOffice : public Component {
+public:
+    Handle<NetworkManager> network;
+    std::int64_t arrival = 0;
+
+    void Send(int townId) { sending = start(SendLetter(townId)); }
+
+private:
+    Routine SendLetter(int townId);
+    Routine sending;
+};
+
+Routine PostOffice::SendLetter(int townId) {
+    SendLetterReq request;
+    request.townId = townId;
+    Reply<SendLetterRes> answer = network->Ask(Api::SendLetter, request);
+    co_await answer;
+    if (answer.ok()) arrival = answer->arrivesAt;
+}
+
 }  // namespace
+COMPONENT(PostOffice, Component)
 
 TEST_F(RecipeTest, ATableFindsItsRows) {
     TownHolder::Install(fromJson<Ref<TownHolder>>(R"({"rows":[{"id":3,"name":"Umeda","days":2}]})"));
@@ -50,14 +72,13 @@ TEST_F(RecipeTest, ATableFindsItsRows) {
     EXPECT_FALSE(TownHolder::INSTANCE->FindById(4));
 }
 
-TEST_F(RecipeTest, AnAnswerReachesItsHandler) {
+TEST_F(RecipeTest, ARoutineWaitsForTheAnswer) {
     server->rule = [](const std::string&, const std::string&) {
         return TestAnswer{.json = R"("arrivesAt":900)"};
     };
-    SendLetterReq request;
-    request.townId = 3;
-    network->Post(Api::SendLetter, request, {},
-                  {network, [this](Ref<SendLetterRes> answer) { arrival = answer->arrivesAt; }});
+    auto office = newObject("office")->add<PostOffice>();
+    office->network = network;
+    office->Send(3);
     Run(1);
-    EXPECT_EQ(arrival, 900);
+    EXPECT_EQ(office->arrival, 900);
 }
