@@ -4,6 +4,7 @@
 #include "app/BackListener.h"
 #include "app/services/MainSceneCalls.h"
 #include "engine/draw/Image.h"
+#include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
 #include "engine/robot/Hand.h"
 #include "engine/touch/Slider.h"
@@ -17,6 +18,7 @@
 #include "ui/buttons/UiButton.h"
 #include "ui/controls/InstantiableObject.h"
 #include "ui/controls/LabelledFieldInt.h"
+#include "ui/controls/UiAmountPicker.h"
 #include "ui/controls/UiInputText.h"
 
 namespace {
@@ -119,6 +121,19 @@ TEST_F(ControlsTest, HoldingRepeatsOnceAFrameAtMost) {
     Hold(object, false);
     Engine::run(1);
     EXPECT_EQ(Heard(), "");
+}
+
+TEST_F(ControlsTest, AnAmountGoesOnWhileHeldAsFarAsThereIs) {
+    auto picker = Put("Amount", "AmountPicker")->get<UiAmountPicker>();
+    picker->Init(1, 8, 1);
+    picker->onChange.add({picker, [this](int to) { heard += std::to_string(to); }});
+    Hold(picker->plus->object, true);
+    Engine::run(2);
+    Hold(picker->plus->object, false);
+    EXPECT_EQ(Heard(), "2345678");
+    Press(picker->minus->object);
+    EXPECT_EQ(Heard(), "7");
+    EXPECT_EQ(picker->number->text, "7");
 }
 
 TEST_F(ControlsTest, OfRadioButtonsOneIsDown) {

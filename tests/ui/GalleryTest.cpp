@@ -1,5 +1,6 @@
 #include "UiStage.h"
 #include "core/CommonUtil.h"
+#include "core/UserDataManager.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/ItemHolder.h"
 #include "engine/draw/Image.h"
@@ -7,10 +8,15 @@
 #include "ui/blocker/AssetDownloadOverlay.h"
 #include "ui/blocker/BlockLayer.h"
 #include "ui/blocker/LoadingOverlay.h"
+#include "ui/buttons/UiPriceButton.h"
+#include "ui/controls/BadgeCount.h"
+#include "ui/controls/UiAmountPicker.h"
+#include "ui/controls/UiTimerGauge.h"
 #include "ui/lists/ScrollGroupContentManager.h"
 #include "ui/lists/UiReuseList.h"
 #include "ui/lists/UiSnappingScrollRect.h"
 #include "ui/popups/ReceivedOkPopupContent.h"
+#include "ui/popups/RewardReveal.h"
 #include "ui/popups/SlidingNotificationManager.h"
 #include "ui/popups/UiButtonListPopup.h"
 #include "ui/popups/UiOkPopup.h"
@@ -175,6 +181,49 @@ TEST_P(GalleryTest, LetterPage) {
     page->find("Letters")->get<UiReuseList>()->Init(customers, findTemplate("LetterRow")->get<LetterRow>());
     Engine::run(0.5f);
     Show("letters");
+}
+
+namespace {
+struct StripIcon : Component {
+    Handle<Image> picture;
+    void Init(const Ref<Item>& item) { picture->sprite = sprite("item_" + std::to_string(item->id)); }
+};
+}  // namespace
+COMPONENT(StripIcon, Component)
+FIELDS(StripIcon, picture)
+
+TEST_P(GalleryTest, SharedPieces) {
+    auto page = instantiate(findTemplate("SharedPieces"));
+    page->setIndex(0);
+    UserDataManager::SetCoin(1000);
+    page->find("Buttons/Cheap")->get<UiPriceButton>()->SetCoins(950);
+    auto dear = page->find("Buttons/Dear")->get<UiPriceButton>();
+    dear->SetJewels(12);
+    dear->SetWord(Text("common_ok"));
+    page->find("Buttons/Small")->get<UiPriceButton>()->SetCoins(2500);
+    page->find("Amounts/Picker")->get<UiAmountPicker>()->Init(1, 20, 20);
+    std::int64_t now = CommonUtil::DeviceTime();
+    page->find("Amounts/Timer")->get<UiTimerGauge>()->StartProgress(now - 5000000, now + 3723000);
+    page->find("Row/Time/Text")->get<UiTextTimeProgress>()->StartProgress(now, now + 3723000);
+    findAsset<BadgeCount>("finishedQuestsCount")->SetCount(12);
+    page->find("Strip")->get<UiReuseList>()->Init(ItemHolder::INSTANCE->FindAll(),
+                                                  findTemplate("StripIcon")->get<StripIcon>());
+    UiSnappingScrollRect::InitData cards{.pageSize = 300, .pageSpacing = 20};
+    for (int i = 0; i < 4; ++i) cards.pageObjects.add(instantiate(findTemplate("Well")));
+    page->find("Pages")->get<UiSnappingScrollRect>()->Init(cards);
+    page->find("Pages")->get<UiSnappingScrollRect>()->LerpToNextPage();
+    page->find("Nothing")->get<UiReuseList>()->Init(List<Ref<Item>>{},
+                                                    findTemplate("StripIcon")->get<StripIcon>());
+    Show("shared");
+    findAsset<BadgeCount>("finishedQuestsCount")->SetCount(0);
+}
+
+TEST_P(GalleryTest, OneReward) {
+    auto popup = popups->CreatePopup<RewardReveal>(true);
+    popup->Init({sprite("deco_thumb_2000200"), Text("common_quest_clear"),
+                 LocalizeHolder::INSTANCE->GetDecoName(2000200), Text("common_mes_shortage_item")});
+    Engine::run(0.6f);
+    Show("reveal");
 }
 
 TEST_P(GalleryTest, Rewards) {

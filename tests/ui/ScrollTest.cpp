@@ -11,6 +11,7 @@
 #include "ui/lists/ScrollRectEx.h"
 #include "ui/lists/ScrollRectSeeker.h"
 #include "ui/lists/ScrollViewExtender.h"
+#include "ui/lists/UiPagerDots.h"
 #include "ui/lists/UiReuseList.h"
 #include "ui/lists/UiSnappingScrollRect.h"
 
@@ -153,6 +154,49 @@ TEST_F(ScrollTest, AFewRowsShowAnyNumber) {
     EXPECT_EQ(list->GetElements<NumberRow>().size(), 2);
 }
 
+TEST_F(ScrollTest, AStripRunsSidewaysAndOtherDataBeginItAnew) {
+    auto strip = instantiate(findTemplate("ReuseStrip")->get<UiReuseList>());
+    strip->space = 10, strip->topPad = 5, strip->bottomPad = 15;
+    auto row = Entry(0);
+    row->add<NumberRow>();
+    List<int> numbers;
+    for (int i = 0; i < 300; ++i) numbers.add(i * 10);
+    strip->Init(numbers, row->get<NumberRow>());
+    auto content = strip->object.get<ScrollView>()->content;
+    EXPECT_EQ(content->rect().size.x, 300 * 170 - 10 + 20);
+    EXPECT_EQ(strip->GetElements<NumberRow>().size(), 6);
+    Engine::run(0.1f);
+    Drag(strip->object, {-300, 0});
+    EXPECT_LT(content->position.x, -250);
+    strip->SetScrollValueY(1e6f);
+    int last = 0;
+    for (auto& each : strip->GetElements<NumberRow>()) {
+        EXPECT_EQ(each->object.position.x, 5 + 80 + 17.f * float(each->shown));
+        last = std::max(last, each->shown);
+    }
+    EXPECT_EQ(last, 2990);
+
+    strip->Init(numbers, row->get<NumberRow>());
+    EXPECT_EQ(content->position.x, 0);
+    EXPECT_EQ(strip->GetElements<NumberRow>()[0]->shown, 0);
+}
+
+TEST_F(ScrollTest, AListWithNothingSaysSo) {
+    auto list = instantiate(findTemplate("ReuseList")->get<UiReuseList>());
+    auto grid = Grid(3);
+    auto words = [](auto& of) { return of->object.find("Empty")->shown(); };
+    Engine::run(0.05f);
+    EXPECT_FALSE(words(list));  // nobody has filled it yet
+    EXPECT_FALSE(words(grid));
+    auto row = Entry(0);
+    row->add<NumberRow>();
+    list->Init(List<int>{}, row->get<NumberRow>());
+    grid->ShowOnlyObjectsThatPass([](const Object&) { return false; });
+    Engine::run(0.05f);
+    EXPECT_TRUE(words(list));
+    EXPECT_TRUE(words(grid));
+}
+
 class PagerTest : public ScrollTest {
 protected:
     void SetUp() override {
@@ -182,12 +226,22 @@ TEST_F(PagerTest, TheNearestPageGlidesIntoTheMiddle) {
     Drag(pager->object, {-300, 0});  // there is nothing there
     Engine::run(1);
     EXPECT_EQ(content->position.x, -640);
+    auto dots = instantiate(findTemplate("PagerDots")->get<UiPagerDots>());
+    dots->pager = pager;
+    Engine::run(0.05f);
+    EXPECT_EQ(dots->object.childCount(), 3 + 1);
+    EXPECT_EQ(dots->mark->position.x, 38);  // the third of three
     pager->LerpToPrevPage();
     float before = content->position.x;
     Engine::run(1 / 60.f);
     EXPECT_LT(content->position.x - before, 40);  // it doesn't jump
     Engine::run(1);
     EXPECT_EQ(content->position.x, -320);
+
+    pager->Init({300, 20, true, {Entry(0)}});
+    Engine::run(0.05f);
+    EXPECT_EQ(content->position.x, 0);
+    EXPECT_FALSE(dots->mark->shown());
 }
 
 TEST_F(ScrollTest, ADragThatBeginsOnAButtonScrolls) {

@@ -4,7 +4,8 @@
 
 #include "engine/base/Fields.h"
 
-NAMES(Ease, Linear, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InQuart, OutQuart, OutCirc)
+NAMES(Ease, Linear, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InQuart, OutQuart, OutCirc,
+      OutBack)
 
 static float power(float x, int n) {
     float product = 1;
@@ -26,6 +27,7 @@ float eased(Ease ease, float x) {
         case Ease::InQuart: return power(x, 4);
         case Ease::OutQuart: return out(x, 4);
         case Ease::OutCirc: return std::sqrt(1 - power(x - 1, 2));
+        case Ease::OutBack: return 1 + power(x - 1, 2) * (2.70158f * (x - 1) + 1.70158f);
     }
     return x;
 }

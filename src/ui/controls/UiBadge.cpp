@@ -1,10 +1,13 @@
 #include "ui/controls/UiBadge.h"
 
+#include <algorithm>
+
 #include "engine/base/Fields.h"
+#include "engine/draw/Text.h"
 
 COMPONENT(UiBadge, Component)
 FIELDS(UiBadge, pairs)
-FIELDS(UiBadge::Pair, count, badge)
+FIELDS(UiBadge::Pair, count, badge, number)
 
 void UiBadge::OnEnabled() {
     for (Pair& each : pairs) each.count->RegisterListener(*this);
@@ -20,6 +23,7 @@ void UiBadge::UpdateBadgeVisibility() {
     for (Pair& each : pairs) {
         bool show = !isShowing && each.count->count > 0;
         each.badge->show(show);
+        if (each.number) each.number->text = std::to_string(std::min(each.count->count, MOST));
         isShowing |= show;
     }
 }

@@ -13,6 +13,7 @@ void UiImageSizeEnforcer::SetSprite(Ref<Sprite> to) {
 }
 
 void UiImageSizeEnforcer::EnforceMaxSize() {
+    if (!sprite()) return;  // nothing shows
     Vec2 own = sprite()->size, size{std::min(maxWidth, own.x), std::min(maxHeight, own.y)};
     float wide = 1, high = 1;  // width by height, and the other way round
     if (keepAspect && own.x > 0 && own.y > 0) {

@@ -2,10 +2,15 @@
 
 #include "engine/base/Fields.h"
 #include "ui/lists/ScrollGroupContentManager.h"
+#include "ui/lists/UiReuseList.h"
 
 COMPONENT(UiEmptyScrollListDisplay, Component)
 FIELDS(UiEmptyScrollListDisplay, displayObject, contentsManager)
 
-void UiEmptyScrollListDisplay::OnUpdate() {
-    displayObject->show(contentsManager && contentsManager->isNotShowingAnything());
+bool UiEmptyScrollListDisplay::IsEmpty() const {
+    if (contentsManager) return contentsManager->isNotShowingAnything();
+    auto list = object.get<UiReuseList>();
+    return list && list->isNotShowingAnything();
 }
+
+void UiEmptyScrollListDisplay::OnUpdate() { displayObject->show(IsEmpty()); }

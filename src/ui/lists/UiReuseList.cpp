@@ -7,13 +7,23 @@
 #include "engine/touch/ScrollView.h"
 
 COMPONENT(UiReuseList, Component)
-FIELDS(UiReuseList, space, topPad, bottomPad)
+FIELDS(UiReuseList, space, topPad, bottomPad, horizontal)
 
 Handle<ScrollView> UiReuseList::rewardsScrollRect() const { return object.get<ScrollView>(); }
 Handle<Object> UiReuseList::content() const { return rewardsScrollRect()->content; }
-float UiReuseList::ViewHeight() const {
+float UiReuseList::ViewLength() const {
     auto view = rewardsScrollRect()->view;
-    return (view ? *view : object).rect().size.y;
+    return Along((view ? *view : object).rect().size);
+}
+
+// How far the rows have moved on.
+float UiReuseList::Scrolled() const {
+    Vec2 at = content()->position;
+    return horizontal ? -at.x : at.y;
+}
+void UiReuseList::ScrollTo(float way) {
+    content()->position = horizontal ? Vec2{-way, 0} : Vec2{content()->position.x, way};
+    UpdateElements();
 }
 
 void UiReuseList::OnCreated() {
@@ -25,21 +35,23 @@ void UiReuseList::Init(int size, Handle<Object> elementTemplate, const Bind& sho
     elements = {};
     bind = showData;
     count = size;
-    rowHeight = elementTemplate->rect().size.y;
-    float height = float(count) * (rowHeight + space) - space + topPad + bottomPad;
-    content()->resize({content()->rect().size.x, height});
-    int rows = std::min(count, int(std::ceil(ViewHeight() / rowHeight)) + 1);
+    rowLength = Along(elementTemplate->rect().size);
+    float length = float(count) * (rowLength + space) - (count ? space : 0) + topPad + bottomPad;
+    Vec2 before = content()->rect().size;
+    content()->resize(horizontal ? Vec2{length, before.y} : Vec2{before.x, length});
+    int rows = std::min(count, int(std::ceil(ViewLength() / rowLength)) + 1);
     for (int i = 0; i < rows; ++i) {
         auto row = instantiate(elementTemplate, content());
-        row->anchorMin = row->anchorMax = {0.5f, 1};
+        row->anchorMin = row->anchorMax = horizontal ? Vec2{0, 0.5f} : Vec2{0.5f, 1};
         elements.add({row});
     }
-    UpdateElements();
+    rewardsScrollRect()->stop();
+    ScrollTo(0);
 }
 
 int UiReuseList::CalcPassedElementCount() const {
-    float past = content()->position.y - topPad - rowHeight;
-    return past < 0 ? 0 : int(past / (rowHeight + space)) + 1;
+    float past = Scrolled() - topPad - rowLength;
+    return past < 0 ? 0 : int(past / (rowLength + space)) + 1;
 }
 
 void UiReuseList::UpdateElements() {
@@ -50,13 +62,12 @@ void UiReuseList::UpdateElements() {
         if (index >= count || index == each.shownIndex) continue;
         each.shownIndex = index;
         bind(*each.row, index);
-        each.row->position = {0, -(topPad + (rowHeight + space) * float(index) + rowHeight / 2)};
+        float middle = topPad + (rowLength + space) * float(index) + rowLength / 2;
+        each.row->position = horizontal ? Vec2{middle, 0} : Vec2{0, -middle};
     }
 }
 
 void UiReuseList::SetScrollValueY(float y) {
-    float room = content()->rect().size.y - ViewHeight();
-    if (room < 0) return;
-    content()->position.y = std::min(y, room);
-    UpdateElements();
+    float room = Along(content()->rect().size) - ViewLength();
+    if (room >= 0) ScrollTo(std::min(y, room));
 }

@@ -5,12 +5,15 @@
 
 class ScrollView;
 
-// A long scrolling list of rows of one height, with no more row objects than fit into the view: what scrolls
-// out at one end comes in again at the other, with new data. A row's component has `void Init(const Data&)`.
+// A long scrolling list of rows of one size, one below the other or side by side, with no more row objects
+// than fit into the view: what scrolls out at one end comes in again at the other, with new data. A row's
+// component has `void Init(const Data&)`.
 class UiReuseList : public Component {
 public:
-    float space = 0, topPad = 0, bottomPad = 0;  // between the rows, above the first and below the last
+    float space = 0, topPad = 0, bottomPad = 0;  // between the rows, before the first and behind the last
+    bool horizontal = false;
 
+    // Other data begin at the top; SetScrollValueY goes back to where the player was.
     template <class Row, class Data>
     void Init(const List<Data>& datas, const Handle<Row>& elementTemplate) {
         Init(datas.size(), elementTemplate->object,
@@ -20,7 +23,8 @@ public:
     List<Handle<Row>> GetElements() const {
         return content()->template all<Row>();
     }
-    void SetScrollValueY(float y);  // as far as there is something to scroll
+    void SetScrollValueY(float y);  // as far as there is something to scroll; sideways in a horizontal one
+    bool isNotShowingAnything() const { return bind && !count; }
 
     void OnCreated() override;
 
@@ -31,7 +35,10 @@ private:
     int CalcPassedElementCount() const;
     Handle<ScrollView> rewardsScrollRect() const;
     Handle<Object> content() const;
-    float ViewHeight() const;
+    float Along(Vec2 size) const { return horizontal ? size.x : size.y; }
+    float ViewLength() const;
+    float Scrolled() const;
+    void ScrollTo(float way);
 
     struct Element {
         Handle<Object> row;
@@ -40,5 +47,5 @@ private:
     List<Element> elements;
     Bind bind;
     int count = 0;
-    float rowHeight = 0;
+    float rowLength = 0;
 };

@@ -14,15 +14,15 @@ HANDLERS(UiSnappingScrollRect, LerpToNextPage, LerpToPrevPage)
 Handle<ScrollView> UiSnappingScrollRect::scrollRect() const { return object.get<ScrollView>(); }
 
 // How far the pages have moved on.
-float UiSnappingScrollRect::Position() const {
+float UiSnappingScrollRect::Way() const {
     Vec2 at = scrollRect()->content->position;
     return horizontal ? -at.x : at.y;
 }
 
-int UiSnappingScrollRect::currentPageIndex() const {
-    if (!pages) return 0;
-    return std::clamp(int(std::lround(Position() / spacedPageSize)), 0, pages - 1);
+float UiSnappingScrollRect::position() const {
+    return pages ? std::clamp(Way() / spacedPageSize, 0.f, float(pages - 1)) : 0;
 }
+int UiSnappingScrollRect::currentPageIndex() const { return int(std::lround(position())); }
 
 void UiSnappingScrollRect::Init(const InitData& data) {
     pages = data.pageObjects.size();
@@ -30,6 +30,8 @@ void UiSnappingScrollRect::Init(const InitData& data) {
     horizontal = data.horizontal;
     spacedPageSize = data.pageSize + data.pageSpacing;
     LayOutPages(data);
+    scrollRect()->stop();
+    scrollRect()->content->position = {};
     state = State::STOPPED;
 }
 
@@ -70,7 +72,7 @@ void UiSnappingScrollRect::Release() {
 // away and had passed the present place just now.
 void UiSnappingScrollRect::LerpToPage(int index) {
     if (index < 0 || index >= pages) return;
-    float to = spacedPageSize * float(index), rest = to - Position();
+    float to = spacedPageSize * float(index), rest = to - Way();
     float whole = spacedPageSize * (0.5f + std::abs(float(index - currentPageIndex())));
     lerpOrigin = rest > 0 ? to - whole : to + whole;
     curLerpTime = lerpTime * (1 - std::sqrt(std::min(std::abs(rest) / whole, 1.f)));

@@ -18,7 +18,7 @@ public:
     float lerpVelocityThreshold = 300;  // a faster page glides on first
     bool maxOnePageSwipe = false;       // it doesn't
 
-    void Init(const InitData& data);
+    void Init(const InitData& data);  // and begins with the first page
     bool IsStartPage() const { return target == 0; }
     void LerpToNextPage() { LerpToPage(target + 1); }
     void LerpToPrevPage() { LerpToPage(target - 1); }
@@ -26,12 +26,13 @@ public:
     int targetPageIndex() const { return target; }
     int currentPageIndex() const;  // the one in the middle
     int numPages() const { return pages; }
+    float position() const;  // in pages: 1.5 lies between the second and the third
 
     void OnUpdate() override;
 
 private:
     Handle<ScrollView> scrollRect() const;
-    float Position() const;
+    float Way() const;
     void LayOutPages(const InitData& data);
     void Release();
     void StepLerp();
