@@ -42,6 +42,7 @@ void TitleScene::OnStarted() {
     if (std::string page = network->GetRedirectLocation(); !page.empty()) openAddress(page);
     BackHandler::Instance()->ignoreBackButton = false;
     network->Reset();
+    service<TutorialState>().StartAnew();
     AssetBundleManager::Instance().UnloadManifest();
     UserDataManager::ResetOtherUserFarmData();
     versionTextArea->text = "Version : " + SettingVersion::Version();
@@ -120,7 +121,7 @@ Routine TitleScene::CreateUser() {
 Routine TitleScene::DownloadAssets() {
     NetworkManager::Instance()->CreateSession({{}, {this, &TitleScene::Fail}});
     if (!GameData::INSTANCE->localSaveData->loadAssetBundlesOnStartup &&
-        !service<TutorialState>().IgnoresEvents())
+        service<TutorialState>().LeadsNewPlayers())
         co_return;
     co_await AssetDownload::Create()->DownloadAssetBundles(BLOCKLAYER_KEY_MAINSCENELOAD);
     if (!AssetBundleManager::AreAllAssetsLoaded()) failed = true;

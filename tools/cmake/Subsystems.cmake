@@ -1,15 +1,17 @@
 # subsystem(NAME SEES a b LIBRARIES x y)
 # The folder src/NAME as a library. Its files can include what lies in the folders it SEES, and in those that
 # these see, and nothing else: every folder is offered to the compiler through a folder of its own.
-# A folder within another one can be a subsystem, too; it stands before the outer one.
+# A folder within another one can be a subsystem, too; it stands before the outer one, or the outer one is WITHOUT it.
 function(subsystem name)
-    cmake_parse_arguments(PARSE_ARGV 1 arg "" "" "SEES;LIBRARIES")
+    cmake_parse_arguments(PARSE_ARGV 1 arg "" "" "SEES;LIBRARIES;WITHOUT")
     string(REPLACE "/" "_" target ${name})
     file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${name}/*.cpp ${CMAKE_SOURCE_DIR}/src/${name}/*.h
          ${CMAKE_SOURCE_DIR}/src/${name}/*/*.cpp ${CMAKE_SOURCE_DIR}/src/${name}/*/*.h)
     get_property(earlier GLOBAL PROPERTY SUBSYSTEMS)
-    foreach(other ${earlier})
-        list(FILTER sources EXCLUDE REGEX "/src/${other}/")
+    foreach(other ${earlier} ${arg_WITHOUT})
+        if(other MATCHES "^${name}/")
+            list(FILTER sources EXCLUDE REGEX "/src/${other}/")
+        endif()
     endforeach()
     set_property(GLOBAL APPEND PROPERTY SUBSYSTEMS ${name})
     if(NOT sources)

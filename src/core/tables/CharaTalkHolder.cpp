@@ -2,7 +2,7 @@
 
 #include "engine/base/Fields.h"
 
-FIELDS(CharaTalk, id, chara_talk_group_id, narration, talk_chara_id, chara_talk_scene_image,
+FIELDS(CharaTalk, id, chara_talk_group_id, narration, talk_chara_id, look, chara_talk_scene_image,
        chara_talk_bg_color, order)
 FIELDS(CharaTalkHolder, rows)
 

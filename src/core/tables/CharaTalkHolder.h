@@ -8,6 +8,7 @@ struct CharaTalk {
     int chara_talk_group_id = 0;  // the talk
     bool narration = false;       // told by nobody, in the narration window
     int talk_chara_id = 0;
+    std::string look;                // "happy wave": a mood, and a pose where it is more than speaking
     int chara_talk_scene_image = 0;  // behind the talk from here on; 0: none
     List<int> chara_talk_bg_color;   // red, green, blue to 255; of any other length: the usual colour
     int order = 0;

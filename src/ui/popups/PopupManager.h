@@ -7,6 +7,9 @@
 #include "ui/texts/UiIconTextPair.h"
 
 class ReceivedOkPopupContent;
+class UiCharaTalkPopup;
+class UiHelpPopup;
+class UiNarration;
 class UiOkPopup;
 class UiPopupScript;
 class UiRewardVideoPopup;
@@ -69,6 +72,13 @@ public:
                                               bool displayOnTop);
     Handle<UiWebViewPopup> CreateNoticePopup();
     Handle<UiWebViewPopup> CreateAboutPopup(WebviewConstantUrls::About page, const std::string& title);
+
+    // PopupManagerStories.cpp: talks, narrations and helps, by their groups in the tables.
+    Handle<UiCharaTalkPopup> CreateConversationPopup();
+    Handle<UiNarration> CreateNarrationPopup();
+    Handle<UiNarration> CreateInitNarration(int groupId, bool hideMenuButtonsIfFarmMenu,
+                                            const Action<>& onFinished);
+    Handle<UiHelpPopup> CreateInitHelpPopup(int groupId);
 
     // ---- Lines of costs and contents (PopupManagerIconLines.cpp). Decos and items are pairs of id and
     // count.

@@ -1,0 +1,48 @@
+#include "features/debug/DebugEventTalkPopup.h"
+
+#include <charconv>
+
+#include "core/tables/CharaTalkHolder.h"
+#include "core/tables/EventScriptHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/draw/Text.h"
+#include "engine/touch/TextField.h"
+#include "engine/touch/Toggle.h"
+#include "features/story/EventManager.h"
+#include "features/story/UiCharaTalkPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiPopupScript.h"
+
+COMPONENT(DebugEventTalkPopup, Component)
+FIELDS(DebugEventTalkPopup, input, toggleCharaTalk, txtError)
+HANDLERS(DebugEventTalkPopup, OnBtnStart)
+
+void DebugEventTalkPopup::OnStarted() {
+    HideError();
+    input->onSelect.add({this, [this](std::string) { HideError(); }});
+}
+
+static bool readNumber(const std::string& text, int& number) {
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size();
+}
+
+void DebugEventTalkPopup::OnBtnStart() {
+    bool isTalk = toggleCharaTalk->on;
+    if (!readNumber(input->value, id) || !(isTalk ? CharaTalkHolder::INSTANCE->ContainsGroup(id)
+                                                  : EventScriptHolder::INSTANCE->ContainsGroup(id)))
+        return ShowError(std::string("そのIDの") + (isTalk ? "CharaTalk" : "イベント") + "が見つかりません");
+    auto popup = object.get<UiPopupScript>();
+    popup->onCloseEvent.add(
+        {this, isTalk ? &DebugEventTalkPopup::StartCharaTalk : &DebugEventTalkPopup::StartEvent});
+    popup->Close();
+}
+
+void DebugEventTalkPopup::StartEvent() { EventManager::Instance()->DoEvent(id, {}, true); }
+void DebugEventTalkPopup::StartCharaTalk() { PopupManager::Instance()->CreateConversationPopup()->Init(id); }
+
+void DebugEventTalkPopup::ShowError(const std::string& text) {
+    txtError->text = text;
+    txtError->object.show();
+}
+void DebugEventTalkPopup::HideError() { txtError->object.hide(); }

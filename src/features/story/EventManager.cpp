@@ -1,0 +1,86 @@
+#include "features/story/EventManager.h"
+
+#include "app/BackListener.h"
+#include "core/UserDataManager.h"
+#include "core/tables/EventScriptHolder.h"
+#include "engine/base/Fields.h"
+#include "ui/motion/UiScreenFader.h"
+
+COMPONENT(EventManager, Component)
+FIELDS(EventManager, backListener)
+
+static bool isOfWords(int actionType) {
+    return actionType == EventScript::ACTION_START || actionType == EventScript::ACTION_CHARATALK ||
+           actionType == EventScript::ACTION_NARRATION || actionType == EventScript::ACTION_END;
+}
+
+void EventManager::OnCreated() {
+    SingletonComponent::OnCreated();
+    commandProcessor = object.add<CommandProcessor>();
+    Init();
+}
+
+void EventManager::Init() {
+    commandProcessor->Init();
+    queuedEvents = {};
+    doingAction = doingEvent = doingQueuedEvents = false;
+    backListener->enable(false);
+}
+
+void EventManager::SetScreenFader(const Handle<UiScreenFader>& fader) {
+    screenFader = fader;
+    fader->object.hide();
+}
+
+// ---- Beginning a story
+bool EventManager::CanDoEvent(int id) const {
+    return !ignoreEvents && !UserDataManager::CheckStoryHasBeenDone(id) && !doingEvent &&
+           IsPlayable(id, false);
+}
+
+// Without an end, everything would stay locked for ever.
+bool EventManager::IsPlayable(int id, bool wordsOnly) {
+    auto has = [rows = EventScriptHolder::INSTANCE->GetSortedGroup(id)](int actionType) {
+        return bool(rows.find([=](const Ref<EventScript>& row) { return row->action_type == actionType; }));
+    };
+    return has(EventScript::ACTION_END) && (wordsOnly || !has(EventScript::ACTION_SPECIAL));
+}
+
+bool EventManager::DoEvent(int id, const Action<>& OnFinished, bool ignoreChecksAndForceDoEvent,
+                           bool wordsOnly) {
+    bool isWanted =
+        ignoreChecksAndForceDoEvent || (!ignoreEvents && !UserDataManager::CheckStoryHasBeenDone(id));
+    if (!isWanted || doingEvent || !IsPlayable(id, wordsOnly)) return false;
+    charaTalkAndNarrationOnly = wordsOnly;
+    Prepare();
+    EnqueueSteps(id);
+    if (OnFinished) commandProcessor->EnqueueCommand([OnFinished] { OnFinished(); });
+    return true;
+}
+
+void EventManager::Prepare() {
+    commandProcessor->Init();
+    doingAction = false;
+    doingEvent = true;
+    backListener->enable();
+    if (screenFader) screenFader->object.hide();
+}
+
+void EventManager::EnqueueSteps(int id) {
+    for (const Ref<EventScript>& row : EventScriptHolder::INSTANCE->GetSortedGroup(id)) {
+        Step step = FindStep(row->action_type);
+        if (!step || (charaTalkAndNarrationOnly && !isOfWords(row->action_type))) continue;
+        commandProcessor->EnqueueCommand([this, step, row] { (this->*step)(*row); },
+                                         [this] { return !doingAction; });
+    }
+}
+
+// ---- Stories that wait
+void EventManager::OnUpdate() {
+    if (!doingQueuedEvents || doingEvent) return;
+    doingQueuedEvents = queuedEvents.size() > 0;
+    if (!doingQueuedEvents) return;
+    int next = queuedEvents[0];
+    queuedEvents.removeAt(0);
+    DoEvent(next);
+}

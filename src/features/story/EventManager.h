@@ -1,0 +1,69 @@
+#pragma once
+
+#include "app/CommandProcessor.h"
+#include "core/SingletonComponent.h"
+
+class BackListener;
+class UiScreenFader;
+struct EventScript;
+
+// Tells the stories. A story is a group of rows of the table event_script, played one after the other: talks,
+// narrations, helps, camera moves. While one runs, only what belongs to it can be touched.
+//
+// From a lower folder, ask service<FarmStories>() for a story and service<TutorialState>() whether one runs.
+class EventManager : public SingletonComponent<EventManager> {
+public:
+    static constexpr int TUTORIAL_GROUP_ID = 1;
+
+    Handle<BackListener> backListener;  // swallows the back key between a story's popups
+    bool ignoreEvents = false;          // for whoever develops: stories come only when they are forced
+
+    // Answers whether the story begins. It doesn't while another one runs, when it has been told, or when its
+    // rows can't be played to an end. Only if it begins will OnFinished be called, when all is over: it may
+    // begin the next one.
+    bool DoEvent(int id, const Action<>& OnFinished = {}, bool ignoreChecksAndForceDoEvent = false,
+                 bool charaTalkAndNarrationOnly = false);  // nothing but its words, and the server isn't told
+    bool CanDoEvent(int id) const;                         // what DoEvent would answer now, unforced
+
+    // Stories that wait for each other. Those that can't begin are left out.
+    void QueueEvent(int id) { queuedEvents.add(id); }
+    void DoQueuedEvents() { doingQueuedEvents = queuedEvents.size() > 0; }
+
+    bool DoingEvent() const { return doingEvent; }
+    bool IsTutorial() const { return false; }
+    void Init();  // forgets the story that runs and those that wait
+    void SetScreenFader(const Handle<UiScreenFader>& fader);
+
+    void OnCreated() override;
+    void OnUpdate() override;
+
+private:
+    using Step = void (EventManager::*)(const EventScript& row);
+    static Step FindStep(int actionType);
+    static bool IsPlayable(int id, bool wordsOnly);
+    void Prepare();
+    void EnqueueSteps(int id);
+
+    // ---- The steps (EventManagerSteps.cpp). Each ends when doingAction is clear.
+    void StartEvent(const EventScript& row);
+    void FinishEvent(const EventScript& row);
+    void PutCharacter(const EventScript& row);
+    void HideCharacter(const EventScript& row);
+    void Talk(const EventScript& row);
+    void Narrate(const EventScript& row);
+    void Help(const EventScript& row);
+    void ShowMessage(const EventScript& row);
+    void FadeIn(const EventScript& row);
+    void FadeOut(const EventScript& row);
+    void PutCamera(const EventScript& row);
+    void MoveCamera(const EventScript& row);
+    void EndAction() { doingAction = false; }
+    Action<> BeginPopup();
+    static void LetFarmGoOn();
+
+    Handle<CommandProcessor> commandProcessor;
+    Handle<UiScreenFader> screenFader;
+    List<int> queuedEvents;
+    bool doingAction = false, doingEvent = false, doingQueuedEvents = false;
+    bool charaTalkAndNarrationOnly = false;
+};

@@ -1,0 +1,158 @@
+// What the rows of a story do.
+
+#include <map>
+
+#include "app/BackHandler.h"
+#include "app/BackListener.h"
+#include "core/UserDataManager.h"
+#include "core/tables/EventScriptHolder.h"
+#include "core/tables/LocalizeHolder.h"
+#include "farm/characters/CharacterManager.h"
+#include "farm/touch/FarmCameraController.h"
+#include "farm/touch/FarmEvent.h"
+#include "features/story/EventManager.h"
+#include "features/story/UiCharaTalkPopup.h"
+#include "features/story/UiHelpPopup.h"
+#include "net/NetworkManager.h"
+#include "net/wire/StoryApi.h"
+#include "ui/blocker/POMUInputModule.h"
+#include "ui/motion/UiScreenFader.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiOkPopup.h"
+
+static constexpr int ALL_CHARACTERS = 0;
+
+EventManager::Step EventManager::FindStep(int actionType) {
+    static const std::map<int, Step> steps{
+        {EventScript::ACTION_START, &EventManager::StartEvent},
+        {EventScript::ACTION_CHAR_PUT, &EventManager::PutCharacter},
+        {EventScript::ACTION_CHAR_DELETE, &EventManager::HideCharacter},
+        {EventScript::ACTION_CHARATALK, &EventManager::Talk},
+        {EventScript::ACTION_NARRATION, &EventManager::Narrate},
+        {EventScript::ACTION_HELP, &EventManager::Help},
+        {EventScript::ACTION_TREE_ARANGE_UNLOCKED, &EventManager::ShowMessage},
+        {EventScript::ACTION_FADE_IN, &EventManager::FadeIn},
+        {EventScript::ACTION_FADE_OUT, &EventManager::FadeOut},
+        {EventScript::ACTION_CAMERA_MOVE_INSTANT, &EventManager::PutCamera},
+        {EventScript::ACTION_CAMERA_MOVE, &EventManager::MoveCamera},
+        {EventScript::ACTION_END, &EventManager::FinishEvent},
+    };
+    auto step = steps.find(actionType);
+    return step == steps.end() ? nullptr : step->second;
+}
+
+// ---- Beginning and end
+void EventManager::StartEvent(const EventScript&) {
+    POMUInputModule::SetUiOff(true);
+    if (auto farm = FarmEvent::Instance) {
+        farm->ResetFarmParam();
+        farm->SetTouchEnabled(false);
+    }
+    if (auto characters = CharacterManager::Instance) {
+        characters->SetPopupEventHideEnabled(false);
+        characters->MovePauseCharacter(ALL_CHARACTERS);
+    }
+}
+
+void EventManager::FinishEvent(const EventScript& row) {
+    doingEvent = false;
+    backListener->enable(false);
+    if (screenFader) screenFader->object.hide();
+    LetFarmGoOn();
+    UserDataManager::SetStoryToDone(row.event_group_id);
+    if (!charaTalkAndNarrationOnly) {
+        FinishStoryGeneralReq request;
+        request.storyGroupId = row.event_group_id;
+        NetworkManager::Instance()->FinishStoryGeneral(request, {});
+    }
+    charaTalkAndNarrationOnly = false;
+}
+
+void EventManager::LetFarmGoOn() {
+    POMUInputModule::SetUiOff(false);
+    if (auto farm = FarmEvent::Instance) farm->SetTouchEnabled(true);
+    if (auto characters = CharacterManager::Instance) {
+        characters->SetPopupEventHideEnabled(true);
+        characters->MoveStartCharacter(ALL_CHARACTERS);
+    }
+}
+
+// ---- Characters on the farm
+void EventManager::PutCharacter(const EventScript& row) {
+    auto characters = CharacterManager::Instance;
+    if (!characters) return;
+    characters->MovePauseCharacter(row.specified_id);
+    characters->SetCharacterHide(false, row.specified_id);
+    characters->SetCharacterPosition(row.specified_id, {row.position_x, row.position_y},
+                                     row.position_angle == 1);
+}
+void EventManager::HideCharacter(const EventScript& row) {
+    auto characters = CharacterManager::Instance;
+    if (!characters) return;
+    characters->MovePauseCharacter(row.specified_id);
+    characters->SetCharacterHide(true, row.specified_id);
+}
+
+// ---- Popups
+
+// Lets it be touched, and the back key close it. Returns what ends the step when it closes.
+Action<> EventManager::BeginPopup() {
+    doingAction = true;
+    POMUInputModule::SetUiOff(false);
+    bool isIgnored = std::exchange(BackHandler::Instance()->ignoreBackButton, false);
+    return {this, [this, isIgnored] {
+                BackHandler::Instance()->ignoreBackButton = isIgnored;
+                POMUInputModule::SetUiOff(true);
+                EndAction();
+            }};
+}
+
+void EventManager::Talk(const EventScript& row) {
+    auto popup = PopupManager::Instance()->CreateConversationPopup();
+    popup->onCloseEvent().add(BeginPopup());
+    popup->Init(row.specified_id);
+}
+
+void EventManager::Narrate(const EventScript& row) {
+    doingAction = true;
+    POMUInputModule::SetUiOff(true);
+    PopupManager::Instance()->CreateInitNarration(row.specified_id, true, {this, &EventManager::EndAction});
+}
+
+void EventManager::Help(const EventScript& row) {
+    PopupManager::Instance()->CreateInitHelpPopup(row.specified_id)->AddOnCloseListener(BeginPopup());
+}
+
+void EventManager::ShowMessage(const EventScript& row) {
+    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+    std::string id = std::to_string(row.specified_id);
+    auto popup = PopupManager::Instance()->CreateOkPopup(BeginPopup());
+    popup->SetTitle(texts.GetText("event_ok_popup_title_" + id));
+    popup->SetBodyText(texts.GetText("event_ok_popup_body_" + id));
+}
+
+// ---- The screen
+void EventManager::FadeIn(const EventScript&) {
+    if (!screenFader) return;
+    doingAction = true;
+    screenFader->object.show();
+    screenFader->FadeIn({this, &EventManager::EndAction});
+}
+void EventManager::FadeOut(const EventScript&) {
+    if (!screenFader) return;
+    doingAction = true;
+    screenFader->FadeOut({this, [this] {
+                              screenFader->object.hide();
+                              EndAction();
+                          }});
+}
+
+void EventManager::PutCamera(const EventScript& row) {
+    if (auto farm = FarmEvent::Instance) farm->camera->SetCameraPosition({row.position_x, row.position_y});
+}
+void EventManager::MoveCamera(const EventScript& row) {
+    auto farm = FarmEvent::Instance;
+    if (!farm) return;
+    doingAction = true;
+    farm->camera->CameraMoveStart({row.position_x, row.position_y}, {this, &EventManager::EndAction});
+}

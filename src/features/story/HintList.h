@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/base/Func.h"
+#include "engine/base/List.h"
+
+// Something that the player could do next, or has done. It is known by the deco that it is about, or by a
+// number that stands for it.
+struct Hint {
+    int id = 0;
+    bool isDone = false;
+    bool operator==(const Hint&) const = default;
+};
+
+// Which hints a player sees, in their order: what can be done first, then what is done.
+struct HintList {
+    // ---- The rules: from which level a hint is there, and its number
+    int flowerbedLevel = 0, dockLevel = 0, treeLevel = 0;
+    int flowerbed = 0, dock = 0, appleTree = 0, cherryTree = 0, honeyTree = 0;
+    int SecondHoneyTree() const { return honeyTree + 1; }
+    int ThirdHoneyTree() const { return honeyTree + 2; }
+
+    // ---- How far the player is
+    int level = 0;
+    List<int> buildings;  // that the levels have brought and the next will bring, the highest first
+    Func<bool(int decoId)> isBuilt;
+    bool knowsFlowerbed = false, isDockOpen = false, hasAppleTree = false, hasCherryTree = false;
+    int honeyTrees = 0;
+
+    static HintList OfPlayer();
+    List<Hint> Rows() const;
+
+private:
+    List<Hint> Places() const;
+    List<Hint> Trees() const;
+};

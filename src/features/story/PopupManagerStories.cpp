@@ -1,0 +1,37 @@
+// Popups in which something is told or explained.
+
+#include "app/SceneObjectExtensions.h"
+#include "app/SpriteDirectory.h"
+#include "core/tables/LocalizeHolder.h"
+#include "core/tables/UserHelpHolder.h"
+#include "features/story/UiCharaTalkPopup.h"
+#include "features/story/UiHelpPopup.h"
+#include "features/story/UiNarration.h"
+#include "ui/blocker/POMUInputModule.h"
+#include "ui/popups/PopupManager.h"
+
+Handle<UiCharaTalkPopup> PopupManager::CreateConversationPopup() {
+    return CreatePopup<UiCharaTalkPopup>(true);
+}
+
+Handle<UiNarration> PopupManager::CreateNarrationPopup() { return CreatePopup<UiNarration>(true); }
+
+// It takes taps even while a story keeps everything else from being touched.
+Handle<UiNarration> PopupManager::CreateInitNarration(int groupId, bool hideMenuButtonsIfFarmMenu,
+                                                      const Action<>& onFinished) {
+    auto popup = CreateNarrationPopup();
+    popup->onFinishedEvent.add(onFinished);
+    SceneObjectExtensions::SetTagRecursively(popup->object, POMUInputModule::USE_UI_TAG,
+                                             POMUInputModule::USE_UI_TAG);
+    popup->Init(groupId, hideMenuButtonsIfFarmMenu);
+    return popup;
+}
+
+Handle<UiHelpPopup> PopupManager::CreateInitHelpPopup(int groupId) {
+    List<UiHelpPopupPage::InitData> pages;
+    for (const Ref<UserHelp>& row : UserHelpHolder::INSTANCE->GetSortedGroup(groupId))
+        pages.add({UiHelpPopupPage::PictureOf(*row), LocalizeHolder::INSTANCE->GetUserHelpText(row->id)});
+    auto popup = CreatePopup<UiHelpPopup>(true);
+    popup->Init(pages);
+    return popup;
+}

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "app/BGM_TRACK.h"
+#include "app/CommandProcessor.h"
+#include "engine/base/Color.h"
+#include "engine/base/Event.h"
+#include "engine/scene/Tween.h"
+
+class Image;
+class TalkCast;
+class UiScreenFader;
+class UiTextWindow;
+struct CharaTalk;
+
+// Plays a talk, which is a group of the table chara_talk: its friends speak before a picture, which changes
+// with the lines. What happens is queued when it begins; a skip leaves only the end.
+class UiCharaTalkPopup : public Component {
+public:
+    float bgSlideTime = 0.5f, talkImageFadeTime = 0.3f;
+    float fadeWaitTime = 0.5f;  // all is covered, while the background changes its colour
+    BGM_TRACK onCloseBgm = BGM_TRACK::MAIN;
+    Handle<UiTextWindow> textWindow, narrationWindow;
+    Handle<Image> imgBg, imgTalkImage;
+    Handle<UiScreenFader> screenFader;
+    Handle<Object> btnSkip;
+    Handle<TalkCast> cast;
+
+    void Init(int id,
+              const Action<int>& OnEnd = {});  // OnEnd comes when the popup has closed, also after a skip
+    void AddCharaTalkEndAction(int id, const Action<int>& OnEnd,
+                               const Action<>& endAction);              // a skip drops it
+    void CharaTalkListSetUp(bool isInList, const Action<>& onSkipped);  // comes last of all after a skip
+    Event<>& onCloseEvent() const;
+
+    void OnUserInput();
+    void OnBtnSkip();
+
+    void OnCreated() override;
+
+private:
+    struct Scene {                             // as it will be when what is queued has happened
+        bool talks = false, narrates = false;  // that window is open
+        int image = 0, speaker = 0;
+        Color colour;
+    };
+    void Then(const Func<void()>& command);  // once everything before it is over
+    void QueueLine(const CharaTalk& line, Scene& scene);
+    void QueuePicture(const CharaTalk& line, Scene& scene);
+    void QueueColour(Color colour, Scene& scene);
+    void QueueNarration(const CharaTalk& line, Scene& scene);
+    void QueueSpeech(const CharaTalk& line, Scene& scene);
+    void QueueEnd(const Scene& scene);
+    void HideTalkWindow(Scene& scene);
+    void ShowSpeaker(int charaId);
+    static Color ColourOf(const CharaTalk& line, Color otherwise);
+
+    void Slide(float toX);
+    void FadeImage(bool in);
+    void FadeScreen(bool in);
+    void Await(Tween motion);
+
+    Handle<CommandProcessor> commandProcessor;
+    Tween moving;
+    bool busy = false, isCharaTalkList = false;
+    int id = 0;
+    Action<int> OnEnd;
+    Action<> OnCharaTalkEnd;
+};

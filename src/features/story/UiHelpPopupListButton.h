@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class Image;
+class Text;
+
+// Opens a help again. Its picture is that of the first page.
+class UiHelpPopupListButton : public Component {
+public:
+    int helpPopId = 0;
+    Handle<Text> text;
+    Handle<Image> picture;
+
+    void SetButtonIdAndTitle(int id, bool pullLabelFromLocalize);  // or shows the label's key
+    void onClickIndicationHelpPopUp();
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class UiHelpPopupListButton;
+
+// All that was explained already, to read it again.
+class UiHelpPopupListPopup : public Component {
+public:
+    Handle<UiHelpPopupListButton> buttonTemplate;
+    Handle<Object> buttonsParent;
+
+    void Init(const List<int>& helpPopupIds, bool pullButtonLabelFromLocalize);  // each group once
+    static Handle<UiHelpPopupListPopup> ShowSeen();  // what the player's stories have explained
+};

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "app/CommandProcessor.h"
+#include "engine/base/Event.h"
+
+class UiTextWindow;
+
+// The storyteller's page: what nobody speaks, page by page.
+class UiNarration : public Component {
+public:
+    struct HeaderBodiesPair {
+        std::string header;
+        List<std::string> bodies;
+    };
+    Handle<UiTextWindow> narrationWindow;
+    Event<> onFinishedEvent;  // the popup goes by itself afterwards
+
+    void Init(int groupId, bool hideMenuButtonsIfFarmMenu);  // a group of the table narration
+    void Init(const std::string& header, const List<std::string>& bodies, bool hideMenuButtonsIfFarmMenu);
+    void OnUserInput();
+
+    void OnCreated() override;
+
+private:
+    void Tell(const List<HeaderBodiesPair>& pages, bool hideMenuButtonsIfFarmMenu);
+    void HideMenuButtons();
+    void Finish();
+    Handle<CommandProcessor> commandProcessor;
+};

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "app/CommandProcessor.h"
+#include "engine/base/Event.h"
+#include "engine/scene/Routine.h"
+#include "engine/scene/Tween.h"
+
+class Canvas;
+class Image;
+class Text;
+struct Sprite;
+
+// The window in which a story is read. A page appears letter by letter, waits for a tap, and fades away. Its
+// owner queues what it shall do, passes taps on to it, and goes on whenever it isn't busy.
+class UiTextWindow : public Component {
+public:
+    float textPrintSpeed = 1 / 30.f;  // seconds from letter to letter
+    float windowOpenCloseSpeed = 0.5f, textFadeSpeed = 0.25f, arrowBlinkSpeed = 0.5f;
+    Handle<Canvas> textsGroup;  // fades with the page
+    Handle<Text> txtHeader, txtBody;
+    Handle<Image> imgArrow, imgHeaderIcon;
+    Handle<Object> window;  // is stretched open
+    Handle<Canvas> veil;    // dims what is behind it meanwhile, if there is one
+    Event<> onPrinted;      // the whole page can be read
+
+    void Init();  // closed and empty
+    void SetWindowClosed() { SetOpened(0); }
+    void SetWindowOpen() { SetOpened(1); }
+    void SetWindowActive() { object.show(); }
+    void SetWindowInactive() { object.hide(); }
+    void SetHeaderText(const std::string& text);
+    void SetHeaderIcon(const Ref<Sprite>& sprite);  // null hides it
+    void ClearText();
+
+    // Each takes a while, in which the window is busy; a tap shortens it.
+    void ClearTextAndOpenWindow();
+    void CloseWindow();
+    void PrintBodyText(const std::string& text);
+    void AwaitUserInput();
+    void FadeOutBodyText();
+    List<CommandProcessor::Action> CreateBodyTextCmdSet(const std::string& text);  // a page: the last three
+
+    bool NotBusy() const { return !busy; }
+    void OnUserInput();
+    void CompleteSequence() { sequence.finish(); }
+
+private:
+    void SetOpened(float part);
+    void Play(const Tween& animation);
+    void StretchTo(float part);
+    void Begin(Routine operation);
+    Routine Print();
+    Routine BlinkUntilInput();
+    void ConsumeInput();
+
+    Tween sequence;
+    Routine operating;
+    bool busy = false, userInputFlag = false;
+    bool muteNextSoundPlay = false;  // the first tap after the window has moved is silent
+};

@@ -1,0 +1,26 @@
+#include "GameStage.h"
+#include "engine/robot/Eye.h"
+#include "engine/touch/TextField.h"
+#include "features/debug/DebugEventTalkPopup.h"
+#include "features/story/EventManager.h"
+
+class StoryLauncherTest : public GameStage {
+protected:
+    void Write(const std::string& number) { See("DebugEventTalkPopup/Id")->get<TextField>()->value = number; }
+};
+
+TEST_F(StoryLauncherTest, StartsWhatThereIs) {
+    Open(R"({"stories": [3]})");
+    Run(0.2f);
+    Tap("StoryLauncher");
+    for (const char* wrong : {"", "x", "3 ", "12345", "99999999999"}) {
+        Write(wrong);
+        Tap("DebugEventTalkPopup/Start");
+        EXPECT_EQ(shownText(*See("DebugEventTalkPopup/Error")), "そのIDのイベントが見つかりません") << wrong;
+    }
+    Shoot("story_launcher");
+    Write("3");
+    Tap("DebugEventTalkPopup/Start");
+    EXPECT_TRUE(EventManager::Instance()->DoingEvent()) << "also one that was told already";
+    EXPECT_TRUE(WaitFor([] { return bool(findSeen("UiCharaTalkPopup")); }));
+}

@@ -1,0 +1,159 @@
+#include "GameStage.h"
+#include "core/UserDataManager.h"
+#include "core/tables/CharaTalkHolder.h"
+#include "core/tables/EventScriptHolder.h"
+#include "core/tables/LocalizeHolder.h"
+#include "engine/draw/AnimationSet.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Text.h"
+#include "engine/robot/Eye.h"
+#include "farm/services/FarmStories.h"
+#include "features/story/EventManager.h"
+#include "features/story/UiCharaTalkPopup.h"
+#include "features/story/UiTextWindow.h"
+#include "ui/blocker/POMUInputModule.h"
+
+// Stories on the whole game, as the player sees them.
+class StoryTest : public GameStage {
+protected:
+    static constexpr int CHICKENS = 3, BAKERY = 5, SHIPS = 22, FRUIT_TREES = 71, TUTORIAL = 1;
+    static EventManager& Runner() { return *EventManager::Instance(); }
+
+    // Reads whatever is open, a tap now and then, and returns all that was there to read.
+    std::string ReadToEnd() {
+        std::string read;
+        for (int i = 0; i < 2000 && Runner().DoingEvent(); ++i) {
+            for (const char* words :
+                 {"UiTextWindow/Body", "TextWindow/Body", "NarrationWindow/Body", "Page/Body"})
+                if (Handle<Object> seen = findSeen(words); seen && read.find(shownText(*seen)) == read.npos)
+                    read += shownText(*seen) + "\n";
+            for (const char* button : {"UiOkPopup/Ok", "BtnOk", "BtnNext"})
+                if (Handle<Object> seen = findSeen(button); seen && tapObstacle(*seen).empty()) {
+                    Tap(button);
+                    break;
+                }
+            Tap(Vec2{360, 200});
+        }
+        return read;
+    }
+    std::string log;
+    void Note(const std::string& what) { log += what + " "; }
+};
+
+TEST_F(StoryTest, AStoryIsToldOnceAndTheFarmGoesOn) {
+    Open();
+    EXPECT_TRUE(service<FarmStories>().DoEvent(CHICKENS, {&Runner(), [this] { Note("over"); }}));
+    EXPECT_TRUE(WaitFor([] { return bool(findSeen("UiCharaTalkPopup")); }));
+    EXPECT_TRUE(POMUInputModule::isUiOff == false);  // the talk itself can be touched
+    EXPECT_NE(ReadToEnd().find("chicken coop"), std::string::npos);
+    EXPECT_EQ(log, "over ");
+    EXPECT_FALSE(POMUInputModule::isUiOff);
+    EXPECT_TRUE(UserDataManager::CheckStoryHasBeenDone(CHICKENS));
+    EXPECT_FALSE(service<FarmStories>().DoEvent(CHICKENS, {&Runner(), [this] { Note("never"); }}));
+    Run(1);
+    OpenAgain();  // the server knows it, too
+    EXPECT_TRUE(UserDataManager::CheckStoryHasBeenDone(CHICKENS));
+    EXPECT_EQ(log, "over ");
+}
+
+// Whoever is told no goes on at once; nothing of the running story changes.
+TEST_F(StoryTest, WhatCannotBeToldIsRefused) {
+    Open();
+    EXPECT_FALSE(Runner().DoEvent(9999)) << "there is no such story";
+    EXPECT_FALSE(Runner().DoEvent(TUTORIAL, {}, true)) << "nobody leads through it";
+    Runner().ignoreEvents = true;
+    EXPECT_FALSE(Runner().DoEvent(CHICKENS));
+    EXPECT_TRUE(Runner().DoEvent(CHICKENS, {}, true)) << "forced";
+    Runner().ignoreEvents = false;
+    EXPECT_FALSE(Runner().DoEvent(SHIPS)) << "another one runs";
+    ReadToEnd();
+    EXPECT_FALSE(UserDataManager::CheckStoryHasBeenDone(SHIPS));
+}
+
+TEST_F(StoryTest, StoriesWaitForEachOther) {
+    Open(R"({"stories": [3]})");
+    Runner().QueueEvent(CHICKENS);  // told already
+    Runner().QueueEvent(FRUIT_TREES);
+    Runner().QueueEvent(SHIPS);
+    Runner().DoQueuedEvents();
+    Run(0.1f);
+    EXPECT_EQ(shownText(*See("UiOkPopup/Title")), "A new look");
+    ReadToEnd();
+    Run(0.1f);
+    ReadToEnd();
+    EXPECT_TRUE(UserDataManager::CheckStoryHasBeenDone(SHIPS));
+    EXPECT_TRUE(service<FarmStories>().DoEvent(
+        4, {&Runner(), [this] { Note(Runner().DoEvent(BAKERY) ? "next" : "no"); }}))
+        << "a story may begin the next one";
+    ReadToEnd();
+    ReadToEnd();
+    EXPECT_EQ(log, "next ");
+    EXPECT_TRUE(UserDataManager::CheckStoryHasBeenDone(BAKERY));
+}
+
+TEST_F(StoryTest, ASkipLeadsToTheEnd) {
+    Open();
+    Runner().DoEvent(BAKERY);
+    EXPECT_TRUE(WaitFor([] { return bool(findSeen("TextWindow/Body")); }));
+    Run(0.3f);  // in the middle of a line
+    Tap("BtnSkip");
+    EXPECT_TRUE(WaitFor([] { return !Runner().DoingEvent(); }));
+    EXPECT_FALSE(findSeen("UiCharaTalkPopup"));
+}
+
+// Letter by letter, whatever a letter takes in memory, and tags are never torn.
+TEST_F(StoryTest, ATextAppearsCharacterByCharacter) {
+    Open();
+    auto window = instantiate(findTemplate("UiTextWindow")->get<UiTextWindow>(), popups->popupParent);
+    window->Init();
+    window->SetWindowOpen();
+    window->PrintBodyText("い<color=#E05F76>ちご</color>、<b>a</b>");
+    for (int shown = 1; shown <= 5; ++shown, Run(window->textPrintSpeed)) {
+        EXPECT_EQ(window->txtBody->visible, shown);
+        EXPECT_EQ(window->txtBody->characterCount(), 5);
+    }
+    Run(0.1f);
+    EXPECT_TRUE(window->NotBusy());
+    EXPECT_EQ(window->txtBody->visible, -1);
+
+    window->PrintBodyText("A long line that a tap completes.");
+    window->OnUserInput();
+    Run(0.05f);
+    EXPECT_TRUE(window->NotBusy());
+    window->PrintBodyText("");
+    EXPECT_TRUE(window->NotBusy());
+
+    window->PrintBodyText("Left in the middle");
+    window->CloseWindow();
+    Run(0.2f);
+    EXPECT_FALSE(window->NotBusy()) << "what was being typed says nothing any more";
+    destroy(window->object);
+}
+
+// Every story of the tables, with its words, faces and pictures, in every language.
+class AllStoriesTest : public StoryTest, public testing::WithParamInterface<Lang> {};
+INSTANTIATE_TEST_SUITE_P(Languages, AllStoriesTest, testing::Values(Lang::EN, Lang::JA, Lang::ZH_TW));
+
+TEST_P(AllStoriesTest, CanBeReadToTheEnd) {
+    Open("{}", GetParam());
+    for (const Ref<EventScript>& row : EventScriptHolder::INSTANCE->FindAll()) {
+        if (row->action_type != EventScript::ACTION_START) continue;
+        int story = row->event_group_id;
+        bool isTutorial = story <= 2;  // only its words
+        SCOPED_TRACE("story " + std::to_string(story));
+        ASSERT_TRUE(Runner().DoEvent(story, {}, true, isTutorial));
+        std::string words = ReadToEnd();
+        EXPECT_FALSE(Runner().DoingEvent());
+        for (const char* mistake : {"NO KEY", "EMPTY :", "FORMAT ERROR"})
+            EXPECT_EQ(words.find(mistake), std::string::npos) << words;
+    }
+    for (const Ref<CharaTalk>& line : CharaTalkHolder::INSTANCE->FindAll()) {
+        SCOPED_TRACE("line " + std::to_string(line->id));
+        if (line->narration) continue;
+        auto set = findAnimations("bust_bramblo");
+        std::size_t space = line->look.find(' ');
+        EXPECT_TRUE(set->skins.contains(line->look.substr(0, space))) << line->look;
+        if (space != line->look.npos)
+            EXPECT_TRUE(set->clips.contains(line->look.substr(space + 1))) << line->look;
+    }
+}
