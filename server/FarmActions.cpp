@@ -9,6 +9,7 @@
 #include "core/CommonUtil.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
+#include "core/records/Boost.h"
 #include "core/records/ProductionFacilityEntity.h"
 #include "core/records/ProductionTreeEntity.h"
 #include "core/records/RewardVideosEntity.h"
@@ -172,7 +173,7 @@ void harvest(const HarvestPlantReq& request) {
     if (!field) return;
     Rules::demand(Rules::isOver(field->cropTime),
                   "the crop at " + cell(request.x, request.y) + " isn't ripe");
-    int cropId = field->cropId, count = Rules::isBoosted(Rules::DOUBLE_CROPS) ? 2 : 1;
+    int cropId = field->cropId, count = UserDataManager::IsBoosted(Boost::DOUBLE_CROPS) ? 2 : 1;
     Rules::demandRoomInWarehouse(count);
     field->cropId = NO_CROP, field->cropTime = 0;
     UserDataManager::AddItem(cropId, count, true);

@@ -7,6 +7,7 @@
 #include "core/MaxDirectory.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
+#include "core/records/Boost.h"
 #include "core/records/CardEntity.h"
 #include "core/records/DecoEntity.h"
 #include "core/records/SpecialItemStatusEntity.h"
@@ -71,9 +72,10 @@ void exchangeItems(const SellSpecialItemReq& request, ApiResponse&) {
 
 void useBoost(const UseSpecialReq& request, UseSpecialRes& answer) {
     int id = request.itemId;
-    Rules::demand(id >= Rules::DOUBLE_CROPS && id <= Rules::CHEAP_DELIVERIES,
+    Rules::demand(id >= int(Boost::DOUBLE_CROPS) && id <= int(Boost::CHEAP_DELIVERIES),
                   "item " + std::to_string(id) + " has no effect");
-    Rules::demand(!Rules::isBoosted(id), "item " + std::to_string(id) + " is at work already");
+    Rules::demand(!UserDataManager::IsBoosted(Boost(id)),
+                  "item " + std::to_string(id) + " is at work already");
     Rules::demand(UserDataManager::IsSufficientUseItemNum(id, 1),
                   "none of item " + std::to_string(id) + " is there");
     UserDataManager::UseSpecialItem(id, 1);

@@ -11,6 +11,7 @@
 #include "core/MaxDirectory.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
+#include "core/records/Boost.h"
 #include "core/records/HeartEntity.h"
 #include "core/records/InboxEntity.h"
 #include "core/records/OrderEntity.h"
@@ -65,7 +66,7 @@ Ref<PresentBox> boxAt(int index) {
 
 int deliveryPrice(std::int64_t milliseconds) {
     int price = std::max(CommonUtil::CalcUnlockTimeCost(int(milliseconds / 1000)), 0);
-    if (!Rules::isBoosted(Rules::CHEAP_DELIVERIES)) return price;
+    if (!UserDataManager::IsBoosted(Boost::CHEAP_DELIVERIES)) return price;
     int divisor = SettingHolder::INSTANCE->FindValueByKey("order_delivery_item90005_off");
     return int(std::ceil(1.f / float(divisor) * float(price)));
 }

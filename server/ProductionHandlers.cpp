@@ -3,12 +3,14 @@
 #include "Balance.h"
 #include "Handlers.h"
 #include "Rules.h"
-#include "Workshop.h"
 #include "core/CommonUtil.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
+#include "core/Workshop.h"
+#include "core/records/Boost.h"
 #include "core/records/ProductionFacilityEntity.h"
 #include "core/records/ProductionTreeEntity.h"
+#include "core/records/TileEntity.h"
 #include "core/records/WarehouseMovieData.h"
 #include "core/tables/FacilityHolder.h"
 #include "core/tables/FoodFunctionUpgradeHolder.h"
@@ -21,10 +23,30 @@
 
 namespace {
 
-void tell(const ProductionData& record, ProductionRes& answer) {
-    answer.showcaseItems = record.showcaseItems;
-    answer.slots = record.slots;
-    answer.x = record.x, answer.y = record.y;
+// What stands at the cell, as it was at that time. Refuses a cell without a finished facility of that kind.
+Workshop workshopAt(int x, int y, ProductionType type, std::int64_t at) {
+    std::string cell = std::to_string(x) + ", " + std::to_string(y);
+    Ref<TileData> tile = UserDataManager::GetTileDataList().find(
+        [x, y](const Ref<TileData>& each) { return each->x == x && each->y == y; });
+    Ref<ProductionBase> base =
+        tile ? ProductionBaseHolder::INSTANCE->FindById(UserDataManager::GetDecoStockId(tile->decoId))
+             : nullptr;
+    Rules::demand(base && base->type == type, "no such facility stands at " + cell);
+    Rules::demand(!UserDataManager::IsUnderBuild({tile->decoId, x, y}),
+                  "the facility at " + cell + " isn't built yet");
+    Workshop workshop = Workshop::Own(tile->decoId, x, y);
+    workshop.Settle(at);
+    return workshop;
+}
+Workshop husbandryAt(int x, int y, std::int64_t at) {
+    return workshopAt(x, y, ProductionType::Husbandry, at);
+}
+Workshop kitchenAt(int x, int y, std::int64_t at) { return workshopAt(x, y, ProductionType::Kitchen, at); }
+
+void tell(const Workshop& workshop, ProductionRes& answer) {
+    answer.showcaseItems = workshop.record->showcaseItems;
+    answer.slots = workshop.record->slots;
+    answer.x = workshop.record->x, answer.y = workshop.record->y;
 }
 
 // ---- Building
@@ -58,12 +80,8 @@ void openBuilding(const CompleteBuildFacilityReq& request, ApiResponse&) {
 // Each further one costs more.
 void buyFacility(const FacilityBuyReq& request, ApiResponse&) {
     int id = request.decoId;
-    int owned = UserDataManager::GetDecoCount(id) + UserDataManager::CountNumPlacedDecos(id);
-    Ref<Facility> offer = FacilityHolder::INSTANCE->FindByDecoId(id).find(
-        [owned](const Ref<Facility>& row) { return row->additional_times == owned; });
-    Rules::demand(bool(offer), "there is no further facility " + std::to_string(id) + " for sale");
-    Rules::demand(offer->unlock_lv <= UserDataManager::GetLevel(),
-                  "the level allows no further facility " + std::to_string(id));
+    Ref<Facility> offer = UserDataManager::GetNextFacilityOffer(id);
+    Rules::demand(bool(offer), "there is no further facility " + std::to_string(id) + " for sale yet");
     Rules::payJewels(offer->unlock_jewel_num);
     UserDataManager::AddDeco(id, 1);
     UpdatedStatus counts;
@@ -72,13 +90,12 @@ void buyFacility(const FacilityBuyReq& request, ApiResponse&) {
 }
 
 void raiseGrade(const FunctionUpGradesReq& request, ApiResponse&) {
-    Workshop kitchen = Workshop::kitchen(request.x, request.y, CommonUtil::DeviceTime());
+    Workshop kitchen = kitchenAt(request.x, request.y, CommonUtil::DeviceTime());
     Ref<FoodFunctionUpgrade> next = FoodFunctionUpgradeHolder::INSTANCE->FindById(request.grade);
     Rules::demand(next && request.grade == UserDataManager::GetFunctionGrade(kitchen.decoId) + 1,
                   "grade " + std::to_string(request.grade) + " isn't the next one");
-    int opened =
-        kitchen.record->slots.size() - SettingHolder::INSTANCE->FindValueByKey("function_init_open_slot");
-    Rules::demand(opened >= next->required_slot_count, "the kitchen has too few places for the grade");
+    Rules::demand(kitchen.BoughtSlots() >= next->required_slot_count,
+                  "the kitchen has too few places for the grade");
     UpdatedStatus counts;
     for (auto [id, amount] : next->GetUpgradeRequiredItemCosts()) {
         Rules::payItems(id, amount);
@@ -99,151 +116,116 @@ void addLevelsFacility(const DecosAddProductionReq& request, DecosAddProductionR
 
 // ---- Husbandry: every slot works for itself, and all make the same
 Ref<ProductionItem> productOf(const Workshop& husbandry) {
-    List<Ref<ProductionItem>> products = ProductionItemHolder::INSTANCE->FindByDecoId(husbandry.decoId);
-    Rules::demand(products.size() && products[0]->unlock_lv <= UserDataManager::GetLevel(),
+    List<Ref<ProductionItem>> products = husbandry.Products();
+    Rules::demand(products.size() && husbandry.CanMake(*products[0]),
                   "deco " + std::to_string(husbandry.decoId) + " makes nothing yet");
     return products[0];
 }
 
-Ref<ProductionSlot> slotAt(const Workshop& workshop, int index) {
+const ProductionSlot& slotAt(const Workshop& workshop, int index) {
     Rules::demand(index >= 0 && index < workshop.record->slots.size(),
                   "there is no slot " + std::to_string(index));
-    return workshop.record->slots[index];
+    return *workshop.record->slots[index];
 }
 
 void feed(const StartProductionItemAnimalReq& request, ProductionRes& answer) {
     std::int64_t at = Rules::timeOf(request.productionStratTime);
-    Workshop husbandry = Workshop::husbandry(request.x, request.y, at);
-    Ref<ProductionItem> product = productOf(husbandry);
+    Workshop husbandry = husbandryAt(request.x, request.y, at);
+    productOf(husbandry);
     for (int index : request.slotIndexes) {
-        Ref<ProductionSlot> slot = slotAt(husbandry, index);
-        Rules::demand(!slot->itemID, "slot " + std::to_string(index) + " is at work");
-        Rules::demand(husbandry.hasRoom(1), "the showcase is full");
-        slot->itemID = product->id;
-        slot->startTime = at, slot->endTime = at + product->time * std::int64_t(1000);
+        Rules::demand(!slotAt(husbandry, index).itemID, "slot " + std::to_string(index) + " is at work");
+        Rules::demand(husbandry.HasRoom(1), "the showcase is full");
+        husbandry.Feed(index, at);
     }
-    tell(*husbandry.record, answer);
+    tell(husbandry, answer);
 }
 
+// Ends what is made in a slot, for jewels.
+void hurry(const Workshop& workshop, int slot, std::int64_t at, const std::string& digest,
+           ProductionRes& answer) {
+    Rules::payJewels(Rules::jewelsFor(slotAt(workshop, slot).endTime, at));
+    workshop.FinishSlot(slot, at);
+    workshop.Settle(at);
+    Balance::compare(digest, {}, "hurrying a facility");
+    tell(workshop, answer);
+}
 void hurryAnimal(const ShortenProductionAnimalReq& request, ProductionRes& answer) {
     std::int64_t at = Rules::timeOf(request.shortenedAt);
-    Workshop husbandry = Workshop::husbandry(request.x, request.y, at);
-    Ref<ProductionSlot> slot = slotAt(husbandry, request.slotIndex);
-    Rules::payJewels(Rules::jewelsFor(slot->endTime, at));
-    slot->startTime = slot->endTime = 0;
-    husbandry.settle(at);
-    Balance::compare(request.updatedStatus, {}, "hurrying an animal");
-    tell(*husbandry.record, answer);
-}
-
-void give(const Workshop& from, const ProductionItem& product, int count, int xp) {
-    Rules::demandRoomInWarehouse(count);
-    UserDataManager::AddItem(product.id, count, true);
-    UserDataManager::AddExp(xp);
-    UserDataManager::RaiseQuestEvent(QuestType::ITEM_FACILITY, from.decoId, count);
+    hurry(husbandryAt(request.x, request.y, at), request.slotIndex, at, request.updatedStatus, answer);
 }
 
 void collectFromAnimals(const TakeProductionItemAnimalReq& request, ApiResponse&) {
-    Workshop husbandry = Workshop::husbandry(request.x, request.y, Rules::timeOf(request.acquiredAt));
+    Workshop husbandry = husbandryAt(request.x, request.y, Rules::timeOf(request.acquiredAt));
     Ref<ProductionItem> product = productOf(husbandry);
-    Rules::demand(request.count > 0 && request.count <= husbandry.finishedGoods(),
+    Rules::demand(request.count > 0 && request.count <= husbandry.FinishedGoods(),
                   std::to_string(request.count) + " of what the animals make aren't ready");
-    int times = request.count * (Rules::isBoosted(Rules::DOUBLE_ANIMAL_PRODUCTS) ? 2 : 1);
-    give(husbandry, *product, times, product->xp * times);
-    for (int i = 0; i < request.count; ++i) husbandry.takeFromShowcase(husbandry.finishedGoods() - 1);
+    int pieces = request.count * (UserDataManager::IsBoosted(Boost::DOUBLE_ANIMAL_PRODUCTS) ? 2 : 1);
+    Rules::demandRoomInWarehouse(pieces);
+    husbandry.Give(*product, pieces);
+    for (int i = 0; i < request.count; ++i) husbandry.TakeFromShowcase({0});
     UpdatedStatus counts;
     counts.UpdateItem(product->id);
     Balance::compare(request.updatedStatus, counts, "collecting from animals");
 }
 
-int priceOfNextSlot(const Workshop& workshop, int number) {
-    const ProductionBase& base = *workshop.base;
-    int prices[] = {base.price_slot3, base.price_slot4, base.price_slot5, base.price_slot6};
-    Rules::demand(number >= 3 && number <= 6, "the facility has all its slots");
-    return prices[number - 3];
-}
-
 void addAnimal(const ExpandProductionSlotAnimalReq& request, ApiResponse&) {
-    Workshop husbandry = Workshop::husbandry(request.x, request.y, CommonUtil::DeviceTime());
-    Rules::payCoins(priceOfNextSlot(husbandry, husbandry.record->slots.size() + 1));
-    husbandry.record->slots.add(make<ProductionSlot>());
+    Workshop husbandry = husbandryAt(request.x, request.y, CommonUtil::DeviceTime());
+    Rules::demand(!husbandry.HasAllSlots(), "the facility has all its slots");
+    Rules::payCoins(husbandry.PriceOfNextSlot());
+    husbandry.AddSlot();
     Balance::compare(request.updatedStatus, {}, "opening a place for an animal");
 }
 
 // ---- Kitchens: one dish after another
-std::int64_t cookingTime(const Workshop& kitchen, const ProductionItem& dish) {
-    std::int64_t time = dish.time * std::int64_t(1000);
-    if (UserDataManager::GetFunctionGrade(kitchen.decoId))
-        time -= UserDataManager::CalcLengthGradeUpTimeBonus(time, kitchen.decoId);
-    return Rules::isBoosted(Rules::FAST_KITCHENS) ? time / 2 : time;
-}
-
 void cook(const StartProductionItemKitchenReq& request, ProductionRes& answer) {
     std::int64_t at = Rules::timeOf(request.productionStratTime);
-    Workshop kitchen = Workshop::kitchen(request.x, request.y, at);
+    Workshop kitchen = kitchenAt(request.x, request.y, at);
     Ref<ProductionItem> dish = ProductionItemHolder::INSTANCE->FindById(request.itemId);
-    Rules::demand(dish && dish->deco_id == kitchen.decoId && dish->unlock_lv <= UserDataManager::GetLevel(),
+    Rules::demand(dish && kitchen.CanMake(*dish),
                   "the kitchen can't make item " + std::to_string(request.itemId));
-    int used = kitchen.usedSlots();
-    Rules::demand(used < kitchen.record->slots.size(), "the kitchen has enough to do");
-    Rules::demand(kitchen.hasRoom(1), "the showcase is full");
+    Rules::demand(kitchen.HasFreeSlot(), "the kitchen has enough to do");
+    Rules::demand(kitchen.HasRoom(1), "the showcase is full");
 
     UpdatedStatus counts;
     for (auto [id, amount] : ProductionItemHolder::INSTANCE->GetMaterials(dish->id)) {
         Rules::payItems(id, amount);
         counts.UpdateItem(id);
     }
-    ProductionSlot& slot = *kitchen.record->slots[used];
-    slot.itemID = dish->id;
-    slot.startTime = used ? kitchen.record->slots[used - 1]->endTime : at;
-    slot.endTime = slot.startTime + cookingTime(kitchen, *dish);
+    kitchen.Cook(*dish, at);
     Balance::compare(request.updatedStatus, counts, "cooking");
-    tell(*kitchen.record, answer);
+    tell(kitchen, answer);
 }
 
-// What waits behind the first dish moves up.
 void hurryKitchen(const ShortenProductionKitchenReq& request, ProductionRes& answer) {
     std::int64_t at = Rules::timeOf(request.shortenedAt);
-    Workshop kitchen = Workshop::kitchen(request.x, request.y, at);
-    const List<Ref<ProductionSlot>>& slots = kitchen.record->slots;
-    Rules::demand(kitchen.usedSlots() > 0, "the kitchen has nothing to do");
-    Rules::payJewels(Rules::jewelsFor(slots[0]->endTime, at));
-    slots[0]->startTime = slots[0]->endTime = 0;
-    std::int64_t next = at;
-    for (int i = 1; i < slots.size() && slots[i]->itemID; ++i) {
-        std::int64_t length = slots[i]->endTime - slots[i]->startTime;
-        slots[i]->startTime = next;
-        slots[i]->endTime = next += length;
-    }
-    kitchen.settle(at);
-    Balance::compare(request.updatedStatus, {}, "hurrying a kitchen");
-    tell(*kitchen.record, answer);
+    Workshop kitchen = kitchenAt(request.x, request.y, at);
+    Rules::demand(kitchen.UsedSlots() > 0, "the kitchen has nothing to do");
+    hurry(kitchen, 0, at, request.updatedStatus, answer);
 }
 
 void collectFromKitchen(const TakeProductionItemKitchenReq& request, ApiResponse&) {
-    Workshop kitchen = Workshop::kitchen(request.x, request.y, Rules::timeOf(request.acquiredAt));
+    Workshop kitchen = kitchenAt(request.x, request.y, Rules::timeOf(request.acquiredAt));
     UpdatedStatus counts;
-    List<int> places;
-    for (int place : request.showcaseIndexes) places.add(place);
-    places.sort(
-        [](int a, int b) { return a > b; });  // from the last on, so that the others stay where they are
-    for (int place : places) {
+    for (int place : request.showcaseIndexes) {
         Rules::demand(place >= 0 && place < kitchen.record->showcaseItems.size(),
                       "the showcase has no such place");
-        Ref<ProductionItem> dish =
-            ProductionItemHolder::INSTANCE->FindById(kitchen.record->showcaseItems[place]);
+        int& item = kitchen.record->showcaseItems[place];
+        Ref<ProductionItem> dish = ProductionItemHolder::INSTANCE->FindById(item);
         Rules::demand(bool(dish), "nothing is ready at place " + std::to_string(place) + " of the showcase");
-        give(kitchen, *dish, 1, dish->xp);
+        Rules::demandRoomInWarehouse(1);
+        kitchen.Give(*dish, 1);
         counts.UpdateItem(dish->id);
-        kitchen.takeFromShowcase(place);
+        item = 0;  // the others stay where they are until all are taken
     }
+    kitchen.TakeFromShowcase({});
     Balance::compare(request.updatedStatus, counts, "collecting from a kitchen");
 }
 
 void addPot(const ExpandProductionSlotKitchenReq& request, ApiResponse&) {
-    Workshop kitchen = Workshop::kitchen(request.x, request.y, CommonUtil::DeviceTime());
-    Rules::payJewels(priceOfNextSlot(kitchen, kitchen.record->slots.size()));
-    kitchen.record->slots.add(make<ProductionSlot>());
+    Workshop kitchen = kitchenAt(request.x, request.y, CommonUtil::DeviceTime());
+    Rules::demand(!kitchen.HasAllSlots(), "the kitchen has all its places");
+    Rules::payJewels(kitchen.PriceOfNextSlot());
+    kitchen.AddSlot();
     Balance::compare(request.updatedStatus, {}, "opening a place in a kitchen");
 }
 

@@ -10,7 +10,6 @@
 #include "core/UserDataManager.h"
 #include "core/records/LocalSaveData.h"
 #include "core/records/RewardVideosEntity.h"
-#include "core/records/SpecialItemStatusEntity.h"
 #include "core/tables/ItemHolder.h"
 #include "core/tables/LocalizeHolder.h"
 #include "core/tables/SettingHolder.h"
@@ -63,11 +62,6 @@ std::int64_t Rules::timeOf(std::int64_t told) {
 bool Rules::isOver(std::int64_t end) { return end <= CommonUtil::DeviceTime() + LEEWAY; }
 int Rules::jewelsFor(std::int64_t end, std::int64_t at) {
     return std::max(CommonUtil::CalcUnlockTimeCost(end, timeOf(at)), 0);
-}
-
-bool Rules::isBoosted(int itemId) {
-    Ref<SpecialItemStatus> status = UserDataManager::GetSpecialItemStatus().get(itemId);
-    return status && CommonUtil::DeviceTime() < status->endTime;
 }
 
 std::string Rules::inPlayersLanguage(const std::string& key) {

@@ -25,10 +25,5 @@ struct Rules {
     // What finishing a wait costs: nothing when it is over.
     static int jewelsFor(std::int64_t end, std::int64_t at);
 
-    // Special items whose effect lasts for a while.
-    static constexpr int DOUBLE_CROPS = 90002, DOUBLE_ANIMAL_PRODUCTS = 90003, FAST_KITCHENS = 90004,
-                         CHEAP_DELIVERIES = 90005;
-    static bool isBoosted(int itemId);
-
     static std::string inPlayersLanguage(const std::string& textKey);
 };

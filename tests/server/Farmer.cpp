@@ -4,6 +4,7 @@
 #include "core/MaxDirectory.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
+#include "core/Workshop.h"
 #include "core/records/OrderEntity.h"
 #include "core/records/TileEntity.h"
 #include "core/tables/DecoHolder.h"
@@ -86,6 +87,8 @@ void Farmer::Harvest(int x, int y) const {
 
 // ---- The cow barn, with one cow at work at a time
 void Farmer::FeedCow(int x, int y) const {
+    Workshop barn = Workshop::Own(tileAt(x, y)->decoId, x, y);
+    barn.Feed(0, CommonUtil::DeviceTime());
     StartProductionItemAnimalReq request;
     request.slotIndexes = {0};
     request.x = x, request.y = y;
@@ -93,8 +96,10 @@ void Farmer::FeedCow(int x, int y) const {
 }
 
 void Farmer::CollectMilk(int x, int y) const {
-    UserDataManager::AddItem(MILK, 1, true);
-    UserDataManager::AddExp(ProductionItemHolder::INSTANCE->FindById(MILK)->xp);
+    Workshop barn = Workshop::Own(tileAt(x, y)->decoId, x, y);
+    barn.Settle(CommonUtil::DeviceTime());
+    barn.Give(*barn.Products()[0], 1);
+    barn.TakeFromShowcase({0});
     Ref<UpdatedStatus> counts = UpdatedStatus::Create();
     counts->UpdateItem(MILK);
     TakeProductionItemAnimalReq request;

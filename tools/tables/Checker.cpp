@@ -12,6 +12,7 @@ void Checker::checkAll() {
     checkLand();
     checkLandCosts();
     checkGoods();
+    checkFacilities();
     checkBoxes();
     checkCharacters();
     checkScenes();
@@ -161,6 +162,7 @@ void Checker::checkGoods() {
         if (product.number("time") < 1 || product.number("time") > longest)
             fault(product, "time must be 1 to " + text(longest) + " seconds");
         checkRecipe(product);
+        checkProducer(product);
     }
     for (const Row& item : table("item").rows)
         if (item.enabled() && item.number("type") == 1 && !table("prod_item").find(item.id()))
@@ -176,6 +178,40 @@ void Checker::checkRecipe(const Row& product) {
         if (id > 0 && made && made->number("unlock_lv") > product.number("unlock_lv"))
             fault(product, std::string(material) + " " + text(id) + " comes only at level " +
                                text(made->number("unlock_lv")));
+    }
+}
+
+void Checker::checkProducer(const Row& product) {
+    const Row* maker = table("deco").find(product.number("deco_id"));
+    if (maker && maker->number("unlock_lv") > product.number("unlock_lv"))
+        fault(product, "deco " + text(maker->id()) + ", which makes it, comes only at level " +
+                           text(maker->number("unlock_lv")));
+}
+
+// Each facility comes to the player by itself, at its level, and has something to do then.
+void Checker::checkFacilities() {
+    constexpr int tree = 2, husbandry = 3;
+    for (const Row& facility : table("prod_base").rows) {
+        const Row* deco = table("deco").find(facility.id());
+        if (!deco || facility.number("type") < tree) continue;
+        auto names = [&](const char* tableName, const char* column) {
+            return std::any_of(table(tableName).rows.begin(), table(tableName).rows.end(),
+                               [&](const Row& row) { return row.number(column) == facility.id(); });
+        };
+        int level = deco->number("unlock_lv");
+        const Row* gift = table("lv").find(level);
+        if (!names("start_tile", "deco_id") && !names("expansion", "deco_id") &&
+            !(gift && gift->number("lvup_deco") == facility.id()))
+            fault(facility, "level " + text(level) + " doesn't bring deco " + text(facility.id()));
+        int products = 0, first = 0;
+        for (const Row& product : table("prod_item").rows) {
+            if (product.number("deco_id") != facility.id()) continue;
+            ++products;
+            first += product.number("unlock_lv") == level;
+        }
+        if (!first) fault(facility, "makes nothing at level " + text(level) + ", which brings it");
+        if (facility.number("type") == husbandry && products > 1)
+            fault(facility, "an animal house makes one thing, not " + text(products));
     }
 }
 

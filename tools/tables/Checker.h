@@ -42,6 +42,8 @@ private:
     void checkLandCosts();
     void checkGoods();
     void checkRecipe(const Row& product);
+    void checkProducer(const Row& product);
+    void checkFacilities();
     void checkBoxes();
     void checkCharacters();
     void checkScenes();

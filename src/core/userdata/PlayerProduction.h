@@ -5,6 +5,7 @@
 #include "core/userdata/PlacedDeco.h"
 #include "engine/base/List.h"
 
+struct Facility;
 struct ProductionData;
 struct ProductionFacilityData;
 struct ProductionTreeData;
@@ -23,6 +24,8 @@ public:
     static std::int64_t GetProductionBuildEndTime(const PlacedDeco& deco);
     static bool IsUnderBuild(const PlacedDeco& deco);
     static void ChangeBuildPosition(const PlacedDeco& deco, int beforeX, int beforeY);
+    // The next house for the same animals that can be bought; null when there is none, or not at this level.
+    static Ref<Facility> GetNextFacilityOffer(int decoId);
 
     static void ChangeProductionAnimalData(const ProductionData& data);
     static void ChangeProductionAnimalPosition(const PlacedDeco& deco, int beforeX, int beforeY);

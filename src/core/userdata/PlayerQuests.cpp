@@ -1,6 +1,7 @@
 #include "core/CommonUtil.h"
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
+#include "core/records/Boost.h"
 #include "core/records/QuestEntity.h"
 #include "core/records/RewardVideosEntity.h"
 #include "core/records/SpecialItemStatusEntity.h"
@@ -70,4 +71,8 @@ void PlayerQuests::UseSpecialItem(int itemId, int amount) {
     if (!UserDataManager::UseItem(itemId, amount)) return;
     std::int64_t now = CommonUtil::DeviceTime();
     GetSpecialItemStatus().set(itemId, make<SpecialItemStatus>(now + EFFECT, itemId, now));
+}
+bool PlayerQuests::IsBoosted(Boost boost) {
+    Ref<SpecialItemStatus> status = GetSpecialItemStatus().get(int(boost));
+    return status && CommonUtil::DeviceTime() < status->endTime;
 }

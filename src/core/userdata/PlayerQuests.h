@@ -5,6 +5,7 @@
 #include "engine/base/List.h"
 #include "engine/base/Map.h"
 
+enum class Boost : int;
 struct QuestData;
 enum class RewardVideoType : int;
 struct SpecialItemStatus;
@@ -29,4 +30,5 @@ public:
     static void AddToRewardVideoCount(RewardVideoType type, std::int64_t now);
     static Map<int, Ref<SpecialItemStatus>> GetSpecialItemStatus();
     static void UseSpecialItem(int itemId, int amount);
+    static bool IsBoosted(Boost boost);  // such an item is at work
 };

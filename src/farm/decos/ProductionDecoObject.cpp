@@ -10,6 +10,7 @@
 #include "engine/base/Fields.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/SpriteAnimation.h"
+#include "farm/decos/Bobbing.h"
 #include "farm/decos/EffectManager.h"
 #include "farm/grid/FarmRecords.h"
 #include "farm/grid/GridController.h"
@@ -102,14 +103,7 @@ void ProductionDecoObject::SetBuildCompleteIconHide(bool hide) {
     bobbing.finish();
     buildCompleteSprite->show(!hide);
     if (hide) return;
-    constexpr float HEIGHT = 30, HALF = 0.5f;
-    Vec2 ground = buildCompleteSprite->position;
-    bobbing = tween()
-                  .to(buildCompleteSprite, &Object::position, ground + Vec2{0, HEIGHT}, HALF)
-                  .ease(Ease::InOutQuad)
-                  .to(buildCompleteSprite, &Object::position, ground, HALF)
-                  .ease(Ease::InOutQuad)
-                  .repeat();
+    bobbing = bob(buildCompleteSprite);
 }
 
 // The record stays open until the player has opened the building: whoever makes this object anew finds it

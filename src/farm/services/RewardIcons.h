@@ -8,4 +8,5 @@ struct RewardIcons {
     virtual ~RewardIcons() = default;
     virtual void FlyDeco(int /*stockId*/, int /*amount*/, Vec2 /*fromWorld*/) {}
     virtual void FlyHarvest(int /*itemId*/, int /*amount*/, int /*xp*/, Vec2 /*fromWorld*/) {}
+    virtual void FlyGoods(int /*itemId*/, int /*amount*/, int /*xp*/, Vec2 /*fromPopup*/) {}
 };

@@ -8,21 +8,27 @@
 
 struct FlyingRewardIcons : RewardIcons {
     void FlyDeco(int stockId, int amount, Vec2 from) override {
-        Fly({{.itemId = stockId, .num = amount, .type = MoveIconType::Deco, .startPosition = from}});
+        Fly({{.itemId = stockId, .num = amount, .type = MoveIconType::Deco, .startPosition = from}}, true);
     }
     void FlyHarvest(int itemId, int amount, int xp, Vec2 from) override {
-        auto produced = MoveIconData::MoveType::Production;
-        Fly({{.itemId = itemId,
-              .num = amount,
-              .type = MoveIconType::Item,
-              .moveType = produced,
-              .startPosition = from},
-             {.num = xp, .type = MoveIconType::Xp, .moveType = produced, .startPosition = from}});
+        Fly(Produced(itemId, amount, xp, from), true);
+    }
+    void FlyGoods(int itemId, int amount, int xp, Vec2 from) override {
+        Fly(Produced(itemId, amount, xp, from), false);
     }
 
 private:
-    static void Fly(const List<MoveIconData>& icons) {
-        for (MoveIconData& each : icons) each.isFarmObject = true;
+    static List<MoveIconData> Produced(int itemId, int amount, int xp, Vec2 from) {
+        auto produced = MoveIconData::MoveType::Production;
+        return {{.itemId = itemId,
+                 .num = amount,
+                 .type = MoveIconType::Item,
+                 .moveType = produced,
+                 .startPosition = from},
+                {.num = xp, .type = MoveIconType::Xp, .moveType = produced, .startPosition = from}};
+    }
+    static void Fly(const List<MoveIconData>& icons, bool isOnFarm) {
+        for (MoveIconData& each : icons) each.isFarmObject = isOnFarm;
         if (auto layer = MoveIconLayer::Instance()) layer->MoveIcon(icons);
     }
 };
