@@ -118,9 +118,7 @@ void hurryShip(const DockShortenReq& request, ShipRes& answer) {
 void unload(const DockReceiveReq& request, DockReceiveRes& answer) {
     Ref<Ship> ship = shipAt(dock(), request.shipIndex);
     Rules::demand(ship->IsFullyLoaded() && Rules::isOver(ship->arrivalTime), "the ship isn't back");
-    answer.rewardBoxItems = Rewards::drawBox(ship->rewardItem->presentCode);
-    Rewards::give(answer.rewardBoxItems, true);
-    UserDataManager::RaiseQuestEvent(QuestType::PRESENT_OPEN, 0, 1);
+    answer.rewardBoxItems = Rewards::openBox(ship->rewardItem->presentCode);
     int departures = ship->departureCount;
     ship = emptyShip(request.shipIndex);
     ship->departureCount = departures;

@@ -42,8 +42,7 @@ void giveReward(const PicnicReward& reward, UpdatedStatus& counts, List<Ref<Picn
     for (int i = 0; i < amount; ++i) {
         Ref<PicnicBox> box = boxes.add(make<PicnicBox>());
         box->boxId = reward.presentCode;
-        box->boxItems = Rewards::drawBox(reward.presentCode);
-        Rewards::give(box->boxItems, false);
+        box->boxItems = Rewards::openBox(reward.presentCode);
     }
 }
 

@@ -77,8 +77,7 @@ void receiveDay(const ReceiveLoginBonusReq& request, ReceiveLoginBonusRes& answe
     const LoginBonusItem& day = *calendar->items[calendar->receivedCount];
     UpdatedStatus counts;
     if (day.IsPresentBoxLoginBonus()) {
-        answer.rewardBoxItems = Rewards::drawBox(day.presentCode);
-        Rewards::give(answer.rewardBoxItems, false);
+        answer.rewardBoxItems = Rewards::openBox(day.presentCode);
     } else if (day.IsItemLoginBonus()) {
         giveItem(day.presentCode, day.presentAmount, counts);
     } else {
@@ -99,8 +98,8 @@ void givePrize(const PresentBoxItem& prize, int drawId, RandomLoginBonusAddRes& 
     constexpr int FROM_THE_DRAW = 5;
     answer.randomLoginBonusInbox = make<RandomLoginBonusInbox>();
     if (prize.presentType == PresentType::PRESENT_BOX) {
-        answer.rewardBoxItems = Rewards::drawBox(prize.presentCode);
-        return Rewards::give(answer.rewardBoxItems, false);
+        answer.rewardBoxItems = Rewards::openBox(prize.presentCode);
+        return;
     }
     if (!UserDataManager::WillExceedUpperLimitIfReceive(prize.presentType, prize.presentCode,
                                                         prize.presentAmount)) {

@@ -148,10 +148,8 @@ void openBox(const OpenPresentReq& request, OpenPresentRes& answer) {
     } else
         Rules::demand(Rules::isOver(box->unlockEndTime), "the present hasn't arrived yet");
     Balance::compare(request.updatedStatus, {}, "opening a present");
-    answer.items = Rewards::drawBox(box->boxId);
-    Rewards::give(answer.items, true);
+    answer.items = Rewards::openBox(box->boxId);
     UserDataManager::RemovePresentData(*box);
-    UserDataManager::RaiseQuestEvent(QuestType::PRESENT_OPEN, 0, 1);
 }
 
 // ---- The inbox
@@ -159,11 +157,8 @@ void open(const Inbox& message, UpdatedStatus& counts, const List<Ref<InboxBox>>
     if (message.presentType != PresentType::PRESENT_BOX)
         return UserDataManager::AddPresentItem(message.presentType, message.presentCode, message.presentCount,
                                                counts, false);
-    for (int i = 0; i < message.presentCount; ++i) {
-        Ref<InboxBox> box =
-            boxes.add(make<InboxBox>(message.presentCode, Rewards::drawBox(message.presentCode)));
-        Rewards::give(box->boxItems, false);
-    }
+    for (int i = 0; i < message.presentCount; ++i)
+        boxes.add(make<InboxBox>(message.presentCode, Rewards::openBox(message.presentCode)));
 }
 
 void receive(const ReceiveInboxReq& request, ReceiveInboxRes& answer) {

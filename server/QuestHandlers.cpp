@@ -46,7 +46,7 @@ List<Ref<PresentBoxItem>> fillBox(int points) {
     int full = UserDataManager::GetTotalQuestPoints();
     if (UserDataManager::GetQuestPoints() < full) return {};
     List<Ref<PresentBoxItem>> items = Rewards::drawBox(UserDataManager::GetQuestBoxId());
-    Rewards::give(items, false);
+    UserDataManager::AddPresentRewardsToData(items, true);
     UserDataManager::SetQuestPoints(UserDataManager::GetQuestPoints() - full);
     ++board().questBoxCount;
     UserDataManager::CalcNextBoxId(true, true);

@@ -57,18 +57,9 @@ List<Ref<PresentBoxItem>> Rewards::drawBox(int boxId) {
     return items;
 }
 
-void Rewards::give(const List<Ref<PresentBoxItem>>& items, bool countsForQuests) {
-    for (const Ref<PresentBoxItem>& item : items) {
-        int amount = item->presentAmount;
-        if (item->presentType == PresentType::COIN)
-            UserDataManager::AddCoin(amount, !countsForQuests);
-        else if (item->presentType == PresentType::DECO)
-            UserDataManager::AddDeco(item->presentCode, amount, !countsForQuests);
-        else if (item->presentType == PresentType::ITEM)
-            UserDataManager::AddItem(item->presentCode, amount, false);
-        else if (item->presentType == PresentType::JEWEL_FREE)
-            UserDataManager::AddFreeJewel(amount);
-        else
-            throw Error("a box can't hold presents of type " + std::to_string(int(item->presentType)));
-    }
+List<Ref<PresentBoxItem>> Rewards::openBox(int boxId) {
+    List<Ref<PresentBoxItem>> items = drawBox(boxId);
+    UserDataManager::AddPresentRewardsToData(items);
+    UserDataManager::RaiseQuestEvent(QuestType::PRESENT_OPEN, 0, 1);
+    return items;
 }

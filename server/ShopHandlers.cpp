@@ -32,9 +32,7 @@ void buyOffer(const BuyDailyShopReq& request, BoughtItemsRes& answer) {
                                     false);
     Balance::compare(request.updatedStatus, counts, "a purchase in the daily shop");
     if (offer->presentType != PresentType::PRESENT_BOX) return;
-    answer.presentBoxItems = Rewards::drawBox(offer->presentCode);
-    Rewards::give(answer.presentBoxItems, true);
-    UserDataManager::RaiseQuestEvent(QuestType::PRESENT_OPEN, 0, 1);
+    answer.presentBoxItems = Rewards::openBox(offer->presentCode);
 }
 
 // ---- The shop for recycled decos, whose stock is new every Sunday

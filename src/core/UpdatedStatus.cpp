@@ -12,6 +12,22 @@ Ref<UpdatedStatus> UpdatedStatus::Create() {
 }
 std::string UpdatedStatus::CreateHash() { return Create()->ConvertToHash(); }
 
+void UpdatedStatus::Update(PresentType type, int code) {
+    switch (type) {
+        case PresentType::JEWEL_FREE:
+        case PresentType::JEWEL_PAID: return UpdateJewel();
+        case PresentType::COIN: return UpdateCoin();
+        case PresentType::XP: return UpdateXp();
+        case PresentType::MILE: return UpdatePoint();
+        case PresentType::RECYCLE_POINT: return UpdateRecyclePoint();
+        case PresentType::ITEM: return UpdateItem(code);
+        case PresentType::DECO: return UpdateDeco(code);
+        case PresentType::CARD: return UpdateCard(code);
+        case PresentType::PROFILE_ICON: return UpdateProfileIcon(code);
+        case PresentType::DRESS_UP: return UpdateCharaDress(code);
+        default: return;
+    }
+}
 void UpdatedStatus::UpdateXp() { xp = UserDataManager::GetXp(); }
 void UpdatedStatus::UpdateJewel() { jewel = UserDataManager::GetTotalJewel(); }
 void UpdatedStatus::UpdateCoin() { coin = UserDataManager::GetCoin(); }

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "core/records/PresentType.h"
 #include "engine/base/Map.h"
 #include "engine/base/Set.h"
 
@@ -18,6 +19,7 @@ struct UpdatedStatus {
     static Ref<UpdatedStatus> Create();  // with experience, jewels and coins
     static std::string CreateHash();     // the digest of these three
 
+    void Update(PresentType type, int code);  // what such a reward has changed
     void UpdateXp();
     void UpdateJewel();
     void UpdateCoin();

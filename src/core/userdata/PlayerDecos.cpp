@@ -3,6 +3,7 @@
 #include "core/records/DecoEntity.h"
 #include "core/records/OrderEntity.h"
 #include "core/records/ProductionFacilityEntity.h"
+#include "core/tables/DecoArrangeRankHolder.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/FoodFunctionUpgradeHolder.h"
 #include "core/tables/FunctionArrangeConditionHolder.h"
@@ -37,6 +38,13 @@ bool PlayerDecos::GetDecoIsRankUnlocked(int decoId) {
 }
 bool PlayerDecos::IsOfDecoRankFamily(int decoId, int originDecoId) {
     return decoId == originDecoId || DecoHolder::INSTANCE->FindRankDecoIds(originDecoId).has(decoId);
+}
+
+Ref<DecoArrangeRank> PlayerDecos::FindNextDecoRank(int originId) {
+    for (const Ref<Deco>& form : DecoHolder::INSTANCE->FindRankDecos(originId))
+        if (form->arrange_rank == GetDecoRank(originId) + 1)
+            return DecoArrangeRankHolder::INSTANCE->FindByRankRarity(form->arrange_rank, form->rarity);
+    return nullptr;
 }
 
 // The facility that a deco is or varies; 0 when its grade can't rise.

@@ -4,6 +4,7 @@
 
 #include "engine/base/List.h"
 
+struct DecoArrangeRank;
 struct OrderIngredient;
 
 // Deco identity, ranks and facility grades. See UserDataManager.
@@ -16,6 +17,7 @@ public:
     static void SetDecoRank(int originId, int rank);
     static bool GetDecoIsRankUnlocked(int decoId);
     static bool IsOfDecoRankFamily(int decoId, int originDecoId);
+    static Ref<DecoArrangeRank> FindNextDecoRank(int originId);  // what it takes; null at the highest
     static int GetFunctionGrade(int originId);
     static void SetFunctionGrade(int originId, int grade);
     static std::int64_t CalcLengthGradeUpTimeBonus(std::int64_t time, int decoId);  // to take off the time

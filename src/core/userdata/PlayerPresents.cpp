@@ -20,70 +20,46 @@ static SessionData& session() { return *GameData::INSTANCE->sessionData; }
 
 // ---- Rewards
 
-void PlayerPresents::AddPresentItem(PresentType type, int code, int amount, UpdatedStatus& status,
-                                    bool convertDuplicatedIconCardToXP) {
-    auto addExpInstead = [&](int xp) {
-        UserDataManager::AddExp(xp);
-        status.UpdateXp();
-    };
+void PlayerPresents::AddPresentRewardToData(PresentType type, int code, int amount, bool doNotUpdateQuests) {
     switch (type) {
-        case PresentType::JEWEL_FREE:
-            UserDataManager::AddFreeJewel(amount);
-            status.UpdateJewel();
-            break;
-        case PresentType::COIN:
-            UserDataManager::AddCoin(amount);
-            status.UpdateCoin();
-            break;
-        case PresentType::XP:
-            UserDataManager::AddExp(amount);
-            status.UpdateXp();
-            break;
-        case PresentType::JEWEL_PAID:
-            UserDataManager::AddPayJewel(amount);
-            status.UpdateJewel();
-            break;
-        case PresentType::MILE:
-            UserDataManager::AddSubscriptionPoints(amount);
-            status.UpdatePoint();
-            break;
-        case PresentType::RECYCLE_POINT:
-            UserDataManager::AddRecyclePoints(amount);
-            status.UpdateRecyclePoint();
-            break;
-        case PresentType::ITEM:
-            UserDataManager::AddItem(code, amount, false);
-            status.UpdateItem(code);
-            break;
-        case PresentType::DECO:
-            UserDataManager::AddDeco(code, amount);
-            status.UpdateDeco(code);
-            break;
-        case PresentType::CARD:
-            if (convertDuplicatedIconCardToXP && UserDataManager::HaveCard(code)) {
-                addExpInstead(MaxDirectory::ALBUM_CARD_TO_XP());
-                break;
-            }
-            UserDataManager::AddCard(code);
-            status.UpdateCard(code);
-            break;
-        case PresentType::PROFILE_ICON:
-            if (convertDuplicatedIconCardToXP && UserDataManager::HaveProfileIcon(code)) {
-                addExpInstead(MaxDirectory::PROFILE_ICON_TO_XP());
-                break;
-            }
-            UserDataManager::AddProfileIcon(code);
-            status.UpdateProfileIcon(code);
-            break;
-        case PresentType::DRESS_UP:
-            UserDataManager::AddCharaDress(code);
-            status.UpdateCharaDress(code);
-            break;
+        case PresentType::JEWEL_FREE: return UserDataManager::AddFreeJewel(amount);
+        case PresentType::COIN: return UserDataManager::AddCoin(amount, doNotUpdateQuests);
+        case PresentType::XP: return UserDataManager::AddExp(amount);
+        case PresentType::JEWEL_PAID: return UserDataManager::AddPayJewel(amount);
+        case PresentType::MILE: return UserDataManager::AddSubscriptionPoints(amount);
+        case PresentType::RECYCLE_POINT: return UserDataManager::AddRecyclePoints(amount);
+        case PresentType::ITEM: return UserDataManager::AddItem(code, amount, false);
+        case PresentType::DECO: return UserDataManager::AddDeco(code, amount, doNotUpdateQuests);
+        case PresentType::CARD: return UserDataManager::AddCard(code);
+        case PresentType::PROFILE_ICON: return UserDataManager::AddProfileIcon(code);
+        case PresentType::DRESS_UP: return UserDataManager::AddCharaDress(code);
         case PresentType::CHARA_TALK:
             if (!UserDataManager::CheckStoryHasBeenDone(code)) UserDataManager::SetStoryToDone(code);
-            break;
-        default: break;  // boxes are opened by whoever shows them
+            return;
+        default: return;  // boxes are opened by whoever shows them
     }
+}
+
+void UserDataManager::AddPresentRewardsToData(const List<Ref<PresentBoxItem>>& items,
+                                              bool doNotUpdateQuests) {
+    for (const Ref<PresentBoxItem>& item : items)
+        AddPresentRewardToData(item->presentType, item->presentCode, item->presentAmount, doNotUpdateQuests);
+}
+
+PresentBoxItem UserDataManager::ConvertDuplicatedIconCardToXP(PresentType type, int code, int amount) {
+    if (type == PresentType::CARD && HaveCard(code))
+        return {MaxDirectory::ALBUM_CARD_TO_XP(), 0, PresentType::XP};
+    if (type == PresentType::PROFILE_ICON && HaveProfileIcon(code))
+        return {MaxDirectory::PROFILE_ICON_TO_XP(), 0, PresentType::XP};
+    return {amount, code, type};
+}
+
+void UserDataManager::AddPresentItem(PresentType type, int code, int amount, UpdatedStatus& status,
+                                     bool convertDuplicatedIconCardToXP) {
+    PresentBoxItem given{amount, code, type};
+    if (convertDuplicatedIconCardToXP) given = ConvertDuplicatedIconCardToXP(type, code, amount);
+    AddPresentRewardToData(given.presentType, given.presentCode, given.presentAmount);
+    status.Update(given.presentType, given.presentCode);
 }
 
 // The icons fly to their counters at once, unless there is something to see first: then with the end of the

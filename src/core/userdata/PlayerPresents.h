@@ -14,6 +14,13 @@ struct WelcomePackage;
 // Presents and present boxes. See UserDataManager.
 class PlayerPresents {
 public:
+    // What comes out of a box, without a digest. Only the quests' own boxes don't count for quests.
+    static void AddPresentRewardToData(PresentType type, int code, int amount,
+                                       bool doNotUpdateQuests = false);
+    static void AddPresentRewardsToData(const List<Ref<PresentBoxItem>>& items,
+                                        bool doNotUpdateQuests = false);
+    // A card or profile icon that the player has already turns into experience.
+    static PresentBoxItem ConvertDuplicatedIconCardToXP(PresentType type, int code, int amount);
     static void AddPresentItem(PresentType type, int code, int amount, UpdatedStatus& status,
                                bool convertDuplicatedIconCardToXP);
     static Ref<UpdatedStatus> AddPresentItems(const List<Ref<PresentBoxItem>>& items,

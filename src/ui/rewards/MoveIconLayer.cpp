@@ -78,7 +78,7 @@ void MoveIconLayer::Arrive(const MoveIconData& entry, int amount) {
 void MoveIconLayer::MoveIcon(const List<MoveIconData>& entries) {
     List<MoveIconData> moving;  // placed now: what they come from may be gone when it is their turn
     for (MoveIconData each : entries) {
-        if (!each.num) continue;
+        if (!each.num || each.type == Type_::Invalid) continue;
         each.startPosition = StartOf(each);
         if (each.type == Type_::Card || each.type == Type_::ProfileIcon) each.num = 1;
         moving.add(each);

@@ -1,0 +1,167 @@
+#include "ui/rewards/PresentRewards.h"
+
+#include "app/SpriteDirectory.h"
+#include "core/CountDirectory.h"
+#include "core/UserDataManager.h"
+#include "core/records/InboxEntity.h"
+#include "core/records/PresentEntity.h"
+#include "core/services/PresentIcons.h"
+#include "core/tables/DecoArrangeRankHolder.h"
+#include "core/tables/DecoHolder.h"
+#include "core/tables/LocalizeHolder.h"
+#include "engine/draw/DrawnScene.h"
+#include "engine/system/AtStart.h"
+#include "net/services/BoxOpening.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/rewards/BoxOpenAnimation.h"
+#include "ui/rewards/BoxOpenRankUpTracker.h"
+#include "ui/rewards/MoveIconLayer.h"
+
+namespace {
+
+constexpr int FROM_INBOX = -3;  // as the id of a present
+constexpr int RAREST = 4;
+
+int placeOf(PresentType type) {
+    using enum PresentType;
+    static const List<PresentType> order{COIN, JEWEL_FREE, JEWEL_PAID, ITEM, DECO, CARD};
+    int place = order.indexOf(type);
+    return place < 0 ? order.size() : place;
+}
+
+// The best comes last.
+bool comesOutEarlier(const Ref<PresentBoxItem>& a, const Ref<PresentBoxItem>& b) {
+    if (a->presentType != PresentType::DECO || b->presentType != PresentType::DECO)
+        return placeOf(a->presentType) < placeOf(b->presentType);
+    int ofA = DecoHolder::INSTANCE->FindRarity(a->presentCode),
+        ofB = DecoHolder::INSTANCE->FindRarity(b->presentCode);
+    return ofA != ofB ? ofA < ofB : a->presentCode < b->presentCode;
+}
+
+std::string nameOf(const PresentBoxItem& item) {
+    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+    if (item.presentType == PresentType::CARD) return texts.GetCardName(item.presentCode);
+    if (item.presentType == PresentType::DRESS_UP) return texts.GetDressUpItemName(item.presentCode, true);
+    return texts.GetPresentTypeOrName(item.presentType, item.presentCode);
+}
+Ref<Sprite> pictureOf(const PresentBoxItem& item) {
+    const SpriteDirectory& sprites = *SpriteDirectory::Instance();
+    if (item.presentType == PresentType::DRESS_UP)
+        return sprites.GetGroupSprite(SpriteGroupType::CHARA_DRESS_THUMB, item.presentCode);
+    return sprites.GetPresentSprite(item.presentType, item.presentCode);
+}
+
+// The player's state has the deco already, while the screen waits for its icon.
+void describeDeco(int id, int amount, bool trackDecoCounts, BoxOpenItem& shown) {
+    int before = CountDirectory::GetUIDecoCount(id);
+    shown.isNew = !before && !UserDataManager::CountNumPlacedDecos(id) &&
+                  UserDataManager::GetDecoCount(id) <= amount && UserDataManager::GetDecoRank(id) < 2;
+    shown.rarity = DecoHolder::INSTANCE->FindRarity(id);
+    shown.raritySprite =
+        SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::RARITY_ICON, shown.rarity);
+    shown.showBgFlash = shown.rarity == RAREST;
+    Ref<DecoArrangeRank> next = UserDataManager::FindNextDecoRank(id);
+    if (!next) return;
+    shown.showArrange = true;
+    shown.arrangeTotal = next->rank_unlock_deco_num;
+    shown.arrangeNum = before;
+    if (!trackDecoCounts) return;
+    auto& tracker = BoxOpenRankUpTracker::Instance();
+    if (tracker.ContainsDeco(id)) shown.arrangeNum = tracker.GetDecoCount(id);
+    tracker.UpdateDecoAmount(id, shown.arrangeNum + amount);
+}
+
+void onBoxClosed(int) {
+    UserDataManager::DecrementQueuedPresentOpens();
+    if (!UserDataManager::GetNumQueuedPresentOpens()) PresentRewards::ShowQueuedPresentMoveIcons();
+}
+
+struct FlyingPresents : PresentIcons {
+    void ShowQueuedPresentMoveIcons() override { PresentRewards::ShowQueuedPresentMoveIcons(); }
+};
+
+struct BoxesOfInbox : BoxOpening {
+    void OpenInboxBoxes(const List<Ref<InboxBox>>& boxes, const Action<>& onClose) override {
+        if (!boxes.size()) return onClose();
+        BoxOpenRankUpTracker::Instance().Init();
+        Ref<int> open = make<int>(boxes.size());
+        Action<int> close{PopupManager::Instance(), [open, onClose](int) {
+                              if (!--*open) onClose();
+                          }};
+        for (const Ref<InboxBox>& box : boxes) {
+            UserDataManager::AddPresentRewardsToData(box->boxItems);
+            PresentRewards::ShowOpenPresentAnimation(FROM_INBOX, box->boxId, box->boxItems, true, close);
+        }
+    }
+};
+
+const AtStart atStart([] {
+    provided<PresentIcons> = make<FlyingPresents>();
+    provided<BoxOpening> = make<BoxesOfInbox>();
+});
+
+}  // namespace
+
+List<BoxOpenItem> PresentRewards::CreateOpenItemDatas(const List<Ref<PresentBoxItem>>& items,
+                                                      bool trackDecoCounts) {
+    items.sort(comesOutEarlier);
+    List<BoxOpenItem> datas;
+    for (const Ref<PresentBoxItem>& item : items) {
+        BoxOpenItem& shown = datas.add({nameOf(*item), pictureOf(*item), item->presentAmount});
+        PresentType type = item->presentType;
+        shown.showAmountBelowIcon = type == PresentType::JEWEL_FREE || type == PresentType::COIN;
+        if (type == PresentType::DECO)
+            describeDeco(item->presentCode, item->presentAmount, trackDecoCounts, shown);
+    }
+    return datas;
+}
+
+// What flies later is a copy: the giver may empty its list meanwhile.
+Handle<BoxOpenAnimation> PresentRewards::ShowOpenPresentAnimation(int presentId, int boxId,
+                                                                  const List<Ref<PresentBoxItem>>& items,
+                                                                  bool trackDecoCounts,
+                                                                  const Action<int>& additionalCloseEvent) {
+    auto animation = PopupManager::Instance()->CreatePopup<BoxOpenAnimation>(
+        false, PopupManager::LayerType::ANIMATION);
+    UserDataManager::IncrementQueuedPresentOpens();
+    animation->OnCloseEvent.add(&onBoxClosed);
+    if (additionalCloseEvent) animation->OnCloseEvent.add(additionalCloseEvent);
+    animation->Init(presentId, boxId, CreateOpenItemDatas(items, trackDecoCounts));
+    List<Ref<PresentBoxItem>> toMove;
+    for (const Ref<PresentBoxItem>& item : items) toMove.add(make<PresentBoxItem>(*item));
+    UserDataManager::EnqueuePresentItemsForMoving(toMove);
+    return animation;
+}
+Handle<BoxOpenAnimation> PresentRewards::ShowOpenPresentAnimation(const PresentBox& present,
+                                                                  bool trackDecoCounts) {
+    return ShowOpenPresentAnimation(present.id, present.boxId, present.items, trackDecoCounts);
+}
+Handle<BoxOpenAnimation> PresentRewards::AddRewardsIncrementQuestAndShowPresentAnimation(
+    int boxId, const List<Ref<PresentBoxItem>>& items) {
+    UserDataManager::AddPresentRewardsToData(items);
+    UserDataManager::RaiseQuestEvent(QuestType::PRESENT_OPEN, 0, 1);
+    return ShowOpenPresentAnimation(-1, boxId, items, false);
+}
+
+void PresentRewards::ShowQueuedPresentMoveIcons() {
+    auto layer = MoveIconLayer::Instance();
+    List<MoveIconData> icons;
+    while (List<Ref<PresentBoxItem>> items = UserDataManager::DequeuePresentItemsForMoving())
+        for (const Ref<PresentBoxItem>& item : items)
+            icons.add(CreateMoveIconData(item->presentType, item->presentCode, item->presentAmount, false));
+    if (layer) layer->MoveIcon(icons);
+}
+
+MoveIconData PresentRewards::CreateMoveIconData(PresentType type, int code, int amount,
+                                                bool convertDuplicatedIconCardToXP) {
+    PresentBoxItem item{amount, code, type};
+    if (convertDuplicatedIconCardToXP)
+        item = UserDataManager::ConvertDuplicatedIconCardToXP(type, code, amount);
+    MoveIconData icon{.itemId = item.presentCode,
+                      .num = item.presentAmount,
+                      .type = PresentToMoveIconType::Convert(item.presentType)};
+    if (auto layer = MoveIconLayer::Instance())
+        if (auto camera = DrawnScene::current().cameraOf(layer->object))
+            icon.startPosition = camera->object.world();
+    return icon;
+}
