@@ -52,10 +52,8 @@ void addBox() {
 }
 
 void addHeart() {
-    if (UserDataManager::GetPresentCount() >= MaxDirectory::MAX_PRESENTS) return;
-    int hearts = UserDataManager::GetHeartCount() + 1;
-    if (hearts == MaxDirectory::MAX_HEARTS) addBox();
-    UserDataManager::SetHeartCount(hearts % MaxDirectory::MAX_HEARTS);
+    if (UserDataManager::GetPresentCount() < MaxDirectory::MAX_PRESENTS && UserDataManager::AddOrderHeart())
+        addBox();
 }
 
 Ref<PresentBox> boxAt(int index) {
@@ -76,22 +74,11 @@ void deliver(const PlaceOrderReq& request, PlaceOrderRes& answer) {
     Ref<OrderData> order = OrderBoard::find(request.orderId);
     Rules::demand(Rules::isOver(order->unlockEndTime), "the order isn't open yet");
     addHeart();
-    std::int64_t at = Rules::timeOf(request.deliveredAt);
+    for (const Ref<OrderIngredient>& each : order->ingredients)
+        Rules::buyMissingItems(each->itemId, each->amount);
+    UserDataManager::DeliverOrder(*order, Rules::timeOf(request.deliveredAt));
     UpdatedStatus counts;
-    for (const Ref<OrderIngredient>& ingredient : order->ingredients) {
-        Rules::payItems(ingredient->itemId, ingredient->amount);
-        counts.UpdateItem(ingredient->itemId);
-        UserDataManager::RaiseQuestEvent(QuestType::ORDER_ITEM, ingredient->itemId, 1);
-    }
-    UserDataManager::RaiseQuestEvent(QuestType::ORDER_ALL, 0, 1);
-    UserDataManager::RaiseQuestEvent(QuestType::ORDER_CUSTOMER, request.orderId, 1);
-    int xp = UserDataManager::CalcExtraGradeUpXPBonus(order->ingredients);
-    int coins = UserDataManager::CalcExtraGradeUpCoinBonus(order->ingredients);
-    UserDataManager::AddExp(
-        UserDataManager::CalcBonusOrderXp(xp, UserDataManager::GetCurrentOrderXpBonusRate(at)));
-    UserDataManager::AddFreeJewel(order->jewel);
-    UserDataManager::AddCoin(
-        UserDataManager::CalcBonusOrderCoin(coins, UserDataManager::GetCurrentOrderCoinBonusRate(at)));
+    for (const Ref<OrderIngredient>& each : order->ingredients) counts.UpdateItem(each->itemId);
     Balance::compare(request.updatedStatus, counts, "delivering an order");
 
     tell(*OrderBoard::replace(request.orderId, CommonUtil::DeviceTime(), 0), answer);

@@ -33,13 +33,16 @@ void Rules::payCoins(int amount) {
     }
     UserDataManager::UseCoin(amount);
 }
+void Rules::buyMissingItems(int itemId, int amount) {
+    int missing = amount - UserDataManager::GetItemCount(itemId);
+    if (missing <= 0) return;
+    Ref<Item> item = ItemHolder::INSTANCE->FindById(itemId);
+    payJewels(missing * (item ? item->jewel : 1));
+    UserDataManager::AddItem(itemId, missing, false);
+}
 void Rules::payItems(int itemId, int amount) {
     demand(amount >= 0, "a price below nothing");
-    if (int missing = amount - UserDataManager::GetItemCount(itemId); missing > 0) {
-        Ref<Item> item = ItemHolder::INSTANCE->FindById(itemId);
-        payJewels(missing * (item ? item->jewel : 1));
-        UserDataManager::AddItem(itemId, missing, false);
-    }
+    buyMissingItems(itemId, amount);
     if (amount) UserDataManager::UseItem(itemId, amount);
 }
 void Rules::payDecos(int decoId, int amount) {

@@ -14,7 +14,8 @@ struct Rules {
     // What is missing of these is bought for jewels, as the game offers it before it sends the request.
     static void payCoins(int amount);
     static void payItems(int itemId, int amount);
-    static void payDecos(int decoId, int amount);  // from the stock
+    static void buyMissingItems(int itemId, int amount);  // so that there are as many
+    static void payDecos(int decoId, int amount);         // from the stock
     static void demandRoomInWarehouse(int amount);
     static void watchVideo(RewardVideoType type, std::int64_t at);  // not too many within an hour
 

@@ -1,7 +1,6 @@
 #include "Farmer.h"
 
 #include "core/CommonUtil.h"
-#include "core/MaxDirectory.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/Workshop.h"
@@ -112,12 +111,8 @@ void Farmer::CollectMilk(int x, int y) const {
 // ---- Customers
 void Farmer::Deliver(int slot, const NetworkCallback& callback) const {
     Ref<OrderData> order = UserDataManager::GetOrderData(slot);
-    int hearts = UserDataManager::GetHeartCount() + 1;
-    UserDataManager::SetHeartCount(hearts % MaxDirectory::MAX_HEARTS);
-    for (const Ref<OrderIngredient>& each : order->ingredients)
-        UserDataManager::UseItem(each->itemId, each->amount);
-    UserDataManager::AddExp(order->xp);
-    UserDataManager::AddCoin(order->coin);
+    UserDataManager::AddOrderHeart();
+    UserDataManager::DeliverOrder(*order, CommonUtil::DeviceTime());
     Ref<UpdatedStatus> counts = UpdatedStatus::Create();
     for (const Ref<OrderIngredient>& each : order->ingredients) counts->UpdateItem(each->itemId);
     PlaceOrderReq request;

@@ -1,5 +1,3 @@
-#include "ui/rewards/PresentRewards.h"
-
 #include "UiStage.h"
 #include "app/SpriteDirectory.h"
 #include "core/UserDataManager.h"
@@ -13,6 +11,7 @@
 #include "ui/rewards/BoxOpenAnimation.h"
 #include "ui/rewards/MoveIconLayer.h"
 #include "ui/rewards/MoveItemIcon.h"
+#include "ui/rewards/PresentRewards.h"
 
 using enum PresentType;
 

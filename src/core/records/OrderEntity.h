@@ -24,6 +24,11 @@ struct OrderData {
     void SetUnlocked();
 };
 
+// What a customer gives when the order is delivered, with all bonuses.
+struct OrderPay {
+    int xp = 0, coin = 0, jewel = 0;
+};
+
 struct OrderEntity {
     int nextBoxId = 0;
     int order_chase_id = 0;           // the id of the next order made here

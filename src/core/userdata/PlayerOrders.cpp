@@ -1,5 +1,6 @@
 #include "core/CommonUtil.h"
 #include "core/GameData.h"
+#include "core/MaxDirectory.h"
 #include "core/UserDataManager.h"
 #include "core/records/BonusData.h"
 #include "core/records/OrderEntity.h"
@@ -52,4 +53,35 @@ int PlayerOrders::GetCurrentOrderCoinBonusRate(std::int64_t now) {
 }
 float PlayerOrders::GetOrderBonusRemainingTime(std::int64_t now) {
     return IsOrderBonusHolding(now) ? float(GameData::INSTANCE->bonusData->endTime - now) / 1000 : 0;
+}
+
+// ---- Delivery
+
+OrderPay PlayerOrders::CalcOrderPay(const OrderData& order, std::int64_t now) {
+    return {UserDataManager::CalcBonusOrderXp(UserDataManager::CalcExtraGradeUpXPBonus(order.ingredients),
+                                              GetCurrentOrderXpBonusRate(now)),
+            UserDataManager::CalcBonusOrderCoin(UserDataManager::CalcExtraGradeUpCoinBonus(order.ingredients),
+                                                GetCurrentOrderCoinBonusRate(now)),
+            order.jewel};
+}
+
+OrderPay PlayerOrders::DeliverOrder(const OrderData& order, std::int64_t now) {
+    for (const Ref<OrderIngredient>& ingredient : order.ingredients) {
+        UserDataManager::UseItem(ingredient->itemId, ingredient->amount);
+        UserDataManager::RaiseQuestEvent(QuestType::ORDER_ITEM, ingredient->itemId, 1);
+    }
+    UserDataManager::RaiseQuestEvent(QuestType::ORDER_ALL, 0, 1);
+    UserDataManager::RaiseQuestEvent(QuestType::ORDER_CUSTOMER, order.orderId, 1);
+    OrderPay pay = CalcOrderPay(order, now);
+    UserDataManager::AddExp(pay.xp);
+    if (pay.jewel) UserDataManager::AddFreeJewel(pay.jewel);
+    if (pay.coin) UserDataManager::AddCoin(pay.coin);
+    return pay;
+}
+
+bool PlayerOrders::AddOrderHeart() {
+    int hearts = UserDataManager::GetHeartCount() + 1;
+    bool makePresent = hearts >= MaxDirectory::MAX_HEARTS;
+    UserDataManager::SetHeartCount(makePresent ? 0 : hearts);
+    return makePresent;
 }

@@ -7,6 +7,7 @@
 
 struct OrderData;
 struct OrderIngredient;
+struct OrderPay;
 
 // Orders and their bonus. See UserDataManager.
 class PlayerOrders {
@@ -24,4 +25,7 @@ public:
     static int GetCurrentOrderXpBonusRate(std::int64_t now);
     static int GetCurrentOrderCoinBonusRate(std::int64_t now);
     static float GetOrderBonusRemainingTime(std::int64_t now);  // seconds
+    static OrderPay CalcOrderPay(const OrderData& order, std::int64_t now);
+    static OrderPay DeliverOrder(const OrderData& order, std::int64_t now);  // spends the goods and is paid
+    static bool AddOrderHeart();  // true: it was the last one for a present, and they are counted anew
 };

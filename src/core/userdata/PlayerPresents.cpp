@@ -40,22 +40,21 @@ void PlayerPresents::AddPresentRewardToData(PresentType type, int code, int amou
     }
 }
 
-void UserDataManager::AddPresentRewardsToData(const List<Ref<PresentBoxItem>>& items,
-                                              bool doNotUpdateQuests) {
+void PlayerPresents::AddPresentRewardsToData(const List<Ref<PresentBoxItem>>& items, bool doNotUpdateQuests) {
     for (const Ref<PresentBoxItem>& item : items)
         AddPresentRewardToData(item->presentType, item->presentCode, item->presentAmount, doNotUpdateQuests);
 }
 
-PresentBoxItem UserDataManager::ConvertDuplicatedIconCardToXP(PresentType type, int code, int amount) {
-    if (type == PresentType::CARD && HaveCard(code))
+PresentBoxItem PlayerPresents::ConvertDuplicatedIconCardToXP(PresentType type, int code, int amount) {
+    if (type == PresentType::CARD && UserDataManager::HaveCard(code))
         return {MaxDirectory::ALBUM_CARD_TO_XP(), 0, PresentType::XP};
-    if (type == PresentType::PROFILE_ICON && HaveProfileIcon(code))
+    if (type == PresentType::PROFILE_ICON && UserDataManager::HaveProfileIcon(code))
         return {MaxDirectory::PROFILE_ICON_TO_XP(), 0, PresentType::XP};
     return {amount, code, type};
 }
 
-void UserDataManager::AddPresentItem(PresentType type, int code, int amount, UpdatedStatus& status,
-                                     bool convertDuplicatedIconCardToXP) {
+void PlayerPresents::AddPresentItem(PresentType type, int code, int amount, UpdatedStatus& status,
+                                    bool convertDuplicatedIconCardToXP) {
     PresentBoxItem given{amount, code, type};
     if (convertDuplicatedIconCardToXP) given = ConvertDuplicatedIconCardToXP(type, code, amount);
     AddPresentRewardToData(given.presentType, given.presentCode, given.presentAmount);

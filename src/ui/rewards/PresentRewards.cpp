@@ -121,8 +121,8 @@ Handle<BoxOpenAnimation> PresentRewards::ShowOpenPresentAnimation(int presentId,
                                                                   const List<Ref<PresentBoxItem>>& items,
                                                                   bool trackDecoCounts,
                                                                   const Action<int>& additionalCloseEvent) {
-    auto animation = PopupManager::Instance()->CreatePopup<BoxOpenAnimation>(
-        false, PopupManager::LayerType::ANIMATION);
+    auto animation =
+        PopupManager::Instance()->CreatePopup<BoxOpenAnimation>(false, PopupManager::LayerType::ANIMATION);
     UserDataManager::IncrementQueuedPresentOpens();
     animation->OnCloseEvent.add(&onBoxClosed);
     if (additionalCloseEvent) animation->OnCloseEvent.add(additionalCloseEvent);

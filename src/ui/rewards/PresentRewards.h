@@ -8,12 +8,12 @@ class BoxOpenAnimation;
 struct BoxOpenItem;
 struct PresentBox;
 
-// How presents reach the player, whoever gives them: UserDataManager::AddPresentRewardsToData adds them to the
-// player's state, these show them coming out of their box, and after the last open box everything flies to
-// where it is counted. The giver reports to the server.
+// How presents reach the player, whoever gives them: UserDataManager::AddPresentRewardsToData adds them to
+// the player's state, these show them coming out of their box, and after the last open box everything flies
+// to where it is counted. The giver reports to the server.
 struct PresentRewards {
-    // Waits for its turn. `presentId` comes back when the box closes; it is negative for boxes that weren't on
-    // the order page. With `trackDecoCounts`, several boxes in a row fill one meter after the other: call
+    // Waits for its turn. `presentId` comes back when the box closes; it is negative for boxes that weren't
+    // on the order page. With `trackDecoCounts`, several boxes in a row fill one meter after the other: call
     // BoxOpenRankUpTracker's Init before the first of them. Sorts the items as they are shown.
     static Handle<BoxOpenAnimation> ShowOpenPresentAnimation(int presentId, int boxId,
                                                              const List<Ref<PresentBoxItem>>& items,
@@ -28,5 +28,6 @@ struct PresentRewards {
     // A reward that flies from the middle of the screen. Ask before it is added to the player's state.
     static MoveIconData CreateMoveIconData(PresentType type, int code, int amount,
                                            bool convertDuplicatedIconCardToXP);
-    static List<BoxOpenItem> CreateOpenItemDatas(const List<Ref<PresentBoxItem>>& items, bool trackDecoCounts);
+    static List<BoxOpenItem> CreateOpenItemDatas(const List<Ref<PresentBoxItem>>& items,
+                                                 bool trackDecoCounts);
 };
