@@ -2,18 +2,25 @@
 #include "app/SpriteDirectory.h"
 #include "core/UserDataManager.h"
 #include "core/records/InboxEntity.h"
+#include "core/services/ShownStock.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Json.h"
 #include "engine/draw/Image.h"
 #include "engine/system/AtStart.h"
 #include "net/services/BoxOpening.h"
+#include "ui/popups/UiPopupScript.h"
 #include "ui/rewards/BoxOpenAnimation.h"
 #include "ui/rewards/MoveIconLayer.h"
 #include "ui/rewards/MoveItemIcon.h"
 #include "ui/rewards/PresentRewards.h"
 
 using enum PresentType;
+
+// The item page, to which the icons of the rewards still have to fly.
+struct StockBefore : ShownStock {
+    int Deco(int decoId) const override { return decoId == 35; }
+};
 
 class PresentRewardsTest : public UiStage {
 protected:
@@ -23,6 +30,11 @@ protected:
         layer = instantiate(findTemplate("MoveIconLayer")->get<MoveIconLayer>());
         Engine::run(0.1f);
         AtStart::runAll();
+        provided<ShownStock> = make<StockBefore>();
+    }
+    void TearDown() override {
+        provided<ShownStock> = nullptr;
+        UiStage::TearDown();
     }
     static List<Ref<PresentBoxItem>> Items(std::initializer_list<PresentBoxItem> from) {
         List<Ref<PresentBoxItem>> items;
@@ -49,7 +61,6 @@ TEST_F(PresentRewardsTest, TheBestComesLast) {
         R"({"rows":[{"id":40,"rarity":3},{"id":12,"rarity":1},{"id":35,"rarity":3}]})"));
     auto items = Items({{1, 40, DECO}, {2, 10101, ITEM}, {1, 12, DECO}, {500, 0, COIN}, {1, 35, DECO}});
     UserDataManager::AddPresentRewardsToData(items);
-    UserDataManager::AddDeco(35, 1);  // there was one before
     auto shown = PresentRewards::CreateOpenItemDatas(items, false);
     std::string order;
     for (const Ref<PresentBoxItem>& item : items) order += std::to_string(item->presentCode) + " ";
@@ -72,7 +83,8 @@ TEST_F(PresentRewardsTest, EverythingFliesAfterTheLastBox) {
     OpenAndClose(first);
     EXPECT_FALSE(isOver);
     EXPECT_EQ(Flying(), 0);
-    OpenAndClose(popups->GetPopup<BoxOpenAnimation>()->object.get<BoxOpenAnimation>());
+    auto next = popups->GetPopupList(PopupManager::LayerType::ANIMATION)[0];
+    OpenAndClose(next->object.get<BoxOpenAnimation>());
     EXPECT_TRUE(isOver);
     int most = 0;
     for (int i = 0; i < 240; ++i) Engine::runFrame(1 / 60.f), most = std::max(most, Flying());
