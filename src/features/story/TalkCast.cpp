@@ -10,7 +10,7 @@ COMPONENT(TalkCast, Component)
 FIELDS(TalkCast, left, right, stepTime)
 
 static constexpr const char *TALK = "talk", *IDLE = "idle", *CALM = "calm";
-static constexpr Color SHADE{0.84f, 0.82f, 0.88f, 1};
+static constexpr Color SHADE{0.94f, 0.93f, 0.96f, 1};
 static constexpr Vec2 STEP_BACK{12, 26};  // away from the other one, and up
 static constexpr float SPEAKING_SIZE = 1.3f, LISTENING_SIZE = 1.06f;
 

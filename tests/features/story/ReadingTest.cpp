@@ -1,3 +1,6 @@
+#include <cstdlib>
+#include <sstream>
+
 #include "GameStage.h"
 #include "core/UserDataManager.h"
 #include "core/tables/LocalizeHolder.h"
@@ -69,7 +72,7 @@ TEST_F(ReadingTest, QuestionsNameThePresentRules) {
     EXPECT_NE(text.find(LocalizeHolder::INSTANCE->GetPicnicPointHelpText().substr(0, 12)), text.npos);
 }
 
-// To look at: build/shots/story_*.png.
+// To look at: build/shots/story_*.png. STORIES="101 42" draws these talks.
 class ReadingGallery : public ReadingTest, public testing::WithParamInterface<Lang> {
 protected:
     void Draw(const std::string& name) {
@@ -81,7 +84,9 @@ INSTANTIATE_TEST_SUITE_P(Languages, ReadingGallery, testing::Values(Lang::EN, La
 
 TEST_P(ReadingGallery, Draws) {
     Open(R"({"level": 12, "coins": 12480, "stories": [3, 4, 21, 22, 23, 24, 31, 32]})", GetParam());
-    for (int talk : {3, 42, 58, 101}) {
+    const char* chosen = std::getenv("STORIES");
+    std::istringstream talks(chosen ? chosen : "3 42 101");
+    for (int talk; talks >> talk;) {
         auto popup = popups->CreateConversationPopup();
         popup->Init(talk);
         Run(1.2f);

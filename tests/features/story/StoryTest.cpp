@@ -1,4 +1,5 @@
 #include "GameStage.h"
+#include "app/SpriteDirectory.h"
 #include "core/UserDataManager.h"
 #include "core/tables/CharaTalkHolder.h"
 #include "core/tables/EventScriptHolder.h"
@@ -149,6 +150,8 @@ TEST_P(AllStoriesTest, CanBeReadToTheEnd) {
     }
     for (const Ref<CharaTalk>& line : CharaTalkHolder::INSTANCE->FindAll()) {
         SCOPED_TRACE("line " + std::to_string(line->id));
+        EXPECT_TRUE(SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::STORY,
+                                                                line->chara_talk_scene_image));
         if (line->narration) continue;
         auto set = findAnimations("bust_bramblo");
         std::size_t space = line->look.find(' ');
