@@ -4,6 +4,7 @@
 #include "Handlers.h"
 #include "Rules.h"
 #include "core/CommonUtil.h"
+#include "core/ExpandWarehouseByVideoUtil.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/Workshop.h"
@@ -241,16 +242,12 @@ void enlargeWarehouse(const ExpandWarehouseReq& request, ApiResponse&) {
     Balance::compare(request.updatedStatus, counts, "enlarging the warehouse");
 }
 
-// One more place for a video, once in the half day from 07:00 or 19:00 UTC.
+// One more place for a video.
 void enlargeWarehouseByVideo(const WarehouseExpandByMovieReq& request, WarehouseExpandByMovieRes& answer) {
-    constexpr std::int64_t OFFSET = 25200000, HALF_A_DAY = 43200000;
-    WarehouseMovieData& videos = *GameData::INSTANCE->warehouseMovieData;
     std::int64_t at = Rules::timeOf(request.watchTime);
-    Rules::demand(
-        videos.watchCount < SettingHolder::INSTANCE->FindValueByKey("video_warehouse_extend_upper_limit"),
-        "videos can't enlarge the warehouse further");
-    Rules::demand((videos.lastWatchTime - OFFSET) / HALF_A_DAY < (at - OFFSET) / HALF_A_DAY,
-                  "it is too soon for the next video");
+    Rules::demand(ExpandWarehouseByVideoUtil::CanExpandWarehouseIfVideoWasShown(at),
+                  "no video can enlarge the warehouse now");
+    WarehouseMovieData& videos = *GameData::INSTANCE->warehouseMovieData;
     answer.watchCount = ++videos.watchCount;
     answer.lastWatchTime = videos.lastWatchTime = at;
 }

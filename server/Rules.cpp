@@ -1,44 +1,43 @@
 #include "Rules.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "Refusal.h"
 #include "core/CommonUtil.h"
 #include "core/CountDirectory.h"
 #include "core/GameData.h"
+#include "core/Shortage.h"
 #include "core/UserDataManager.h"
 #include "core/records/LocalSaveData.h"
 #include "core/records/RewardVideosEntity.h"
-#include "core/tables/ItemHolder.h"
 #include "core/tables/LocalizeHolder.h"
-#include "core/tables/SettingHolder.h"
 
 void Rules::demand(bool isSo, const std::string& otherwise) {
     if (!isSo) throw Refusal(Refusal::NOT_ALLOWED, otherwise);
 }
 
-void Rules::payJewels(int amount) {
+static void demandJewels(int amount) {
     int held = UserDataManager::GetTotalJewel();
-    demand(amount >= 0 && held >= amount,
-           std::to_string(amount) + " jewels are more than the " + std::to_string(held) + " there are");
+    Rules::demand(amount >= 0 && held >= amount, std::to_string(amount) + " jewels are more than the " +
+                                                     std::to_string(held) + " there are");
+}
+static void buyMissing(const Shortage& missing) {
+    demandJewels(missing.CalcCost());
+    missing.Buy();
+}
+void Rules::payJewels(int amount) {
+    demandJewels(amount);
     UserDataManager::UseJewel(amount);
 }
 void Rules::payCoins(int amount) {
     demand(amount >= 0, "a price below nothing");
-    if (int missing = amount - UserDataManager::GetCoin(); missing > 0) {
-        int coinsForJewel = SettingHolder::INSTANCE->FindValueByKey("jewel_coin");
-        payJewels(std::max(int(std::ceil(float(missing) / float(coinsForJewel))), 1));
-        UserDataManager::AddCoin(missing, true);
-    }
+    buyMissing(Shortage::Of({}, amount));
     UserDataManager::UseCoin(amount);
 }
 void Rules::buyMissingItems(int itemId, int amount) {
-    int missing = amount - UserDataManager::GetItemCount(itemId);
-    if (missing <= 0) return;
-    Ref<Item> item = ItemHolder::INSTANCE->FindById(itemId);
-    payJewels(missing * (item ? item->jewel : 1));
-    UserDataManager::AddItem(itemId, missing, false);
+    Map<int, int> needed;
+    needed.set(itemId, amount);
+    buyMissing(Shortage::Of(needed, 0));
 }
 void Rules::payItems(int itemId, int amount) {
     demand(amount >= 0, "a price below nothing");

@@ -59,11 +59,14 @@ std::string LocalizeHolder::GetItemGuide(int itemId) const {
     Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(itemId);
     Ref<ProductionBase> producer = item ? ProductionBaseHolder::INSTANCE->FindById(item->deco_id) : nullptr;
     if (!producer) return Text("item_guide_", itemId);
-    std::string name = GetDecoName(item->deco_id);
+    return GetText("item_guide_type" + std::to_string(int(producer->type)),
+                   InSentence(GetDecoName(item->deco_id)));
+}
+std::string LocalizeHolder::InSentence(std::string name) {
     if (UserDataManager::IsLangEn())
         for (char& c : name)
             if (c >= 'A' && c <= 'Z') c = char(c - 'A' + 'a');
-    return GetText("item_guide_type" + std::to_string(int(producer->type)), name);
+    return name;
 }
 
 LocalizeHolder::NarrationTexts LocalizeHolder::GetNarration(int id) const {

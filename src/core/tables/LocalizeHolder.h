@@ -42,7 +42,8 @@ public:
     std::string GetShopBuyConfirmItem(PresentType type) const {
         return Text("menu_shop_buy_confirm_", int(type));
     }
-    std::string GetItemGuide(int itemId) const;  // where it comes from
+    std::string GetItemGuide(int itemId) const;       // where it comes from
+    static std::string InSentence(std::string name);  // there, English names have no capitals
     struct NarrationTexts {
         std::string title, body, titleKey, bodyKey;
     };

@@ -1,6 +1,7 @@
 #include "farm/grid/FarmExpansion.h"
 
 #include "core/CountDirectory.h"
+#include "core/Shortage.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/records/TileEntity.h"
@@ -75,12 +76,12 @@ void FarmExpansion::ExpansionProcess(Handle<ExpansionTile> tile) {
 }
 
 bool FarmExpansion::OfferShortage(Handle<ExpansionTile> tile, int coins, int shovels) {
-    int missingCoins = std::max(coins - CountDirectory::GetCoinCount(), 0);
-    int missingShovels = std::max(shovels - CountDirectory::GetItemCount(shovelId()), 0);
-    if (!missingCoins && !missingShovels) return false;
-    Map<int, int> items;
-    if (missingShovels) items.set(shovelId(), missingShovels);
-    service<ShortagePurchase>().Offer(items, missingCoins, {this, [this, tile] { ExpansionProcess(tile); }});
+    Map<int, int> needed;
+    needed.set(shovelId(), shovels);
+    Shortage missing = Shortage::Of(needed, coins);
+    if (!missing) return false;
+    service<ShortagePurchase>().Offer(missing.items, missing.coins,
+                                      {this, [this, tile] { ExpansionProcess(tile); }});
     return true;
 }
 

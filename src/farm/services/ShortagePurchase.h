@@ -4,7 +4,9 @@
 #include "engine/base/Map.h"
 #include "engine/base/Service.h"
 
-// Offers the player what is missing for something. Until the shop does, the player is only told.
+// Offers the player what is missing for something (core/Shortage.h). Whoever asks looks again in
+// `onPurchased`: it also comes, without a purchase, when the missing things were only on their way to their
+// counters.
 struct ShortagePurchase {
     virtual ~ShortagePurchase() = default;
     virtual void Offer(const Map<int, int>& items, int coins, const Action<>& onPurchased);

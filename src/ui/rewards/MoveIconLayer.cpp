@@ -83,7 +83,19 @@ void MoveIconLayer::MoveIcon(const List<MoveIconData>& entries) {
         if (each.type == Type_::Card || each.type == Type_::ProfileIcon) each.num = 1;
         moving.add(each);
     }
-    start(DoMoveIcon(moving));
+    if (!IsMoving()) launches.clear();
+    launches.add(start(DoMoveIcon(moving)));
+}
+
+bool MoveIconLayer::IsMoving() const {
+    for (const Routine& launch : launches)
+        if (launch.running()) return true;
+    return bool(object.below<MoveItemIcon>());
+}
+void MoveIconLayer::WhenLanded(const Action<>& next) { start(AwaitLanding(next)); }
+Routine MoveIconLayer::AwaitLanding(Action<> next) {
+    co_await until([this] { return !IsMoving(); });
+    next();
 }
 
 Routine MoveIconLayer::DoMoveIcon(List<MoveIconData> entries) {

@@ -21,6 +21,8 @@ public:
     void MoveIcon(const List<MoveIconData>& entries);  // one after the other
     void OnCloseEvent();                               // a popup that counts rewards closes
     void IconDestroy(MoveIconType type);               // in flight, uncounted
+    bool IsMoving() const;                             // some counters lag behind what the player has
+    void WhenLanded(const Action<>& next);             // as soon as none does
     static List<int> SplitAmount(int amount);  // coins and jewels fly as a swarm of at most some twenty
 
     void OnCreated() override;
@@ -39,4 +41,7 @@ private:
     Vec2 StartOf(const MoveIconData& entry) const;  // on the layer, like the next
     Vec2 TargetOf(const MoveIconData& entry) const;
     Vec2 OnLayer(Handle<Camera> shownBy, Vec2 world) const;
+    Routine AwaitLanding(Action<> next);
+
+    List<Routine> launches;  // may have icons that wait for their turn
 };

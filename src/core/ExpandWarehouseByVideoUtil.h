@@ -1,0 +1,11 @@
+#pragma once
+
+#include <cstdint>
+
+// When another video may enlarge the warehouse: a certain number of times, once in each half of the day.
+struct ExpandWarehouseByVideoUtil {
+    static int GetVideoExpandLimit();
+    static bool HasReachedVideoExpandLimit();
+    static bool SatisfiesCoolTimeCondition(std::int64_t now);  // the last one was in an earlier half
+    static bool CanExpandWarehouseIfVideoWasShown(std::int64_t now);
+};

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "features/items/IconDetails.h"
+
+// Where a thing comes from.
+class ItemDetails : public IconDetails {
+public:
+    Handle<UiItemIcon> itemIcon;
+    Handle<Object> clock;
+    Handle<Text> productionBaseText;
+
+    void SetUp(const UiItemIcon& icon) override;
+};

@@ -1,0 +1,37 @@
+// What lower folders ask of the goods: a shortage that can be bought away, and a warehouse that is full.
+
+#include "core/services/WarehouseAlert.h"
+#include "engine/system/AtStart.h"
+#include "farm/services/ShortagePurchase.h"
+#include "features/items/UiInsufficientObjectPurchasePopup.h"
+#include "features/items/UiWarehouseMaxAlertPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/rewards/MoveIconLayer.h"
+
+namespace {
+
+struct PurchasePopup : ShortagePurchase {
+    // What flies to its counter is the player's already, and the server knows it. So it lands first; then
+    // whoever asked looks again.
+    void Offer(const Map<int, int>& items, int coins, const Action<>& onPurchased) override {
+        auto icons = MoveIconLayer::Instance();
+        if (icons && icons->IsMoving()) return icons->WhenLanded(onPurchased);
+        UiInsufficientObjectPurchasePopup::CreateNotEnoughPopup({items, coins}, onPurchased);
+    }
+};
+
+// Once, however many crops the finger sweeps over.
+struct FullWarehouse : WarehouseAlert {
+    void ShowWarehouseMaxAlert() override {
+        auto popups = PopupManager::Instance();
+        if (popups && !popups->GetPopup<UiWarehouseMaxAlertPopup>())
+            popups->CreatePopup<UiWarehouseMaxAlertPopup>(true);
+    }
+};
+
+const AtStart atStart([] {
+    provided<ShortagePurchase> = make<PurchasePopup>();
+    provided<WarehouseAlert> = make<FullWarehouse>();
+});
+
+}  // namespace

@@ -1,0 +1,5 @@
+#include "features/items/UiWarehouseMaxAlertPopup.h"
+
+#include "engine/base/Fields.h"
+
+COMPONENT(UiWarehouseMaxAlertPopup, Component)

@@ -1,0 +1,9 @@
+#include "features/items/WarehouseExtendedResultContent.h"
+
+#include "engine/base/Fields.h"
+#include "engine/draw/Text.h"
+
+COMPONENT(WarehouseExtendedResultContent, Component)
+FIELDS(WarehouseExtendedResultContent, afterText)
+
+void WarehouseExtendedResultContent::SetUp(int capacity) { afterText->text = std::to_string(capacity); }

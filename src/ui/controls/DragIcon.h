@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/base/Color.h"
+#include "engine/scene/Component.h"
+
+class Image;
+struct Sprite;
+
+// What a finger carries, such as seeds over the farm. It lies over everything and takes no touches, so that
+// `Pointer::over` tells what it is held over. Whoever gets the drag moves it, and destroys it in the end.
+class DragIcon : public Component {
+public:
+    Handle<Image> itemIcon;
+
+    // Begins a little over the picture that it is taken from.
+    static Handle<DragIcon> Lift(const Handle<DragIcon>& dragIcon, const Object& from,
+                                 const Ref<Sprite>& sprite, Color color = {});
+    void MoveTo(Vec2 screen);
+};

@@ -1,0 +1,181 @@
+#include "GameStage.h"
+#include "core/CommonUtil.h"
+#include "core/services/WarehouseAlert.h"
+#include "engine/draw/Image.h"
+#include "engine/robot/Eye.h"
+#include "engine/robot/Hand.h"
+#include "features/items/CanPay.h"
+#include "features/items/TimeShortenButton.h"
+#include "features/items/UiInsufficientObjectPurchasePopup.h"
+#include "features/items/UiItemIcon.h"
+#include "features/items/UiMovieOrHammerWarehouseExpansionPopup.h"
+#include "features/items/UiProgressArea.h"
+#include "features/items/UiWarehouseLevelPopup.h"
+#include "ui/controls/IconCard.h"
+#include "ui/popups/UiOkPopup.h"
+
+class ItemsTest : public GameStage, public testing::WithParamInterface<Lang> {
+protected:
+    void Begin(const std::string& beginning) { Open(beginning, GetParam()); }
+    static void Look(const std::string& name) {
+        const char* const languages[] = {"en", "ja", "zh_tw"};
+        int at = GetParam() == Lang::EN ? 0 : GetParam() == Lang::JA ? 1 : 2;
+        Shoot("items_" + name + "_" + languages[at]);
+    }
+    // A picture on a page of its own, over the farm.
+    Handle<UiItemIcon> Put(UiItemIcon::IconType type, int itemId, Vec2 place) {
+        auto icon = instantiate(findTemplate("UiItemIcon")->get<UiItemIcon>(), See("FarmPage"));
+        icon->object.moveLocal(place);
+        icon->SetIconType(type);
+        icon->SetItemId(itemId);
+        Run(0.1f);
+        return icon;
+    }
+    void Hold(const UiItemIcon& icon, bool down) {
+        Hand::moveMouse(screenPlace(icon.object));
+        Hand::pressMouse(screenPlace(icon.object), down);
+        Run(0.1f);
+    }
+    static std::string Says(const std::string& path) { return shownText(*findSeen(path)); }
+};
+INSTANTIATE_TEST_SUITE_P(Languages, ItemsTest, testing::Values(Lang::EN, Lang::JA, Lang::ZH_TW));
+
+TEST_P(ItemsTest, AFullWarehouseGrowsForHammersThatCanBeBought) {
+    Begin(R"({"level": 5, "jewels": 100, "warehouseLevel": 5, "items": {"10101": 100}})");
+    int jewels = UserDataManager::GetTotalJewel();
+    int missing = 4 - UserDataManager::GetItemCount(90006);
+    service<WarehouseAlert>().ShowWarehouseMaxAlert();
+    service<WarehouseAlert>().ShowWarehouseMaxAlert();
+    Run(0.5f);
+    EXPECT_EQ(popups->GetPopupCount(), 1);
+    Look("warehouse_full");
+    Tap("UiWarehouseMaxAlertPopup/HammerButton");
+    Run(0.3f);
+    Look("warehouse_grows");
+    Tap("UiWarehouseExtendedPopup/BtnExtended");
+    Run(0.3f);
+    Look("shortage_hammer");
+    Tap("UiInsufficientObjectPurchasePopup/MakePurchase");
+    Run(0.3f);
+    Look("warehouse_grown");
+    Tap("UiOkPopup/Ok");
+    Finish();
+    EXPECT_EQ(popups->GetPopupCount(), 0);
+    EXPECT_EQ(UserDataManager::GetWarehouseCapacity(true), 110);
+    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - missing * 5);
+    OpenAgain();
+    EXPECT_EQ(UserDataManager::GetWarehouseCapacity(true), 110);
+}
+
+TEST_P(ItemsTest, AVideoGivesOneMorePlaceOnceInHalfADay) {
+    Begin(R"({"level": 5, "warehouseLevel": 5})");
+    popups->CreatePopup<UiMovieOrHammerWarehouseExpansionPopup>(true);
+    Run(0.3f);
+    Tap("UiMovieOrHammerWarehouseExpansionPopup/MovieButton");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("DesktopVideo/Applause")); }));
+    Tap("DesktopVideo/Close");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiOkPopup/Ok")); }));
+    Run(0.3f);
+    EXPECT_NE(Says("UiOkPopup/Body").find("101"), std::string::npos) << Says("UiOkPopup/Body");
+    Look("warehouse_video");
+    Tap("UiOkPopup/Ok");
+
+    popups->CreatePopup<UiMovieOrHammerWarehouseExpansionPopup>(true);
+    Run(0.3f);
+    Tap("UiMovieOrHammerWarehouseExpansionPopup/NotReadyMovieButton");
+    Run(0.3f);
+    Look("warehouse_rest");
+    Tap("UiOkPopup/Ok");
+    popups->CreatePopup<UiWarehouseLevelPopup>(true);
+    Run(0.3f);
+    Look("warehouse_level");
+}
+
+// For coins and several things; then for jewels, which lead to their shop.
+TEST_P(ItemsTest, WhatIsMissingIsBoughtAndTheActionGoesOn) {
+    Begin(R"({"level": 5, "jewels": 100, "items": {"30101": 1}})");
+    int jewels = UserDataManager::GetTotalJewel(), coins = UserDataManager::GetCoin(), done = 0;
+    Map<int, int> needed;
+    needed.set(30101, 4);
+    needed.set(10104, 1);
+    needed.set(10101, 0);
+    Action<> act = {popups, [&] { done += canPay(needed, coins + 51, {}); }};
+    EXPECT_FALSE(canPay(needed, coins + 51, act));
+    Run(0.3f);
+    Look("shortage");
+    int price = Shortage::Of(needed, coins + 51).CalcCost();
+    Tap("UiInsufficientObjectPurchasePopup/MakePurchase");
+    EXPECT_EQ(done, 1);
+    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - price);
+
+    EXPECT_FALSE(canPay(needed, 1000000, act));
+    Run(0.3f);
+    Tap("UiInsufficientObjectPurchasePopup/MakePurchase");
+    Run(0.3f);
+    Look("shortage_jewels");
+    EXPECT_EQ(popups->GetPopupCount(), 2);
+    Tap("UiInsufficientObjectPurchasePopup/GotoShop");
+    EXPECT_EQ(popups->GetPopupCount(), 0);
+    EXPECT_EQ(done, 1);
+}
+
+TEST_P(ItemsTest, AWaitEndsForJewels) {
+    Begin(R"({"level": 5, "jewels": 100})");
+    auto area = instantiate(findTemplate("UiCropProgress")->get<UiProgressArea>(), popups->popupParent);
+    std::int64_t now = CommonUtil::DeviceTime(), shortenedAt = 0;
+    int ended = 0, jewels = UserDataManager::GetTotalJewel();
+    area->SetUp(now - 600000, now + 1200000, {area, [&] { ++ended; }});
+    area->SetItemName(10101);
+    area->SetTimeShortenCallback({area, [&](int left, std::int64_t at, int price) {
+                                      EXPECT_EQ(left, jewels - 2);
+                                      EXPECT_EQ(price, 2);
+                                      shortenedAt = at;
+                                  }});
+    Run(0.3f);
+    Look("progress");
+    Tap("UiCropProgress/TimeShortenButton");
+    Run(0.3f);
+    Look("shorten");
+    Tap("TimeShortenDialogPopup/BtnUseCurrency");
+    EXPECT_GE(shortenedAt, now);
+    EXPECT_EQ(popups->GetPopupCount(), 0);
+
+    Tap("UiCropProgress/TimeShortenButton");
+    Pass(1195);
+    Run(0.1f);
+    EXPECT_EQ(popups->GetPopupCount(), 0) << "too late to pay";
+    EXPECT_EQ(ended, 0);
+    Pass(5);
+    Run(0.1f);
+    EXPECT_EQ(ended, 1);
+}
+
+// Wherever the picture is, its bubble is on the screen and leaves the finger free.
+TEST_P(ItemsTest, AHeldPictureTellsAboutItsThing) {
+    Begin(R"({"level": 12, "items": {"10103": 12, "30101": 8}})");
+    using Kind = UiItemIcon::IconType;
+    struct {
+        const char* name;
+        Kind kind;
+        int item;
+        Vec2 place;
+    } cases[] = {{"recipe", Kind::ProductionItem, 40402, {-200, -300}},
+                 {"locked", Kind::ProductionItem, 40405, {300, -300}},
+                 {"milk", Kind::HusbandryItem, 30101, {-320, 560}},
+                 {"fruit", Kind::TreeItem, 20101, {0, 100}},
+                 {"order", Kind::Default, 40401, {0, 580}}};
+    for (const auto& each : cases) {
+        auto icon = Put(each.kind, each.item, each.place);
+        icon->harvestTime = CommonUtil::DeviceTime() + 90000;
+        Hold(*icon, true);
+        Look(std::string("details_") + each.name);
+        auto card = popups->object.parent()->below<IconCard>();
+        ASSERT_TRUE(card) << each.name;
+        Rect place = card->object.toWorld().around(card->object.rect()), screen{{-360, -640}, {720, 1280}};
+        EXPECT_TRUE(screen.has(place.min) && screen.has(place.max())) << each.name;
+        EXPECT_FALSE(place.has(icon->object.center())) << each.name;
+        Hold(*icon, false);
+        EXPECT_FALSE(popups->object.parent()->below<IconCard>()) << each.name;
+        destroy(icon->object);
+    }
+}
