@@ -109,8 +109,7 @@ TEST_F(DecoMoveTest, OfAGroupOneMakesRoomForTheOther) {
 TEST_F(DecoMoveTest, CopiesFollowEachOtherUntilTheStockIsEmpty) {
     UserDataManager::AddDeco(CHAIR, 3);
     Open();
-    Click("Decos");
-    Click("Deco4000200");
+    move->StartPlacing(CHAIR);
     ASSERT_TRUE(move->IsMoving());
     Tap(Cell{47, 52});
     Click("DecoMoveTool/DecisionButton");
@@ -128,18 +127,18 @@ TEST_F(DecoMoveTest, CopiesFollowEachOtherUntilTheStockIsEmpty) {
 TEST_F(DecoMoveTest, ACancelledFirstCopyLeadsBackToTheStock) {
     UserDataManager::AddDeco(CHAIR, 2);
     Open();
+    int cancelled = 0;
+    move->onPlacingCancelled.add({move, [&cancelled] { ++cancelled; }});
     move->StartPlacing(CHAIR);
     Click("DecoMoveTool/Cancel");
-    Engine::run(0.1f);
-    EXPECT_TRUE(existsActive("DecoStockPanel"));
+    EXPECT_EQ(cancelled, 1);
     EXPECT_EQ(Saved(), "");
     EXPECT_EQ(UserDataManager::GetDecoCount(CHAIR), 2);
 
-    Click("Deco4000200");
+    move->StartPlacing(CHAIR);
     move->DecoMoveEnd();
     move->DecoMoveCancel();  // of the second one
-    Engine::run(0.1f);
-    EXPECT_FALSE(existsActive("DecoStockPanel"));
+    EXPECT_EQ(cancelled, 1);
     EXPECT_EQ(UserDataManager::GetDecoCount(CHAIR), 1);
 }
 

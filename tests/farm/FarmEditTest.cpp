@@ -15,7 +15,7 @@ protected:
         UserDataManager::GetTileDataList().clear();
         for (int i = 0; i < 30; ++i) Place(CHAIR, 46 + i % 6, 46 + i / 6 * 2);
         Open();
-        Click("Edit");
+        Click("BtnFarmEdit");
     }
     Handle<UiFarmEdit> Panel() const { return findFirst<UiFarmEdit>(); }
     std::string Count() const { return Panel()->multiSelectCountText->text; }

@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "app/AssetBundleManager.h"
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
 #include "core/records/LocalSaveData.h"
@@ -67,6 +68,7 @@ void GameStage::OpenAgain() { EnterMainScene(); }
 
 void GameStage::EnterMainScene() {
     Enter();
+    AssetBundleManager::SetAllAssetsLoaded(true);
     loadScene("MainScene");
     Run(0.2f);
     popups = PopupManager::Instance();

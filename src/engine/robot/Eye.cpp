@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/draw/Camera.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/DrawnScene.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Text.h"
@@ -28,10 +29,22 @@ static bool fits(const Object& object, std::string_view path) {
     return false;
 }
 
+// A disabled canvas hides all that is on it.
+static bool isOff(const Object& object) {
+    auto canvas = object.get<Canvas>();
+    return canvas && !canvas->enabled();
+}
+static bool isShown(const Object& object) {
+    if (!object.active() || isOff(object)) return false;
+    for (auto above = object.parent(); above; above = above->parent())
+        if (isOff(*above)) return false;
+    return true;
+}
+
 static std::vector<Object*> findAll(const std::string& path) {
     std::vector<Object*> found;
     for (Object* each : Engine::walk(Engine::root()))
-        if (each->active() && !Engine::in(*each).doomed && fits(*each, path)) found.push_back(each);
+        if (!Engine::in(*each).doomed && fits(*each, path) && isShown(*each)) found.push_back(each);
     return found;
 }
 
@@ -95,7 +108,7 @@ std::string tapObstacle(const Object& object) {
 }
 
 static void list(const Object& object, int depth, std::string& text) {
-    if (!object.active()) return;
+    if (!object.active() || isOff(object)) return;
     Vec2 at = screenPlace(object);
     text += std::string(std::size_t(depth) * 2, ' ') + object.name + "  " +
             std::to_string(std::lround(at.x)) + "," + std::to_string(std::lround(at.y)) + "\n";

@@ -22,6 +22,7 @@
 #include "farm/grid/IsoGrid.h"
 #include "farm/grid/MoveTile.h"
 #include "farm/panels/DecoPanel.h"
+#include "farm/panels/FarmButtons.h"
 #include "farm/panels/UiFarmEdit.h"
 #include "farm/services/SpecialItems.h"
 #include "farm/touch/DecoMove.h"
@@ -78,7 +79,10 @@ void FarmEvent::SetFarmEditMode() {
 }
 void FarmEvent::SetTouchEnabled(bool enabled) { object.get<Collider>()->enable(enabled); }
 void FarmEvent::SetMenuButtonsHide(bool hide) {
-    if (buttonArea) buttonArea->show(!hide);
+    if (buttonArea) buttonArea->SetButtonAreaHide(hide);
+}
+void FarmEvent::SetTutorialButtonsHide(bool hide) {
+    if (buttonArea) buttonArea->SetTutorialButtonsHide(hide);
 }
 
 // ---- What lies under a finger

@@ -11,6 +11,7 @@ class CropDecoObject;
 class DecoMove;
 class DecoObject;
 class DecoPanel;
+class FarmButtons;
 class FarmCameraController;
 class FarmTouchableObject;
 class GridController;
@@ -31,7 +32,8 @@ public:
     Handle<PointerDataController> pointers;
     Handle<FarmCameraController> camera;
     Handle<DecoMove> move;
-    Handle<Object> panelParent, buttonArea;  // where panels open, and what makes room for them
+    Handle<Object> panelParent;      // where panels open
+    Handle<FarmButtons> buttonArea;  // makes room for them
     Handle<MoveTile> selectTileTemplate;
     Handle<UiGauge> longTouchGaugeTemplate;
     Handle<UiFarmEdit> farmEditTemplate;
@@ -50,6 +52,7 @@ public:
     void SetFarmEditMode();
     void SetTouchEnabled(bool enabled);
     void SetMenuButtonsHide(bool hide);
+    void SetTutorialButtonsHide(bool hide);
 
     // ---- Touches
     void OnPointerDown(Pointer& pointer);

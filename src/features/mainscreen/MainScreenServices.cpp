@@ -1,7 +1,7 @@
-#include "core/EventList.h"
 #include "core/services/ShownBalances.h"
 #include "engine/system/AtStart.h"
 #include "farm/services/RewardIcons.h"
+#include "features/mainscreen/MainStatus.h"
 #include "ui/rewards/MoveIconLayer.h"
 
 // What the lower folders ask of the main screen.
@@ -33,9 +33,23 @@ private:
     }
 };
 
-// The bar takes experience up, and with it new levels, when the stars reach it.
+// While there is a bar, it counts for itself.
 struct CountsOfStatusBar : ShownBalances {
-    void AddXp(int) override { EventList::Raise(&EventList::OnXpChange); }
+    int Coins() const override { return Bar() ? Bar()->CoinNum() : ShownBalances::Coins(); }
+    int Jewels() const override { return Bar() ? Bar()->JewelNum() : ShownBalances::Jewels(); }
+    int Level() const override { return Bar() ? Bar()->Level() : ShownBalances::Level(); }
+    void AddCoins(int amount) override { Add(StatusType::Coin, amount); }
+    void AddJewels(int amount) override { Add(StatusType::Jewel, amount); }
+    void AddXp(int amount) override { Add(StatusType::Xp, amount); }
+    void RedrawExperience() override {
+        if (Bar()) Bar()->RefreshLevelJewelCoin();
+    }
+
+private:
+    static Handle<MainStatus> Bar() { return MainStatus::Instance; }
+    static void Add(StatusType type, int amount) {
+        if (Bar()) Bar()->AddStatus(type, amount);
+    }
 };
 
 static const AtStart atStart([] {

@@ -1,65 +1,120 @@
 #include "features/mainscreen/MainStatus.h"
 
-#include "core/UpdatedStatus.h"
+#include <algorithm>
+
+#include "core/CountDirectory.h"
+#include "core/MaxDirectory.h"
 #include "core/UserDataManager.h"
-#include "core/tables/DecoHolder.h"
+#include "core/services/TutorialState.h"
 #include "core/tables/LevelHolder.h"
-#include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/Text.h"
-#include "net/NetworkManager.h"
-#include "net/wire/InventoryApi.h"
-#include "ui/popups/PopupManager.h"
-#include "ui/popups/UiOkPopup.h"
+#include "engine/scene/Motion.h"
+#include "features/mainscreen/AutoPopup.h"
+#include "features/mainscreen/LevelUps.h"
+#include "features/mainscreen/MainPages.h"
+#include "features/mainscreen/UIFarmArea.h"
 
 COMPONENT(MainStatus, Component)
-FIELDS(MainStatus, levelText, expText, coinText, jewelText, nextExpGaugeMask, nextWord)
-HANDLERS(MainStatus, TextUpdate, OnXpChange)
+FIELDS(MainStatus, canvas, levelText, expText, coinText, jewelText, nextExpGaugeMask, nextTextObject,
+       onUILevelChange, onUICoinCountChange, onUIJewelCountChange)
+HANDLERS(MainStatus, OpenJewelShop, ShowProfileArea)
 
-// With what the level gives.
-static std::string DigestOfNewLevel(int level) {
-    Ref<Level> row = LevelHolder::INSTANCE->FindById(level);
-    Ref<UpdatedStatus> status = UpdatedStatus::Create();
-    if (int deco = row->lvup_field ? Deco::ID_HATAKE : row->lvup_deco) status->UpdateDeco(deco);
-    return status->ConvertToHash();
-}
+Handle<MainStatus> MainStatus::Instance;
 
-void MainStatus::OnStarted() {
+void MainStatus::OnCreated() {
+    Instance = this;
     gaugeSize = nextExpGaugeMask->rect().size.x;
-    TextUpdate();
-    OnXpChange();
+    defaultCanvasSortingOrder = canvas->order;
+    RefreshLevelJewelCoin();
+}
+void MainStatus::OnStarted() { start(ObservePopups()); }
+
+void MainStatus::RefreshLevelJewelCoin() {
+    level = CountDirectory::GetPlayerLevel();
+    coinNum = CountDirectory::GetCoinCount();
+    jewelNum = CountDirectory::GetJewelCount();
+    nextExp = UserDataManager::GetExpToNextLevel();
+    ShowCounts();
+    ShowExp();
 }
 
-void MainStatus::TextUpdate() {
-    levelText->text = std::to_string(UserDataManager::GetLevel());
-    coinText->text = fillText("{0:N0}", {UserDataManager::GetCoin()});
-    jewelText->text = fillText("{0:N0}", {UserDataManager::GetTotalJewel()});
-    SetExp();
+// ---- The counts
+void MainStatus::AddStatus(StatusType type, int amount) {
+    switch (type) {
+        case StatusType::Coin: return AddCoin(amount);
+        case StatusType::Jewel: return AddJewel(amount);
+        case StatusType::Xp: return AddExp(amount);
+        case StatusType::Level: return;  // it follows the experience
+    }
 }
 
-void MainStatus::SetExp() {
-    bool isLast = !LevelHolder::INSTANCE->FindById(UserDataManager::GetLevel() + 1);
-    nextWord->show(!isLast);
-    expText->text = isLast ? "MAX" : fillText("{0:N0}", {UserDataManager::GetExpToNextLevel()});
-    nextExpGaugeMask->resize({gaugeSize * (isLast ? 1 : UserDataManager::GetExpToNextLevelRate()),
-                              nextExpGaugeMask->rect().size.y});
+static int added(int count, int amount, int limit) {
+    return int(std::clamp<std::int64_t>(std::int64_t(count) + amount, 0, limit));
+}
+static void raise(const Ref<GameEventIntInt>& event, int count) {
+    if (event) event->Raise(-1, count);
+}
+void MainStatus::AddCoin(int amount) {
+    coinNum = added(coinNum, amount, MaxDirectory::COIN_UPPER_LIMIT());
+    ShowCounts();
+    raise(onUICoinCountChange, coinNum);
+}
+void MainStatus::AddJewel(int amount) {
+    jewelNum = added(jewelNum, amount, MaxDirectory::JEWEL_UPPER_LIMIT());
+    ShowCounts();
+    raise(onUIJewelCountChange, jewelNum);
+}
+void MainStatus::ShowCounts() {
+    levelText->text = std::to_string(level);
+    coinText->text = std::to_string(coinNum);
+    jewelText->text = std::to_string(jewelNum);
 }
 
-void MainStatus::OnXpChange() {
-    while (LevelHolder::INSTANCE->FindById(UserDataManager::GetLevel() + 1) &&
-           UserDataManager::GetExpToNextLevel() <= 0)
-        RaiseLevel();
-    TextUpdate();
+// ---- Experience and levels
+static Ref<Level> levelAfter(int level) { return LevelHolder::INSTANCE->FindById(level + 1); }
+
+void MainStatus::AddExp(int amount) {
+    Ref<::Level> next = levelAfter(level);
+    if (!next) return;
+    int before = level;
+    for (nextExp -= amount; next && nextExp <= 0;) {
+        LevelUps::Celebrate(++level);
+        next = levelAfter(level);
+        if (next) nextExp += next->xp;
+    }
+    ShowCounts();
+    ShowExp();
+    if (level != before && onUILevelChange) onUILevelChange->Raise();
+}
+void MainStatus::ShowExp() {
+    Ref<::Level> next = levelAfter(level);
+    nextTextObject->show(bool(next));
+    expText->text = next ? std::to_string(std::max(nextExp, 0)) : "MAX";
+    float done = next && next->xp ? float(next->xp - nextExp) / float(next->xp) : 1;
+    nextExpGaugeMask->resize({gaugeSize * std::clamp(done, 0.f, 1.f), nextExpGaugeMask->rect().size.y});
 }
 
-void MainStatus::RaiseLevel() {
-    UserDataManager::CheckLevelUp(true);
-    LevelUpReq request;
-    request.newLv = UserDataManager::GetLevel();
-    request.updatedStatus = DigestOfNewLevel(request.newLv);
-    NetworkManager::Instance()->IncreasePlayerLevel(request, {});
-    auto& texts = *LocalizeHolder::INSTANCE;
-    auto popup = PopupManager::Instance()->CreatePopup<UiOkPopup>(false);
-    popup->SetTitle(texts.GetText("status_level_up_title"));
-    popup->SetBodyText(texts.GetText("status_level_up_mes", request.newLv));
+// ---- What may be shown from time to time
+Routine MainStatus::ObservePopups() {
+    constexpr float INTERVAL = 5;
+    for (;;) {
+        co_await seconds(INTERVAL);
+        AddExp(0);  // a level may have been complete when the player left
+        for (int kind = int(AutoPopup::LoginBonus); kind < int(AutoPopup::Max); ++kind)
+            showAutoPopup(AutoPopup(kind));
+    }
+}
+
+// ---- The bar itself
+void MainStatus::SetCanvasSortingOrder(int order) { canvas->order = order; }
+void MainStatus::ResetCanvasSortingOrder() { canvas->order = defaultCanvasSortingOrder; }
+void MainStatus::SetCanvasGraphicRaycasterEnabled(bool enabled) { canvas->touchable = enabled; }
+
+void MainStatus::OpenJewelShop() {
+    if (!service<TutorialState>().IsTutorial()) MainPages::GotoJewelShop();
+}
+void MainStatus::ShowProfileArea() {
+    if (!service<TutorialState>().IsTutorial()) UIFarmArea::Instance->ShowProfileArea();
 }

@@ -1,23 +1,56 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "core/GameEvent.h"
+#include "engine/scene/Routine.h"
 
+class Canvas;
+class Image;
 class Text;
+struct Level;
+
+enum class StatusType : int { Coin, Jewel, Xp, Level };
 
 // The bar at the top of the main scene: level, the experience that the next one still needs, coins and
-// jewels. It follows the player's state, and notices when a level is complete.
+// jewels. It has counts of its own, which lag behind the player's state: they fall when something is spent,
+// and rise when the icons of what was received arrive here. A level that the stars complete is celebrated at
+// once.
 class MainStatus : public Component {
 public:
+    static Handle<MainStatus> Instance;
+
+    Handle<Canvas> canvas;
     Handle<Text> levelText, expText, coinText, jewelText;
-    Handle<Object> nextExpGaugeMask, nextWord;
+    Handle<Object> nextExpGaugeMask, nextTextObject;
+    Ref<GameEvent> onUILevelChange;
+    Ref<GameEventIntInt> onUICoinCountChange, onUIJewelCountChange;  // with -1 and the new count
 
-    void TextUpdate();
-    void OnXpChange();
+    void AddStatus(StatusType type, int amount);
+    int CoinNum() const { return coinNum; }
+    int JewelNum() const { return jewelNum; }
+    int Level() const { return level; }
+    void RefreshLevelJewelCoin();  // takes over the player's state
 
+    // Animations and popups that need the bar lift it above themselves.
+    void SetCanvasSortingOrder(int order);
+    void ResetCanvasSortingOrder();
+    void SetCanvasGraphicRaycasterEnabled(bool enabled);
+
+    void OpenJewelShop();
+    void ShowProfileArea();
+
+    void OnCreated() override;
     void OnStarted() override;
 
 private:
-    void SetExp();
-    void RaiseLevel();
+    void AddCoin(int amount);
+    void AddJewel(int amount);
+    void AddExp(int amount);
+    void ShowCounts();
+    void ShowExp();
+    Routine ObservePopups();
+
+    int level = 0, coinNum = 0, jewelNum = 0;
+    int nextExp = 0;  // that the next level still needs
     float gaugeSize = 0;
+    int defaultCanvasSortingOrder = 0;
 };

@@ -7,4 +7,5 @@
 struct LoginBonuses {
     virtual ~LoginBonuses() = default;
     virtual void RefreshLoginBonusWith(const List<int>& /*ids*/) {}
+    virtual void ResetLoginBonusNotification() {}  // the player is here
 };

@@ -6,7 +6,9 @@
 COMPONENT(UiSafeArea, Component)
 
 void UiSafeArea::AdjustRectTransform(Object& area) {
-    area.anchorMin = area.anchorMax = area.pivot = {0, 0};
-    area.size = ScreenUtil::SAFE_RECT.size;
-    area.position = ScreenUtil::SAFE_RECT.min;
+    const Rect& safe = ScreenUtil::SAFE_RECT;
+    area.anchorMin = area.pivot = {0, 0};
+    area.anchorMax = {1, 1};
+    area.position = safe.min;
+    area.size = safe.size - Vec2{float(ScreenUtil::WIDTH), float(ScreenUtil::HEIGHT)};
 }

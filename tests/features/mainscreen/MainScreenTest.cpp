@@ -1,12 +1,80 @@
 #include "GameStage.h"
 #include "core/UserDataManager.h"
+#include "engine/draw/Camera.h"
 #include "engine/robot/Eye.h"
+#include "engine/scene/Scenes.h"
+#include "farm/touch/CameraManager.h"
+#include "farm/touch/FarmEvent.h"
+#include "features/mainscreen/MainPages.h"
 
-class MainScreenTest : public GameStage {};
+static constexpr int FENCE = 5000100;
 
-TEST_F(MainScreenTest, ThePlayersOwnFarmOpens) {
-    Open(R"({"level": 12, "coins": 1000})");
-    EXPECT_EQ(UserDataManager::GetLevel(), 12);
-    EXPECT_NE(shownText(*See("MainStatus")).find("12"), std::string::npos);
-    Shoot("mainscreen_farm");
+// The pages, and the ways between them.
+class MainScreenTest : public GameStage {
+protected:
+    static bool FarmIsDrawn() { return CameraManager::instance->farmCamera->enabled(); }
+};
+
+TEST_F(MainScreenTest, PagesSlideAndOnlyTheOpenOneIsThere) {
+    Open(R"({"level": 12})");
+    const char* pages[] = {"UiShopArea", "UiItemArea", "UIFarmArea", "UiOrderArea", "UiMenuArea"};
+    for (int open : {0, 4, 1, 3, 2}) {
+        Tap("farm-menu" + std::to_string(open));
+        Run(0.5f);
+        EXPECT_EQ(MainPages::menuIndex(), MainPage(open));
+        EXPECT_EQ(FarmIsDrawn(), open == 2);
+        for (int i = 0; i < 5; ++i) EXPECT_EQ(existsActive(pages[i]), i == open) << pages[i];
+        Shoot("mainscreen_page" + std::to_string(open));
+    }
+    Tap("farm-menu0");
+    Run(0.5f);
+    PressBack();
+    Run(0.5f);
+    EXPECT_EQ(MainPages::menuIndex(), MainPage::Farm);
+    PressBack();
+    Run(0.1f);
+    EXPECT_EQ(sceneName(), "TitleScene");
+    Complained("IsUiOff");  // what the title notes down
+}
+
+TEST_F(MainScreenTest, WhoeverWantsAPageHearsWhatBecomesOfIt) {
+    Open();
+    std::string heard;
+    auto listener = MainPages::GetMenu(MainPage::Farm);
+    Action<> arrive{listener, [&heard] { heard += "arrived "; }},
+        replaced{listener, [&heard] { heard += "replaced "; }};
+
+    EXPECT_TRUE(MainPages::MenuScroll(MainPage::Farm, arrive, replaced));  // it is open: nothing to wait for
+    EXPECT_TRUE(MainPages::MenuScroll(MainPage::Shop, arrive, replaced));
+    EXPECT_FALSE(MainPages::MenuScroll(MainPage::Menu, arrive, replaced));  // the slide has only just begun
+    Run(0.5f);
+    EXPECT_EQ(heard, "arrived ");
+
+    heard.clear();
+    MainPages::MenuScroll(MainPage::Items, arrive, replaced);
+    Run(0.28f);  // it is open, and still gliding
+    EXPECT_TRUE(MainPages::MenuScroll(MainPage::Farm));
+    Run(0.5f);
+    EXPECT_EQ(heard, "replaced ");
+    EXPECT_EQ(MainPages::menuIndex(), MainPage::Farm);
+}
+
+TEST_F(MainScreenTest, ADecoInHandKeepsThePlayerOnTheFarm) {
+    Open(R"({"level": 12, "decos": {"5000100": 3}})");
+    int before = UserDataManager::GetDecoCount(FENCE);
+    Tap("farm-menu1");
+    Run(0.5f);
+    EXPECT_TRUE(MainPages::DeployDeco(FENCE));
+    Run(0.5f);
+    EXPECT_EQ(MainPages::menuIndex(), MainPage::Farm);
+    EXPECT_TRUE(FarmEvent::Instance->CompareMode(FarmMode::DECO_MOVE));
+    EXPECT_FALSE(existsActive("PageButtons"));
+    EXPECT_FALSE(MainPages::MenuScroll(MainPage::Shop));
+    Shoot("mainscreen_placing");
+
+    PressBack();  // to where it was chosen
+    Run(0.5f);
+    EXPECT_EQ(MainPages::menuIndex(), MainPage::Items);
+    EXPECT_TRUE(existsActive("PageButtons"));
+    EXPECT_EQ(UserDataManager::GetDecoCount(FENCE), before);
 }

@@ -2,9 +2,9 @@
 
 #include "engine/scene/Component.h"
 
-// What a player finds behind the gear: news, the code that moves the farm to another device, the language,
+// What a player finds on the menu page: news, the code that moves the farm to another device, the language,
 // and which notifications to send.
-class UiSettingsPopup : public Component {
+class SettingsPage : public Component {
 public:
     void ShowNews();
     void ShowChangeLanguagePopup();

@@ -1,0 +1,5 @@
+#include "farm/panels/FarmButtons.h"
+
+#include "engine/base/Fields.h"
+
+COMPONENT(FarmButtons, Component)

@@ -1,0 +1,95 @@
+#include "features/mainscreen/AfterLogin.h"
+
+#include "core/CommonUtil.h"
+#include "core/EventList.h"
+#include "core/GameData.h"
+#include "core/SaveDataManager.h"
+#include "core/UserDataManager.h"
+#include "core/records/LocalSaveData.h"
+#include "core/services/TutorialState.h"
+#include "core/tables/LevelHolder.h"
+#include "engine/base/Fields.h"
+#include "farm/services/FarmStories.h"
+#include "farm/touch/FarmEvent.h"
+#include "features/mainscreen/AutoPopup.h"
+#include "net/NetworkManager.h"
+#include "net/services/LoginBonuses.h"
+#include "scenes/OfferwallPlacementManager.h"
+#include "scenes/UiWebViewPopup.h"
+#include "ui/blocker/InputBlock.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiPopupScript.h"
+
+COMPONENT(AfterLogin, Component)
+
+Routine AfterLogin::Greet() {
+    AddUnobtainedProductionDecos();
+    service<LoginBonuses>().ResetLoginBonusNotification();
+    if (ShowLevelEvent()) co_return;
+    if (IsNoticeDue()) {
+        co_await ShowNotice();
+    } else if (!showAutoPopup(AutoPopup::WelcomePacks) && !showAutoPopup(AutoPopup::LoginBonus)) {
+        co_await seconds(1);
+        ShowAnnouncement();
+    }
+}
+
+// What the levels up to the player's give to build must be there, in stock or on the farm.
+void AfterLogin::AddUnobtainedProductionDecos() {
+    for (const Ref<Level>& level : LevelHolder::INSTANCE->FindAll()) {
+        if (level->id > UserDataManager::GetLevel()) return;
+        int deco = level->lvup_deco;
+        if (!deco || UserDataManager::GetDecoCount(deco) + UserDataManager::CountNumPlacedDecos(deco) > 0)
+            continue;
+        UserDataManager::AddDeco(deco, 1, true);
+        EventList::Raise(&EventList::AddToUIDecoCount, deco, 1);
+        NetworkManager::Instance()->DecosAddProduction(deco, {});
+    }
+}
+
+// ---- Stories
+static List<int> storiesToTell() {
+    constexpr int TUTORIAL = 1;
+    int level = UserDataManager::GetLevel();
+    List<int> untold;
+    for (int group :
+         level == 1 ? List<int>{TUTORIAL} : LevelHolder::INSTANCE->GetLevelEventScriptIdsUpTo(level))
+        if (!UserDataManager::CheckStoryHasBeenDone(group)) untold.add(group);
+    return untold;
+}
+bool AfterLogin::ShowLevelEvent() {
+    if (service<TutorialState>().IgnoresEvents()) return false;
+    List<int> stories = storiesToTell();
+    if (!stories.size()) return false;
+    if (UserDataManager::GetLevel() == 1) FarmEvent::Instance->SetTutorialButtonsHide(true);
+    for (int group : stories) service<FarmStories>().QueueEvent(group);
+    service<FarmStories>().DoQueuedEvents();
+    return true;
+}
+
+// ---- News
+static void rememberNoticeAsSeen() {
+    GameData::INSTANCE->localSaveData->noticeLastAccessed = CommonUtil::DeviceTime();
+    SaveDataManager::SaveLocalData();
+}
+// To whoever has only just come to this device, none of it is new.
+bool AfterLogin::IsNoticeDue() {
+    bool isNewcomer = !GameData::INSTANCE->localSaveData->noticeLastAccessed;
+    bool isDue = NetworkManager::CheckNoticeModifiedAndUpdateAccessHistory();
+    if (isNewcomer) rememberNoticeAsSeen();
+    return isDue && !isNewcomer;
+}
+Routine AfterLogin::ShowNotice() {
+    InputBlock block("afterLoginNotice", BlockLayer::Type::None);
+    co_await seconds(1);
+    block.Release();  // popups wait for this
+    rememberNoticeAsSeen();
+    auto popup = PopupManager::Instance()->CreateNoticePopup();
+    popup->object.get<UiPopupScript>()->onCloseEvent.add({this, &AfterLogin::ShowAnnouncement});
+    popup->Load();
+    if (!showAutoPopup(AutoPopup::WelcomePacks)) showAutoPopup(AutoPopup::LoginBonus);
+}
+void AfterLogin::ShowAnnouncement() {
+    OfferwallPlacementManager::Instance()->ShowPlacement(
+        OfferwallPlacementManager::PlacementType::Farm_Announce);
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Action.h"
+
+// Where the farm page leads to. Each place belongs to another feature, which sets its own:
+//
+//   farmEntry(FarmPlace::Picnic) = make<PicnicOnFarm>();
+//
+// Until then, its button stays hidden.
+enum class FarmPlace : int { Picnic, ProdEvent, AllRecovery, Inbox, SecretField, Profile, Max };
+
+struct FarmEntry {
+    virtual ~FarmEntry() = default;
+    virtual bool IsOn() const { return false; }  // asked twice a second: it only looks at what is known
+    virtual void Open(const Action<>& /*onClose*/) {}
+    virtual float RemainingSeconds() const { return 0; }   // shown under the button; 0: nothing
+    virtual std::string BadgeText() const { return ""; }   // on its corner, such as "3"; empty: none
+    virtual std::string SpriteName() const { return ""; }  // of its picture; empty: as it is drawn
+};
+Ref<FarmEntry>& farmEntry(FarmPlace place);  // never none

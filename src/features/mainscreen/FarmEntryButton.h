@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "features/mainscreen/FarmEntry.h"
+
+class Image;
+
+// A button over the farm that leads to another feature's place. It shows while that is open to the player.
+class FarmEntryButton : public Component {
+public:
+    FarmPlace place = FarmPlace::Max;
+    bool isInTutorial = false;  // while the tutorial leads the player, too
+    Handle<Object> time, badge, loading;
+    Handle<Image> picture;
+    std::string questionKey;  // asked before it opens; empty: nothing
+
+    void OnClick();
+    virtual void Open();
+    bool IsOpen() const { return isOpen; }
+    void Refresh();  // UIFarmArea calls it from time to time
+    void SetLoading(bool isLoading) { loading->show(isLoading); }
+
+private:
+    void OnClose();
+    bool isOpen = false;
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+#include "features/mainscreen/FarmEntryButton.h"
+
+// Leads to the picnic, with what the server knows of it now, and the first time after its story.
+class PicnicButton : public FarmEntryButton {
+public:
+    void Open() override;
+    void RefreshPicnic();  // the server has news
+
+private:
+    Routine FetchAndOpen();
+    Routine Fetch();
+    void TellAndOpen();
+    Routine fetching;
+};

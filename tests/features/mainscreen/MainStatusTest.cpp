@@ -1,0 +1,52 @@
+#include "GameStage.h"
+#include "core/CountDirectory.h"
+#include "core/MaxDirectory.h"
+#include "core/UserDataManager.h"
+#include "core/tables/LevelHolder.h"
+#include "engine/robot/Eye.h"
+#include "features/mainscreen/MainStatus.h"
+#include "ui/popups/UiOkPopup.h"
+
+// The status bar: counts of its own.
+class MainStatusTest : public GameStage {
+protected:
+    static MainStatus& Bar() { return *MainStatus::Instance; }
+    static std::string Shown(const std::string& part) { return shownText(*findSeen("MainStatus/" + part)); }
+    static int XpOf(int level) { return LevelHolder::INSTANCE->FindById(level)->xp; }
+};
+
+TEST_F(MainStatusTest, CountsRiseWhenSomethingArrivesAndKeepTheirLimits) {
+    Open(R"({"level": 5})");
+    int coins = UserDataManager::GetCoin(), jewels = UserDataManager::GetTotalJewel();
+    Bar().AddStatus(StatusType::Coin, 20);
+    EXPECT_EQ(Shown("Coins"), std::to_string(coins + 20));
+    EXPECT_EQ(CountDirectory::GetUICoinCount(), coins + 20);
+    EXPECT_FALSE(CountDirectory::CheckHaveEnoughCoin(coins + 20));  // the player has less in truth
+    Bar().AddStatus(StatusType::Coin, -coins - 40);
+    EXPECT_EQ(Shown("Coins"), "0");
+    Bar().AddStatus(StatusType::Coin, MaxDirectory::COIN_UPPER_LIMIT() + 1);
+    EXPECT_EQ(Bar().CoinNum(), MaxDirectory::COIN_UPPER_LIMIT());
+    Bar().AddStatus(StatusType::Jewel, 3);
+    EXPECT_EQ(Shown("Jewels"), std::to_string(jewels + 3));
+    Bar().AddStatus(StatusType::Level, 2);
+    EXPECT_EQ(Shown("Level"), "5");
+}
+
+TEST_F(MainStatusTest, StarsCompleteLevelsOneByOne) {
+    Open(R"({"level": 5})");
+    Bar().AddStatus(StatusType::Xp, XpOf(6) - 1);
+    EXPECT_EQ(Shown("Level"), "5");
+    EXPECT_NE(Shown("Xp").find("1"), std::string::npos);
+    Bar().AddStatus(StatusType::Xp, 1 + XpOf(7));
+    EXPECT_EQ(Shown("Level"), "7");
+    EXPECT_EQ(UserDataManager::GetLevel(), 5);  // until the player has seen it
+    EXPECT_EQ(popups->GetPopupList(PopupManager::LayerType::DEFAULT).size(), 2);
+}
+
+TEST_F(MainStatusTest, AfterTheLastLevelNothingIsMissing) {
+    Open(R"({"level": 60})");
+    EXPECT_NE(Shown("Xp").find("MAX"), std::string::npos);
+    EXPECT_FALSE(existsActive("MainStatus/Next"));
+    Bar().AddStatus(StatusType::Xp, 1000);
+    EXPECT_EQ(Shown("Level"), "60");
+}
