@@ -4,6 +4,7 @@
 
 #include "core/UserDataManager.h"
 #include "core/records/ProductionFacilityEntity.h"
+#include "core/tables/LevelHolder.h"
 #include "core/tables/ProductionBaseHolder.h"
 #include "engine/base/Error.h"
 #include "engine/base/Fields.h"
@@ -37,6 +38,8 @@ void Beginning::give() {
     if (with.warehouseLevel) User::SetWarehouseLevel(with.warehouseLevel);
     for (const auto& [id, count] : with.items) User::AddItem(id, count, false);
     for (const auto& [id, count] : with.decos) User::AddDeco(id, count, true);
+    for (int story : LevelHolder::INSTANCE->GetLevelEventScriptIdsUpTo(with.level))
+        User::SetStoryToDone(story);
     for (int story : with.stories) User::SetStoryToDone(story);
     for (const Ref<TileData>& tile : with.tiles) place(tile);
 }
