@@ -25,6 +25,20 @@ int senderOf(const AnyRef& request, const Type& type) {
     return 0;
 }
 
+// Handlers find a list wherever one may stand, and a record in each of its places.
+void checkLists(void* record, const Type& type) {
+    for (const Field& field : type.fields) {
+        if (field.type->kind != Kind::List) continue;
+        AnyRef& list = *reinterpret_cast<AnyRef*>(static_cast<char*>(record) + field.offset);
+        if (!list) list = newList(*field.type->items);
+        if (field.type->of->kind != Kind::Ref) continue;
+        auto& items = *static_cast<ItemStore*>(list.raw());
+        for (int i = 0; i < items.size(); ++i)
+            if (!*static_cast<AnyRef*>(items.at(i)))
+                throw Error(std::string(field.name) + " has nothing in place " + std::to_string(i));
+    }
+}
+
 std::string packed(const void* record, const Type& type, const std::string& key) {
     return WireFormat::Pack(toJson(record, type), key, ZlibUtils::QUICK);
 }
@@ -37,7 +51,8 @@ ApiServer::ApiServer(Database& in, const Downloads& downloads)
       sessions(in),
       friends(in),
       luckyDraws(in),
-      game{players, sessions, friends, luckyDraws, downloads, MasterTables::ReadLocal()} {
+      neighbours(in, players, friends),
+      game{players, sessions, friends, luckyDraws, neighbours, downloads, MasterTables::ReadLocal()} {
     addSessionHandlers(handlers, game);
     addDockHandlers(handlers, game);
     addDressHandlers(handlers);
@@ -129,6 +144,7 @@ AnyRef ApiServer::read(const EndpointInfo& endpoint, const std::string& body, co
     AnyRef request = endpoint.request.makeRecord();
     try {
         fromJson(WireFormat::Unpack(body, key, LONGEST_REQUEST), request.raw(), endpoint.request);
+        checkLists(request.raw(), endpoint.request);
     } catch (const Error& error) {
         throw Refusal(Refusal::UNREADABLE, error.what());
     }

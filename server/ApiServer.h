@@ -8,6 +8,7 @@
 #include "Friends.h"
 #include "Handlers.h"
 #include "LuckyDraws.h"
+#include "Neighbours.h"
 #include "Players.h"
 #include "Sessions.h"
 
@@ -50,6 +51,7 @@ private:
     Sessions sessions;
     Friends friends;
     LuckyDraws luckyDraws;
+    Neighbours neighbours;
     Handlers handlers;
     Game game;
     int version;

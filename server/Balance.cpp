@@ -1,8 +1,12 @@
 #include "Balance.h"
 
+#include <map>
 #include <optional>
 
+#include "core/CommonUtil.h"
+#include "core/GameData.h"
 #include "core/UpdatedStatus.h"
+#include "core/records/CoreEntity.h"
 #include "engine/base/Log.h"
 
 namespace {
@@ -55,11 +59,22 @@ bool agrees(const std::string& digest, const UpdatedStatus& here) {
     return false;
 }
 
+// Looking for the difference takes a while, and once two counts have parted, they differ after each action.
+bool isTimeToLook() {
+    static std::map<int, std::int64_t> lastLooks;  // by player
+    std::int64_t& last = lastLooks[GameData::INSTANCE->coreData->userId];
+    std::int64_t now = CommonUtil::DeviceTime();
+    if (last && std::abs(now - last) < 60000) return false;
+    last = now;
+    return true;
+}
+
 }  // namespace
 
 void Balance::compare(const std::string& digest, const UpdatedStatus& changed, const std::string& action) {
     UpdatedStatus here = changed;
     here.UpdateXp(), here.UpdateJewel(), here.UpdateCoin();
     if (agrees(digest, here)) return;
-    logWarning("Client and server count differently after " + action + ": " + difference(digest, here));
+    logWarning("Client and server count differently after " + action + ": " +
+               (isTimeToLook() ? difference(digest, here) : "as told before"));
 }

@@ -2,7 +2,9 @@
 
 #include <fstream>
 
+#include "core/GameData.h"
 #include "core/UserDataManager.h"
+#include "core/records/DecoEntity.h"
 #include "core/records/ProductionFacilityEntity.h"
 #include "core/tables/LevelHolder.h"
 #include "core/tables/ProductionBaseHolder.h"
@@ -23,23 +25,24 @@ static void place(const Ref<TileData>& tile) {
     UserDataManager::AddProductionBuildTime(building);
 }
 
-void Beginning::give() {
-    using User = UserDataManager;
-    if (file.empty()) return;
+Beginning Beginning::fromFile() {
     std::ifstream in(file);
     if (!in) throw Error("there is no beginning in " + file);
-    Beginning with = fromJson<Beginning>(std::string{std::istreambuf_iterator<char>(in), {}});
+    return fromJson<Beginning>(std::string{std::istreambuf_iterator<char>(in), {}});
+}
 
-    while (User::GetLevel() < with.level && User::GetNextLevel()) User::LevelUp();
-    User::AddCoin(with.coins, true);
-    User::AddFreeJewel(with.jewels);
-    User::AddSubscriptionPoints(with.points);
-    User::AddRecyclePoints(with.recyclePoints);
-    if (with.warehouseLevel) User::SetWarehouseLevel(with.warehouseLevel);
-    for (const auto& [id, count] : with.items) User::AddItem(id, count, false);
-    for (const auto& [id, count] : with.decos) User::AddDeco(id, count, true);
-    for (int story : LevelHolder::INSTANCE->GetLevelEventScriptIdsUpTo(with.level))
-        User::SetStoryToDone(story);
-    for (int story : with.stories) User::SetStoryToDone(story);
-    for (const Ref<TileData>& tile : with.tiles) place(tile);
+void Beginning::give() const {
+    using User = UserDataManager;
+    while (User::GetLevel() < level && User::GetNextLevel()) User::LevelUp();
+    User::AddCoin(coins, true);
+    User::AddFreeJewel(jewels);
+    User::AddSubscriptionPoints(points);
+    User::AddRecyclePoints(recyclePoints);
+    if (warehouseLevel) User::SetWarehouseLevel(warehouseLevel);
+    for (const auto& [id, count] : items) User::AddItem(id, count, false);
+    for (const auto& [id, count] : decos) User::AddDeco(id, count, true);
+    for (int story : LevelHolder::INSTANCE->GetLevelEventScriptIdsUpTo(level)) User::SetStoryToDone(story);
+    for (int story : stories) User::SetStoryToDone(story);
+    for (const Ref<TileData>& tile : tiles) place(tile);
+    GameData::INSTANCE->decoList->newPlayerDecos = {};
 }

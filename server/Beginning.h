@@ -16,6 +16,7 @@ struct Beginning {
     List<int> stories;          // told already
     List<Ref<TileData>> tiles;  // on the farm, finished
 
+    void give() const;               // to GameData::INSTANCE
     static inline std::string file;  // empty: as the tables say
-    static void give();              // to GameData::INSTANCE
+    static Beginning fromFile();
 };

@@ -14,10 +14,18 @@ void expect(bool isFine, sqlite3* file, const std::string& tried) {
 
 Database::Database(const std::string& path) {
     expect(sqlite3_open(path.c_str(), &file) == SQLITE_OK, file, "open " + path);
-    sqlite3_busy_timeout(file, 2000);
-    // Written ahead to a log, a change survives the end of this program at any moment.
-    ask("PRAGMA journal_mode = WAL").next();
-    run("PRAGMA synchronous = NORMAL");
+    sqlite3_busy_timeout(file, 500);
+    try {
+        // Two servers would each keep their own idea of the players.
+        run("PRAGMA locking_mode = EXCLUSIVE");
+        // Written ahead to a log that is on the disk before anybody hears of it, a change survives a power
+        // cut.
+        run("PRAGMA journal_mode = WAL");
+        run("PRAGMA synchronous = FULL");
+        Transaction(*this).commit();  // takes the lock
+    } catch (const Error& problem) {
+        throw Error("another server may be using " + path + ": " + problem.what());
+    }
 }
 
 Database::~Database() {

@@ -8,8 +8,8 @@
 struct FaultList {
     List<Ref<Fault>> faults;
 };
-FIELDS(Fault, path, after, times, status, errorCode, location, maintenance, delay, lost, cut, garbled,
-       dataVersion)
+FIELDS(Fault, path, after, times, status, foreign, errorCode, location, maintenance, delay, lost, cut,
+       garbled, dataVersion)
 FIELDS(FaultList, faults)
 
 void Faults::readIfChanged() {

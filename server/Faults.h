@@ -12,8 +12,9 @@ struct Fault {
     int after = 0;     // spares so many first
     int times = 1;     // and hits so many; -1 for all from then on
 
-    int status =
-        0;  // answered at once instead of the call's own answer; 503 is maintenance, 307 a forced update
+    // Answered at once instead of the call's own answer: 503 is maintenance, 307 a forced update.
+    int status = 0;
+    bool foreign = false;  // as if something between game and server had said it
     int errorCode = 0;
     std::string location;  // where the update is
     Ref<MaintenanceRes> maintenance;

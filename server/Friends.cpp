@@ -45,6 +45,10 @@ void Friends::follow(int player, int other, std::int64_t at) {
 void Friends::unfollow(int player, int other) {
     database.run("DELETE FROM follow WHERE player = ? AND other = ?", player, other);
 }
+void Friends::followBack(int player, std::int64_t at) {
+    database.run("INSERT OR IGNORE INTO follow SELECT other, player, ? FROM follow WHERE other = ?", at,
+                 player);
+}
 bool Friends::follows(int player, int other) {
     return database.ask("SELECT 1 FROM follow WHERE player = ? AND other = ?", player, other).next();
 }

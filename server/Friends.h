@@ -15,6 +15,7 @@ public:
 
     void follow(int player, int other, std::int64_t at);
     void unfollow(int player, int other);
+    void followBack(int player, std::int64_t at);  // all who follow this player
     bool follows(int player, int other);
     int countFollowed(int by);
     int countFollowers(int of);

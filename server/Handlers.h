@@ -10,6 +10,7 @@
 class Downloads;
 class Friends;
 class LuckyDraws;
+class Neighbours;
 class Players;
 class Sessions;
 struct MasterJson;
@@ -21,6 +22,7 @@ struct Game {
     Sessions& sessions;
     Friends& friends;
     LuckyDraws& luckyDraws;
+    Neighbours& neighbours;
     const Downloads& downloads;
     Ref<MasterJson> tables;  // as a login brings them
 

@@ -2,11 +2,13 @@
 
 #include <httplib.h>
 #include <sys/socket.h>
+#include <unistd.h>
 
 #include <thread>
 
 #include "ApiServer.h"
 #include "Faults.h"
+#include "core/CommonUtil.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "net/wire/Headers.h"
@@ -16,6 +18,7 @@ namespace {
 using httplib::Request, httplib::Response;
 
 constexpr std::size_t LONGEST_BODY = 1 << 20;
+constexpr int MOST_VISITORS = 64, SILENCE = 2;  // seconds
 constexpr const char* BYTES = "application/octet-stream";
 
 ApiVisit visitOf(const Request& request) {
@@ -26,8 +29,14 @@ ApiVisit visitOf(const Request& request) {
             .deviceTime = request.get_header_value(Headers::DEVICE_TIME)};
 }
 
+// By this header the game knows that the server itself speaks.
+void sign(Response& response, std::int64_t time = CommonUtil::DeviceTime()) {
+    response.set_header(Headers::SERVER_TIMESTAMP, std::to_string(time));
+}
+
 void refuse(const Fault& fault, Response& response) {
     response.status = fault.status;
+    if (!fault.foreign) sign(response);
     if (fault.errorCode) response.set_header(Headers::ERROR_CODE, std::to_string(fault.errorCode));
     if (!fault.location.empty()) response.set_header(Headers::LOCATION, fault.location);
     if (fault.maintenance) response.set_content(toJson(*fault.maintenance), "application/json");
@@ -52,7 +61,7 @@ void answer(ApiServer& api, const Fault& fault, const Request& request, Response
     if (fault.status) return refuse(fault, response);
     ApiAnswer answer = api.answer(visitOf(request));
     response.status = answer.status;
-    response.set_header(Headers::SERVER_TIMESTAMP, std::to_string(answer.time));
+    sign(response, answer.time);
     response.set_header(Headers::JSON_VERSION,
                         std::to_string(fault.dataVersion ? fault.dataVersion : api.tablesVersion()));
     if (answer.errorCode) response.set_header(Headers::ERROR_CODE, std::to_string(answer.errorCode));
@@ -76,13 +85,22 @@ void keepPortToOneself(int socket) {
     setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
 }
 
-// The calls and, next door, the pages about the game.
+// The calls and, next door, the pages about the game. What a door is like must be settled before it opens.
 struct Doors {
     httplib::Server calls, pages;
     int port = 0;
 
     Doors() {
-        for (httplib::Server* each : {&calls, &pages}) each->set_socket_options(keepPortToOneself);
+        constexpr int PATIENCE = 60;  // seconds, for downloads over slow lines
+        for (httplib::Server* each : {&calls, &pages}) {
+            each->set_socket_options(keepPortToOneself);
+            each->set_tcp_nodelay(true);
+            each->set_payload_max_length(LONGEST_BODY);
+            each->set_write_timeout(PATIENCE);
+            // Whoever is connected holds a worker, even without a word.
+            each->new_task_queue = [] { return new httplib::ThreadPool(MOST_VISITORS); };
+            each->set_keep_alive_timeout(SILENCE);
+        }
     }
     bool openAt(const std::string& host, int wanted) {
         port = wanted ? wanted : calls.bind_to_any_port(host);
@@ -102,21 +120,23 @@ std::unique_ptr<Doors> openDoors(const std::string& host, int port) {
 
 void HttpServer::run(const std::string& host, int port) {
     std::unique_ptr<Doors> doors = openDoors(host, port);
-    doors->calls.set_payload_max_length(LONGEST_BODY);
-    doors->calls.set_tcp_nodelay(true);
+    constexpr int TOO_LONG = 413;  // which the library says by itself
+    doors->calls.set_error_handler([](const Request&, Response& response) {
+        if (response.status == TOO_LONG) sign(response);
+    });
     doors->calls.Post("/.*", [this](const Request& request, Response& response) {
         Fault fault = faults.next(request.path.substr(1));
         if (faults.areOn()) fault.delay += secondsAskedFor(request) * 1000;
         answer(api, fault, request, response);
     });
-    constexpr int PATIENCE = 60;  // seconds, for downloads over slow lines
     for (httplib::Server* each : {&doors->calls, &doors->pages})
-        each->set_write_timeout(PATIENCE).Get("/.*", [this](const Request& request, Response& response) {
+        each->Get("/.*", [this](const Request& request, Response& response) {
             std::string path = request.path.substr(1);
             give(downloads.find(path), faults.nextOfDownload(path), response);
         });
     std::thread pages([&doors] { doors->pages.listen_after_bind(); });
-    logInfo("The server listens on " + host + ":" + std::to_string(doors->port));
+    // `play` knows its own server by this line.
+    logInfo("Server " + std::to_string(getpid()) + " listens on " + host + ":" + std::to_string(doors->port));
     doors->calls.listen_after_bind();
     doors->pages.stop();
     pages.join();

@@ -1,6 +1,5 @@
 #include "NewPlayer.h"
 
-#include "Beginning.h"
 #include "ServerTable.h"
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
@@ -67,7 +66,6 @@ void NewPlayer::make(int id) {
         UserDataManager::SetTile(tile);
     }
     for (const Ref<StartPresent>& present : ServerTable<StartPresent>::read("start_present")) give(*present);
-    Beginning::give();
     GameData::INSTANCE->decoList->newPlayerDecos = {};
     UserDataManager::CalcNextBoxId(false, true);
     UserDataManager::CalcNextBoxId(true, true);

@@ -2,8 +2,10 @@
 
 #include "NewPlayer.h"
 #include "Secrets.h"
+#include "core/Migrations.h"
 #include "core/records/CoreEntity.h"
 #include "engine/base/Json.h"
+#include "engine/base/Log.h"
 
 namespace {
 
@@ -13,6 +15,24 @@ bool isStored(const std::string& member) {
            member != "links";
 }
 void* memberOf(GameData& state, const Field& field) { return reinterpret_cast<char*>(&state) + field.offset; }
+
+// A row beside those of the members: which of PLAYER_MIGRATIONS the player has seen.
+constexpr const char* VERSION = "version";
+
+std::string misfitIn(const std::string& json, GameData& state, const Field& field) {
+    try {
+        return fromStoredJson(json, memberOf(state, field), *field.type);
+    } catch (const Error& damage) {
+        return damage.what();
+    }
+}
+
+std::string wholeOf(const std::map<std::string, std::string>& members) {
+    std::string whole;
+    for (const auto& [member, json] : members)
+        whole += (whole.empty() ? "{\"" : ",\"") + member + "\":" + json;
+    return whole + "}";
+}
 
 }  // namespace
 
@@ -25,6 +45,8 @@ Players::Players(Database& in) : database(in) {
     database.run(
         "CREATE TABLE IF NOT EXISTS state (player INTEGER, member TEXT, json, PRIMARY KEY (player, member)) "
         "WITHOUT ROWID");
+    // What this version could not read, as it was.
+    database.run("CREATE TABLE IF NOT EXISTS set_aside (player INTEGER, member TEXT, json)");
     database.run("CREATE TABLE IF NOT EXISTS takeover (player INTEGER PRIMARY KEY, code, misses INTEGER)");
 }
 
@@ -74,26 +96,40 @@ Ref<GameData> Players::get(int id) {
 }
 
 Players::Live Players::read(int id) {
-    Live player{make<GameData>(), {}};
+    Live player{make<GameData>(), {}, {}};
     auto rows = database.ask("SELECT member, json FROM state WHERE player = ?", id);
     while (rows.next()) player.stored[rows.text(0)] = rows.text(1);
-    for (const Field& field : typeOf<GameData>.fields)
-        if (auto text = player.stored.find(field.name); text != player.stored.end())
-            fromJson(text->second, memberOf(*player.state, field), *field.type);
+    for (const Field& field : typeOf<GameData>.fields) {
+        auto text = player.stored.find(field.name);
+        if (text == player.stored.end()) continue;
+        std::string misfit = misfitIn(text->second, *player.state, field);
+        if (misfit.empty()) continue;
+        logWarning("Not all of " + text->first + " of player " + std::to_string(id) +
+                   " can be read: " + misfit);
+        player.unread.push_back(text->first);
+    }
+    int seen = std::atoi(player.stored[VERSION].c_str());
+    if (seen < PLAYER_MIGRATIONS.version())
+        PLAYER_MIGRATIONS.run(*player.state, seen, wholeOf(player.stored));
     return player;
 }
 
 void Players::save(int id) {
     Live& player = live.at(id);
-    for (const Field& field : typeOf<GameData>.fields) {
-        if (!isStored(field.name)) continue;
-        std::string json = toJson(memberOf(*player.state, field), *field.type);
-        std::string& stored = player.stored[field.name];
-        if (stored == json) continue;
-        database.run("REPLACE INTO state (player, member, json) VALUES (?, ?, ?)", id,
-                     std::string(field.name), json);
-        stored = json;
-    }
+    for (const std::string& member : player.unread)
+        database.run("INSERT INTO set_aside SELECT * FROM state WHERE player = ? AND member = ?", id, member);
+    player.unread.clear();
+    for (const Field& field : typeOf<GameData>.fields)
+        if (isStored(field.name))
+            store(id, player, field.name, toJson(memberOf(*player.state, field), *field.type));
+    store(id, player, VERSION, std::to_string(PLAYER_MIGRATIONS.version()));
+}
+
+void Players::store(int id, Live& player, const std::string& member, const std::string& json) {
+    std::string& stored = player.stored[member];
+    if (stored == json) return;
+    database.run("REPLACE INTO state (player, member, json) VALUES (?, ?, ?)", id, member, json);
+    stored = json;
 }
 
 void Players::forget() { live.clear(); }

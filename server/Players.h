@@ -3,12 +3,14 @@
 #include <array>
 #include <map>
 #include <string>
+#include <vector>
 
 #include "Database.h"
 #include "core/GameData.h"
 
 // The players and their states. A state is stored member by member, and only what changed is written. Those
-// who play stay in memory; after a failure in the middle of a request, they are read anew.
+// who play stay in memory; after a failure in the middle of a request, they are read anew. Records may change
+// between two versions of the server; see core/Migrations.h.
 class Players {
 public:
     explicit Players(Database& in);
@@ -29,8 +31,10 @@ private:
     struct Live {
         Ref<GameData> state;
         std::map<std::string, std::string> stored;  // each member as the database has it
+        std::vector<std::string> unread;            // members of which something didn't fit
     };
     Live read(int id);
+    void store(int id, Live& player, const std::string& member, const std::string& json);
 
     Database& database;
     std::map<int, Live> live;

@@ -1,5 +1,6 @@
 // The way in: a user, a session, the list of downloads and the login; news; and moving to another device.
 
+#include "Beginning.h"
 #include "DailyShop.h"
 #include "Downloads.h"
 #include "Friends.h"
@@ -100,10 +101,11 @@ void addSessionHandlers(Handlers& handlers, Game& game) {
     handlers.on(Api::CreateUser, [&game](const CreateUserReq&, CreateUserRes& answer) {
         answer.uuid = Secrets::randomText(32);
         answer.userId = game.playerId = game.players.add(answer.uuid);
+        if (!Beginning::file.empty()) Beginning::fromFile().give();
     });
     handlers.on(Api::CreateSession, [&game](const CreateSessionReq& request, ApiResponse& answer) {
         if (!game.players.check(request.userId, request.uuid))
-            throw Refusal(Refusal::NO_SESSION,
+            throw Refusal(PomuNetworkError::UNKNOWN_PLAYER,
                           "no player " + std::to_string(request.userId) + " on this device", 401);
         Sessions::Keys keys = game.sessions.begin(request.userId);
         answer.session = make<Session>(WireFormat::KeyList(keys.key), keys.id);

@@ -10,8 +10,12 @@
 #include "core/UserDataManager.h"
 #include "core/records/DailyShopEntity.h"
 #include "core/records/RecycleData.h"
+#include "core/records/SubscriptionData.h"
+#include "core/records/VirtualCurrencyLimitedShopData.h"
+#include "core/tables/PointTradeShopHolder.h"
 #include "core/tables/RecycleShopHolder.h"
 #include "core/tables/SettingHolder.h"
+#include "core/tables/SubscriptionCourseHolder.h"
 #include "net/wire/ShopApi.h"
 
 namespace {
@@ -80,6 +84,66 @@ void trade(const RecycleShopReq& request, ApiResponse&) {
     Balance::compare(request.updatedStatus, counts, "a trade for recycle points");
 }
 
+// ---- Offers for coins and jewels, each on sale for a while
+bool isOnSale(int itemId, std::int64_t at) {
+    const List<Ref<VirtualCurrencyLimitedShop>>& shops =
+        GameData::INSTANCE->virtualCurrencyLimitedShopData->limitedShopList;
+    return shops && shops.find([itemId, at](const Ref<VirtualCurrencyLimitedShop>& shop) {
+        return shop->startTime <= at && at < shop->endTime && shop->limitedShopItems &&
+               shop->limitedShopItems.find(
+                   [itemId](const Ref<VirtualCurrencyLimitedShopItem>& item) { return item->id == itemId; });
+    });
+}
+
+void buyLimited(const BuyVirtualCurrencyLimitedShopReq& request, BuyVirtualCurrencyLimitedShopRes& answer) {
+    Ref<VirtualCurrencyLimitedShopItem> offer = UserDataManager::FindVirtualCurrencyShopItem(request.itemId);
+    Rules::demand(offer && isOnSale(offer->id, Rules::timeOf(request.purchaseTime)),
+                  "there is no offer " + std::to_string(request.itemId) + " now");
+    Rules::demand(!offer->IsPurchaseToLimit(), "the offer is sold out");
+    offer->priceType == VirtualCurrencyLimitedShopPriceType::COIN ? Rules::payCoins(offer->price)
+                                                                  : Rules::payJewels(offer->price);
+    offer->IncreasePurchaseCount();
+    UpdatedStatus counts;
+    UserDataManager::AddPresentItem(offer->presentType, offer->presentCode, offer->presentAmount, counts,
+                                    false);
+    Balance::compare(request.updatedStatus, counts, "buying a limited offer");
+    if (offer->presentType != PresentType::PRESENT_BOX) return;
+    answer.box = make<VirtualCurrencyLimitedShopBuyResponseBox>();
+    answer.box->boxId = offer->presentCode;
+    answer.box->items = Rewards::openBox(offer->presentCode);
+}
+
+// ---- Points: every day from a subscription's course, and for things that only they buy
+void receivePoints(const PointReceiveReq& request, ApiResponse&) {
+    std::int64_t at = Rules::timeOf(request.receivedAt);
+    for (int id : request.courseIds) {
+        Ref<Subscription> course = GameData::INSTANCE->subscriptionData->subscriptions.find(
+            [id](const Ref<Subscription>& each) { return each->courseId == id; });
+        Rules::demand(course && !course->IsExpired(at) && course->IsReadyToReceiveNextPoint(at),
+                      "course " + std::to_string(id) + " has no points today");
+        UserDataManager::AddSubscriptionPoints(course->GetSubscriptionCourse()->subscription_point);
+        course->lastPointReceivedAt = at;
+    }
+    UpdatedStatus counts;
+    counts.UpdatePoint();
+    Balance::compare(request.updatedStatus, counts, "receiving a course's points");
+}
+
+void tradePoints(const PointShopBuyReq& request, BoughtItemsRes& answer) {
+    Ref<PointTradeShop> offer = PointTradeShopHolder::INSTANCE->FindById(request.pointShopId);
+    Rules::demand(offer && offer->enabled, "there is no offer " + std::to_string(request.pointShopId));
+    Rules::demand(UserDataManager::GetSubscriptionPoint() >= offer->point,
+                  std::to_string(offer->point) + " points aren't there");
+    UserDataManager::UseSubscriptionPoints(offer->point);
+    UpdatedStatus counts;
+    UserDataManager::AddPresentItem(offer->present_type, offer->present_id_in_type, offer->count, counts,
+                                    false);
+    counts.UpdatePoint();
+    Balance::compare(request.updatedStatus, counts, "a trade for points");
+    if (offer->present_type == PresentType::PRESENT_BOX)
+        answer.presentBoxItems = Rewards::openBox(offer->present_id_in_type);
+}
+
 }  // namespace
 
 void addShopHandlers(Handlers& handlers) {
@@ -92,6 +156,13 @@ void addShopHandlers(Handlers& handlers) {
     });
     handlers.on(Api::BuyDailyShop, buyOffer);
     handlers.on(Api::RecycleShop, trade);
+    handlers.on(Api::GetVirtualCurrencyLimitedShops,
+                [](const GetVirtualCurrencyLimitedShopsReq&, GetVirtualCurrencyLimitedShopsRes& answer) {
+                    answer.limitedShopData = GameData::INSTANCE->virtualCurrencyLimitedShopData;
+                });
+    handlers.on(Api::BuyVirtualCurrencyLimitedShop, buyLimited);
+    handlers.on(Api::PointReceive, receivePoints);
+    handlers.on(Api::PointShopBuy, tradePoints);
     handlers.on(Api::CheckAllShops, [](const CheckAllShopsReq&, ApiResponse&) {
         UserDataManager::SetDailyShopSeen();
         UserDataManager::SetLimitedShopSeen();

@@ -2,6 +2,7 @@
 
 #include "Friends.h"
 #include "Handlers.h"
+#include "Neighbours.h"
 #include "Players.h"
 #include "Refusal.h"
 #include "Rules.h"
@@ -77,7 +78,8 @@ Ref<FarmData> farmOf(const GameData& state) {
 }
 
 void visit(Game& game, const GetOtherUserFarmDataReq& request, GetOtherUserFarmDataRes& answer) {
-    Ref<GameData> state = other(game, request.targetUserId);
+    if (!game.players.exists(request.targetUserId)) return;  // the game says that nobody has this id
+    Ref<GameData> state = game.players.get(request.targetUserId);
     if (!mayVisit(game, *state->coreData))
         throw Refusal(game.friends.follows(game.playerId, request.targetUserId)
                           ? PomuNetworkError::FARM_SHOW_PRIVATE_FOLLOWING
@@ -89,6 +91,7 @@ void visit(Game& game, const GetOtherUserFarmDataReq& request, GetOtherUserFarmD
 }
 
 void recommend(const Game& game, GetRecommendUserListRes& answer) {
+    game.neighbours.liveOn(CommonUtil::DeviceTime());
     for (int id : game.friends.anybodyBut(game.playerId, RECOMMENDED))
         if (Ref<GameData> state = other(game, id); mayVisit(game, *state->coreData))
             answer.farmDataList.add(farmOf(*state));
@@ -117,13 +120,22 @@ void follow(const Game& game, const FollowUserReq& request, ApiResponse&) {
 }
 
 // ---- The player's own sign: a name is a line of up to 20 characters.
+int lengthOf(const std::string& name) {  // -1 for what is no UTF-8
+    int length = 0, missing = 0;         // bytes of the character that has begun
+    for (unsigned char byte : name) {
+        bool goesOn = (byte & 0xC0) == 0x80;
+        if (goesOn != (missing > 0) || byte >= 0xF8) return -1;
+        if (goesOn)
+            --missing;
+        else
+            ++length, missing = (byte >= 0xC0) + (byte >= 0xE0) + (byte >= 0xF0);
+    }
+    return missing ? -1 : length;
+}
 void renameFarm(const RenameFarmReq& request, ApiResponse&) {
     constexpr int LONGEST = 20;
-    int length = 0;
-    for (unsigned char byte : request.name) {
-        Rules::demand(byte >= ' ' && byte != 127, "a name is one line");
-        length += (byte & 0xC0) != 0x80;  // the first byte of each character
-    }
+    for (unsigned char byte : request.name) Rules::demand(byte >= ' ' && byte != 127, "a name is one line");
+    int length = lengthOf(request.name);
     Rules::demand(length > 0 && length <= LONGEST, "a name has 1 to 20 characters");
     Lang lang;
     Rules::demand(UserDataManager::ConvertStringToLang(request.lang, lang),
@@ -175,11 +187,14 @@ void addSocialHandlers(Handlers& handlers, Game& game) {
                 [&game](const GetRecommendUserListReq&, GetRecommendUserListRes& answer) {
                     recommend(game, answer);
                 });
-    handlers.on(Api::GetOtherUserProfile,
-                [&game](const GetOtherUserProfileReq& request, GetOtherUserProfileRes& answer) {
-                    for (int id : request.targetUserIds)
-                        if (game.players.exists(id)) answer.profiles.add(profileOf(game, id));
-                });
+    handlers.on(Api::GetOtherUserProfile, [&game](const GetOtherUserProfileReq& request,
+                                                  GetOtherUserProfileRes& answer) {
+        constexpr int MOST_AT_ONCE = 200;
+        Rules::demand(request.targetUserIds.size() <= MOST_AT_ONCE, "these are too many profiles");
+        Set<int> wanted;
+        for (int id : request.targetUserIds)
+            if (wanted.add(id) && game.players.exists(id)) answer.profiles.add(profileOf(game, id));
+    });
     handlers.on(Api::GetOtherUserFarmData,
                 [&game](const GetOtherUserFarmDataReq& request, GetOtherUserFarmDataRes& answer) {
                     visit(game, request, answer);

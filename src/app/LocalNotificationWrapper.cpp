@@ -1,10 +1,13 @@
 #include "app/LocalNotificationWrapper.h"
 
+#include <utility>
+
 #include "core/CommonUtil.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Log.h"
 
 bool LocalNotificationWrapper::isInitialized = false;
+bool LocalNotificationWrapper::isClear = false;
 
 void LocalNotificationWrapper::InitializeIfNeed() {
     if (isInitialized) return;
@@ -19,9 +22,11 @@ void LocalNotificationWrapper::ReserveNotification(const NotificationData& data)
     InitializeIfNeed();
     if (data.FireTime - CommonUtil::LocalTime() < SECOND) return;
     service<PlatformNotifications>().Schedule(ChannelId, data);
+    isClear = false;
 }
 
 void LocalNotificationWrapper::ClearNotification() {
+    if (std::exchange(isClear, true)) return;
     logInfo("ローカル通知クリア");
     service<PlatformNotifications>().CancelAll();
 }

@@ -12,4 +12,5 @@ struct LocalNotificationWrapper {
 
 private:
     static bool isInitialized;
+    static bool isClear;  // nothing was reserved since; an earlier run of the game may have left some
 };

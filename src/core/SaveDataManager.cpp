@@ -1,6 +1,7 @@
 #include "core/SaveDataManager.h"
 
 #include "core/GameData.h"
+#include "core/Migrations.h"
 #include "core/StorageManager.h"
 #include "core/UserDataManager.h"
 #include "core/records/LocalSaveData.h"
@@ -17,20 +18,6 @@ namespace {
 constexpr const char* LAST_GOOD = "localsavedata.last-good";
 constexpr const char* UNREADABLE = "localsavedata.unreadable-";
 
-// Null, with a warning, when the entry is missing or damaged.
-Ref<LocalSaveData> read(const std::string& key) {
-    if (!Preferences::has(key)) return nullptr;
-    try {
-        auto save = fromJson<Ref<LocalSaveData>>(StorageManager::Decode(Preferences::get(key)));
-        if (!save) throw Error("it is null");
-        if (!save->serverData) save->serverData = make<ServerData>();
-        return save;
-    } catch (const Error& error) {
-        logWarning("The save \"" + key + "\" can't be read: " + error.what());
-        return nullptr;
-    }
-}
-
 // A save that can't be read may be the only trace of the player's account.
 void setAside(const std::string& unreadable) {
     int number = 1;
@@ -38,6 +25,27 @@ void setAside(const std::string& unreadable) {
     while (Preferences::has(key()) && Preferences::get(key()) != unreadable) ++number;
     Preferences::set(key(), unreadable);
     Preferences::flush();
+}
+
+// Null, with a warning, when the entry is missing or damaged.
+Ref<LocalSaveData> read(const std::string& key) {
+    if (!Preferences::has(key)) return nullptr;
+    try {
+        std::string text = StorageManager::Decode(Preferences::get(key));
+        Ref<LocalSaveData> save;
+        std::string misfit = fromStoredJson(text, &save, typeOf<Ref<LocalSaveData>>);
+        if (!save) throw Error("it is null");
+        if (!misfit.empty()) {
+            logWarning("Not all of the save \"" + key + "\" can be read: " + misfit);
+            setAside(Preferences::get(key));
+        }
+        SAVE_MIGRATIONS.run(*save, save->version, text);
+        if (!save->serverData) save->serverData = make<ServerData>();
+        return save;
+    } catch (const Error& error) {
+        logWarning("The save \"" + key + "\" can't be read: " + error.what());
+        return nullptr;
+    }
 }
 
 // The texts come last: only now the language is that of the device.
@@ -61,6 +69,7 @@ bool SaveDataManager::CheckSavedata() {
     return StorageManager::HasKey() || StorageManager::HasKey(LAST_GOOD);
 }
 void SaveDataManager::SaveLocalData() {
+    GameData::INSTANCE->localSaveData->version = SAVE_MIGRATIONS.version();
     std::string save = StorageManager::Encode(toJson(GameData::INSTANCE->localSaveData));
     Preferences::set(StorageManager::playerPrefsKey, save);
     Preferences::set(LAST_GOOD, save);

@@ -52,8 +52,8 @@ NetworkErrorRes errorWith(const std::string& texts, int status) {
     return {table.GetText(texts + "_title"), table.GetText(texts + "_mes"), status};
 }
 
-// Nobody knows whether the server has done what it was asked for.
-bool isUnanswered(int status) { return status == 0 || status == 408 || status == 504; }
+// Whether the server itself says so, and not something on the way to it.
+bool isFromServer(const HttpExchange& answer) { return !answer.Header(Headers::SERVER_TIMESTAMP).empty(); }
 // The server has done nothing: it is closed, or wants a newer game.
 bool isClosed(int status) { return status == 503 || status == 307; }
 
@@ -78,8 +78,8 @@ HttpRequest ApiCall::MakeRequest() {
     request.method = method;
     request.url = url;
     request.headers.set(Headers::DEVICE_TIME, std::to_string(CommonUtil::DeviceTime()));
+    request.timeout = endpoint ? ApiConstants::TIME_OUT_SECS : ApiConstants::PAGE_TIME_OUT_SECS;
     if (!endpoint) return request;
-    request.timeout = ApiConstants::TIME_OUT_SECS;
     request.headers.set(Headers::CLIENT, "TRUE");
     request.headers.set(Headers::DEBUG, "TRUE");
     request.headers.set(Headers::APP_VERSION, service<DeviceInfo>().AppVersion());
@@ -99,13 +99,13 @@ void ApiCall::Handle(DataVersions& versions) {
     }
     int status = exchange->Status(), errorCode = errorCodeOf(*exchange);
     logInfo(url + " answered " + std::to_string(status));
-    if (!isUnanswered(status)) effect = isClosed(status) ? Effect::NONE : Effect::KNOWN;
+    if (isFromServer(*exchange)) effect = isClosed(status) ? Effect::NONE : Effect::KNOWN;
     if (status != 200 && !Accepts(status, errorCode)) return Reject(status, errorCode);
 
     AnyRef answer;
     bool sameVersions = false;
     try {
-        if (status == 200) answer = ReadResponse();
+        if (status == 200) answer = ReadResponse(), effect = Effect::KNOWN;
         sameVersions = !endpoint || rules.ignoresVersions || versions.Match(*exchange);
     } catch (const std::exception& problem) {
         logWarning("The answer of " + url + " can't be read: " + problem.what());
@@ -133,7 +133,7 @@ void ApiCall::Handle(DataVersions& versions) {
 }
 
 bool ApiCall::Accepts(int status, int errorCode) const {
-    if (isRepeated && !isUnanswered(status) && !isClosed(status)) return true;
+    if (isRepeated && effect == Effect::KNOWN) return true;
     return rules.Accept(status, errorCode);
 }
 

@@ -30,16 +30,12 @@ FIELDS(NetworkManager, useRawData, useClientJson, requestDelaySeconds, responseD
 namespace {
 
 constexpr float TIMEOUT_INTERVAL = 60;
-constexpr float RETRY_TIMES[] = {2, 4, 8};
 
 // These begin a session, and the farm's edits belong to one: they don't wait for each other.
 bool isWayIn(const ApiCall& call) {
     return call.endpoint == &Api::CreateUser || call.endpoint == &Api::CreateSession ||
            call.endpoint == &Api::GetAssetList || call.endpoint == &Api::Login;
 }
-
-// One waits for an answer, then two, four and eight seconds longer.
-bool isWorthARetry(int status) { return status == 0 || status == 408 || status == 504; }
 
 float aboutSeconds(int setting) { return float(setting + randomInt(-1, 2)); }
 
@@ -152,9 +148,11 @@ Routine NetworkManager::Send(Ref<ApiCall> call) {
             request.url += "?sleep=" + std::to_string(int(aboutSeconds(responseDelaySeconds)));
         call->exchange = service<HttpClient>().Send(request);
         co_await until([call] { return call->exchange->IsOver(); });
-        if (!isWorthARetry(call->exchange->Status()) || attempt == int(std::size(RETRY_TIMES))) co_return;
-        logInfo(call->url + " is not answered: again in " + std::to_string(int(RETRY_TIMES[attempt])) + " s");
-        co_await seconds(RETRY_TIMES[attempt]);
+        bool isWorthARetry = call->endpoint && ApiConstants::IsUnanswered(call->exchange->Status());
+        if (!isWorthARetry || attempt == ApiConstants::RETRIES) co_return;
+        float wait = ApiConstants::RETRY_SECONDS[attempt];
+        logInfo(call->url + " is not answered: again in " + std::to_string(int(wait)) + " s");
+        co_await seconds(wait);
     }
 }
 

@@ -14,6 +14,7 @@
 #include "engine/system/WebRequest.h"
 #include "net/NetworkManager.h"
 #include "net/services/ErrorPopup.h"
+#include "net/wire/ApiConstants.h"
 #include "net/wire/BundleManifest.h"
 #include "ui/blocker/AssetDownloadOverlay.h"
 #include "ui/blocker/InputBlock.h"
@@ -111,14 +112,28 @@ void AssetDownload::IndexAssets() {
             assets.set(name, asset);
 }
 
+Routine AssetDownload::Fetch(Ref<ServerAsset> asset, std::string hash, float timeout,
+                             Func<void(std::int64_t)> onProgress, Func<void(const std::string&)> onWhole) {
+    for (int attempt = 0;; ++attempt) {
+        WebRequest request("GET", asset->url);
+        request.timeout = timeout;
+        for (request.send(); !request.done(); co_await nextFrame()) onProgress(request.received());
+        if (isWhole(request, *asset, hash)) {
+            onWhole(request.answer());
+            co_return;
+        }
+        bool isUnanswered = ApiConstants::IsUnanswered(request.status());
+        if (attempt == ApiConstants::RETRIES || (request.status() != 200 && !isUnanswered)) co_return;
+        if (isUnanswered) co_await seconds(ApiConstants::RETRY_SECONDS[attempt]);
+    }
+}
+
 Routine AssetDownload::FetchManifest() {
-    Ref<BundleManifest>& manifest = AssetBundleManager::Instance().bundleManifest;
-    if (manifest) co_return;  // of an earlier download in this visit to the title
-    WebRequest request("GET", manifestAsset->url);
-    request.timeout = MANIFEST_TIMEOUT;
-    co_await request.send();
-    if (isWhole(request, *manifestAsset, manifestAsset->checksum))
-        manifest = fromJson<Ref<BundleManifest>>(request.answer());
+    if (AssetBundleManager::Instance().bundleManifest)
+        co_return;  // of an earlier download in this visit to the title
+    co_await Fetch(manifestAsset, manifestAsset->checksum, MANIFEST_TIMEOUT, {}, [](const std::string& text) {
+        AssetBundleManager::Instance().bundleManifest = fromJson<Ref<BundleManifest>>(text);
+    });
 }
 
 // Of a bundle that has changed, the old versions go at once.
@@ -159,13 +174,17 @@ Routine AssetDownload::FetchMissing(Ref<RoutineResult> result) {
     overlay->Init();
     std::int64_t before = 0, total = std::max<std::int64_t>(MissingBytes(), 1);
     for (const Missing& each : missing) {
-        WebRequest request("GET", each.asset->url);
-        request.timeout = BUNDLE_DOWNLOAD_TIMEOUT;
-        for (request.send(); !request.done(); co_await nextFrame())
-            overlay->SetTargetProgress(float(double(before + request.received()) / double(total)));
-        result->value = isWhole(request, *each.asset, each.hash);
+        result->value = false;
+        co_await Fetch(
+            each.asset, each.hash, BUNDLE_DOWNLOAD_TIMEOUT,
+            [overlay, before, total](std::int64_t received) {
+                overlay->SetTargetProgress(float(double(before + received) / double(total)));
+            },
+            [each, result](const std::string& content) {
+                BundleCache::Store(each.name, each.hash, content);
+                result->value = true;
+            });
         if (!result->value) break;
-        BundleCache::Store(each.name, each.hash, request.answer());
         before += each.asset->size;
     }
 }

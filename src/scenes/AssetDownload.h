@@ -2,6 +2,7 @@
 
 #include "core/RoutineRunner.h"
 #include "core/records/SessionData.h"
+#include "engine/base/Func.h"
 
 // Brings this device the bundles that it lacks: asks the server which there are, asks the player before
 // anything large is fetched, and opens them all. A bundle that doesn't match the server's manifest is never
@@ -25,6 +26,9 @@ private:
     };
 
     Routine Load(Ref<RoutineResult> result);
+    // Like calls, it is tried again for a while; what arrives damaged comes anew at once.
+    Routine Fetch(Ref<ServerAsset> asset, std::string hash, float timeout,
+                  Func<void(std::int64_t)> onProgress, Func<void(const std::string&)> onWhole);
     Routine FetchAssetList();
     Routine FetchManifest();
     void IndexAssets();

@@ -16,6 +16,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/system/Device.h"
 #include "net/NetworkManager.h"
+#include "net/wire/PomuNetworkError.h"
 #include "scenes/AssetDownload.h"
 #include "scenes/OfferwallPlacementManager.h"
 #include "scenes/SettingVersion.h"
@@ -102,6 +103,7 @@ Routine TitleScene::LoginAndLoadScene() {
     UserDataManager::ResetSocialListCacheData();
 
     if (GameData::INSTANCE->localSaveData->uuid.empty()) co_await CreateUser();
+    if (!failed) co_await CreateSession();
     if (!failed) co_await DownloadAssets();
     if (!failed) co_await Login();
     if (failed) co_return;
@@ -117,9 +119,35 @@ Routine TitleScene::CreateUser() {
     });
 }
 
+// Whoever has played on another server meanwhile finds the farm of this one again.
+Routine TitleScene::CreateSession() {
+    ServerReply reply;
+    NetworkManager::Instance()->CreateSession(reply);
+    co_await reply;
+    if (reply.errorCode() == PomuNetworkError::UNKNOWN_PLAYER &&
+        GameData::INSTANCE->localSaveData->ReturnToFarm()) {
+        reply = {};
+        NetworkManager::Instance()->CreateSession(reply);
+        co_await reply;
+    }
+    if (reply.ok()) co_return;
+    Fail(reply.status(), reply.errorCode());
+    if (reply.errorCode() == PomuNetworkError::UNKNOWN_PLAYER) OfferNewFarm();
+}
+
+void TitleScene::OfferNewFarm() {
+    auto popup =
+        PopupManager::Instance()->CreateYesNoPopup({this, [this] {
+                                                        GameData::INSTANCE->localSaveData->LeaveFarm();
+                                                        OnClick();
+                                                    }});
+    popup->SetTitleFromKey("title_farm_elsewhere_title");
+    popup->SetBodyTextFromKey("title_farm_elsewhere_mes");
+    popup->SetButtonTextFromKey("title_farm_elsewhere_new", "common_cancel");
+}
+
 // New players get them when their first story is over.
 Routine TitleScene::DownloadAssets() {
-    NetworkManager::Instance()->CreateSession({{}, {this, &TitleScene::Fail}});
     if (!GameData::INSTANCE->localSaveData->loadAssetBundlesOnStartup &&
         service<TutorialState>().LeadsNewPlayers())
         co_return;
@@ -130,8 +158,9 @@ Routine TitleScene::DownloadAssets() {
 Routine TitleScene::Login() {
     auto network = NetworkManager::Instance();
     Action<int, int> onFailure{this, &TitleScene::Fail};
-    auto readNotice = [network, onFailure] {
-        network->AccessNoticeHead({[] { Startup::isFinishInit = true; }, onFailure});
+    auto readNotice = [network] {  // if it can't be read, the farm is there all the same
+        network->AccessNoticeHead(
+            {[] { Startup::isFinishInit = true; }, [](int, int) { Startup::isFinishInit = true; }});
     };
     network->Login({{this, readNotice}, onFailure});
     co_await until([this] { return failed || Startup::isFinishInit; });

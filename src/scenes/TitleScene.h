@@ -30,6 +30,8 @@ private:
 
     Routine LoginAndLoadScene();
     Routine CreateUser();
+    Routine CreateSession();
+    void OfferNewFarm();
     Routine DownloadAssets();
     Routine Login();
     Routine LoadMainScene();

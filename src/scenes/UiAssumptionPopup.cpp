@@ -12,6 +12,7 @@
 #include "engine/touch/TextField.h"
 #include "net/NetworkManager.h"
 #include "net/wire/InventoryApi.h"
+#include "net/wire/PomuNetworkError.h"
 #include "ui/blocker/InputBlock.h"
 #include "ui/controls/UiInputUserId.h"
 #include "ui/popups/PopupManager.h"
@@ -56,20 +57,25 @@ void UiAssumptionPopup::Assumption() {
         takingOver = start(TakeOver(idIn(digits)));
 }
 
-// The server talks only to those who have a user and a session of their own.
+// The server talks only to those who have a user and a session of their own. Whoever it doesn't know becomes
+// a new one: the farm to come takes its place anyway.
 Routine UiAssumptionPopup::MakeSureOfSession() {
     auto network = NetworkManager::Instance();
-    Ref<bool> isOver = make<bool>(false);
-    NetworkCallback whenOver{{this, [isOver] { *isOver = true; }},
-                             {this, [isOver](int, int) { *isOver = true; }}};
-    if (GameData::INSTANCE->localSaveData->userId <= 0) {
-        network->CreateUser(whenOver);
-        co_await until([isOver] { return *isOver; });
-        if (GameData::INSTANCE->localSaveData->userId <= 0) co_return;
+    LocalSaveData& save = *GameData::INSTANCE->localSaveData;
+    if (save.userId > 0) {
+        ServerReply reply;
+        network->CreateSession(reply);
+        co_await reply;
+        if (reply.errorCode() != PomuNetworkError::UNKNOWN_PLAYER) co_return;
+        save.LeaveFarm();
     }
-    *isOver = false;
-    network->CreateSession(whenOver);
-    co_await until([isOver] { return *isOver; });
+    ServerReply created;
+    network->CreateUser(created);
+    co_await created;
+    if (!created.ok()) co_return;
+    ServerReply reply;
+    network->CreateSession(reply);
+    co_await reply;
 }
 
 Routine UiAssumptionPopup::TakeOver(int userId) {

@@ -92,7 +92,9 @@ TEST_F(Currencies, OneLevelAtATime) {
     Heard();
     U::SetLevel(1);
     EXPECT_EQ(Heard(), "");
-    U::AddExp(35);
+    U::AddExp(-5);  // taken back after a level that it had brought
+    EXPECT_EQ(U::GetXp(), -5);
+    U::AddExp(40);
     EXPECT_EQ(Heard(), "");
     U::CheckLevelUp(false);
     EXPECT_EQ(U::GetLevel(), 2);

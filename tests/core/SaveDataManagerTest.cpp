@@ -6,9 +6,11 @@
 #include <filesystem>
 
 #include "core/GameData.h"
+#include "core/Migrations.h"
 #include "core/SaveDataManager.h"
 #include "core/StorageManager.h"
 #include "core/records/LocalSaveData.h"
+#include "engine/base/Json.h"
 #include "engine/base/Preferences.h"
 
 namespace {
@@ -47,6 +49,40 @@ TEST_F(SaveDataManagerTest, AnOlderSaveGetsTheDefaultsOfNewFields) {
     EXPECT_EQ(save().loadingCardIndex, -1);
     EXPECT_TRUE(save().isRetentionSocialSortType);
     EXPECT_TRUE(save().serverData);
+}
+
+TEST_F(SaveDataManagerTest, AFieldOfAnotherTypeLocksNobodyOut) {
+    StorageManager::Save(KEY, R"({"userId":7,"uuid":"abc","vol_bgm":"loud","serverData":[]})");
+    std::string before = Preferences::get(KEY);
+    EXPECT_TRUE(SaveDataManager::LoadLocalData());
+    EXPECT_EQ(save().uuid, "abc");
+    EXPECT_EQ(save().vol_bgm, 0);
+    EXPECT_EQ(Preferences::get(KEY + ".unreadable-1"), before);
+}
+
+// The volume was a word once.
+struct VolumeBefore {
+    std::string vol_bgm;
+};
+FIELDS(VolumeBefore, vol_bgm)
+
+TEST_F(SaveDataManagerTest, StepsCarryOldValuesOver) {
+    const Migrations<LocalSaveData> steps{
+        [](LocalSaveData& now, const std::string& before) {
+            now.vol_bgm = fromJson<VolumeBefore>(before).vol_bgm == "loud" ? 1 : 0.5f;
+        },
+        [](LocalSaveData&, const std::string&) { throw Error("a bug"); },
+        [](LocalSaveData& now, const std::string&) { now.vol_se = now.vol_bgm; },
+    };
+    LocalSaveData old;
+    steps.run(old, 0, R"({"vol_bgm":"loud"})");
+    EXPECT_EQ(old.vol_se, 1);
+    LocalSaveData newer;
+    newer.vol_bgm = 0.25f;
+    steps.run(newer, 1, "{}");
+    EXPECT_EQ(newer.vol_bgm, 0.25f);
+    EXPECT_EQ(newer.vol_se, 0.25f);
+    steps.run(newer, steps.version() + 1, "{}");  // stored by a later version
 }
 
 TEST_F(SaveDataManagerTest, ADamagedSaveIsKeptAndTheLastGoodOneTakesItsPlace) {

@@ -43,6 +43,18 @@ TEST(Json, KeepsNumbersBytesAndSets) {
     EXPECT_EQ(fromJson<std::int64_t>("-9223372036854775808"), INT64_MIN);
 }
 
+TEST(Json, StoredTextsKeepWhatStillFits) {
+    Odds odds;
+    std::string misfit = fromStoredJson(
+        R"({"ratio":"half","days":{"1":2},"part":2,"below":[{"part":[1]},{"part":3}],"key":7})", &odds,
+        typeOf<Odds>);
+    EXPECT_EQ(misfit, "ratio doesn't fit: JSON at 9: here should be a number");
+    EXPECT_EQ(toJson(odds), R"({"ratio":0.1,"part":2,"days":[],"key":null,"below":[)"
+                            R"({"ratio":0.1,"part":0,"days":[],"key":null,"below":null},)"
+                            R"({"ratio":0.1,"part":3,"days":[],"key":null,"below":null}]})");
+    EXPECT_THROW(fromStoredJson(R"({"ratio":"half)", &odds, typeOf<Odds>), Error);
+}
+
 TEST(Json, RefusesWhatDoesNotFit) {
     const std::pair<const char*, const char*> cases[] = {
         {R"({"x":"3"})", "JSON at 5: here should be a number"},

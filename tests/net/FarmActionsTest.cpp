@@ -112,6 +112,44 @@ TEST_F(FarmActionsTest, AreDoneOnceEvenWhenNobodyKnowsWhether) {
     }
 }
 
+TEST_F(FarmActionsTest, OutliveWhateverAnswersInTheServersPlace) {
+    for (const TestAnswer& foreign :
+         {TestAnswer{.status = 302, .isForeign = true}, TestAnswer{.status = 502, .isForeign = true},
+          TestAnswer{.json = "<html>Welcome to our hotel!", .isForeign = true}}) {
+        SCOPED_TRACE(foreign.status);
+        network->Reset();
+        server->farm.clear();
+        BeginSession();
+        server->rule = [foreign](const std::string&, const std::string&) { return foreign; };
+        Move(1);
+        Run(2);
+        EXPECT_EQ(popup, "Error: failed");
+        BeginAnew();  // still nobody there
+        Move(2);
+        server->rule = [](const std::string&, const std::string&) { return TestAnswer(); };
+        BeginAnew();
+        EXPECT_EQ(Moved(), (std::vector{1, 2}));
+    }
+}
+
+// What the player waited for before the error doesn't count for the next way in.
+TEST_F(FarmActionsTest, TheirRepetitionHasAllTheTimeThatACallHas) {
+    BeginSession();
+    server->rule = [](const std::string&, const std::string&) {
+        return TestAnswer{.status = 502, .seconds = 50, .isForeign = true};
+    };
+    Move(1);
+    Run(55);
+    EXPECT_EQ(popup, "Error: failed");
+    popup = "";
+    network->Reset();
+    server->rule = [](const std::string&, const std::string&) { return TestAnswer{.seconds = 15}; };
+    network->CreateSession(Hear("session"));
+    Run(40);
+    EXPECT_EQ(popup, "");
+    EXPECT_EQ(heard, "session ok. ");
+}
+
 TEST_F(FarmActionsTest, WaitForTheEndOfMaintenance) {
     BeginSession();
     server->rule = [](const std::string&, const std::string&) { return TestAnswer{.status = 503}; };

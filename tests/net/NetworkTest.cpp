@@ -52,6 +52,11 @@ Ref<HttpExchange> TestServer::Raw(const TestAnswer& answer, const std::string& b
     exchange->status = answer.isLost || isTooLate ? 0 : answer.status;
     exchange->body = body;
     exchange->headers = answer.headers;
+    if (exchange->status && exchange->status != 200 && !answer.isForeign) {  // the server's own mark
+        exchange->headers = {};
+        for (auto [name, value] : answer.headers) exchange->headers.set(name, value);
+        exchange->headers.set(Headers::SERVER_TIMESTAMP, std::to_string(CommonUtil::LocalTime()));
+    }
     if (answer.isCut) exchange->body.resize(body.size() / 2);
     if (answer.isGarbled && !body.empty()) exchange->body[body.size() / 2] ^= 0x55;
     return exchange;
@@ -79,6 +84,7 @@ Ref<HttpExchange> TestServer::Send(const HttpRequest& request) {
 
     std::string json = request.hasBody ? WireFormat::Unpack(request.body, isOpen ? "" : key) : "";
     TestAnswer answer = rule(path, json);
+    if (answer.isForeign) return Raw(answer, answer.json);
     std::string with = isOpen ? "" : key;
     if (answer.status != 200)
         return answer.status == 503 ? Raw(answer, answer.json) : Answer(answer, answer.json, with);

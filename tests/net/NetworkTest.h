@@ -15,6 +15,7 @@ struct TestAnswer {
     float seconds = 0.05f;  // until it arrives
     bool isLost = false;    // the request was handled, but nobody hears of it
     bool isGarbled = false, isCut = false;
+    bool isForeign = false;  // something on the way answers, without asking the server
 };
 
 // The server's side of the wire: sessions with changing keys, and the stored answer for whoever repeats a

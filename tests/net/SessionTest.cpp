@@ -107,6 +107,12 @@ TEST_F(SessionTest, OnlyAChangedNoticePageIsNews) {
     page.headers.set(Headers::LAST_MODIFIED, "yesterday");
     EXPECT_EQ(ask(page), 1546300801000);
     EXPECT_EQ(ask({}), 1546300801000);
+    server->rule = [](const std::string&, const std::string&) { return TestAnswer{.status = 500}; };
+    heard = "";
+    network->AccessNoticeHead(Hear("notice"));
+    Run(0.5f);
+    EXPECT_EQ(heard, "notice 500 -1. ");
+    EXPECT_EQ(popup, "") << "nobody needs that page to play";
     EXPECT_EQ(ask({.status = 301}), 1546300801000);
     GameData::INSTANCE->links = nullptr;
     EXPECT_EQ(ask({}), 1546300801000);

@@ -59,11 +59,16 @@ TEST_F(TakeoverTest, TheOldDeviceShowsACodeThatTheNewOneTakes) {
     EXPECT_EQ(Answer("999 999 999 9", code), "Please enter the ID's 9 digits.");
     EXPECT_EQ(Answer(id, code + "X"), "Please enter the transfer code's 8 characters.");
     EXPECT_EQ(GameData::INSTANCE->localSaveData->userId, 0);  // nothing was sent
+    // A device whose own player nobody knows here becomes a new one without a word.
+    LocalSaveData& save = *GameData::INSTANCE->localSaveData;
+    save.userId = 5, save.uuid = "of another server";
     EXPECT_EQ(Answer(id, "WRONG234"), "The ID or the transfer code doesn't match.");
     EXPECT_NE(GameData::INSTANCE->localSaveData->userId, userId);
     EXPECT_EQ(Answer(UserIdFormatter().AddDividers(id), code), "Your farm has moved here. Welcome home!");
     EXPECT_FALSE(popups->GetPopup<UiAssumptionPopup>());
     EXPECT_TRUE(GameData::INSTANCE->localSaveData->loadAssetBundlesOnStartup);
+    ASSERT_EQ(save.leftFarms.size(), 1);
+    EXPECT_EQ(save.leftFarms[0]->uuid, "of another server");
     Enter();
     EXPECT_EQ(UserDataManager::GetFarmName(), "Moving");
 }

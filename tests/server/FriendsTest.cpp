@@ -1,9 +1,17 @@
+#include <algorithm>
+
 #include "ServerTest.h"
+#include "core/CommonUtil.h"
+#include "core/UpdatedStatus.h"
 #include "core/records/AccountEntities.h"
 #include "core/records/CoreEntity.h"
+#include "core/records/DockData.h"
 #include "core/records/LocalSaveData.h"
+#include "core/records/ProductionData.h"
 #include "core/records/SocialEntity.h"
 #include "core/records/TileEntity.h"
+#include "core/tables/DecoHolder.h"
+#include "net/wire/DockApi.h"
 #include "net/wire/SocialApi.h"
 
 TEST_F(ServerTest, FriendsVisitFollowAndLikeEachOther) {
@@ -52,4 +60,69 @@ TEST_F(ServerTest, FriendsVisitFollowAndLikeEachOther) {
     network->GetOtherUserFarmData(visit, Hear());
     Finish();
     EXPECT_EQ(heard, "400 4002. ");
+}
+
+// Everything stands on the neighbour's own land, and nothing in something else.
+static void checkFarm(const FarmData& farm) {
+    Set<int> taken;
+    for (const Ref<TileData>& tile : farm.tileData->tileData) {
+        Ref<Deco> deco = DecoHolder::INSTANCE->FindById(tile->decoId);
+        for (int y = tile->y; y < tile->y + deco->size; ++y)
+            for (int x = tile->x; x < tile->x + deco->size; ++x) {
+                EXPECT_TRUE(taken.add(y * 1000 + x)) << farm.coreData->farmName << " " << x << ", " << y;
+                EXPECT_TRUE(farm.coreData->expansion.has(CommonUtil::GetExpansionId(x / 5 * 5, y / 5 * 5)))
+                    << farm.coreData->farmName << " " << x << ", " << y;
+            }
+    }
+}
+
+TEST_F(ServerTest, NeighboursLiveAroundThePlayer) {
+    Enter();
+    Ask(Api::GetRecommendUserList, {});
+    GetOtherUserProfileReq all;
+    for (int i = 1; i <= 25; ++i) all.targetUserIds.add(GameData::INSTANCE->localSaveData->userId + i);
+    auto profiles = Ask(Api::GetOtherUserProfile, all)->profiles;
+    EXPECT_EQ(profiles.size(), 20);
+    int open = 0, dressed = 0, withGoods = 0;
+    Ref<Profile> inNeed;
+    for (const Ref<Profile>& each : profiles) {
+        dressed += each->selectedDressIds.size() > 0;
+        std::int64_t away = CommonUtil::DeviceTime() - each->lastLoginDate;
+        EXPECT_TRUE(away >= 0 && away <= 21 * CommonUtil::DAY) << each->name;
+        if (each->isPrivate) continue;
+        ++open;
+        if (each->isHelpRequested) inNeed = each;
+        GetOtherUserFarmDataReq visit;
+        visit.targetUserId = each->userId;
+        Ref<FarmData> farm = Ask(Api::GetOtherUserFarmData, visit)->farmData;
+        checkFarm(*farm);
+        withGoods += farm->kitchenList->items.size() > 0;
+    }
+    EXPECT_EQ(open, 17);
+    EXPECT_GT(dressed, 10);
+    EXPECT_GT(withGoods, 5);
+
+    // Who follows and helps one of them is followed back, and finds another wish after a while.
+    ASSERT_TRUE(inNeed);
+    FollowUserReq follow;
+    follow.followUserId = inNeed->userId;
+    Ask(Api::FollowUser, follow);
+    DockHelpLoadReq help;
+    help.targetUserId = inNeed->userId;
+    help.method = int(DockLoadMethod::VIDEO);
+    Ask(Api::DockHelpLoad, help);
+    GetOtherUserProfileReq one;
+    one.targetUserIds = {inNeed->userId};
+    int wishes = inNeed->helpRequestedItemIDs.size();
+    EXPECT_EQ(Ask(Api::GetOtherUserProfile, one)->profiles[0]->helpRequestedItemIDs.size(), wishes - 1);
+    Pass(22 * 24 * 3600);
+    Enter();
+    Ask(Api::GetRecommendUserList, {});
+    Ref<Profile> later = Ask(Api::GetOtherUserProfile, one)->profiles[0];
+    EXPECT_TRUE(later->isFollowed);
+    EXPECT_EQ(later->helpRequestedItemIDs.size(), wishes);
+
+    GetOtherUserFarmDataReq nobody;
+    nobody.targetUserId = 5;
+    EXPECT_FALSE(Ask(Api::GetOtherUserFarmData, nobody)->farmData);
 }

@@ -28,6 +28,19 @@ TEST_F(ServerTest, AFreshDeviceReachesItsFarm) {
     EXPECT_GT(GameData::INSTANCE->sessionData->serverNoticeLastModified, 0);
 }
 
+TEST_F(ServerTest, StoredStatesOfAnotherVersionLockNobodyOut) {
+    Enter();
+    int coins = UserDataManager::GetCoin();
+    KillServer();
+    SetState("coreData", "playerXp", R"({"today":3})");
+    SetState("tileData", "tileData", R"("gone")");
+    StartServer();
+    Enter();
+    EXPECT_EQ(UserDataManager::GetCoin(), coins);
+    EXPECT_EQ(UserDataManager::GetXp(), 0);
+    EXPECT_NE(Log().find("playerXp doesn't fit"), std::string::npos);
+}
+
 TEST_F(ServerTest, ItsPortsAreItsOwn) {
     for (int taken : {port, port + 1}) {
         std::string command = "timeout 60 " SERVER " --data " + folder +
@@ -47,6 +60,10 @@ TEST_F(ServerTest, WhatIsNoHonestRequestIsRefusedAndTheNextOneWorks) {
     std::string key = GameData::INSTANCE->sessionData->GetCryptoKey();
     std::string honest = WireFormat::Pack(R"({"userId":1})", key);
 
+    std::string manyIds = "[1";
+    for (int i = 0; i < 100000; ++i) manyIds += ",1";
+    manyIds += "]";
+
     struct Case {
         std::string path, body, session;
         int status;
@@ -61,9 +78,16 @@ TEST_F(ServerTest, WhatIsNoHonestRequestIsRefusedAndTheNextOneWorks) {
              Case{"tiles/show", honest, oldSession, 401, "51"},
              Case{"tiles/show", honest, "", 401, "51"},
              Case{"tiles/show", WireFormat::Pack(R"({"userId":2})", key), session, 403, "52"},
+             Case{"farm/update", WireFormat::Pack(R"({"actions":[null]})", key), session, 400, "50"},
+             Case{
+                 "farm/rename",
+                 WireFormat::Pack("{\"lang\":\"EN\",\"name\":\"a" + std::string(900000, '\x80') + "\"}", key),
+                 session, 400, "53"},
+             Case{"social/profile/show", WireFormat::Pack(R"({"targetUserIds":)" + manyIds + "}", key),
+                  session, 400, "53"},
              Case{"prod-event/start", honest, session, 501, "54"},
              Case{"../players.db", honest, session, 404, "54"},
-             Case{"sessions/create", WireFormat::Pack(R"({"userId":1,"uuid":"guessed"})", ""), "", 401, "51"},
+             Case{"sessions/create", WireFormat::Pack(R"({"userId":1,"uuid":"guessed"})", ""), "", 401, "55"},
          }) {
         Answer answer = Send(wrong.path, wrong.body, wrong.session);
         EXPECT_EQ(answer.status, wrong.status) << wrong.path << " " << wrong.errorCode;
@@ -72,6 +96,10 @@ TEST_F(ServerTest, WhatIsNoHonestRequestIsRefusedAndTheNextOneWorks) {
     network->GetTileData(Hear());
     Finish();
     EXPECT_EQ(heard, "ok. ");
+
+    std::string nothing =
+        WireFormat::Pack(R"({"targetUserIds":null})", GameData::INSTANCE->sessionData->GetCryptoKey());
+    EXPECT_EQ(Send("social/profile/show", nothing).status, 200);
 
     EXPECT_EQ(Log().find(session), std::string::npos);
     EXPECT_EQ(Log().find(GameData::INSTANCE->localSaveData->uuid), std::string::npos);
@@ -145,7 +173,7 @@ TEST_F(ServerTest, APlayerMovesToAnotherDevice) {
     *GameData::INSTANCE->localSaveData = before;
     network->CreateSession(Hear());
     Finish();
-    EXPECT_EQ(heard, "401 51. ");
+    EXPECT_EQ(heard, "401 55. ");
 }
 
 TEST_F(ServerTest, ThePagesAboutTheGameAreNextDoor) {

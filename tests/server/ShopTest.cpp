@@ -3,7 +3,9 @@
 #include "core/records/DressData.h"
 #include "core/records/RecycleData.h"
 #include "core/tables/CharaDressHolder.h"
+#include "core/tables/PointTradeShopHolder.h"
 #include "core/tables/RecycleShopHolder.h"
+#include "core/tables/SubscriptionCourseHolder.h"
 #include "net/wire/DressApi.h"
 #include "net/wire/ShopApi.h"
 
@@ -59,4 +61,44 @@ TEST_F(ShopTest, TheRecycleShopHasAStockForEachWeek) {
         Pass(7 * 24 * 3600);
     }
     EXPECT_EQ(UserDataManager::GetRecycleShopHistories().size(), 2 * offer->stock_per_week);
+}
+
+TEST_F(ShopTest, PointsComeFromACourseOnceADayAndBuyThings) {
+    KillServer();
+    SetState("subscriptionData", "subscriptions", R"([{"courseId":1,"endTime":0,"lastPointReceivedAt":0}])");
+    StartServer();
+    Enter();
+    PointReceiveReq receive;
+    receive.courseIds = {1};
+    receive.receivedAt = Now::Time();
+    EXPECT_EQ(Try(Api::PointReceive, receive), "ok. ");
+    EXPECT_EQ(Try(Api::PointReceive, receive), "400 53. ") << "once a day";
+    int points = UserDataManager::GetSubscriptionPoint();
+    EXPECT_EQ(points, SubscriptionCourseHolder::INSTANCE->FindById(1)->subscription_point);
+
+    Ref<PointTradeShop> offer = PointTradeShopHolder::INSTANCE->rows.find(
+        [points](const Ref<PointTradeShop>& row) { return row->point * 2 > points && row->point <= points; });
+    PointShopBuyReq buy;
+    buy.pointShopId = offer->id;
+    EXPECT_EQ(Try(Api::PointShopBuy, buy), "ok. ");
+    EXPECT_EQ(Try(Api::PointShopBuy, buy), "400 53. ") << "the points are spent";
+    EXPECT_EQ(UserDataManager::GetSubscriptionPoint(), points - offer->point);
+}
+
+TEST_F(ShopTest, LimitedOffersEnd) {
+    KillServer();
+    SetState("virtualCurrencyLimitedShopData", "limitedShopList",
+             R"([{"id":1,"startTime":0,"endTime":)" + std::to_string(Now::Time() + 60000) +
+                 R"(,"limitedShopItems":[{"id":7,"presentType":201,"presentCode":90001,"presentAmount":2,)"
+                 R"("price":10,"priceType":101,"availableCount":1}]}])");
+    StartServer();
+    Enter();
+    int jewels = UserDataManager::GetTotalJewel(), items = UserDataManager::GetItemCount(90001);
+    BuyVirtualCurrencyLimitedShopReq buy;
+    buy.itemId = 7;
+    buy.purchaseTime = Now::Time();
+    EXPECT_EQ(Try(Api::BuyVirtualCurrencyLimitedShop, buy), "ok. ");
+    EXPECT_EQ(Try(Api::BuyVirtualCurrencyLimitedShop, buy), "400 53. ") << "sold out";
+    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - 10);
+    EXPECT_EQ(UserDataManager::GetItemCount(90001), items + 2);
 }

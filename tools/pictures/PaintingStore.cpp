@@ -1,10 +1,12 @@
 #include "PaintingStore.h"
 
+#include <algorithm>
 #include <chrono>
 #include <cstdlib>
 #include <cstring>
 #include <memory>
 #include <sstream>
+#include <vector>
 
 #include "Files.h"
 
@@ -77,9 +79,18 @@ std::string PaintingStore::getBytes(const std::string& ingredients,
     return bytes;
 }
 
-void PaintingStore::forgetOld() const {
+void PaintingStore::forgetOld(std::uintmax_t room) const {
     const auto longAgo = std::filesystem::file_time_type::clock::now() - std::chrono::days(14);
     std::error_code gone;  // another run may be forgetting, too
+    std::vector<std::pair<std::filesystem::file_time_type, std::filesystem::path>> all;
     for (const auto& entry : std::filesystem::directory_iterator(folder_))
-        if (entry.last_write_time(gone) < longAgo && !gone) std::filesystem::remove(entry.path(), gone);
+        if (const auto asked = entry.last_write_time(gone); !gone) all.emplace_back(asked, entry.path());
+    std::sort(all.rbegin(), all.rend());
+    std::uintmax_t kept = 0;
+    for (const auto& [asked, file] : all) {
+        const std::uintmax_t size = std::filesystem::file_size(file, gone);
+        if (gone) continue;
+        kept += size;
+        if (asked < longAgo || kept > room) std::filesystem::remove(file, gone);
+    }
 }

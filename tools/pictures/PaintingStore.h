@@ -16,7 +16,8 @@ public:
     explicit PaintingStore(std::string version);  // in the user's cache folder
     Painting get(const std::string& ingredients, const std::function<Painting()>& paint);
     std::string getBytes(const std::string& ingredients, const std::function<std::string()>& make);
-    void forgetOld() const;  // what nobody asked for in two weeks
+    // What nobody asked for in two weeks, and what was asked for longest ago when all are larger than `room`.
+    void forgetOld(std::uintmax_t room = 1 << 30) const;
 
 private:
     std::filesystem::path folder_;

@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <iostream>
 #include <map>
+#include <set>
 
 #include "AnimationSets.h"
 #include "Atlas.h"
@@ -35,16 +36,24 @@ std::map<std::string, Recipe> readRecipes(const std::filesystem::path& folder) {
     return recipes;
 }
 
-void run(const std::filesystem::path& tool, const std::filesystem::path& content,
-         const std::filesystem::path& packages, const std::filesystem::path& output,
-         const std::filesystem::path& sheets) {
+// What the tool is made of: the same in every kind of build.
+std::string versionOf(const std::filesystem::path& sources) {
+    std::set<std::filesystem::path> files;
+    for (const auto& entry : std::filesystem::directory_iterator(sources)) files.insert(entry.path());
+    std::string all = cairo_version_string();
+    for (const auto& file : files) all += readFile(file);
+    return fingerprint(all);
+}
+
+void run(const std::filesystem::path& content, const std::filesystem::path& packages,
+         const std::filesystem::path& output, const std::filesystem::path& sheets) {
     const auto drawings = content / "pictures";
     const Sources sources(drawings, packages, readPalette(drawings / "palette.yaml"));
     auto recipes = readRecipes(drawings);
     addTablePictures(content / "tables", recipes);
     const AnimationSets figures(content / "animations");
     figures.checkPictures(recipes);
-    PaintingStore store(fingerprint(readFile(tool)));
+    PaintingStore store(versionOf(content / "../tools/pictures"));
     const Painter painter(sources, recipes, figures, store);
 
     std::vector<const Recipe*> all;
@@ -68,7 +77,7 @@ int main(int count, char** arguments) {
         return 2;
     }
     try {
-        run("/proc/self/exe", arguments[1], arguments[2], arguments[3], count == 6 ? arguments[5] : "");
+        run(arguments[1], arguments[2], arguments[3], count == 6 ? arguments[5] : "");
         return 0;
     } catch (const std::exception& error) {
         std::cerr << error.what() << '\n';

@@ -4,15 +4,16 @@
 #include "engine/base/Fields.h"
 
 NAMES(Lang, EN, JA, ZH_TW)
-FIELDS(LocalSaveData, userId, uuid, dummyUserId, dummyUuid, packageUserId, packageUuid, devUserId, devUuid,
-       localUserId, localUuid, deviceDetail, lang, loadAssetBundlesOnStartup, theme, vol_bgm, vol_se,
+FIELDS(LeftFarm, userId, uuid, server)
+FIELDS(LocalSaveData, version, userId, uuid, dummyUserId, dummyUuid, packageUserId, packageUuid, devUserId,
+       devUuid, localUserId, localUuid, deviceDetail, lang, loadAssetBundlesOnStartup, theme, vol_bgm, vol_se,
        presentNotificationEnabled, completeProduceNotificationEnabled,
        completeCowProductionNotificationEnabled, completeChikenProductionNotificationEnabled, type,
        arrivedShipNotificationEnabled, secretFlowerGardenUnLock,
        secretFlowerbedActionReloadNotificationEnabled, secretFlowerbedStepUpNotificationEnabled,
        prodEventShowRanking, noticeLastAccessed, noticeLastModified, loadingCardIndex,
        wasEnabledSubscriptionCourse1, socialDefaultSortType, isRetentionSocialSortType, serverData,
-       debugUseClientJson, debugIgnoreEvents, debugFastLevelUp, debugSkipIapInitialize)
+       farmServer, leftFarms, debugUseClientJson, debugIgnoreEvents, debugFastLevelUp, debugSkipIapInitialize)
 
 LocalSaveData::LocalSaveData() : deviceDetail(service<DeviceInfo>().Model()) {}
 void LocalSaveData::GetUserIdAndUuid(int& id, std::string& deviceId) const { id = userId, deviceId = uuid; }
@@ -35,4 +36,22 @@ void LocalSaveData::SetUserIdAndUuidBasedOn(HostServerType server) {
         case HostServerType::DEVELOP: userId = devUserId, uuid = devUuid; break;
         default: userId = packageUserId, uuid = packageUuid;
     }
+}
+
+void LocalSaveData::LeaveFarm() {
+    Ref<LeftFarm> farm = make<LeftFarm>();
+    farm->userId = std::exchange(userId, 0);
+    farm->uuid = std::exchange(uuid, "");
+    farm->server = std::exchange(farmServer, "");
+    leftFarms.add(farm);
+}
+bool LocalSaveData::ReturnToFarm() {
+    Ref<LeftFarm> farm = leftFarms.find([here = serverData->GetBaseURL()](const Ref<LeftFarm>& each) {
+        return each->server == here || each->server.empty();
+    });
+    if (!farm) return false;
+    leftFarms.remove(farm);
+    LeaveFarm();
+    userId = farm->userId, uuid = farm->uuid, farmServer = farm->server;
+    return true;
 }

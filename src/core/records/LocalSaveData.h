@@ -5,13 +5,22 @@
 #include "core/records/DockBuildingStateType.h"
 #include "core/records/Lang.h"
 #include "core/records/ServerData.h"
+#include "engine/base/List.h"
 #include "engine/base/Ref.h"
 
 enum class ThemeEnum : int { Default, Bramblo };
 
+// A farm of this device that a server didn't know: it lives on another one, or has moved to another device.
+struct LeftFarm {
+    int userId = 0;
+    std::string uuid;
+    std::string server;  // where it was played last
+};
+
 // The only part of the player's state that stays on the device: who the player is on each server, and the
 // settings. SaveDataManager stores it encrypted; the names of its fields are the keys of that file.
 struct LocalSaveData {
+    int version = 0;   // which of SAVE_MIGRATIONS it has seen
     int userId = 0;    // 0 or less: no account
     std::string uuid;  // empty: no account
     int dummyUserId = 0;
@@ -44,6 +53,8 @@ struct LocalSaveData {
     int socialDefaultSortType = 0;
     bool isRetentionSocialSortType = true;
     Ref<ServerData> serverData = make<ServerData>();
+    std::string farmServer;  // where this device's farm was played last
+    List<Ref<LeftFarm>> leftFarms;
     bool debugUseClientJson = false, debugIgnoreEvents = false;
     bool debugFastLevelUp = false, debugSkipIapInitialize = false;
 
@@ -54,4 +65,6 @@ struct LocalSaveData {
     void SetDevelopUserIdAndUuid(int id, const std::string& deviceId);
     void SetPackageUserIdAndUuid(int id, const std::string& deviceId);
     void SetUserIdAndUuidBasedOn(HostServerType server);
+    void LeaveFarm();     // the device has no user then; id and key are kept
+    bool ReturnToFarm();  // that was left on the chosen server; false if there is none
 };

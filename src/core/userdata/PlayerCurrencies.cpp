@@ -135,8 +135,10 @@ void PlayerCurrencies::RaiseQuestEvent(QuestType type, int code, int amount) {
     EventList::Raise(&EventList::QuestEvent, int(type), code, amount);
 }
 
+// What is taken back may reach into the level before, so it doesn't end at 0.
 void PlayerCurrencies::AddExp(int amount) {
-    core().playerXp = addedUpTo(MaxDirectory::XpLimit(), core().playerXp, amount);
+    std::int64_t held = core().playerXp, most = std::max<std::int64_t>(MaxDirectory::XpLimit(), held);
+    core().playerXp = toAmount(std::min(held + amount, most));
 }
 void PlayerCurrencies::CheckLevelUp(bool waitForServer) {
     Ref<Level> next = GetNextLevel();

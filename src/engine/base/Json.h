@@ -9,6 +9,9 @@
 std::string toJson(const void* value, const Type& type);
 void fromJson(const std::string& text, void* value,
               const Type& type);  // its Error tells where the text is wrong
+// For what an earlier version of the game wrote: a field whose type has changed since keeps the constructor's
+// value. Tells the first of them; throws only when the text is no JSON.
+std::string fromStoredJson(const std::string& text, void* value, const Type& type);
 std::string toText(const void* value,
                    const Type& type);  // for logs: a line for each field, or an enum's name
 

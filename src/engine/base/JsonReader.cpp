@@ -10,7 +10,9 @@ namespace {
 // The text ends with a zero, which no value contains, so nothing here looks beyond it.
 class Reader {
 public:
-    explicit Reader(const std::string& text) : begin(text.data()), end(begin + text.size()), at(begin) {}
+    // With `misfit`, values that don't fit are passed over; the first of them is told there.
+    explicit Reader(const std::string& text, std::string* toldMisfit = nullptr)
+        : begin(text.data()), end(begin + text.size()), at(begin), misfit(toldMisfit) {}
 
     void read(void* to, const Type& type) {
         value(to, type);
@@ -68,6 +70,7 @@ private:
     void map(AnyRef& to, const Type& type);
     void set(AnyRef& to, const Type& type);
     const Field* field(const Type& type, std::size_t& next);
+    void fieldValue(void* to, const Field& of);
     void key(void* to, const Type& type);
     void number(void* to, const Type& type);
     void whole(void* to, const Type& type, std::int64_t n) const;
@@ -79,6 +82,7 @@ private:
 
     const char *begin, *end, *at;
     int depth = 0;
+    std::string* misfit;
 };
 
 void Reader::value(void* to, const Type& type) {
@@ -115,13 +119,15 @@ void Reader::shared(AnyRef& to, const Type& type) {
     if (type.kind == Kind::List) return list(to, type);
     if (type.kind == Kind::Map) return map(to, type);
     if (type.kind == Kind::Set) return set(to, type);
+    AnyRef fresh;
     if (type.of->kind == Kind::Text)
-        to = AnyRef::make<std::string>();
+        fresh = AnyRef::make<std::string>();
     else if (type.of->makeRecord)
-        to = type.of->makeRecord();
+        fresh = type.of->makeRecord();
     else
         fail((type.of->name ? type.of->name : "a type") + std::string(" has no FIELDS"));
-    value(to.raw(), *type.of);
+    value(fresh.raw(), *type.of);
+    to = fresh;
 }
 
 // ---- records: their keys mostly follow the order of the fields
@@ -144,13 +150,24 @@ const Field* Reader::field(const Type& type, std::size_t& next) {
     text(unknown);
     return nullptr;
 }
+void Reader::fieldValue(void* to, const Field& of) {
+    const char* start = at;
+    try {
+        value(static_cast<char*>(to) + of.offset, *of.type);
+    } catch (const Error& error) {
+        if (!misfit) throw;
+        at = start;
+        skip();
+        if (misfit->empty()) *misfit = std::string(of.name) + " doesn't fit: " + error.what();
+    }
+}
 void Reader::record(void* to, const Type& type) {
     std::size_t next = 0;
     items('{', '}', [&] {
         const Field* known = field(type, next);
         expect(':');
         if (known)
-            value(static_cast<char*>(to) + known->offset, *known->type);
+            fieldValue(to, *known);
         else
             skip();
     });
@@ -325,3 +342,8 @@ void Reader::skip() {
 }  // namespace
 
 void fromJson(const std::string& text, void* value, const Type& type) { Reader(text).read(value, type); }
+std::string fromStoredJson(const std::string& text, void* value, const Type& type) {
+    std::string misfit;
+    Reader(text, &misfit).read(value, type);
+    return misfit;
+}

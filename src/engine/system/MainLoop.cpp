@@ -154,14 +154,17 @@ void MainLoop::runFrame() {
     Engine::runFrame(float(std::min(passed, longestFrame)), float(passed));
 }
 
+// The frames of a fast game last next to nothing: told in seconds, the silence would hold minutes of its
+// time, in which it always finds something new to ask.
 void MainLoop::close() {
-    constexpr double silence = 0.25, patience = 5;  // seconds
+    constexpr int silence = 15;     // frames
+    constexpr double patience = 5;  // seconds
     Window::hide();
     pause(true);
-    double start = now(), lastBusy = start;
-    while (now() - lastBusy < silence && now() - start < patience) {
+    double start = now();
+    for (int quiet = 0; quiet < silence && now() - start < patience;) {
         runFrame();
-        if (WebRequest::underWay()) lastBusy = now();
+        quiet = WebRequest::underWay() ? 0 : quiet + 1;
     }
     Preferences::flush();
 }

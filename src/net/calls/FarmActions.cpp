@@ -125,6 +125,7 @@ void NetworkManager::RepeatUnansweredBatch() {
     Ref<ApiCall> batch = MakeFarmBatch(std::exchange(unansweredActions, nullptr), unansweredSession);
     batch->isRepeated = batch->rules.ignoresVersions = true;
     queue.add(batch);
+    if (queue.size() == 1) waitElapsed = timeoutElapse = 0;
 }
 
 // What an earlier failure left over goes out before the login, whose answer then shows it.

@@ -38,6 +38,15 @@ void startStore() {
     service<Store>().Initialize(consumables, SubscriptionCourseHolder::INSTANCE->FindUniqueProductIds());
 }
 
+// So that somebody who plays on another server finds back.
+void rememberWhere() {
+    LocalSaveData& save = *GameData::INSTANCE->localSaveData;
+    std::string here = save.serverData->GetBaseURL();
+    if (save.farmServer == here) return;
+    save.farmServer = here;
+    SaveDataManager::SaveLocalData();
+}
+
 void onLogin(const LoginRes& answer, bool keepsTables) {
     if (!answer.gamedata) throw Error("A login without a player");
     if (!keepsTables) {
@@ -45,6 +54,7 @@ void onLogin(const LoginRes& answer, bool keepsTables) {
         MasterTables::Check(*answer.masterJson);
     }
     GameData::INSTANCE->SetData(*answer.gamedata);
+    rememberWhere();
     if (!keepsTables) MasterTables::Install(*answer.masterJson, UserDataManager::GetLang());
     service<Attribution>().SendLoginEvent();
     service<Attribution>().SendCheckAttributionVersionEvent();

@@ -42,8 +42,8 @@ bool isRedirect(int status) { return status >= 300 && status < 400; }
 
 }  // namespace
 
-// A page that is nowhere, has moved or doesn't say when it changed has no news for the player, and holds
-// nobody up.
+// A page that is nowhere, has moved or doesn't say when it changed has no news for the player. One that
+// doesn't answer is no trouble of the game's: only the caller hears of it.
 void NetworkManager::AccessNoticeHead(const NetworkCallback& callback) {
     Ref<LinksEntity> links = GameData::INSTANCE->links;
     std::string page = links && links->notice ? links->notice->GetURL() : "";
@@ -51,7 +51,7 @@ void NetworkManager::AccessNoticeHead(const NetworkCallback& callback) {
     Ref<ApiCall> call = make<ApiCall>();
     call->method = "HEAD";
     call->url = page;
-    call->rules.statuses = {301, 302, 307, 308};
+    call->rules.acceptsAnyFailure = true;
     call->onSuccess = [](const AnyRef&, const HttpExchange& answer) {
         if (std::int64_t changed = httpDate(answer.Header(Headers::LAST_MODIFIED)))
             GameData::INSTANCE->sessionData->serverNoticeLastModified = changed;

@@ -1,8 +1,15 @@
 #pragma once
 
+#include <iterator>
+
 // How calls fail without an answer of their own that says so.
 struct ApiConstants {
     static constexpr int TIME_OUT_SECS = 60;
+    static constexpr int PAGE_TIME_OUT_SECS = 5;  // of files on other servers, which nobody needs to play
+    // Without an answer, calls and downloads are tried again after longer and longer waits.
+    static constexpr float RETRY_SECONDS[] = {2, 4, 8};
+    static constexpr int RETRIES = int(std::size(RETRY_SECONDS));
+    static constexpr bool IsUnanswered(int status) { return status == 0 || status == 408 || status == 504; }
 
     static constexpr int ERROR_NOT_CONNECTED = -1;     // the device has no network
     static constexpr int ERROR_IO = -2;                // an earlier call failed, or this one took too long

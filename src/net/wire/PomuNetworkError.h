@@ -4,6 +4,7 @@
 // X-POMU-ERROR-CODE.
 struct PomuNetworkError {
     static constexpr int NONE = -1,  // a failure without a code
+        UNKNOWN_PLAYER = 55,  // this device's player isn't on this server, or not on this device any more
         PURCHASE_CONFLICT = 409,
                          DEVICE_TIME_GAP = 1001,  // the device's date is far off
         FARM_SHOW_PRIVATE = 4001, FARM_SHOW_PRIVATE_FOLLOWING = 4002, FARM_SHOW_HIGHER_VERSION_FAIL = 4003,

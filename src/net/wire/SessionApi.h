@@ -4,6 +4,7 @@
 #include "net/wire/ApiRequest.h"
 #include "net/wire/ApiResponse.h"
 #include "net/wire/Endpoint.h"
+#include "net/wire/PomuNetworkError.h"
 
 struct GameData;
 struct MasterJson;
@@ -61,8 +62,8 @@ struct GetLinkListRes : ApiResponse {
 namespace Api {
 inline const Endpoint<CreateUserReq, CreateUserRes> CreateUser{
     "api/v1/users/create", {.isEncrypted = false, .renewsSession = false}};
-inline const Endpoint<CreateSessionReq, ApiResponse> CreateSession{"api/v1/sessions/create",
-                                                                   {.isEncrypted = false}};
+inline const Endpoint<CreateSessionReq, ApiResponse> CreateSession{
+    "api/v1/sessions/create", {.codes = {PomuNetworkError::UNKNOWN_PLAYER}, .isEncrypted = false}};
 inline const Endpoint<GetAssetListReq, GetAssetListRes> GetAssetList{"api/v1/assets/metadata/show"};
 inline const Endpoint<LoginReq, LoginRes> Login{"api/v1/login"};
 inline const Endpoint<SyncReq, SyncRes> Sync{"api/v1/sync"};

@@ -1,0 +1,203 @@
+#include "Neighbours.h"
+
+#include "Beginning.h"
+#include "Friends.h"
+#include "OrderBoard.h"
+#include "Players.h"
+#include "Secrets.h"
+#include "ServerTable.h"
+#include "core/CommonUtil.h"
+#include "core/UserDataManager.h"
+#include "core/records/CoreEntity.h"
+#include "core/records/DockData.h"
+#include "core/records/DressData.h"
+#include "core/records/ProductionData.h"
+#include "core/records/ProductionTreeEntity.h"
+#include "core/tables/ExpansionHolder.h"
+#include "core/tables/ProductionBaseHolder.h"
+#include "core/tables/ProductionItemHolder.h"
+#include "core/tables/SettingHolder.h"
+#include "engine/base/Random.h"
+
+enum class NeighbourPrivacy : int { PUBLIC, CLOSED, FOR_FRIENDS };
+struct Neighbour {
+    int id = 0;
+    std::string name, lang;
+    int level = 1, icon = 0, background = 1;
+    NeighbourPrivacy privacy = NeighbourPrivacy::PUBLIC;
+    int days = 1, ships = 0;
+    List<int> dresses, gardens;
+};
+struct NeighbourGarden {
+    int id = 0;
+    std::string plan;
+};
+struct NeighbourSign {
+    std::string sign;
+    int deco_id = 0;
+};
+FIELDS(Neighbour, id, name, lang, level, icon, background, privacy, days, ships, dresses, gardens)
+FIELDS(NeighbourGarden, id, plan)
+FIELDS(NeighbourSign, sign, deco_id)
+FIELDS(ServerTable<Neighbour>, rows)
+FIELDS(ServerTable<NeighbourGarden>, rows)
+FIELDS(ServerTable<NeighbourSign>, rows)
+
+namespace {
+
+constexpr int SIDE = Expansion::EXPANSION_AREA_SIZE;
+
+// While it lasts, the rules work on somebody else's state.
+struct InPlaceOf {
+    explicit InPlaceOf(const Ref<GameData>& other) : before(std::exchange(GameData::INSTANCE, other)) {}
+    ~InPlaceOf() { GameData::INSTANCE = before; }
+    Ref<GameData> before;
+};
+
+// ---- The farm
+// A facility has its goods ready, a tree its fruit, a field its crop.
+void fillWithGoods(TileData& tile) {
+    Ref<ProductionBase> base = ProductionBaseHolder::INSTANCE->FindById(tile.decoId);
+    List<Ref<ProductionItem>> goods = ProductionItemHolder::INSTANCE->FindByDecoId(tile.decoId);
+    for (int i = goods.size(); i-- > 0;)
+        if (goods[i]->unlock_lv > UserDataManager::GetLevel()) goods.removeAt(i);
+    if (!base || !goods.size()) return;
+    if (base->type == ProductionType::Field) {
+        tile.cropId = goods[randomInt(0, goods.size())]->id;
+        tile.cropTime = CommonUtil::DeviceTime();
+    }
+    if (base->type == ProductionType::Tree) {
+        Ref<ProductionTreeData> tree = make<ProductionTreeData>();
+        tree->itemId = goods[0]->id;
+        tree->x = tile.x, tree->y = tile.y;
+        UserDataManager::AddProductionTree(tree);
+    }
+    bool isKitchen = base->type == ProductionType::Kitchen;
+    if (!isKitchen && base->type != ProductionType::Husbandry) return;
+    Ref<ProductionData> workshop = make<ProductionData>();
+    workshop->x = tile.x, workshop->y = tile.y;
+    for (int i = randomInt(1, 4); i > 0; --i)
+        workshop->showcaseItems.add(goods[randomInt(0, goods.size())]->id);
+    (isKitchen ? UserDataManager::GetProductionKitchenItemList()
+               : UserDataManager::GetProductionAnimalItemList())
+        .add(workshop);
+}
+
+void layOut(const std::string& plan, int left, int top, const List<Ref<TileData>>& tiles) {
+    static const List<Ref<NeighbourSign>> signs = ServerTable<NeighbourSign>::read("neighbour_sign");
+    UserDataManager::SetExpansionId(CommonUtil::GetExpansionId(left, top));
+    for (int y = 0; y < SIDE; ++y)
+        for (int x = 0; x < SIDE; ++x) {
+            char sign = plan.at(std::size_t(y * (SIDE + 1) + x));  // a space ends each line
+            Ref<NeighbourSign> meant =
+                signs.find([sign](const Ref<NeighbourSign>& each) { return each->sign[0] == sign; });
+            if (meant) tiles.add(make<TileData>(meant->deco_id, left + x, top + y, -1));
+        }
+}
+
+// Around the home, with which everybody begins.
+List<Ref<TileData>> tilesOf(const List<int>& ids) {
+    static constexpr int PLACES[][2] = {{60, 45}, {45, 40}, {45, 55}, {60, 50}, {40, 50},
+                                        {60, 40}, {40, 45}, {60, 55}, {55, 60}, {50, 60}};
+    static const List<Ref<NeighbourGarden>> gardens = ServerTable<NeighbourGarden>::read("neighbour_garden");
+    List<Ref<TileData>> tiles;
+    int next = 0;
+    for (int id : ids) {
+        Ref<NeighbourGarden> garden =
+            gardens.find([id](const Ref<NeighbourGarden>& each) { return each->id == id; });
+        if (next == int(std::size(PLACES))) break;
+        layOut(garden->plan, PLACES[next][0], PLACES[next][1], tiles);
+        ++next;
+    }
+    return tiles;
+}
+
+// ---- The dock
+// One compartment is for friends, the others are full.
+Ref<Ship> shipThatNeedsHelp(int index) {
+    Ref<Ship> ship = make<Ship>();
+    ship->index = index;
+    ship->rewardItem = nullptr;
+    const SettingHolder& settings = *SettingHolder::INSTANCE;
+    List<Ref<ProductionItem>> goods = OrderBoard::whatThePlayerCanMake();
+    shuffle(goods);
+    for (int i = 0; i < settings.FindValueByKey("ship_compartments"); ++i) {
+        Ref<ShipItem> compartment = ship->items.add(make<ShipItem>());
+        compartment->index = i;
+        compartment->itemId = goods[i % goods.size()]->id;
+        compartment->itemCount = randomInt(1, settings.FindValueByKey("ship_item_max") + 1);
+        compartment->updatedAt = CommonUtil::DeviceTime();
+        compartment->loaded = i > 0;
+        compartment->helpRequested = i == 0;
+    }
+    return ship;
+}
+
+void wishAnew(DockData& dock, int ships) {
+    if (!ships) return;
+    if (!std::exchange(dock.dock->unlocked, true)) {
+        dock.dock->unlockTime = CommonUtil::DeviceTime();
+        for (int x = 60; x <= 75; x += SIDE)  // the land between home and sea
+            UserDataManager::SetExpansionId(CommonUtil::GetExpansionId(x, 45));
+    }
+    for (int i = 0; i < ships; ++i)
+        if (i >= dock.ships.size())
+            dock.ships.add(shipThatNeedsHelp(i));
+        else if (dock.ships[i]->IsHelpCompleted())
+            dock.ReplaceShip(shipThatNeedsHelp(i));
+}
+
+}  // namespace
+
+Neighbours::Neighbours(Database& in, Players& among, Friends& with)
+    : database(in), players(among), friends(with) {
+    database.run("CREATE TABLE IF NOT EXISTS neighbour (id INTEGER PRIMARY KEY, player INTEGER)");
+}
+
+int Neighbours::settle(const Neighbour& neighbour) {
+    InPlaceOf them(nullptr);
+    int player = players.add(Secrets::randomText(32));  // which nobody learns
+    database.run("INSERT INTO neighbour VALUES (?, ?)", neighbour.id, player);
+    Beginning begins;
+    begins.level = neighbour.level;
+    begins.tiles = tilesOf(neighbour.gardens);
+    begins.give();
+    for (const Ref<TileData>& tile : UserDataManager::GetTileDataList()) fillWithGoods(*tile);
+
+    CoreEntity& core = *GameData::INSTANCE->coreData;
+    core.farmName = neighbour.name, core.nameLang = neighbour.lang;
+    core.icon = neighbour.icon, core.farmBackgroundID = neighbour.background;
+    core.isFarmPrivate = neighbour.privacy == NeighbourPrivacy::CLOSED;
+    constexpr int FOLLOW_RELATION = 3;
+    if (neighbour.privacy == NeighbourPrivacy::FOR_FRIENDS) core.privateMode = FOLLOW_RELATION;
+    for (int dress : neighbour.dresses) {
+        UserDataManager::AddCharaDress(dress);
+        GameData::INSTANCE->dressData->selectedDressIds.add(dress);
+    }
+    return player;
+}
+
+void Neighbours::comeIn(const Neighbour& neighbour, int player, std::int64_t at) {
+    InPlaceOf them(players.get(player));
+    wishAnew(*GameData::INSTANCE->dockData, neighbour.ships);
+    players.save(player);
+    friends.cameIn(player, neighbour.level, at);
+    friends.followBack(player, at);
+}
+
+void Neighbours::liveOn(std::int64_t now) {
+    constexpr std::int64_t HOUR = 3600000;
+    static const List<Ref<Neighbour>> all = ServerTable<Neighbour>::read("neighbour");
+    for (const Ref<Neighbour>& neighbour : all) {
+        auto known = database.ask("SELECT player FROM neighbour WHERE id = ?", neighbour->id);
+        int player = known.next() ? int(known.number(0)) : 0;
+        std::int64_t rhythm = neighbour->days * CommonUtil::DAY;
+        // Each has an hour of its own, so that they don't all come at once.
+        std::int64_t last = now - (now + neighbour->id * 5 * HOUR) % rhythm;
+        if (!player)
+            player = settle(*neighbour);
+        else if (friends.lastLogin(player) >= last)
+            continue;
+        comeIn(*neighbour, player, last);
+    }
+}
