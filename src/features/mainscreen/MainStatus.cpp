@@ -11,6 +11,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Motion.h"
+#include "engine/scene/Tween.h"
 #include "features/mainscreen/AutoPopup.h"
 #include "features/mainscreen/LevelUps.h"
 #include "features/mainscreen/MainPages.h"
@@ -56,12 +57,19 @@ static int added(int count, int amount, int limit) {
 static void raise(const Ref<GameEventIntInt>& event, int count) {
     if (event) event->Raise(-1, count);
 }
+// The picture beside a count hops when something arrives there.
+static void welcome(const Handle<Text>& count) {
+    Handle<Object> icon = count->object.parent()->find("Icon");
+    if (icon->scale.x < 1.01f) tween().run(icon, 0.3f, punch(icon, {0.2f, 0.2f}));
+}
 void MainStatus::AddCoin(int amount) {
+    if (amount > 0) welcome(coinText);
     coinNum = added(coinNum, amount, MaxDirectory::COIN_UPPER_LIMIT());
     ShowCounts();
     raise(onUICoinCountChange, coinNum);
 }
 void MainStatus::AddJewel(int amount) {
+    if (amount > 0) welcome(jewelText);
     jewelNum = added(jewelNum, amount, MaxDirectory::JEWEL_UPPER_LIMIT());
     ShowCounts();
     raise(onUIJewelCountChange, jewelNum);
@@ -78,6 +86,7 @@ static Ref<Level> levelAfter(int level) { return LevelHolder::INSTANCE->FindById
 void MainStatus::AddExp(int amount) {
     Ref<::Level> next = levelAfter(level);
     if (!next) return;
+    if (amount > 0) welcome(expText);
     int before = level;
     for (nextExp -= amount; next && nextExp <= 0;) {
         LevelUps::Celebrate(++level);

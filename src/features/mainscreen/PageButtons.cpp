@@ -14,31 +14,31 @@ HANDLERS(PageButtons, Choose)
 void PageButtons::Select(MainPage page) {
     bool isFirst = selected < 0;
     selected = int(page);
-    for (int i = 0; i < buttons.size(); ++i) SetMenuButtonPositionScale(i, i == selected);
+    moving.stop();
+    moving = tween();
     MoveHill(selected);
+    for (int i = 0; i < buttons.size(); ++i) SetMenuButtonPositionScale(i, i == selected);
     if (isFirst) moving.finish();
 }
 
 void PageButtons::SetMenuButtonPositionScale(int index, bool isSelected) {
-    Object& button = *buttons[index];
-    button.scale = isSelected ? SELECTED_SCALE : BASE_SCALE;
-    button.position.y = isSelected ? SELECTED_POSITION : BASE_POSITION;
-    auto name = button.below<Text>();
+    constexpr float SECONDS = 0.15f;
+    Handle<Object> button = buttons[index];
+    moving.with(button, &Object::scale, isSelected ? SELECTED_SCALE : BASE_SCALE, SECONDS)
+        .with(button, &Object::position, onlyY(isSelected ? SELECTED_POSITION : BASE_POSITION), SECONDS);
+    auto name = button->below<Text>();
     name->color = isSelected ? selectedNameColor : nameColor;
     name->font = isSelected ? selectedNameFont : nameFont;
 }
 
 void PageButtons::MoveHill(int to) {
     constexpr float SECONDS = 0.3f, HOP = 34;
-    Vec2 from = chick->position, way = chickPlaces[to] - from;
-    moving.stop();
-    moving = tween()
-                 .to(hill, &Object::position, hillPlaces[to], SECONDS)
-                 .ease(Ease::OutCubic)
-                 .runWith(chick, SECONDS * 1.4f,
-                          [chick = chick, from, way](float part) {
-                              float up = std::abs(std::sin(part * 2 * std::numbers::pi_v<float>));
-                              chick->position = from + way * part + Vec2{0, up * HOP};
-                          })
-                 .ease(Ease::Linear);
+    auto hop = [chick = chick, from = chick->position, way = chickPlaces[to] - chick->position](float part) {
+        float up = std::abs(std::sin(part * 2 * std::numbers::pi_v<float>));
+        chick->position = from + way * part + Vec2{0, up * HOP};
+    };
+    moving.to(hill, &Object::position, hillPlaces[to], SECONDS)
+        .ease(Ease::OutCubic)
+        .runWith(chick, SECONDS * 1.4f, hop)
+        .ease(Ease::Linear);
 }

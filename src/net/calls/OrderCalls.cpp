@@ -153,11 +153,12 @@ void NetworkManager::GetInboxList(const NetworkCallback& callback, int offset, b
          {this, [readsMore, isRefresh](Ref<GetInboxListRes> answer) {
               if (!answer->inboxData) return;
               Ref<InboxEntity>& own = GameData::INSTANCE->inboxData;
-              own->responsItemsCount = answer->inboxData->inboxes.size();
+              int count = answer->inboxData->inboxes.size();
               if (readsMore) {
                   for (const Ref<Inbox>& message : answer->inboxData->inboxes) own->inboxes.add(message);
               } else if (isRefresh)
                   own = answer->inboxData;
+              own->responsItemsCount = count;
           }});
 }
 void NetworkManager::GetInboxHistoryList(const NetworkCallback& callback) {

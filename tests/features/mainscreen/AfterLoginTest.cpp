@@ -1,0 +1,87 @@
+#include "GameStage.h"
+#include "core/records/LocalSaveData.h"
+#include "core/records/StoryEntity.h"
+#include "engine/robot/Eye.h"
+#include "engine/scene/Scenes.h"
+#include "features/mainscreen/AutoPopup.h"
+
+// What a player sees first.
+class AfterLoginTest : public GameStage {
+protected:
+    ~AfterLoginTest() override {
+        for (int i = 0; i < int(AutoPopup::Max); ++i) autoPopup(AutoPopup(i)) = {};
+    }
+    // Notes when its turn has come.
+    void Offer(AutoPopup kind, const std::string& name, bool shows) {
+        autoPopup(kind) = [this, name, shows] {
+            asked += name + " ";
+            return shows;
+        };
+    }
+    void ComeBack() {  // without another login
+        asked.clear();
+        loadScene("MainScene");
+        Run(0.2f);
+        popups = PopupManager::Instance();
+    }
+    std::string asked;
+};
+
+TEST_F(AfterLoginTest, OneThingComesAfterTheOther) {
+    Offer(AutoPopup::WelcomePacks, "pack", false);
+    Offer(AutoPopup::LoginBonus, "bonus", true);
+    Offer(AutoPopup::RandomLoginBonus, "draw", false);
+    Open(R"({"level": 5})");
+    EXPECT_EQ(asked, "pack bonus ");
+    EXPECT_FALSE(existsActive("UiWebViewPopup"));  // news from before the player came
+    Run(5);
+    EXPECT_EQ(asked, "pack bonus bonus draw ");  // in turn, again and again
+
+    Offer(AutoPopup::WelcomePacks, "pack", true);
+    ComeBack();
+    EXPECT_EQ(asked, "pack ");
+}
+
+TEST_F(AfterLoginTest, NewsComeFirst) {
+    Offer(AutoPopup::LoginBonus, "bonus", true);
+    Open();
+    GameData::INSTANCE->localSaveData->noticeLastAccessed -= 25 * 3600000;
+    ComeBack();
+    EXPECT_EQ(asked, "");
+    Run(1.2f);
+    EXPECT_EQ(asked, "bonus ");  // it waits behind them
+    EXPECT_TRUE(WaitFor([] { return existsActive("UiWebViewPopup"); }));
+    Run(0.5f);
+    Shoot("mainscreen_news");
+    PressBack();
+    EXPECT_TRUE(WaitFor([] { return !existsActive("UiWebViewPopup"); }));
+    Tap("farm-menu0");  // nothing blocks
+
+    ComeBack();  // they have been read
+    Run(1.2f);
+    EXPECT_FALSE(existsActive("UiWebViewPopup"));
+}
+
+TEST_F(AfterLoginTest, AStoryOfANewLevelIsToldAndNothingElse) {
+    Offer(AutoPopup::LoginBonus, "bonus", true);
+    Open(R"({"level": 5})");
+    GameData::INSTANCE->storyData->stories.get(5)->completed = false;
+    ComeBack();
+    EXPECT_TRUE(WaitFor([] { return existsActive("UiCharaTalkPopup"); }));
+    EXPECT_EQ(asked, "");
+}
+
+TEST_F(AfterLoginTest, WhatALevelGaveToBuildIsThereAgain) {
+    constexpr int FRUIT_BAR = 1040200;
+    Open(R"({"level": 2})");
+    KillServer();
+    SetState("decoList", "playerDecos." + std::to_string(FRUIT_BAR), "0");
+    StartServer();
+    Enter();
+    EXPECT_EQ(UserDataManager::GetDecoCount(FRUIT_BAR), 0);
+    ComeBack();
+    EXPECT_EQ(UserDataManager::GetDecoCount(FRUIT_BAR), 1);
+    Finish();
+    Enter();  // the server has heard of it
+    EXPECT_EQ(UserDataManager::GetDecoCount(FRUIT_BAR), 1);
+}
