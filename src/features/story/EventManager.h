@@ -2,6 +2,7 @@
 
 #include "app/CommandProcessor.h"
 #include "core/SingletonComponent.h"
+#include "engine/scene/Routine.h"
 
 class BackListener;
 class UiScreenFader;
@@ -59,6 +60,7 @@ private:
     void MoveCamera(const EventScript& row);
     void EndAction() { doingAction = false; }
     Action<> BeginPopup();
+    Routine ShowFarm(Action<> then);
     static void LetFarmGoOn();
 
     Handle<CommandProcessor> commandProcessor;

@@ -10,6 +10,7 @@
 #include "farm/characters/CharacterManager.h"
 #include "farm/touch/FarmCameraController.h"
 #include "farm/touch/FarmEvent.h"
+#include "features/mainscreen/MainPages.h"
 #include "features/story/EventManager.h"
 #include "features/story/UiCharaTalkPopup.h"
 #include "features/story/UiHelpPopup.h"
@@ -148,11 +149,23 @@ void EventManager::FadeOut(const EventScript&) {
 }
 
 void EventManager::PutCamera(const EventScript& row) {
-    if (auto farm = FarmEvent::Instance) farm->camera->SetCameraPosition({row.position_x, row.position_y});
+    if (!FarmEvent::Instance) return;
+    FarmEvent::Instance->camera->SetCameraPosition({row.position_x, row.position_y});
+    doingAction = true;
+    start(ShowFarm({this, &EventManager::EndAction}));
 }
 void EventManager::MoveCamera(const EventScript& row) {
-    auto farm = FarmEvent::Instance;
-    if (!farm) return;
+    if (!FarmEvent::Instance) return;
     doingAction = true;
-    farm->camera->CameraMoveStart({row.position_x, row.position_y}, {this, &EventManager::EndAction});
+    Cell to{row.position_x, row.position_y};
+    start(ShowFarm({FarmEvent::Instance, [this, to] {
+                        FarmEvent::Instance->camera->CameraMoveStart(to, {this, &EventManager::EndAction});
+                    }}));
+}
+
+// The pages take no new way while they have only just begun to slide, so this asks until the farm is there.
+Routine EventManager::ShowFarm(Action<> then) {
+    for (; MainPages::menuIndex() != MainPage::Farm; co_await seconds(0.1f))
+        MainPages::MenuScroll(MainPage::Farm);
+    then();
 }

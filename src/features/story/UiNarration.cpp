@@ -4,6 +4,7 @@
 #include "core/tables/NarrationHolder.h"
 #include "engine/base/Fields.h"
 #include "farm/touch/FarmEvent.h"
+#include "features/mainscreen/MainPages.h"
 #include "features/story/UiTextWindow.h"
 #include "ui/popups/UiPopupScript.h"
 
@@ -45,7 +46,7 @@ void UiNarration::Tell(const List<HeaderBodiesPair>& pages, bool hideMenuButtons
 
 void UiNarration::HideMenuButtons() {
     auto farm = FarmEvent::Instance;
-    if (!farm) return;
+    if (!farm || MainPages::menuIndex() != MainPage::Farm) return;
     farm->SetMode(FarmMode::NONE);
     farm->SetMenuButtonsHide(true);
     onFinishedEvent.add({farm, [farm] {
