@@ -8,7 +8,12 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
+#include "farm/characters/Character.h"
+#include "farm/characters/CharacterManager.h"
 #include "farm/services/FarmStories.h"
+#include "farm/touch/FarmCameraController.h"
+#include "farm/touch/FarmEvent.h"
+#include "features/mainscreen/MainPages.h"
 #include "features/story/EventManager.h"
 #include "features/story/UiCharaTalkPopup.h"
 #include "features/story/UiTextWindow.h"
@@ -100,6 +105,38 @@ TEST_F(StoryTest, ASkipLeadsToTheEnd) {
     Tap("BtnSkip");
     EXPECT_TRUE(WaitFor([] { return !Runner().DoingEvent(); }));
     EXPECT_FALSE(findSeen("UiCharaTalkPopup"));
+}
+
+// With the other page in front, the farm comes first. What nobody knows is left out.
+TEST_F(StoryTest, TheStageIsTheFarm) {
+    constexpr int STORY = 900, BRAMBLO = 1;
+    Open();
+    auto table = make<EventScriptHolder>();
+    int id = 0;
+    for (auto [action, about, x, y] :
+         std::initializer_list<std::array<int, 4>>{{EventScript::ACTION_START, 0, 0, 0},
+                                                   {EventScript::ACTION_FADE_IN, 0, 0, 0},
+                                                   {EventScript::ACTION_CAMERA_MOVE_INSTANT, 0, 40, 40},
+                                                   {EventScript::ACTION_CHAR_PUT, BRAMBLO, 52, 51},
+                                                   {777, 0, 0, 0},
+                                                   {EventScript::ACTION_FADE_OUT, 0, 0, 0},
+                                                   {EventScript::ACTION_CAMERA_MOVE, 0, 55, 53},
+                                                   {EventScript::ACTION_CHAR_DELETE, BRAMBLO, 0, 0},
+                                                   {EventScript::ACTION_END, 0, 0, 0}})
+        table->rows.add(make<EventScript>(++id, STORY, action, about, x, y));
+    EventScriptHolder::Install(table);
+    MainPages::MenuScroll(MainPage::Orders);
+    Run(1);
+    Runner().DoEvent(STORY);
+    Run(0.9f);
+    EXPECT_TRUE(findSeen("StoryFader"));
+    EXPECT_TRUE(WaitFor([] { return MainPages::menuIndex() == MainPage::Farm; }));
+    EXPECT_TRUE(WaitFor([] { return !findSeen("StoryFader"); }));
+    Vec2 before = FarmEvent::Instance->camera->GetCameraPosition();
+    auto bramblo = CharacterManager::Instance->FindCharacter(BRAMBLO);
+    EXPECT_EQ(bramblo->GetGrid(), (Cell{52, 51}));
+    EXPECT_TRUE(WaitFor([] { return !Runner().DoingEvent(); }));
+    EXPECT_NE(FarmEvent::Instance->camera->GetCameraPosition(), before);
 }
 
 // Letter by letter, whatever a letter takes in memory, and tags are never torn.
