@@ -5,6 +5,7 @@
 #include "farm/services/ShortagePurchase.h"
 #include "features/items/UiInsufficientObjectPurchasePopup.h"
 #include "features/items/UiWarehouseMaxAlertPopup.h"
+#include "ui/blocker/InputBlock.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/rewards/MoveIconLayer.h"
 
@@ -15,7 +16,10 @@ struct PurchasePopup : ShortagePurchase {
     // whoever asked looks again.
     void Offer(const Map<int, int>& items, int coins, const Action<>& onPurchased) override {
         auto icons = MoveIconLayer::Instance();
-        if (icons && icons->IsMoving()) return icons->WhenLanded(onPurchased);
+        if (icons && icons->IsMoving()) {
+            InputBlock block("landing", BlockLayer::Type::None);
+            return icons->WhenLanded({icons, [block, onPurchased] { block.ReleaseAndThen(onPurchased); }});
+        }
         UiInsufficientObjectPurchasePopup::CreateNotEnoughPopup({items, coins}, onPurchased);
     }
 };

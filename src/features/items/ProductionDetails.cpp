@@ -6,12 +6,14 @@
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Templates.h"
+#include "features/items/EventPoints.h"
 #include "features/items/UiItemIcon.h"
 #include "features/items/UiProductionMaterialInfo.h"
 #include "ui/texts/UiTextTime.h"
 
 COMPONENT(ProductionDetails, IconDetails)
-FIELDS(ProductionDetails, clock, materials, lockText, materialTemplate, lockedHeight)
+FIELDS(ProductionDetails, clock, materials, lockText, materialTemplate, eventGroup, eventPointText,
+       bonusColor, lockedHeight, heightWithEvent)
 
 void ProductionDetails::SetUp(const UiItemIcon& icon) {
     IconDetails::SetUp(icon);
@@ -24,6 +26,16 @@ void ProductionDetails::SetUp(const UiItemIcon& icon) {
     Map<int, int> needed = ProductionItemHolder::INSTANCE->GetMaterials(itemId);
     for (auto [id, count] : needed) instantiate(materialTemplate, materials)->SetUp(id, count);
     if (!needed.size()) instantiate(materialTemplate, materials)->SetUpCoins(item->coin_cost);
+    ShowEventPoints(*item);
+}
+
+void ProductionDetails::ShowEventPoints(const ProductionItem& item) {
+    EventPoints::Points points = service<EventPoints>().ForMaking(item);
+    if (!points.count) return;
+    eventGroup->show();
+    eventPointText->text = std::to_string(points.count);
+    if (points.isRaised) eventPointText->color = bonusColor;
+    object.size.y = heightWithEvent;
 }
 
 void ProductionDetails::ShowLock(const std::string& why) {

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+
+#include "engine/base/Color.h"
 #include "features/items/IconDetails.h"
 
 class UiProductionMaterialInfo;
@@ -10,10 +13,14 @@ public:
     Handle<Object> clock, materials;
     Handle<Text> lockText;
     Handle<UiProductionMaterialInfo> materialTemplate;
-    float lockedHeight = 150;
+    Handle<Object> eventGroup;  // what a production event gives for it
+    Handle<Text> eventPointText;
+    Color bonusColor;
+    float lockedHeight = 150, heightWithEvent = 364;
 
     void SetUp(const UiItemIcon& icon) override;
 
 private:
+    void ShowEventPoints(const ProductionItem& item);
     void ShowLock(const std::string& why);
 };

@@ -3,8 +3,10 @@
 #include "engine/scene/Component.h"
 
 class Camera;
+class IconCard;
 
-// Keeps a part of the screen over something on the farm, which another camera shows.
+// Keeps a part of the screen over something on the farm, which another camera shows. One with an IconCard
+// doesn't leave the screen for it.
 class UiFarmObjectFollower : public Component {
 public:
     Vec2 offset;  // on the farm
@@ -19,4 +21,5 @@ public:
 private:
     Handle<Camera> farmCamera, menuCamera;
     Handle<Object> followTrans;
+    Handle<IconCard> card;
 };

@@ -1,18 +1,26 @@
 #include "GameStage.h"
 #include "core/CommonUtil.h"
+#include "core/services/ShownStock.h"
 #include "core/services/WarehouseAlert.h"
+#include "core/tables/ProductionItemHolder.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/Image.h"
 #include "engine/robot/Eye.h"
 #include "engine/robot/Hand.h"
+#include "farm/touch/CameraManager.h"
 #include "features/items/CanPay.h"
+#include "features/items/EventPoints.h"
 #include "features/items/TimeShortenButton.h"
 #include "features/items/UiInsufficientObjectPurchasePopup.h"
 #include "features/items/UiItemIcon.h"
 #include "features/items/UiMovieOrHammerWarehouseExpansionPopup.h"
 #include "features/items/UiProgressArea.h"
 #include "features/items/UiWarehouseLevelPopup.h"
+#include "ui/controls/DragIcon.h"
 #include "ui/controls/IconCard.h"
+#include "ui/layout/UiFarmObjectFollower.h"
 #include "ui/popups/UiOkPopup.h"
+#include "ui/rewards/MoveIconLayer.h"
 
 class ItemsTest : public GameStage, public testing::WithParamInterface<Lang> {
 protected:
@@ -38,6 +46,7 @@ protected:
     }
     static std::string Says(const std::string& path) { return shownText(*findSeen(path)); }
 };
+class ItemsOnceTest : public GameStage {};
 INSTANTIATE_TEST_SUITE_P(Languages, ItemsTest, testing::Values(Lang::EN, Lang::JA, Lang::ZH_TW));
 
 TEST_P(ItemsTest, AFullWarehouseGrowsForHammersThatCanBeBought) {
@@ -119,6 +128,28 @@ TEST_P(ItemsTest, WhatIsMissingIsBoughtAndTheActionGoesOn) {
     EXPECT_EQ(done, 1);
 }
 
+// What has been harvested a moment ago isn't bought a second time.
+TEST_F(ItemsOnceTest, WhatFliesToItsCounterLandsBeforeAnythingIsSold) {
+    struct Lagging : ShownStock {
+        int Item(int) const override { return shown; }
+        int shown = 0;
+    };
+    Open(R"({"level": 5, "items": {"10101": 5}})");
+    auto stock = make<Lagging>();
+    provided<ShownStock> = stock;
+    MoveIconLayer::Instance()->MoveIcon({{.itemId = 10101, .num = 5, .type = MoveIconType::Item}});
+    Map<int, int> needed;
+    needed.set(10101, 5);
+    int paid = 0;
+    EXPECT_FALSE(canPay(needed, 0, {popups, [&] { paid += canPay(needed, 0, {}); }}));
+    Run(0.5f);
+    EXPECT_EQ(popups->GetPopupCount(), 0);
+    stock->shown = 5;
+    EXPECT_TRUE(WaitFor([&] { return paid == 1; }));
+    EXPECT_EQ(popups->GetPopupCount(), 0);
+    provided<ShownStock> = nullptr;
+}
+
 TEST_P(ItemsTest, AWaitEndsForJewels) {
     Begin(R"({"level": 5, "jewels": 100})");
     auto area = instantiate(findTemplate("UiCropProgress")->get<UiProgressArea>(), popups->popupParent);
@@ -153,6 +184,12 @@ TEST_P(ItemsTest, AWaitEndsForJewels) {
 // Wherever the picture is, its bubble is on the screen and leaves the finger free.
 TEST_P(ItemsTest, AHeldPictureTellsAboutItsThing) {
     Begin(R"({"level": 12, "items": {"10103": 12, "30101": 8}})");
+    struct Event : EventPoints {
+        Points ForMaking(const ProductionItem& item) const override {
+            return {item.id == 40401 ? 12 : 0, true};
+        }
+    };
+    provided<EventPoints> = make<Event>();
     using Kind = UiItemIcon::IconType;
     struct {
         const char* name;
@@ -160,6 +197,7 @@ TEST_P(ItemsTest, AHeldPictureTellsAboutItsThing) {
         int item;
         Vec2 place;
     } cases[] = {{"recipe", Kind::ProductionItem, 40402, {-200, -300}},
+                 {"event", Kind::ProductionItem, 40401, {0, -300}},
                  {"locked", Kind::ProductionItem, 40405, {300, -300}},
                  {"milk", Kind::HusbandryItem, 30101, {-320, 560}},
                  {"fruit", Kind::TreeItem, 20101, {0, 100}},
@@ -178,4 +216,28 @@ TEST_P(ItemsTest, AHeldPictureTellsAboutItsThing) {
         EXPECT_FALSE(popups->object.parent()->below<IconCard>()) << each.name;
         destroy(icon->object);
     }
+    provided<EventPoints> = nullptr;
+}
+
+// Over the farm, a balloon stays on the screen with its tail on what it belongs to; a finger carries things.
+TEST_F(ItemsOnceTest, ABalloonFollowsTheFarmAndAnIconTheFinger) {
+    Open(R"({"level": 5})");
+    auto balloon = instantiate(findTemplate("UiCropProgress"), See("FarmPage"));
+    auto follower = balloon->get<UiFarmObjectFollower>();
+    auto cameras = CameraManager::instance;
+    follower->SetCameras(cameras->farmCamera, cameras->menuCamera);
+    auto place = newObject("Place", cameras->farmCamera->object.parent());
+    follower->SetFollowObject(place);
+    int shot = 0;
+    for (Vec2 screen : {Vec2{360, 600}, Vec2{60, 600}, Vec2{700, 1260}, Vec2{360, 1270}}) {
+        place->moveWorld(cameras->farmCamera->toWorld(screen));
+        Run(0.1f);
+        Rect on = balloon->toWorld().around(balloon->rect()), all{{-360, -640}, {720, 1280}};
+        EXPECT_TRUE(all.has(on.min) && all.has(on.max())) << screen.x << ", " << screen.y;
+        Shoot("items_balloon" + std::to_string(++shot));
+    }
+    auto icon = DragIcon::Lift(findTemplate("DragIcon")->get<DragIcon>(), *balloon, sprite("item_10101"));
+    icon->MoveTo({100, 200});
+    EXPECT_LT((screenPlace(icon->object) - Vec2{100, 200}).length(), 1);
+    Shoot("items_drag");
 }

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/base/Service.h"
+
+struct ProductionItem;
+
+// The points that a production event gives for what is made. Without an event there are none.
+struct EventPoints {
+    struct Points {
+        int count = 0;
+        bool isRaised = false;  // by a bonus
+    };
+    virtual ~EventPoints() = default;
+    virtual Points ForMaking(const ProductionItem&) const { return {}; }
+};
