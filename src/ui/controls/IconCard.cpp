@@ -9,7 +9,7 @@
 #include "engine/draw/Image.h"
 
 COMPONENT(IconCard, Component)
-FIELDS(IconCard, side, tip, corner)
+FIELDS(IconCard, side, tip, corner, top, bottom)
 NAMES(IconCard::Side, Beside, Above, Below)
 
 static constexpr Vec2 toLeft{-1, 0}, toRight{1, 0}, upwards{0, 1}, downwards{0, -1};
@@ -24,8 +24,9 @@ void IconCard::OnCreated() {
 }
 
 Rect IconCard::Room() const {
-    constexpr Vec2 MARGIN{12, 12};
-    Rect safe{ScreenUtil::SAFE_RECT.min + MARGIN, ScreenUtil::SAFE_RECT.size - MARGIN * 2};
+    constexpr float SIDES = 12;
+    Rect safe = ScreenUtil::SAFE_RECT;
+    safe = {safe.min + Vec2{SIDES, bottom}, safe.size - Vec2{SIDES * 2, top + bottom}};
     auto camera = DrawnScene::current().cameraOf(object);
     if (!camera) return safe;
     Vec2 from = camera->toWorld(safe.min);

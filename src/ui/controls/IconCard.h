@@ -11,7 +11,8 @@ class IconCard : public Component {
 public:
     enum class Side { Beside, Above, Below } side = Side::Beside;  // beside: towards the roomier side
     Handle<Image> tip;
-    float corner = 56;  // the tip keeps so far from the card's corners
+    float corner = 56;            // the tip keeps so far from the card's corners
+    float top = 12, bottom = 12;  // the card does from the screen's edges, where a page has its bars
 
     void PointAt(const Object& icon, float gap = 8);
     void PointAt(Rect world, float gap);
