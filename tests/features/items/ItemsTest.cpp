@@ -32,7 +32,7 @@ protected:
     }
     // A picture on a page of its own, over the farm.
     Handle<UiItemIcon> Put(UiItemIcon::IconType type, int itemId, Vec2 place) {
-        auto icon = instantiate(findTemplate("UiItemIcon")->get<UiItemIcon>(), See("FarmPage"));
+        auto icon = instantiate(findTemplate("UiItemIcon")->get<UiItemIcon>(), See("UIFarmArea"));
         icon->object.moveLocal(place);
         icon->SetIconType(type);
         icon->SetItemId(itemId);
@@ -199,9 +199,9 @@ TEST_P(ItemsTest, AHeldPictureTellsAboutItsThing) {
     } cases[] = {{"recipe", Kind::ProductionItem, 40402, {-200, -300}},
                  {"event", Kind::ProductionItem, 40401, {0, -300}},
                  {"locked", Kind::ProductionItem, 40405, {300, -300}},
-                 {"milk", Kind::HusbandryItem, 30101, {-320, 560}},
+                 {"milk", Kind::HusbandryItem, 30101, {-320, 440}},
                  {"fruit", Kind::TreeItem, 20101, {0, 100}},
-                 {"order", Kind::Default, 40401, {0, 580}}};
+                 {"order", Kind::Default, 40401, {0, 440}}};
     for (const auto& each : cases) {
         auto icon = Put(each.kind, each.item, each.place);
         icon->harvestTime = CommonUtil::DeviceTime() + 90000;
@@ -222,7 +222,7 @@ TEST_P(ItemsTest, AHeldPictureTellsAboutItsThing) {
 // Over the farm, a balloon stays on the screen with its tail on what it belongs to; a finger carries things.
 TEST_F(ItemsOnceTest, ABalloonFollowsTheFarmAndAnIconTheFinger) {
     Open(R"({"level": 5})");
-    auto balloon = instantiate(findTemplate("UiCropProgress"), See("FarmPage"));
+    auto balloon = instantiate(findTemplate("UiCropProgress"), See("UIFarmArea"));
     auto follower = balloon->get<UiFarmObjectFollower>();
     auto cameras = CameraManager::instance;
     follower->SetCameras(cameras->farmCamera, cameras->menuCamera);
