@@ -10,6 +10,7 @@
 #include "engine/scene/Templates.h"
 #include "farm/decos/DecoObject.h"
 #include "farm/grid/MoveTile.h"
+#include "farm/touch/CameraManager.h"
 #include "farm/touch/DecoMove.h"
 #include "farm/touch/FarmEvent.h"
 #include "ui/buttons/UiButton.h"
@@ -109,8 +110,8 @@ void UiFarmEdit::UpdateAreaSelecting(Vec2 finger) {
     for (const Handle<DecoObject>& deco : inside)
         if (!selection.has(deco)) SelectUnSelectDecoObject(deco);
 
-    // The line's object fills the screen from its lower left.
-    Vec2 from = areaStart, to = finger;
+    auto onLine = [this](Vec2 screen) { return CameraManager::instance->PlaceOn(areaLine->object, screen); };
+    Vec2 from = onLine(areaStart), to = onLine(finger);
     areaLine->points = {from, {to.x, from.y}, to, {from.x, to.y}, from};
     areaLine->object.show();
 }

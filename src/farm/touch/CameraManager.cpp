@@ -1,6 +1,7 @@
 #include "farm/touch/CameraManager.h"
 
 #include "engine/base/Fields.h"
+#include "engine/draw/Camera.h"
 
 COMPONENT(CameraManager, Component)
 FIELDS(CameraManager, farmCamera, menuCamera)
@@ -8,3 +9,7 @@ FIELDS(CameraManager, farmCamera, menuCamera)
 Handle<CameraManager> CameraManager::instance;
 
 void CameraManager::OnCreated() { instance = this; }
+
+Vec2 CameraManager::PlaceOn(const Object& panel, Vec2 screen) const {
+    return panel.toOwn(menuCamera->toWorld(screen));
+}

@@ -10,5 +10,8 @@ public:
     static Handle<CameraManager> instance;
     Handle<Camera> farmCamera, menuCamera;
 
+    // Where a point of the screen, such as a finger's, lies on something that the menu camera shows.
+    Vec2 PlaceOn(const Object& panel, Vec2 screen) const;
+
     void OnCreated() override;
 };

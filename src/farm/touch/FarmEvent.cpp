@@ -25,6 +25,7 @@
 #include "farm/panels/FarmButtons.h"
 #include "farm/panels/UiFarmEdit.h"
 #include "farm/services/SpecialItems.h"
+#include "farm/touch/CameraManager.h"
 #include "farm/touch/DecoMove.h"
 #include "farm/touch/FarmCameraController.h"
 #include "farm/touch/FarmTouchableObject.h"
@@ -311,7 +312,8 @@ void FarmEvent::LongTouchDecoStart(Pointer& pointer) {
     if (!MayLongTouch(pointer)) return;
     constexpr float ABOVE_FINGER = 50;
     longTouchGauge = instantiate(longTouchGaugeTemplate, panelParent);
-    longTouchGauge->object.moveLocal(panelParent->rect().min + pointer.position + Vec2{0, ABOVE_FINGER});
+    Vec2 finger = CameraManager::instance->PlaceOn(*panelParent, pointer.position);
+    longTouchGauge->object.moveLocal(finger + Vec2{0, ABOVE_FINGER});
     longTouchGauge->SetValue(0);
 }
 void FarmEvent::LongTouchDecoUpdate(Pointer&) {

@@ -7,6 +7,7 @@
 #include "features/mainscreen/MenuBase.h"
 #include "features/mainscreen/PageButtons.h"
 #include "features/mainscreen/ShopTabs.h"
+#include "features/mainscreen/UIFarmArea.h"
 
 static Handle<MenuBase> pager() { return MenuBase::Instance; }
 
@@ -47,4 +48,9 @@ bool MainPages::GotoTradeShop() { return gotoShop(&ShopTabs::ShowTradeShop); }
 bool MainPages::GotoFarmOpenDock(const Ref<GameEvent>& openDockEvent) {
     openDockEvent->Raise();
     return MenuScroll(MainPage::Farm);
+}
+bool MainPages::GotoFarmOpenSecretFlowerGarden() {
+    if (!MenuScroll(MainPage::Farm)) return false;
+    UIFarmArea::Instance->DoOpenSecretFieldPopup();
+    return true;
 }

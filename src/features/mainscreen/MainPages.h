@@ -36,4 +36,5 @@ struct MainPages {
     static bool GotoTradeShop();
 
     static bool GotoFarmOpenDock(const Ref<GameEvent>& openDockEvent);
+    static bool GotoFarmOpenSecretFlowerGarden();
 };

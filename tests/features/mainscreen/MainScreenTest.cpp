@@ -1,4 +1,5 @@
 #include "GameStage.h"
+#include "app/ScreenUtil.h"
 #include "core/UserDataManager.h"
 #include "engine/draw/Camera.h"
 #include "engine/robot/Eye.h"
@@ -77,4 +78,20 @@ TEST_F(MainScreenTest, ADecoInHandKeepsThePlayerOnTheFarm) {
     EXPECT_EQ(MainPages::menuIndex(), MainPage::Items);
     EXPECT_TRUE(existsActive("PageButtons"));
     EXPECT_EQ(UserDataManager::GetDecoCount(FENCE), before);
+}
+
+TEST_F(MainScreenTest, NothingHidesBehindANotch) {
+    Open(R"({"level": 12})");
+    Rect whole = std::exchange(ScreenUtil::SAFE_RECT, {{0, 40}, {720, 1280 - 40 - 70}});
+    loadScene("MainScene");
+    Run(0.2f);
+    for (int page : {2, 1, 3}) {
+        Tap("farm-menu" + std::to_string(page));
+        Run(0.5f);
+        Shoot("mainscreen_notch" + std::to_string(page));
+    }
+    ScreenUtil::SAFE_RECT = whole;
+    Object &status = *See("MainStatus"), &buttons = *See("PageButtons");
+    EXPECT_LE(status.toWorld(status.rect().max()).y, 640 - 70);
+    EXPECT_EQ(buttons.toWorld(buttons.rect().min).y, -640 + 40);
 }
