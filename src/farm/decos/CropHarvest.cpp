@@ -4,14 +4,14 @@
 #include "core/CountDirectory.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
+#include "core/records/Boost.h"
 #include "core/services/WarehouseAlert.h"
 #include "farm/decos/CropDecoObject.h"
-#include "farm/services/SpecialItems.h"
 #include "net/NetworkManager.h"
 #include "net/wire/FarmApi.h"
 
 bool CropHarvest::Harvest(CropDecoObject& crop) {
-    bool isDoubled = service<SpecialItems>().IsDoublingCrops();
+    bool isDoubled = UserDataManager::IsBoosted(Boost::DOUBLE_CROPS);
     int pieces = isDoubled ? 2 : 1;
     if (CountDirectory::CheckSurpassWarehouseCapacity(pieces)) {
         service<WarehouseAlert>().ShowWarehouseMaxAlert();

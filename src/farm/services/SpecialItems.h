@@ -2,9 +2,8 @@
 
 #include "engine/base/Service.h"
 
-// The items that help for a while.
+// The popup of the items that help for a while. UserDataManager::IsBoosted knows which are at work.
 struct SpecialItems {
     virtual ~SpecialItems() = default;
-    virtual bool IsDoublingCrops() const { return false; }
     virtual bool OpenPopup() { return false; }  // by a tap on the home; false if there is none
 };

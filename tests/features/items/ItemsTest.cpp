@@ -1,5 +1,6 @@
 #include "GameStage.h"
 #include "core/CommonUtil.h"
+#include "core/UpdatedStatus.h"
 #include "core/services/ShownStock.h"
 #include "core/services/WarehouseAlert.h"
 #include "core/tables/ProductionItemHolder.h"
@@ -16,6 +17,7 @@
 #include "features/items/UiMovieOrHammerWarehouseExpansionPopup.h"
 #include "features/items/UiProgressArea.h"
 #include "features/items/UiWarehouseLevelPopup.h"
+#include "net/wire/InventoryApi.h"
 #include "ui/controls/DragIcon.h"
 #include "ui/controls/IconCard.h"
 #include "ui/layout/UiFarmObjectFollower.h"
@@ -240,4 +242,22 @@ TEST_F(ItemsOnceTest, ABalloonFollowsTheFarmAndAnIconTheFinger) {
     icon->MoveTo({100, 200});
     EXPECT_LT((screenPlace(icon->object) - Vec2{100, 200}).length(), 1);
     Shoot("items_drag");
+}
+
+// Game and server agree on it, or the stage complains.
+TEST_F(ItemsOnceTest, AnItemThatHelpsDoublesTheHarvest) {
+    Open(R"({"level": 5, "items": {"90002": 1},
+             "tiles": [{"decoId": 1010100, "x": 55, "y": 53, "cropId": 10101, "cropTime": 1}]})");
+    int held = UserDataManager::GetItemCount(10101);
+    UserDataManager::UseSpecialItem(90002, 1);
+    Ref<UpdatedStatus> status = UpdatedStatus::Create();
+    status->UpdateItem(90002);
+    UseSpecialReq request;
+    request.itemId = 90002;
+    request.updatedStatus = status->ConvertToHash();
+    network->UseSpecial(request, {});
+    Tap(Vec2{440, 465});
+    Run(2);
+    Finish();
+    EXPECT_EQ(UserDataManager::GetItemCount(10101), held + 2);
 }
