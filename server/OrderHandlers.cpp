@@ -62,13 +62,6 @@ Ref<PresentBox> boxAt(int index) {
     return box;
 }
 
-int deliveryPrice(std::int64_t milliseconds) {
-    int price = std::max(CommonUtil::CalcUnlockTimeCost(int(milliseconds / 1000)), 0);
-    if (!UserDataManager::IsBoosted(Boost::CHEAP_DELIVERIES)) return price;
-    int divisor = SettingHolder::INSTANCE->FindValueByKey("order_delivery_item90005_off");
-    return int(std::ceil(1.f / float(divisor) * float(price)));
-}
-
 // ---- Orders
 void deliver(const PlaceOrderReq& request, PlaceOrderRes& answer) {
     Ref<OrderData> order = OrderBoard::find(request.orderId);
@@ -120,9 +113,9 @@ void sendBox(const StartPresentDeliveryReq& request, StartPresentDeliveryRes& an
 void hurryBox(const ShortenPresentWaitReq& request, ApiResponse&) {
     Ref<PresentBox> box = boxAt(request.index);
     Rules::demand(box->HasDeliveryStarted(), "the present isn't on its way");
-    std::int64_t at = Rules::timeOf(request.shortenedAt);
-    Rules::payJewels(deliveryPrice(box->unlockEndTime - at));
-    box->unlockEndTime = at;
+    int price = Rules::jewelsFor(box->unlockEndTime, request.shortenedAt);
+    Rules::payJewels(UserDataManager::CalcPresentDeliveryCost(price));
+    box->unlockEndTime = Rules::timeOf(request.shortenedAt);
     Balance::compare(request.updatedStatus, {}, "hurrying a present");
 }
 
@@ -131,7 +124,8 @@ void openBox(const OpenPresentReq& request, OpenPresentRes& answer) {
     Ref<PresentBox> box = boxAt(request.index);
     if (!box->HasDeliveryStarted()) {
         Ref<Box> row = BoxHolder::INSTANCE->FindById(box->boxId);
-        Rules::payJewels(deliveryPrice(row ? row->hour * std::int64_t(3600000) : 0));
+        int price = row ? CommonUtil::CalcUnlockTimeCost(row->hour * 3600) : 0;
+        Rules::payJewels(UserDataManager::CalcPresentDeliveryCost(price));
     } else
         Rules::demand(Rules::isOver(box->unlockEndTime), "the present hasn't arrived yet");
     Balance::compare(request.updatedStatus, {}, "opening a present");

@@ -1,7 +1,11 @@
+#include <algorithm>
+#include <cmath>
+
 #include "core/GameData.h"
 #include "core/MaxDirectory.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
+#include "core/records/Boost.h"
 #include "core/records/LimitedShopEntity.h"
 #include "core/records/PresentEntity.h"
 #include "core/records/SessionData.h"
@@ -12,6 +16,7 @@
 #include "core/services/ServerCalls.h"
 #include "core/services/TutorialState.h"
 #include "core/tables/DecoHolder.h"
+#include "core/tables/SettingHolder.h"
 #include "core/tables/WelcomePackageHolder.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
@@ -159,6 +164,11 @@ void PlayerPresents::SetPresentUnlocking(int presentId, const Action<>& onSucces
     service<ServerCalls>().StartPresentDelivery(slot, onSuccess);
 }
 
+int PlayerPresents::CalcPresentDeliveryCost(int usualJewels) {
+    if (!UserDataManager::IsBoosted(Boost::CHEAP_DELIVERIES)) return usualJewels;
+    int divisor = SettingHolder::INSTANCE->FindValueByKey("order_delivery_item90005_off");
+    return int(std::ceil(float(usualJewels) / float(std::max(divisor, 1))));
+}
 void PlayerPresents::SetDeliveryPresentDataInvalidFlag(bool invalid) {
     session().deliveryPresentDataInvalid = invalid;
 }

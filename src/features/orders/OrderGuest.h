@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+
+// The portrait of somebody who sends orders: waits, and is delighted when one is served.
+class OrderGuest : public Component {
+public:
+    void Show(int customer);
+    void Rejoice();
+
+private:
+    Routine BeHappy();
+    int shown = 0;
+    Routine rejoicing;
+};

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+#include "engine/scene/Tween.h"
+#include "features/orders/PresentShelf.h"
+#include "features/orders/UiPresentDetailsPanel.h"
+
+class BadgeCount;
+class BoxOpenAnimation;
+class Image;
+class UiHeartMeter;
+class UiPresentArea;
+class UiPresentButton;
+class UiPresentDetailsPanelPopup;
+
+// The street above the orders: three hearts make a present, which waits on the shelf until the truck brings
+// it or the player pays to have it now.
+class OrderPresents : public Component {
+public:
+    Handle<UiHeartMeter> heartMeter;
+    Handle<Image> imgNextPresent;
+    Handle<Object> slots;
+    Handle<UiPresentButton> slotTemplate;
+    Handle<UiPresentArea> presentArea;
+    Ref<BadgeCount> presentArrivedBadgeCount;
+
+    // For an order that is about to be sent.
+    struct Heart {
+        bool isAdded = false, bringsPresent = false;
+    };
+    Heart AddHeart();
+    void OnPresentAnswered();  // the answer to such an order has brought a present
+    void OnHeartMoveIconArrive();
+
+    int CountFullSlots() const { return shelf.CountFull(); }
+    bool HasPresentArrived() const;
+    bool IsShowingPresentBoxOpenAnimation() const { return bool(opening); }
+
+    void OnPresentBtnSelected(int presentId);
+    void OnBtnDeliveredPresent();
+    void OnLevelUpPopupOpened() { ClosePopup(); }
+
+    void OnCreated() override;
+    void OnStarted() override;
+
+private:
+    Routine Watch();
+    void ShowSlots();
+    void ShowTruck();
+    void ShowHeartMeter();
+
+    void TakeInWhenReady();
+    Routine TakeIn();
+    Tween PushToTheRight();
+    Tween DropNextPresent();
+
+    void ShowDetails(int presentId, Handle<Image> touched);
+    UiPresentDetailsPanel::InitData Describe(const PresentBox& box);
+    void RefreshDetails();
+    void ClosePopup();
+    void SendOff(int presentId);
+    void Hurry(int presentId, std::int64_t at);
+    void Open(int presentId, bool isPaid);
+    Routine DoOpen(Ref<PresentBox> box, bool isPaid);
+
+    PresentShelf shelf;
+    List<Handle<UiPresentButton>> buttons;
+    Handle<UiPresentDetailsPanelPopup> popup;
+    Handle<BoxOpenAnimation> opening;
+    Routine takingIn, beingOpened;
+    bool wasDiscounted = false;
+};

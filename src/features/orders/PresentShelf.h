@@ -1,0 +1,53 @@
+#pragma once
+
+#include "core/MaxDirectory.h"
+#include "engine/base/List.h"
+
+struct PresentBox;
+
+// The player's presents as the order page shows them: the places of the shelf from the left, and the truck.
+// The player's state is ahead of it: a new present is known once the server has answered, and takes its place
+// only when three hearts have landed. Until then the presents that it will push to the right can't be sent
+// away, since the server knows them by their places.
+class PresentShelf {
+public:
+    static constexpr int PLACES = MaxDirectory::MAX_PRESENTS - 1, EMPTY = -1;
+
+    void Fill();  // as the player's state has it
+    int At(int place) const { return places[place]; }
+    int PlaceOf(int presentId) const { return places.indexOf(presentId); }  // -1: it isn't here
+    int CountFull() const;
+
+    // ---- hearts
+    bool CheckCanAddHearts() const;  // there is room for what they bring
+    // For an order that is about to be sent. True: its answer brings a present. If that is one more than the
+    // shelf can hold, the rightmost one leaves for the truck.
+    bool AddHeartAddPresent();
+
+    // ---- the way of a new present
+    void OnPresentAnswered();  // the list of presents has it now, in the first place
+    bool IsAnyWaiting() const { return waiting.size() > 0; }
+    int CountToPush() const;  // how many presents the next one pushes to the right
+    void TakeIn();            // now the next one is in the first place
+    int NextBoxId() const;    // the kind of box that the hearts bring next, as far as the player has seen
+
+    // ---- the player's wishes
+    bool CheckCantDeliverPresentNow(int presentId) const;
+    void Remove(int presentId);  // from its place, if it has one
+
+    enum class DeliveryState { IDLE, DELIVERING, ARRIVED };
+    DeliveryState Delivery() const;
+    Ref<PresentBox> OnTruck() const;  // may be none
+
+private:
+    struct Waiting {
+        int presentId, nextBoxId;
+    };
+    int CountDataPresentsAndToCome() const;
+    void SendRightmost() const;
+
+    List<int> places;
+    int toCome = 0;  // of orders that aren't answered yet
+    List<Waiting> waiting;
+    int nextBoxId = 0;
+};

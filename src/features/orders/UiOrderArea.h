@@ -1,0 +1,88 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+
+class BadgeCount;
+class BonusDisplay;
+class OrderPresents;
+class RadioGroup;
+class UiOrderButton;
+class UiOrderDetailsWindow;
+class UiTimerWindow;
+struct NetworkCallback;
+struct OrderData;
+struct OrderPay;
+struct Shortage;
+
+// The order page: the customers' slips, and the chosen order with its button. A delivered or refused order
+// leaves its place empty until the server's answer brings the next one; the player goes on with the others
+// meanwhile. The page works on while another one is open.
+class UiOrderArea : public Component {
+public:
+    static constexpr int INVALID_ID = -1;
+    static Handle<UiOrderArea> instance;  // none outside the main scene
+
+    Handle<RadioGroup> slips;
+    Handle<UiOrderButton> slipTemplate;
+    Handle<Object> lockedSlip;  // the next place, which a higher level opens
+    Handle<UiOrderDetailsWindow> orderDetailsWindow;
+    Handle<UiTimerWindow> timerWindow;
+    Handle<Object> nothingChosen, loadingWindow, btnHelp, imageRushSticker;
+    Handle<OrderPresents> presents;
+    Handle<BonusDisplay> bonusDisplay;
+    Ref<BadgeCount> ordersCanProcessCount, bonusEventBadgeCount;
+
+    // ---- What others ask
+    static void OnOrdersUpdate();  // stock or pictures have changed
+    void RefreshOrderButtons();    // the orders themselves have
+    void ShowRushSticker(bool isActive);
+    static void OnTutorialFinish();  // fetches the player's real orders
+    static bool CheckOrderInvalid(int slot);
+    static bool HasUiPresentArrived();  // it waits on the truck
+    static bool IsShowingPresentBoxOpenAnimation();
+    static int StaticCalcNumPresentSlotsFull();
+    void SyncBonusDisplayWithServer();
+
+    // ---- What the player does
+    void OnOrderButtonClick(int slot);
+    void OnBtnSubmitOrder() { SubmitCurrentOrder(false); }
+    void OnBtnCancelCurrentOrder();
+    void OnBtnReload();
+    void OpenPresentBoxInformationPopup();
+
+    void OnItemCountChange() { areAmountsStale = true; }
+
+    void OnCreated() override;
+    void OnStarted() override;
+    void OnLateUpdate() override;
+
+private:
+    Routine Watch();
+    void UpdateCancelledOrders();
+    void ShowLockedSlip();
+
+    Handle<UiOrderButton> FindOrderButton(int slot) const;
+    void InitOrderButton(int slot);
+    void RefreshOrderButtonCheckMarks();
+    static Shortage FindMissing(const OrderData& order);
+    void InitDetailsWindow(int slot);
+    void ShowTimer(const OrderData& order, const std::string& senderName);
+    void SetCurrentOrderButtonUp();
+
+    void SubmitCurrentOrder(bool consumedJewel);
+    void PlaceOrder(const Ref<OrderData>& order, bool consumedJewel);
+    void CreateMoveIconsAfterOrderSubmit(int slot, const OrderPay& pay, bool isHeartAdded);
+    void OnReqPlaceOrderSuccess(int slot, bool bringsPresent);
+    void Refuse(int slot, std::int64_t at, const NetworkCallback& callback);
+    void OnNextOrder(int slot);
+    Routine ReloadOrder(int slot);
+    void ShortenOrderWaitTime(int slot, std::int64_t calcTime);
+    void ShortenOrderWaitByVideo(int slot);
+    void SetOrderUnlocked(int slot);
+    Routine ReloadAfterTutorial();
+
+    List<Handle<UiOrderButton>> orderButtons;
+    int currentOrderId = INVALID_ID;
+    List<int> processingOrders;  // slots whose next order hasn't come yet
+    bool areAmountsStale = true, refreshingBonusEvent = false;
+};

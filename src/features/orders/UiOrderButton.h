@@ -1,0 +1,39 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Tween.h"
+
+class Image;
+class OrderGuest;
+class RadioButton;
+class UiTextTimeProgress;
+
+// A customer's slip on the board. A tick says that all of the order is there; a customer who still writes the
+// next one shows how long that takes.
+class UiOrderButton : public Component {
+public:
+    float downAnimDuration = 0.9f, downAnimScale = 1.05f;  // while it is the chosen one
+    Handle<RadioButton> radioButton;
+    Handle<Image> slip, pin;
+    Handle<OrderGuest> customer;
+    Handle<Object> imgCheck, darkenedSlip, frame, timerContainer;
+    Handle<UiTextTimeProgress> txtTimeProgress;
+
+    int id() const;  // of its customer, and of the order's slot
+    void Init(int id);
+    void Lock(std::int64_t start, std::int64_t end);
+    void Unlock();
+    bool isLocked() const;
+    std::int64_t unlockEndTime() const;
+    void SetCanProcessOrder(bool can);
+    bool canProcessOrder() const;
+    void ShowServed();  // somebody is delighted
+
+    void OnSetDown();
+    void OnSetUp();
+
+private:
+    Tween downAnim;
+};

@@ -1,0 +1,81 @@
+#include "features/orders/UiOrderDetailsWindow.h"
+
+#include "core/CommonUtil.h"
+#include "core/CountDirectory.h"
+#include "core/UserDataManager.h"
+#include "core/records/OrderEntity.h"
+#include "core/records/RewardVideosEntity.h"
+#include "core/tables/TextFormat.h"
+#include "engine/base/Fields.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Text.h"
+#include "engine/scene/Routine.h"
+#include "engine/scene/Templates.h"
+#include "features/orders/OrderGuest.h"
+#include "features/orders/UiOrderItemIcon.h"
+#include "ui/buttons/UiButton.h"
+#include "ui/texts/ColorVar.h"
+
+COMPONENT(UiOrderDetailsWindow, Component)
+FIELDS(UiOrderDetailsWindow, bonusColor, customer, txtTitle, txtCoin, txtExp, iconsParent, iconTemplate,
+       btnOk, btnTrash, btnReload, okSprite, buySprite)
+
+void UiOrderDetailsWindow::OnStarted() { start(CheckReload()); }
+
+// Videos come and go.
+Routine UiOrderDetailsWindow::CheckReload() {
+    for (;;) {
+        btnReload->object.show(UserDataManager::CanWatchRewardVideo(RewardVideoType::ORDER_SHORTEN));
+        co_await seconds(5);
+    }
+}
+
+void UiOrderDetailsWindow::Init(const Ref<OrderData>& of, const std::string& senderName) {
+    bool isAnotherOrder = !order || order->id != of->id || order->orderId != of->orderId;
+    order = of;
+    customer->Show(order->orderId);
+    txtTitle->text = senderName;
+    ShowIcons(isAnotherOrder);
+    ShowReward();
+    RefreshAmounts();
+}
+
+void UiOrderDetailsWindow::ShowIcons(bool isAnotherOrder) {
+    while (icons.size() < order->ingredients.size()) icons.add(instantiate(iconTemplate, iconsParent));
+    for (int i = 0; i < icons.size(); ++i) {
+        bool isUsed = i < order->ingredients.size();
+        icons[i]->object.show(isUsed);
+        if (isUsed) icons[i]->SetItemId(order->ingredients[i]->itemId);
+        if (isUsed && isAnotherOrder) icons[i]->DoBounce();
+    }
+}
+
+// What is missing can be bought, so the button takes the colour of what costs something.
+void UiOrderDetailsWindow::RefreshAmounts() {
+    if (!order) return;
+    bool isAllThere = true;
+    for (int i = 0; i < order->ingredients.size(); ++i) {
+        const OrderIngredient& needed = *order->ingredients[i];
+        icons[i]->SetAmounts(CountDirectory::GetUIItemCount(needed.itemId), needed.amount);
+        isAllThere &= CountDirectory::CheckHaveEnoughItem(needed.itemId, needed.amount);
+    }
+    btnOk->image->sprite = isAllThere ? okSprite : buySprite;
+}
+
+void UiOrderDetailsWindow::SetOrderBonusRates(int xpRate, int coinRate) {
+    xpBonusRate = xpRate, coinBonusRate = coinRate;
+    ShowReward();
+}
+
+void UiOrderDetailsWindow::ShowReward() {
+    if (!order) return;
+    auto show = [this](Text& label, int amount, int rate) {
+        std::string text = fillText("{0:N0}", {amount});
+        bool isRaised = rate > UserDataManager::ORDER_NORMAL_BONUS_RATE;
+        label.text = isRaised ? CommonUtil::CreateColorText(bonusColor->value, text) : text;
+    };
+    int xp = UserDataManager::CalcExtraGradeUpXPBonus(order->ingredients);
+    int coins = UserDataManager::CalcExtraGradeUpCoinBonus(order->ingredients);
+    show(*txtExp, UserDataManager::CalcBonusOrderXp(xp, xpBonusRate), xpBonusRate);
+    show(*txtCoin, UserDataManager::CalcBonusOrderCoin(coins, coinBonusRate), coinBonusRate);
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "core/UserDataManager.h"
+#include "engine/scene/Routine.h"
+
+class OrderGuest;
+class Text;
+class UiButton;
+class UiOrderItemIcon;
+struct ColorVar;
+struct OrderData;
+struct Sprite;
+
+// The chosen order: who wants what, what it pays, and the button that sends it off.
+class UiOrderDetailsWindow : public Component {
+public:
+    Ref<ColorVar> bonusColor;  // of what an event raises
+    Handle<OrderGuest> customer;
+    Handle<Text> txtTitle, txtCoin, txtExp;
+    Handle<Object> iconsParent;
+    Handle<UiOrderItemIcon> iconTemplate;
+    Handle<UiButton> btnOk, btnTrash, btnReload;
+    Ref<Sprite> okSprite, buySprite;  // of the button, when nothing is missing and when something is
+
+    void Init(const Ref<OrderData>& order, const std::string& senderName);
+    void SetOrderBonusRates(int xpRate, int coinRate);
+    void RefreshAmounts();
+
+    void OnStarted() override;
+
+private:
+    void ShowIcons(bool isAnotherOrder);
+    void ShowReward();
+    Routine CheckReload();
+
+    Ref<OrderData> order;
+    List<Handle<UiOrderItemIcon>> icons;
+    int xpBonusRate = UserDataManager::ORDER_NORMAL_BONUS_RATE, coinBonusRate = xpBonusRate;
+};

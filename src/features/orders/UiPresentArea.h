@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+#include "engine/scene/Tween.h"
+#include "features/orders/PresentShelf.h"
+
+class Image;
+class UiBouncer;
+class UiTextTimeProgress;
+
+// The truck, which brings one present at a time. It follows what the page tells it, one step after the other.
+class UiPresentArea : public Component {
+public:
+    using State = PresentShelf::DeliveryState;
+    Handle<UiBouncer> presentAndTruck, arrivedPresent;
+    Handle<Image> imgDeliveryPresent;
+    Handle<UiTextTimeProgress> presentDeliveryTimer;
+    Handle<Object> timer;
+
+    void Show(State state, const Ref<PresentBox>& box);  // the box on the truck, if there is one
+    bool hasPresentArrived() const { return state == State::ARRIVED; }
+
+private:
+    static constexpr int NOTHING_YET = -2;
+    void Load(const PresentBox& box);
+    void Empty();
+    State state = State::IDLE;
+    int shownId = NOTHING_YET;
+    Tween moving;
+};

@@ -1,0 +1,46 @@
+#include "features/orders/UiPresentButton.h"
+
+#include "engine/base/Fields.h"
+#include "engine/draw/Image.h"
+#include "engine/scene/StateMachine.h"
+#include "engine/scene/Tween.h"
+#include "features/orders/PresentShelf.h"
+#include "ui/motion/UiBouncer.h"
+
+COMPONENT(UiPresentButton, Component)
+FIELDS(UiPresentButton, imgPresent, bouncer, OnSelect)
+HANDLERS(UiPresentButton, OnBtnSelect, OnStateEnter)
+
+static constexpr int SELECTED = 2;  // in the template's graph
+
+void UiPresentButton::Init(int presentId, Ref<Sprite> sprite) {
+    id = presentId;
+    imgPresent->sprite = sprite;
+    imgPresent->object.show(bool(sprite));
+    imgPresent->object.position.x = 0;  // the one before has hopped away
+    if (sprite)
+        bouncer->StartBouncing(UiBouncer::BounceType::INTERMITTANT);
+    else
+        bouncer->StopBouncing();
+}
+
+void UiPresentButton::Appear() {
+    Object& present = imgPresent->object;
+    present.scale = {0.6f, 0.6f};
+    tween().to(present, &Object::scale, {1, 1}, 0.35f).ease(Ease::OutBack);
+}
+
+bool UiPresentButton::isSelected() const {
+    return object.get<StateMachine>()->in("UiPresentButtonAnim_Select");
+}
+void UiPresentButton::OnBtnSelect() {
+    if (id != PresentShelf::EMPTY) object.get<StateMachine>()->trigger("select");
+}
+void UiPresentButton::Deselect() {
+    auto machine = object.get<StateMachine>();
+    machine->trigger("select", false);
+    if (isSelected()) machine->trigger("deselect");
+}
+void UiPresentButton::OnStateEnter(int state) {
+    if (state == SELECTED) OnSelect.raise(id);
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/scene/Component.h"
+
+class Image;
+class StateMachine;
+class UiBouncer;
+struct Sprite;
+
+// A place on the shelf for presents. What stands there hops now and then until somebody looks into it.
+class UiPresentButton : public Component {
+public:
+    Handle<Image> imgPresent;
+    Handle<UiBouncer> bouncer;
+    Event<int> OnSelect;  // with the present's id
+
+    void Init(int presentId, Ref<Sprite> sprite);  // PresentShelf::EMPTY and none: nothing stands here
+    void Appear();                                 // what stands here is new
+    int presentId() const { return id; }
+    bool isSelected() const;
+    void Deselect();
+
+    void OnBtnSelect();
+    void OnStateEnter(int state);
+
+private:
+    int id = -1;
+};

@@ -1,0 +1,76 @@
+#include "features/orders/UiPresentDetailsPanel.h"
+
+#include "app/SpriteDirectory.h"
+#include "core/tables/BoxHolder.h"
+#include "core/tables/LocalizeHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Text.h"
+#include "engine/scene/Templates.h"
+#include "features/items/TimeShortenButton.h"
+#include "ui/texts/UiTextTime.h"
+#include "ui/texts/UiTextTimeProgress.h"
+
+COMPONENT(UiPresentDetailsPanel, Component)
+FIELDS(UiPresentDetailsPanel, txtTitle, txtRarityGuarantee, rewards, rewardTemplate, rarityGuarantee,
+       imgRarityIcon, deliveryPart, btnDelivery, loadingAnim, gauge, txtDeliveryTime, btnGetNow)
+HANDLERS(UiPresentDetailsPanel, OnBtnDelivery)
+
+void UiPresentDetailsPanel::Init(const InitData& of) {
+    data = of;
+    txtTitle->text = LocalizeHolder::INSTANCE->GetBoxName(data.boxId);
+    ShowContents();
+    deliveryPart->show(data.state != State::NOT_FOR_DELIVERY);
+    if (data.state != State::NOT_FOR_DELIVERY) ShowDelivery();
+}
+
+void UiPresentDetailsPanel::OnBtnDelivery() { data.OnBtnDeliver(data.presentId); }
+
+// ---- what may be in it
+static std::string range(int least, int most) {
+    std::string text = fillText("{0:N0}", {least});
+    return least == most ? text : text + " ~ " + fillText("{0:N0}", {most});
+}
+
+void UiPresentDetailsPanel::ShowReward(Ref<Sprite> sprite, const std::string& amount) {
+    auto reward = instantiate(rewardTemplate, rewards);
+    reward->find("Icon")->get<Image>()->sprite = sprite;
+    reward->find("Amount")->get<Text>()->text = amount;
+}
+
+void UiPresentDetailsPanel::ShowContents() {
+    constexpr int FURNITURE = 5;  // of the decos' categories: it stands for all of them
+    for (auto& old : rewards->children()) destroyNow(old);
+    Ref<Box> box = BoxHolder::INSTANCE->FindById(data.boxId);
+    rarityGuarantee->show(box && !box->IsNoRarityPromise());
+    if (!box) return;
+    const SpriteDirectory& sprites = *SpriteDirectory::Instance();
+    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+    if (box->deco_num)
+        ShowReward(sprites.GetGroupSprite(SpriteGroupType::DECO_CATEGORY, FURNITURE),
+                   texts.GetText("common_number", box->deco_num));
+    if (data.maxCoin > 0)
+        ShowReward(sprites.GetSingleSprite(SpriteSingleType::COIN), range(data.minCoin, data.maxCoin));
+    if (box->jewel_max > 0)
+        ShowReward(sprites.GetSingleSprite(SpriteSingleType::JEWEL), range(box->jewel_min, box->jewel_max));
+    imgRarityIcon->get<Image>()->sprite =
+        sprites.GetGroupSprite(SpriteGroupType::RARITY_ICON, box->rarity_promise);
+    txtRarityGuarantee->text = texts.GetText("popup_present_deco_rarity", 1);
+}
+
+// ---- its delivery
+void UiPresentDetailsPanel::ShowDelivery() {
+    bool isComing = data.state == State::DELIVERY_PRESENT;
+    gauge->show(isComing);
+    if (isComing) {
+        txtDeliveryTime->StartProgress(data.unlockStartTime, data.unlockTime);
+    } else {
+        txtDeliveryTime->StopProgress();
+        Ref<Box> box = BoxHolder::INSTANCE->FindById(data.boxId);
+        txtDeliveryTime->textTime()->SetTimeAmount(box ? float(box->hour) * 3600 : 0);
+    }
+    loadingAnim->show(data.loading);
+    btnDelivery->show(!data.loading && data.state == State::STOCK_PRESENT);
+    btnGetNow->object.show(!data.loading && data.state != State::STOCK_PRESENT);
+    if (btnGetNow->object.shown()) btnGetNow->Init(data.getNowBtnInitData);
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "features/items/TimeShorten.h"
+
+class Text;
+class TimeShortenButton;
+class UiTextTime;
+class UiTextTimeProgress;
+struct Sprite;
+
+// What may be in a present box, how long it takes to come, and what can be done about that. The shop
+// describes its boxes with it, too, without the part on the delivery.
+class UiPresentDetailsPanel : public Component {
+public:
+    enum class State {
+        STOCK_PRESENT,             // on the shelf, and the truck is free
+        STOCK_PRESENT_DELIVERING,  // on the shelf, while the truck brings another one
+        DELIVERY_PRESENT,          // on the truck
+        NOT_FOR_DELIVERY
+    };
+    struct InitData {
+        int presentId = 0;
+        int boxId = 0;  // in the box table
+        int minCoin = 0, maxCoin = 0;
+        State state = State::NOT_FOR_DELIVERY;
+        bool loading = false;  // nothing can be done with it at the moment
+        std::int64_t unlockStartTime = 0, unlockTime = 0;
+        TimeShorten::InitData getNowBtnInitData;
+        Action<int> OnBtnDeliver;  // with the present's id
+    };
+    Handle<Text> txtTitle, txtRarityGuarantee;
+    Handle<Object> rewards, rewardTemplate, rarityGuarantee, imgRarityIcon;
+    Handle<Object> deliveryPart, btnDelivery, loadingAnim, gauge;
+    Handle<UiTextTimeProgress> txtDeliveryTime;
+    Handle<TimeShortenButton> btnGetNow;
+
+    void Init(const InitData& data);  // again, when something has changed
+    void OnBtnDelivery();
+    int presentId() const { return data.presentId; }
+
+private:
+    void ShowContents();
+    void ShowReward(Ref<Sprite> sprite, const std::string& amount);
+    void ShowDelivery();
+    InitData data;
+};

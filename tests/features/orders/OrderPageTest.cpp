@@ -1,0 +1,176 @@
+#include "GameStage.h"
+#include "core/CommonUtil.h"
+#include "core/UserDataManager.h"
+#include "core/records/BonusData.h"
+#include "core/records/OrderEntity.h"
+#include "core/records/PresentEntity.h"
+#include "engine/robot/Eye.h"
+#include "features/orders/UiOrderArea.h"
+#include "features/orders/UiOrderButton.h"
+#include "ui/rewards/BoxOpenAnimation.h"
+
+// Goods for every order of level 12, and what costs something.
+static const char* const FULL_STORE =
+    R"({"level": 12, "jewels": 300, "coins": 900, "items": {"10101": 99, "10102": 99, "10103": 99, "10104": 99,
+        "10105": 99, "10106": 99, "20101": 99, "20201": 99, "20301": 99, "20401": 99, "30101": 99, "30102": 99,
+        "30201": 99, "30202": 99, "40101": 99, "40102": 99, "40103": 99}})";
+
+class OrderPageTest : public GameStage {
+protected:
+    void OpenPage(const std::string& beginning = FULL_STORE, Lang language = Lang::EN) {
+        Open(beginning, language);
+        Run(0.3f);
+        Tap("farm-menu3");
+        Run(0.6f);
+    }
+    static std::string Slip(int slot) {
+        return slot == 1 ? "OrderButton/RadioButton"
+                         : "OrderButton (" + std::to_string(slot - 1) + ")/RadioButton";
+    }
+    void Serve(int slot) {
+        ASSERT_TRUE(WaitFor([&] { return bool(UserDataManager::GetOrderData(slot)); }));
+        Tap(Slip(slot));
+        Tap("UiButtonOk");
+    }
+    void ServeThree() {
+        for (int slot : {1, 2, 3}) Serve(slot);
+    }
+    void SeeAllOfTheBox() {
+        ASSERT_TRUE(WaitFor([] { return bool(findSeen("BoxOpenAnimation")); }));
+        auto box = findSeen("BoxOpenAnimation")->get<BoxOpenAnimation>();
+        ASSERT_TRUE(WaitFor([&] {
+            box->OnUserTap();
+            return box->btnEndItemsOk->active();
+        }));
+    }
+};
+
+TEST_F(OrderPageTest, ThreeOrdersBringAPresentThatTheTruckFetches) {
+    OpenPage();
+    EXPECT_FALSE(findSeen("OrderDetailsWindow"));
+    int coins = UserDataManager::GetCoin();
+    ServeThree();
+    EXPECT_GT(UserDataManager::GetCoin(), coins);
+    EXPECT_EQ(UserDataManager::GetHeartCount(), 0);
+    ASSERT_TRUE(WaitFor([] { return UiOrderArea::StaticCalcNumPresentSlotsFull() == 1; }));
+    Run(3);
+
+    Tap("UiPresentButton");
+    Run(0.3f);
+    Tap("UiBtnDeliver");
+    Run(1);
+    EXPECT_EQ(UiOrderArea::StaticCalcNumPresentSlotsFull(), 0);
+    EXPECT_FALSE(findSeen("UiPresentDetailsPanelPopup"));
+    EXPECT_FALSE(UiOrderArea::HasUiPresentArrived());
+    Pass(24 * 3600);
+    ASSERT_TRUE(WaitFor(&UiOrderArea::HasUiPresentArrived));
+    Tap("BtnDeliveryPresent");
+    SeeAllOfTheBox();
+    EXPECT_EQ(UserDataManager::GetPresentCount(), 0);
+}
+
+TEST_F(OrderPageTest, NewPresentsPushTheOthersAlongTheShelf) {
+    OpenPage();
+    for (int count : {1, 2, 3}) {
+        ServeThree();
+        ASSERT_TRUE(WaitFor([&] { return UiOrderArea::StaticCalcNumPresentSlotsFull() == count; }));
+    }
+    Run(3);
+    Shoot("orders_full_shelf");
+    ServeThree();
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("PresentArea/PresentDeliveryTimer")); }));
+    Run(3);
+    Shoot("orders_fourth_present");
+    EXPECT_EQ(UiOrderArea::StaticCalcNumPresentSlotsFull(), 3);
+    EXPECT_FALSE(findSeen("HeartMeter"));  // there is no room for more
+}
+
+TEST_F(OrderPageTest, ARefusedOrderIsReplacedInTimeOrForJewels) {
+    OpenPage();
+    Ref<OrderData> before = UserDataManager::GetOrderData(1);
+    Tap(Slip(1));
+    Tap("BtnTrash");
+    ASSERT_TRUE(WaitFor([] { return bool(UserDataManager::GetOrderData(1)); }));
+    EXPECT_NE(UserDataManager::GetOrderData(1), before);
+    Run(0.2f);
+    EXPECT_TRUE(findSeen("TimerWindow"));
+    int jewels = UserDataManager::GetTotalJewel();
+    Tap("TimerWindow/TimeShortenDialog/BtnUseCurrency");
+    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - 1);
+    Run(0.2f);
+    EXPECT_TRUE(findSeen("OrderDetailsWindow"));
+
+    Tap("BtnTrash");
+    Run(1);
+    EXPECT_TRUE(findSeen("TimerWindow"));
+    Pass(301);
+    Run(1);
+    EXPECT_TRUE(findSeen("OrderDetailsWindow"));
+}
+
+// An old list of orders, which the server made before it heard of the delivery, brings no order back.
+TEST_F(OrderPageTest, AnOldListBringsNoServedOrderBack) {
+    OpenPage();
+    network->GetOrderList({});
+    Serve(1);
+    ASSERT_TRUE(WaitFor([] {
+        EXPECT_FALSE(UiOrderArea::CheckOrderInvalid(1) && UserDataManager::GetOrderData(1));
+        return !UiOrderArea::CheckOrderInvalid(1);
+    }));
+    EXPECT_TRUE(UserDataManager::GetOrderData(1));
+}
+
+TEST_F(OrderPageTest, AnEventPaysMore) {
+    OpenPage();
+    Tap(Slip(1));
+    Run(0.5f);
+    std::string normal = shownText(*See("OrderDetailsWindow/Rewards/Coin"));
+    BonusData& bonus = *GameData::INSTANCE->bonusData;
+    std::int64_t now = CommonUtil::DeviceTime();
+    bonus.increase = 15, bonus.type = 2, bonus.startTime = now, bonus.endTime = now + 3600000;
+    Run(0.5f);
+    EXPECT_NE(shownText(*See("BonusDisplay")).find("x1.5"), std::string::npos);
+    EXPECT_FALSE(findSeen("BonusDisplay/Contents/XpIcon"));
+    EXPECT_NE(shownText(*See("OrderDetailsWindow/Rewards/Coin")), normal);
+    Pass(3601);
+    Run(0.5f);
+    EXPECT_FALSE(findSeen("BonusDisplay"));
+}
+
+class OrderPictures : public OrderPageTest, public testing::WithParamInterface<Lang> {};
+INSTANTIATE_TEST_SUITE_P(Languages, OrderPictures, testing::Values(Lang::EN, Lang::JA, Lang::ZH_TW));
+
+TEST_P(OrderPictures, Shoot) {
+    auto shoot = [&](const std::string& name) {
+        Shoot("orders_" + name + "_" + std::to_string(int(GetParam())));
+    };
+    OpenPage(FULL_STORE, GetParam());
+    shoot("board");
+    Tap(Slip(2));
+    Run(0.5f);
+    shoot("details");
+    Tap("BtnTrash");
+    Run(1);
+    shoot("timer");
+    for (int slot : {1, 3, 4}) Serve(slot);
+    shoot("served");
+    Run(2);
+    shoot("flying");
+    ASSERT_TRUE(WaitFor([] { return UiOrderArea::StaticCalcNumPresentSlotsFull() == 1; }));
+    shoot("new_present");
+    Run(2);
+    Tap("UiPresentButton");
+    Run(0.5f);
+    shoot("present");
+    Tap("UiBtnDeliver");
+    Run(1);
+    Tap("BtnDeliveryPresent");
+    Run(0.5f);
+    shoot("present_coming");
+    Tap("BtnGetNow");
+    Tap("TimeShortenDialogPopup/BtnUseCurrency");
+    Run(2);
+    shoot("box");
+    SeeAllOfTheBox();
+    shoot("box_contents");
+}
