@@ -1,0 +1,76 @@
+#include <benchmark/benchmark.h>
+
+#include "GameStage.h"
+#include "app/SpriteDirectory.h"
+#include "core/CommonUtil.h"
+#include "core/UserDataManager.h"
+#include "core/Workshop.h"
+#include "core/records/TileEntity.h"
+#include "core/tables/ProductionItemHolder.h"
+#include "engine/draw/AnimationSet.h"
+#include "engine/system/AtStart.h"
+#include "farm/decos/ProductionDecoObject.h"
+#include "farm/grid/GridController.h"
+#include "farm/services/Facilities.h"
+#include "features/production/ProductionCompleteArea.h"
+#include "features/production/ProductionManager.h"
+#include "ui/popups/PopupManager.h"
+
+// What facilities cost while they are at work, and while one is opened.
+
+namespace {
+
+constexpr int BAKERY = 1040400, FACILITIES = 50;
+
+// Fifty bakeries, all of them idle, or with a full queue and something finished.
+void prepare(bool areBusy) {
+    newGameStage();
+    static bool isOpen = false;
+    if (!std::exchange(isOpen, true)) {
+        openAnimations(SOURCE_DIR "/content/animations");
+        AtStart::runAll();
+    }
+    UserDataManager::GetTileDataList().clear();
+    UserDataManager::GetProductionKitchenItemList().clear();
+    std::int64_t now = CommonUtil::DeviceTime();
+    Ref<ProductionItem> bread = ProductionItemHolder::INSTANCE->FindByDecoId(BAKERY)[0];
+    for (int i = 0; i < FACILITIES; ++i) {
+        int x = 46 + i % 7 * 3, y = 35 + i / 7 * 3;
+        UserDataManager::GetTileDataList().add(make<TileData>(BAKERY, x, y, -1));
+        if (!areBusy) continue;
+        Workshop bakery = Workshop::Own(BAKERY, x, y);
+        bakery.record->showcaseItems[0] = bread->id;
+        while (bakery.HasFreeSlot()) bakery.Cook(*bread, now);
+    }
+    auto scene = newObject("scene");
+    scene->add<SpriteDirectory>();
+    auto facilities = scene->add<ProductionManager>();
+    facilities->completeAreaTemplate = findTemplate("ProductionCompleteArea")->get<ProductionCompleteArea>();
+    instantiate(findTemplate("OwnFarm"));
+    instantiate(findTemplate("Popups"));
+    Window::watched = false;
+    Engine::run(1.5f);
+}
+
+void aFrame(benchmark::State& state) {
+    prepare(state.range(0));
+    for (auto _ : state) Engine::runFrame(1 / 60.f);
+}
+BENCHMARK(aFrame)->ArgName("busy")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
+
+// All that is drawn once is known by then, as after the first visit.
+void aKitchenOpens(benchmark::State& state) {
+    prepare(true);
+    auto bakery = GridController::Instance->object.below<ProductionDecoObject>();
+    for (auto _ : state) {
+        service<Facilities>().OpenPanel(*bakery);
+        Engine::runFrame(1 / 60.f);
+        state.PauseTiming();
+        PopupManager::Instance()->CloseAllNonModalPopups();
+        Engine::run(0.5f);
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(aKitchenOpens)->Unit(benchmark::kMillisecond);
+
+}  // namespace

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class UiItemIcon;
+
+// Something finished in a showcase, which waits to be collected.
+class ProductionCompleteIcon : public Component {
+public:
+    Handle<UiItemIcon> itemIcon;
+
+    void SetUp(int item, int place);  // of the showcase
+    int GetItemId() const { return itemId; }
+    int GetIndex() const { return index; }
+
+private:
+    int itemId = 0, index = 0;
+};

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "features/production/ProductionPopupContents.h"
+
+class IconCard;
+class ProductionCreateArea;
+class UiProgressArea;
+class UiTextCountIcon;
+
+// A house for animals. Each that is fed makes one thing, all at the same time.
+class ProductionHusbandryContents : public ProductionPopupContents {
+public:
+    Handle<Object> createArea;
+    Handle<ProductionCreateArea> createAreaTemplate;
+    Handle<UiProgressArea> productionProgressArea;  // over the animal that was touched
+    Handle<Object> facilityBuyButton;
+    Handle<Image> facilityPicture;
+    Handle<UiTextCountIcon> facilityPrice;
+
+    void SetUp(const Handle<ProductionDecoObject>& its) override;
+    void OnLevelChange() override;
+    void OnBtnFacilityBuy();
+    bool Takes(Kind kind) const override;
+    void OnTouch(Kind kind, Pointer& pointer) override;
+
+protected:
+    void Refresh() override;
+    void CarryOver(const ProductionItemIcon& lifted, Object& place) override;
+    int PiecesOfEach() const override;
+    void TellCollected(const List<int>& places, const std::string& digest) override;
+    void Report() override;
+
+private:
+    void ProductionStart(int slot);
+    void ProgressSetup(const ProductionCreateArea& area);
+    void ShortenTime(int slot, int currentJewel, std::int64_t calcTime);
+    void Release();  // asks about one more animal
+    void AddAnimal();
+    void ShowFacilityBuyBtn();
+    void FacilityBuy();
+    List<int> fed;  // slots that the server doesn't know of yet
+    int shownSlot = -1;
+};

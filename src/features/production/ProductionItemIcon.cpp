@@ -1,0 +1,26 @@
+#include "features/production/ProductionItemIcon.h"
+
+#include "core/UserDataManager.h"
+#include "core/tables/ProductionItemHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/draw/Image.h"
+#include "features/items/UiItemIcon.h"
+
+COMPONENT(ProductionItemIcon, Component)
+FIELDS(ProductionItemIcon, itemIcon, card, lock, lockedCard)
+HANDLERS(ProductionItemIcon, OnLevelChange)
+
+void ProductionItemIcon::SetUp(const Ref<ProductionItem>& product) {
+    item = product;
+    openCard = card->sprite;
+    itemIcon->SetItemId(item->id);
+    itemIcon->SetTouchEnable(false);
+    OnLevelChange();
+}
+bool ProductionItemIcon::IsUnlock() const { return UserDataManager::GetLevel() >= item->unlock_lv; }
+void ProductionItemIcon::OnLevelChange() {
+    constexpr Color GREY{0.5f, 0.5f, 0.5f, 1};
+    itemIcon->SetColor(IsUnlock() ? Color{} : GREY);
+    lock->show(!IsUnlock());
+    card->sprite = IsUnlock() ? openCard : lockedCard;
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class Image;
+class UiItemIcon;
+struct ProductionItem;
+struct Sprite;
+
+// Something that can be made, in a list from which it is dragged: whoever has the list takes its touches.
+// Below the level that it needs, it is grey and locked.
+class ProductionItemIcon : public Component {
+public:
+    Handle<UiItemIcon> itemIcon;
+    Handle<Image> card;
+    Handle<Object> lock;
+    Ref<Sprite> lockedCard;
+
+    void SetUp(const Ref<ProductionItem>& product);
+    bool IsUnlock() const;
+    void OnLevelChange();
+    const Ref<ProductionItem>& GetProductionItemData() const { return item; }
+
+private:
+    Ref<ProductionItem> item;
+    Ref<Sprite> openCard;
+};

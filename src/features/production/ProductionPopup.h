@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class Image;
+class ProductionDecoObject;
+class ProductionPopupContents;
+struct Sprite;
+
+// The front of a shop or an animal house, with what is made there as its body.
+class ProductionPopup : public Component {
+public:
+    Handle<Image> awning, background;
+    Ref<Sprite> husbandryAwning;
+    Handle<Object> bodyRect, uiReinforcementButton;
+    Handle<ProductionPopupContents> kitchenTemplate, husbandryTemplate;
+
+    void SetUp(const Handle<ProductionDecoObject>& its);
+    void OnBtnReinforcement();
+
+private:
+    Handle<ProductionDecoObject> facility;
+};

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "features/production/ProductionPopupContents.h"
+
+class ReserveIcon;
+class UiBouncer;
+class UiItemIcon;
+class UiProgressArea;
+
+// A kitchen. One dish is in the oven, and the others wait for their turn on the counter.
+class ProductionReservationContents : public ProductionPopupContents {
+public:
+    Handle<Object> stove, counter;  // what is carried there is made
+    Handle<UiItemIcon> createArea;
+    Handle<Object> steam, howTo, reservationArea;
+    Handle<UiProgressArea> productionProgressArea;
+    Handle<ReserveIcon> reservationObject;
+    List<int> coldKitchens;  // where nothing steams
+
+    void SetUp(const Handle<ProductionDecoObject>& its) override;
+    void OnLevelChange() override;
+
+protected:
+    void Refresh() override;
+    void CarryOver(const ProductionItemIcon& lifted, Object& place) override;
+    void TellCollected(const List<int>& places, const std::string& digest) override;
+
+private:
+    void ShowOven(const Workshop& kitchen);
+    void ShowQueue(const Workshop& kitchen);
+    void ProductionStart(const Ref<ProductionItem>& dish, bool consumedJewel);
+    void ShortenTime(int currentJewel, std::int64_t calcTime, int cost);
+    void OnClickReserveIcon(int slot);
+    void ReleaseReservation();
+};

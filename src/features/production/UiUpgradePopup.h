@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Event.h"
+#include "engine/scene/Routine.h"
+
+class ProductionDecoObject;
+class Text;
+class UiProductionMaterialInfo;
+
+// What a shop's next grade brings and costs.
+class UiUpgradePopup : public Component {
+public:
+    Handle<Text> nowGrade, nextGrade;
+    Handle<Object> coinLine, xpLine, timeLine;  // each with what there is now, and next
+    Handle<UiProductionMaterialInfo> oreCostGroup, hammerCostGroup, shovelCostGroup;
+    Event<> onGradeUp;
+
+    void SetUp(const Handle<ProductionDecoObject>& its);
+    void OnBtnUpgradeDecision();
+
+private:
+    static void ShowBonus(const Object& line, const std::string& textKey, int now, int next);
+    static void ShowCost(UiProductionMaterialInfo& cost, int itemId, int count);
+    Routine ProcessFunctionGradeUp();
+    Handle<ProductionDecoObject> facility;
+    int decoID = 0;
+    Routine upgrading;
+};

@@ -1,0 +1,58 @@
+#include "ProductionStage.h"
+
+class KitchenTest : public ProductionStage {};
+
+TEST_F(KitchenTest, DishesAreCarriedIntoTheOvenAndSweptOffTheCounter) {
+    OpenFarm(R"("jewels": 10, "items": {"10103": 12})");
+    OpenFacility(AT_BAKERY);
+    EXPECT_NE(shownText(*See("ProductionPopup/Top")).find("Bakery"), std::string::npos);
+    Drag("Product40401", "ReservationContents/Character");
+    Drag("Product40401", "ReservationContents/Character");
+    EXPECT_EQ(Bakery().UsedSlots(), 2);
+    EXPECT_EQ(UserDataManager::GetItemCount(WHEAT), 8);
+    EXPECT_TRUE(existsActive("ReservationContents/ProgressArea"));
+
+    PassAndSee(601);
+    EXPECT_EQ(Bakery().FinishedGoods(), 2);
+    EXPECT_TRUE(existsActive("ReservationContents/HowTo"));
+    Drag("Cell1", "Cell3");
+    EXPECT_EQ(Bakery().FinishedGoods(), 0);
+    EXPECT_EQ(UserDataManager::GetItemCount(BREAD), 2);
+    Finish();
+    OpenAgain();
+    EXPECT_EQ(UserDataManager::GetItemCount(BREAD), 2) << "the server counts the same";
+}
+
+TEST_F(KitchenTest, WhatCantBeMadeSwingsBack) {
+    OpenFarm(R"("jewels": 5, "items": {"10103": 12})");
+    OpenFacility(AT_BAKERY);
+    for (int i = 0; i < 3; ++i) Drag("Product40401", "ReservationContents/Character");
+    Drag("Product40401", "ReservationContents/Character");
+    EXPECT_NE(shownText(*See("UiOkPopup")).find("busy"), std::string::npos);
+    Tap("UiOkPopup/Ok");
+    Run(0.5f);
+    EXPECT_TRUE(existsActive("Product40401/UiItemIcon"));
+    EXPECT_FALSE(existsActive("DragIcon"));
+
+    int jewels = UserDataManager::GetTotalJewel();
+    Tap("ReserveIcon/Locked");
+    Shoot("production_add_slot");
+    Tap("UiYesNoPopup/Yes");
+    Tap("UiOkPopup/Ok");
+    EXPECT_EQ(Bakery().record->slots.size(), 4);
+    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - 5);
+    Finish();
+}
+
+TEST_F(KitchenTest, JewelsFinishTheDishInTheOven) {
+    OpenFarm(R"("jewels": 5, "items": {"10103": 12})");
+    OpenFacility(AT_BAKERY);
+    for (int i = 0; i < 2; ++i) Drag("Product40401", "ReservationContents/Character");
+    Tap("ProgressArea/TimeShortenButton");
+    Run(0.5f);
+    Tap("BtnUseCurrency");
+    Run(0.5f);
+    EXPECT_EQ(Bakery().FinishedGoods(), 1);
+    EXPECT_EQ(Bakery().UsedSlots(), 1);
+    Finish();
+}
