@@ -22,8 +22,10 @@ namespace {
 
 constexpr int BAKERY = 1040400, FACILITIES = 50;
 
-// Fifty bakeries, all of them idle, or with a full queue and something finished.
-void prepare(bool areBusy) {
+enum { Idle, Busy, BusyWithGoods };
+
+// Fifty bakeries, all of them idle, with a full queue, or with something finished as well.
+void prepare(int state) {
     newGameStage();
     static bool isOpen = false;
     if (!std::exchange(isOpen, true)) {
@@ -37,9 +39,9 @@ void prepare(bool areBusy) {
     for (int i = 0; i < FACILITIES; ++i) {
         int x = 46 + i % 7 * 3, y = 35 + i / 7 * 3;
         UserDataManager::GetTileDataList().add(make<TileData>(BAKERY, x, y, -1));
-        if (!areBusy) continue;
+        if (state == Idle) continue;
         Workshop bakery = Workshop::Own(BAKERY, x, y);
-        bakery.record->showcaseItems[0] = bread->id;
+        if (state == BusyWithGoods) bakery.record->showcaseItems[0] = bread->id;
         while (bakery.HasFreeSlot()) bakery.Cook(*bread, now);
     }
     auto scene = newObject("scene");
@@ -53,14 +55,14 @@ void prepare(bool areBusy) {
 }
 
 void aFrame(benchmark::State& state) {
-    prepare(state.range(0));
+    prepare(int(state.range(0)));
     for (auto _ : state) Engine::runFrame(1 / 60.f);
 }
-BENCHMARK(aFrame)->ArgName("busy")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
+BENCHMARK(aFrame)->ArgName("state")->Arg(Idle)->Arg(Busy)->Arg(BusyWithGoods)->Unit(benchmark::kMicrosecond);
 
 // All that is drawn once is known by then, as after the first visit.
 void aKitchenOpens(benchmark::State& state) {
-    prepare(true);
+    prepare(BusyWithGoods);
     auto bakery = GridController::Instance->object.below<ProductionDecoObject>();
     for (auto _ : state) {
         service<Facilities>().OpenPanel(*bakery);

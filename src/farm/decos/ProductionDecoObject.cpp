@@ -155,9 +155,6 @@ void ProductionDecoObject::ProductionEnd() {
 
 void ProductionDecoObject::OnUpdate() {
     if (state == State::Build && GetToCompleteTime() <= 0) BuildAlready();
-    // While it is being moved, its records are still where it was.
-    bool isAtHome = GetTile() && GetGrid() == Cell{GetTile()->data->x, GetTile()->data->y};
-    if (state == State::Production && isAtHome && !IsProduction()) ProductionEnd();
 }
 
 void ProductionDecoObject::Flip() {

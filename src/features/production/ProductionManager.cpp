@@ -108,6 +108,8 @@ void ProductionManager::Settle(const Building& building, std::int64_t now) {
     // What finds no room in the showcase waits for the next look.
     if (workshop.NextEnd() >= now) nextLook = std::min(nextLook, workshop.NextEnd());
     building.ready->Show(record->showcaseItems);
+    if (!workshop.UsedSlots() && building.deco->GetState() == ProductionDecoObject::State::Production)
+        building.deco->ProductionEnd();
     for (const Workshop::Finished& each : finished)
         onCompleteProduction.raise(record->x, record->y, each.itemId);
 }
