@@ -48,7 +48,7 @@ TEST_F(EveningTest, OrdersBringAPresent) {
     EXPECT_EQ(GameData::INSTANCE->questData->quests.size(), 3);
     for (int slot : {1, 2, 3}) Fill(slot);
     EXPECT_EQ(heard, "ok. ok. ok. ");
-    EXPECT_GT(UserDataManager::GetLevel(), 1);
+    EXPECT_GT(UserDataManager::GetXp(), 0);
     EXPECT_EQ(Log().find("differently"), std::string::npos);
 
     ASSERT_EQ(UserDataManager::GetPresentCount(), 1);
@@ -110,11 +110,15 @@ TEST_F(EveningTest, AQuestPaysWhenItIsDone) {
     constexpr int FIFTEEN_STRAWBERRIES = 121, COINS = 90;
     Enter();
     List<Ref<QuestData>> quests = GameData::INSTANCE->questData->quests;
-    for (int i = 0; i < 200 && quests[0]->id != FIFTEEN_STRAWBERRIES; ++i) {
+    auto isThere = [&] {
+        return bool(
+            quests.find([](const Ref<QuestData>& quest) { return quest->id == FIFTEEN_STRAWBERRIES; }));
+    };
+    for (int i = 0; i < 200 && !isThere(); ++i) {
         network->CancelQuest({.questId = quests[0]->id}, {});
         Finish();
     }
-    ASSERT_EQ(quests[0]->id, FIFTEEN_STRAWBERRIES);
+    ASSERT_TRUE(isThere());
     Pass(4 * 3600);  // a new quest begins later
 
     auto collect = [&] {

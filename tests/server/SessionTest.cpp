@@ -18,7 +18,7 @@ TEST_F(ServerTest, AFreshDeviceReachesItsFarm) {
     EXPECT_GT(GameData::INSTANCE->localSaveData->userId, 0);
     EXPECT_FALSE(GameData::INSTANCE->sessionData->assetList[0]->url.empty());
     EXPECT_GT(UserDataManager::GetTileDataList().size(), 5);
-    EXPECT_EQ(UserDataManager::GetLevel(), 1);
+    EXPECT_EQ(UserDataManager::GetLevel(), 2) << "past the tutorial";
     EXPECT_GT(UserDataManager::GetCoin(), 0);
 
     network->AccessNoticeHead(Hear());
