@@ -73,7 +73,11 @@ void NotificationManager::ReserveNotification(Notice type, const List<std::int64
     for (std::int64_t time : times)
         if (type == Notice::NORTIFICATION_TEST || time - CommonUtil::LocalTime() >= MINUTE) later.add(time);
     RemoveNotification(type);
-    if (later.size()) reserveNortificationDict.set(type, later);
+    if (later.size()) reserveNortificationDict.set(type, later), isHandedOver = false;
+}
+
+void NotificationManager::RemoveNotification(NotificationType type) {
+    if (reserveNortificationDict.remove(type)) isHandedOver = false;
 }
 
 Notice NotificationManager::GetSecretFlowerbedActionReloadNotificationType(int bed) {
@@ -96,6 +100,7 @@ void NotificationManager::DropPastTimes() {
 
 void NotificationManager::SetNotification() {
     ClearNotification();
+    isHandedOver = true;
     DropPastTimes();
     if (service<TutorialState>().IsTutorial()) return;
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
@@ -112,7 +117,10 @@ void NotificationManager::SetNotification() {
     }
 }
 
-void NotificationManager::ClearNotification() { LocalNotificationWrapper::ClearNotification(); }
+void NotificationManager::ClearNotification() {
+    isHandedOver = false;
+    LocalNotificationWrapper::ClearNotification();
+}
 
 void NotificationManager::AllClearNotification() {
     reserveNortificationDict = {};
@@ -122,7 +130,7 @@ void NotificationManager::AllClearNotification() {
 // ---- out of sight and back
 void NotificationManager::OnChangePauseStateAtMainScene(bool pause) {
     if (pause) {
-        SetNotification();
+        if (!isHandedOver) SetNotification();  // a window may lose its focus before it goes out of sight
         pauseDate = CommonUtil::DeviceTime();
     } else {
         ClearNotification();

@@ -30,7 +30,7 @@ public:
     // count.
     void ReserveNotification(NotificationType type, std::int64_t time);
     void ReserveNotification(NotificationType type, const List<std::int64_t>& times);
-    void RemoveNotification(NotificationType type) { reserveNortificationDict.remove(type); }
+    void RemoveNotification(NotificationType type);
     static NotificationType GetSecretFlowerbedActionReloadNotificationType(int bed);  // 1 to 3
     static NotificationType GetSecretFlowerbedStepUpNotificationType(int bed);
 
@@ -48,4 +48,5 @@ private:
     Map<NotificationType, List<std::int64_t>> reserveNortificationDict;
     std::int64_t pauseDate = 0;
     bool isPaused = false, isSessionError = false;
+    bool isHandedOver = false;  // the device has them all, and nothing has changed since
 };

@@ -23,11 +23,12 @@ struct Tutorial : TutorialState {
 };
 struct Centre : PlatformNotifications {
     List<std::int64_t> times;
+    int clearings = 0;
     void Schedule(const std::string&, const NotificationData& data) override {
         EXPECT_NE(data.Body, "");
         times.add(data.FireTime);
     }
-    void CancelAll() override { times.clear(); }
+    void CancelAll() override { times.clear(), ++clearings; }
 };
 struct Scene : MainSceneCalls {
     int timeouts = 0;
@@ -89,6 +90,17 @@ TEST_F(NotificationManagerTest, ThePlayersSwitchesCountAndTutorialsAreLeftAlone)
     EXPECT_EQ(Scheduled(), 1);
     tutorial->isOn = true;
     EXPECT_EQ(Scheduled(), 0);
+}
+
+TEST_F(NotificationManagerTest, TheDeviceHearsOnlyOfChanges) {
+    manager->ClearNotification();  // what an earlier run has left
+    int before = centre->clearings;
+    for (int i = 0; i < 5; ++i) manager->OnChangePauseStateAtMainScene(i % 2 == 0);
+    EXPECT_EQ(centre->clearings, before) << "there was nothing to forget";
+    manager->ReserveNotification(Notice::LOGIN_BONUS, NOON + HOUR);
+    for (int i = 0; i < 5; ++i) manager->OnChangePauseStateAtMainScene(true);
+    EXPECT_EQ(centre->times.size(), 1);
+    EXPECT_EQ(centre->clearings, before);
 }
 
 TEST_F(NotificationManagerTest, AfterMoreThanTwoHoursThePlayerLogsInAgain) {
