@@ -1,14 +1,15 @@
 #include "GameStage.h"
 #include "core/records/CoreEntity.h"
-#include "core/records/SocialEntity.h"
 #include "core/records/LocalSaveData.h"
+#include "core/records/SocialEntity.h"
 #include "engine/draw/Camera.h"
 #include "farm/grid/GridController.h"
 #include "farm/grid/IsoGrid.h"
 #include "farm/grid/VisitedFarmRecords.h"
 #include "net/wire/SocialApi.h"
 
-// The largest gardens: whatever stands wrong is complained of. Look at build/shots/neighbour_*.png after a change.
+// The largest gardens: whatever stands wrong is complained of. Look at build/shots/neighbour_*.png after a
+// change.
 TEST_F(GameStage, NeighboursFarmsCanBeShown) {
     Open();
     Ask(Api::GetRecommendUserList, {});
@@ -24,10 +25,11 @@ TEST_F(GameStage, NeighboursFarmsCanBeShown) {
         network->GetOtherUserFarmData(visit, Hear());
         Finish();
         EXPECT_EQ(std::exchange(heard, ""), "ok. ");
-        auto farm = instantiate(findTemplate("VisitedFarm")->get<GridController>(), nullptr, [](Object& made) {
-            made.layer = Layer::SocialFarmLayer;
-            made.get<GridController>()->SetRecords(make<VisitedFarmRecords>());
-        });
+        auto farm =
+            instantiate(findTemplate("VisitedFarm")->get<GridController>(), nullptr, [](Object& made) {
+                made.layer = Layer::SocialFarmLayer;
+                made.get<GridController>()->SetRecords(make<VisitedFarmRecords>());
+            });
         Run(0.1f);
         Shoot("neighbour_" + std::to_string(neighbour));
         destroyNow(farm->object);
