@@ -2,6 +2,7 @@
 
 #include "Balance.h"
 #include "Handlers.h"
+#include "Neighbours.h"
 #include "OrderBoard.h"
 #include "Players.h"
 #include "Refusal.h"
@@ -203,12 +204,8 @@ void help(Game& game, const DockHelpLoadReq& request) {
         throw Refusal(PomuNetworkError::DOCK_ALREADY_HELPED_ERROR_CODE, "somebody has filled it already");
     Balance::compare(request.updatedStatus, fill(*compartment, DockLoadMethod(request.method)),
                      "helping a friend");
-    compartment->helpCompleted = true;
-    compartment->helperId = game.playerId;
-    compartment->helperName = UserDataManager::GetFarmName();
-    compartment->helperNameLang = UserDataManager::GetFarmNameLangString();
-    compartment->helperProfileIconId = UserDataManager::GetProfileIconId();
-    compartment->updatedAt = CommonUtil::DeviceTime();
+    compartment->SetHelpedBy(game.playerId, UserDataManager::GetFarmName(),
+                             UserDataManager::GetFarmNameLangString(), UserDataManager::GetProfileIconId());
     UserDataManager::RaiseQuestEvent(QuestType::DOCK_HELP, 0, 1);
     game.players.save(request.targetUserId);
 }
@@ -216,8 +213,10 @@ void help(Game& game, const DockHelpLoadReq& request) {
 }  // namespace
 
 void addDockHandlers(Handlers& handlers, Game& game) {
-    handlers.on(Api::DockShow,
-                [](const ApiRequest&, DockRes& answer) { answer.dockData = GameData::INSTANCE->dockData; });
+    handlers.on(Api::DockShow, [&game](const ApiRequest&, DockRes& answer) {
+        game.neighbours.helpWith(dock(), CommonUtil::DeviceTime());
+        answer.dockData = GameData::INSTANCE->dockData;
+    });
     handlers.on(Api::DockBuildStart, startBuilding);
     handlers.on(Api::DockBuildShorten, hurryBuilding);
     handlers.on(Api::DockBuildComplete, openDock);

@@ -46,6 +46,12 @@ FIELDS(ServerTable<NeighbourSign>, rows)
 namespace {
 
 constexpr int SIDE = Expansion::EXPANSION_AREA_SIZE;
+constexpr std::int64_t HOUR = 3600000;
+
+List<Ref<Neighbour>> everybody() {
+    static const List<Ref<Neighbour>> all = ServerTable<Neighbour>::read("neighbour");
+    return all;
+}
 
 // While it lasts, the rules work on somebody else's state.
 struct InPlaceOf {
@@ -185,12 +191,14 @@ void Neighbours::comeIn(const Neighbour& neighbour, int player, std::int64_t at)
     friends.followBack(player, at);
 }
 
+int Neighbours::playerOf(int neighbourId) {
+    auto known = database.ask("SELECT player FROM neighbour WHERE id = ?", neighbourId);
+    return known.next() ? int(known.number(0)) : 0;
+}
+
 void Neighbours::liveOn(std::int64_t now) {
-    constexpr std::int64_t HOUR = 3600000;
-    static const List<Ref<Neighbour>> all = ServerTable<Neighbour>::read("neighbour");
-    for (const Ref<Neighbour>& neighbour : all) {
-        auto known = database.ask("SELECT player FROM neighbour WHERE id = ?", neighbour->id);
-        int player = known.next() ? int(known.number(0)) : 0;
+    for (const Ref<Neighbour>& neighbour : everybody()) {
+        int player = playerOf(neighbour->id);
         std::int64_t rhythm = neighbour->days * CommonUtil::DAY;
         // Each has an hour of its own, so that they don't all come at once.
         std::int64_t last = now - (now + neighbour->id * 5 * HOUR) % rhythm;
@@ -200,4 +208,16 @@ void Neighbours::liveOn(std::int64_t now) {
             continue;
         comeIn(*neighbour, player, last);
     }
+}
+
+void Neighbours::helpWith(DockData& dock, std::int64_t now) {
+    for (const Ref<Ship>& ship : dock.ships)
+        for (const Ref<ShipItem>& wish : ship->items) {
+            std::int64_t patience = (1 + wish->itemCount % 4) * HOUR;
+            if (!wish->IsHelpRequestedAndIncompleteAndNotLoaded() || now - wish->updatedAt < patience)
+                continue;
+            liveOn(now);
+            const Neighbour& helper = *everybody()[int(wish->updatedAt / 1000 % everybody().size())];
+            wish->SetHelpedBy(playerOf(helper.id), helper.name, helper.lang, helper.icon);
+        }
 }

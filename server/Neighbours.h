@@ -4,6 +4,7 @@
 
 #include "Database.h"
 
+struct DockData;
 struct Neighbour;
 class Friends;
 class Players;
@@ -14,9 +15,11 @@ class Players;
 class Neighbours {
 public:
     Neighbours(Database& in, Players& among, Friends& with);
-    void liveOn(std::int64_t now);  // what has happened since they were last looked at
+    void liveOn(std::int64_t now);                    // what has happened since they were last looked at
+    void helpWith(DockData& dock, std::int64_t now);  // they fill what a ship has asked for some hours ago
 
 private:
+    int playerOf(int neighbourId);  // 0 before there is one
     int settle(const Neighbour& neighbour);
     void comeIn(const Neighbour& neighbour, int player, std::int64_t at);
 

@@ -6,6 +6,7 @@
 #include "Friends.h"
 #include "Handlers.h"
 #include "LoginCalendar.h"
+#include "Neighbours.h"
 #include "OrderBoard.h"
 #include "Players.h"
 #include "QuestBoard.h"
@@ -116,6 +117,7 @@ void addSessionHandlers(Handlers& handlers, Game& game) {
     handlers.on(Api::Login, [&game](const LoginReq& request, LoginRes& answer) {
         GameData::INSTANCE->localSaveData->lang = languageOf(request.lang);
         bringUpToDate(game);
+        game.neighbours.helpWith(*GameData::INSTANCE->dockData, CommonUtil::DeviceTime());
         game.friends.cameIn(game.playerId, UserDataManager::GetLevel(), CommonUtil::DeviceTime());
         answer.masterJson = game.tables;
         answer.gamedata = stateToSend(game);

@@ -69,3 +69,15 @@ TEST_F(DockTest, AFriendHelpsOnce) {
     Finish();
     EXPECT_EQ(heard, "ok. 400 7001. ");
 }
+
+TEST_F(DockTest, NeighboursHelpAfterSomeHours) {
+    OpenDock();
+    Ask(Api::DockHelpRequest, {});
+    auto wish = [this] { return Ask(Api::DockShow, {})->dockData->GetShip(0)->items[0]; };
+    EXPECT_FALSE(wish()->helpCompleted);
+    Pass(5 * 3600);
+    Ref<ShipItem> filled = wish();
+    EXPECT_TRUE(filled->helpCompleted);
+    EXPECT_NE(filled->helperName, "");
+    EXPECT_GT(filled->helperId, GameData::INSTANCE->coreData->userId);
+}

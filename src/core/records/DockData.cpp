@@ -42,6 +42,14 @@ int ShipItem::CalculateXpYielded() const {
     Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(itemId);
     return item ? toAmount((std::int64_t(item->order_xp) + item->order_coin) * itemCount) : 0;
 }
+void ShipItem::SetHelpedBy(int userId, const std::string& name, const std::string& nameLang,
+                           int profileIconId) {
+    helpCompleted = true;
+    helperId = userId;
+    helperName = name, helperNameLang = nameLang;
+    helperProfileIconId = profileIconId;
+    updatedAt = CommonUtil::DeviceTime();
+}
 DockCompartmentState ShipItem::GetCompartmentState(bool otherPlayer) const {
     if (loaded)
         return helpRewardSent  ? DockCompartmentState::HELPED_THANKS

@@ -48,6 +48,7 @@ struct ShipItem {
     }
     void SetLoadedVideoWatched() { loaded = videoWatched = true; }
     void SetLoadedHelpThanked() { loaded = helpRewardSent = true; }
+    void SetHelpedBy(int userId, const std::string& name, const std::string& nameLang, int profileIconId);
     int CalculateXpYielded() const;  // for filling it
     DockCompartmentState GetCompartmentState(bool otherPlayer) const;
 };
