@@ -6,6 +6,7 @@
 #include "engine/base/Fields.h"
 #include "engine/base/Frame.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/Screen.h"
 #include "engine/system/Device.h"
 #include "farm/grid/IsoGrid.h"
@@ -55,7 +56,10 @@ void FarmCameraController::CameraMoveStart(Cell to, const Action<>& onEnd) {
                  .call(onEnd);
 }
 
-void FarmCameraController::SetCameraEnabled(bool enabled) { farmCamera->enable(enabled); }
+void FarmCameraController::SetCameraEnabled(bool enabled) {
+    farmCamera->enable(enabled);
+    object.get<Canvas>()->enable(enabled);  // nobody has to sort what isn't seen
+}
 bool FarmCameraController::GetCameraEnabled() const { return farmCamera->enabled(); }
 
 // ---- Fingers
