@@ -3,6 +3,8 @@
 #include "app/BackListener.h"
 #include "engine/base/Fields.h"
 #include "engine/system/Device.h"
+#include "engine/touch/TextField.h"
+#include "engine/touch/TouchInput.h"
 
 COMPONENT(BackHandler, Component)
 
@@ -15,7 +17,14 @@ bool BackHandler::IsBackKeyPressed() {
     const std::string& platform = device().platform;
     if (platform == "Android") return keyPressed("Escape");
     if (platform == "iOS") return false;
-    return keyPressed("Backspace");
+    return keyPressed("Backspace") && !IsWriting();
+}
+
+// Then the key belongs to the text, wherever its field is.
+bool BackHandler::IsWriting() {
+    auto selected = TouchInput::current().selected();
+    auto field = selected ? selected->get<TextField>() : nullptr;
+    return field && field->focused();
 }
 
 void BackHandler::OnUpdate() {

@@ -16,5 +16,6 @@ public:
 
 private:
     static bool IsBackKeyPressed();
+    static bool IsWriting();
     List<Handle<BackListener>> listeners;
 };

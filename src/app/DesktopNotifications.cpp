@@ -4,7 +4,6 @@
 #include "engine/base/Fields.h"
 #include "engine/base/Frame.h"
 #include "engine/draw/Text.h"
-#include "engine/scene/Tween.h"
 
 COMPONENT(DesktopNotifications, Component)
 FIELDS(DesktopNotifications, card, title, body, slideTime, showTime)
@@ -65,7 +64,8 @@ void DesktopNotifications::Close() {
 void DesktopNotifications::Slide(bool in) {
     float height = card->rect().size.y, margin = 20;
     if (in) card->position.y = height;
-    Tween slide =
+    sliding.stop();  // the card that goes would hide the next one
+    sliding =
         tween().to(card, &Object::position, onlyY(in ? -margin : height), slideTime).ease(Ease::OutQuad);
-    if (!in) slide.call({card, [card = card] { card->hide(); }});
+    if (!in) sliding.call({card, [card = card] { card->hide(); }});
 }

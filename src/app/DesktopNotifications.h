@@ -2,6 +2,7 @@
 
 #include "app/services/PlatformNotifications.h"
 #include "core/SingletonComponent.h"
+#include "engine/scene/Tween.h"
 
 class Text;
 
@@ -25,5 +26,6 @@ private:
     void Slide(bool in);
 
     List<NotificationData> waiting;
+    Tween sliding;
     float remaining = 0;  // of the time that the present one is shown
 };

@@ -2,8 +2,8 @@
 
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
+#include "scenes/ServicePopups.h"
 #include "scenes/UiWebViewPopup.h"
-#include "ui/popups/PopupManager.h"
 
 using About = WebviewConstantUrls::About;
 
@@ -12,4 +12,4 @@ FIELDS(AboutButton, about, uiText)
 HANDLERS(AboutButton, OnClick)
 NAMES(About, TERMS, LEGAL_SPECIFIED_COMMERCE, LEGAL_PAYMENT_SERVICES, RIGHTS, PRIVACY_POLOCY)
 
-void AboutButton::OnClick() { PopupManager::Instance()->CreateAboutPopup(about, uiText->text)->Load(); }
+void AboutButton::OnClick() { ServicePopups::CreateAboutPopup(about, uiText->text)->Load(); }

@@ -5,12 +5,12 @@
 #include "core/SaveDataManager.h"
 #include "core/records/LocalSaveData.h"
 #include "net/NetworkManager.h"
+#include "scenes/ServicePopups.h"
 #include "scenes/UiWebViewPopup.h"
-#include "ui/popups/PopupManager.h"
 
 // The server is asked first when the page has changed; what was read then isn't news at the next login.
 void NoticePage::Open() {
-    auto popup = PopupManager::Instance()->CreateNoticePopup();
+    auto popup = ServicePopups::CreateNoticePopup();
     Action<> load{popup, [popup] {
                       popup->Load();
                       GameData::INSTANCE->localSaveData->noticeLastAccessed = CommonUtil::DeviceTime();

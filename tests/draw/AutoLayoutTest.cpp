@@ -30,6 +30,20 @@ TEST_F(AutoLayoutTest, ItPlacesWhatIsShownInRows) {
     EXPECT_EQ(corner(c), (Vec2{5, -10}));
 }
 
+TEST_F(AutoLayoutTest, ARowGrowsToItsGreatestWidth) {
+    auto row = put("row", {}, {});
+    auto layout = row->add<AutoLayout>();
+    layout->columns = 0, layout->fitWidth = true, layout->widest = 100;
+    for (float width : {50.f, 100.f}) {
+        put("item", {}, {50, 10}, row);
+        layout->layout();
+        EXPECT_EQ(row->rect().size.x, width);
+    }
+    put("one too many", {}, {50, 10}, row);
+    layout->layout();
+    EXPECT_EQ(row->rect().size.x, 100);
+}
+
 TEST_F(AutoLayoutTest, ObjectsFitAroundTheirContents) {
     auto bubble = put("bubble", {}, {}), row = put("row", {}, {}, bubble);
     put("icon", {}, {40, 40}, row);

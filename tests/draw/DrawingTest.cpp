@@ -93,6 +93,28 @@ TEST_F(DrawingTest, CanvasesClipFadeAndHide) {
     EXPECT_EQ(at({385, 640}), "000");
 }
 
+TEST_F(DrawingTest, ASoftClipFadesTowardsItsEdges) {
+    auto window = put("window", {}, {100, 100});
+    show("red", put("content", {}, {400, 400}, window));
+    auto canvas = window->add<Canvas>();
+    canvas->clip = true;
+    canvas->soft.top = 40;
+    shoot("soft");
+    EXPECT_EQ(at({360, 670}), "800");  // halfway
+    EXPECT_EQ(at({360, 640}), "f00");
+    EXPECT_EQ(at({360, 592}), "f00");
+    EXPECT_EQ(at({360, 695}), "000");
+}
+
+TEST_F(DrawingTest, PicturesCanHaveRoundCorners) {
+    show("red", put("portrait", {}, {100, 100}))->round = 50;
+    shoot("round");
+    EXPECT_EQ(at({360, 640}), "f00");
+    EXPECT_EQ(at({312, 640}), "f00");
+    EXPECT_EQ(at({320, 600}), "000");
+    EXPECT_EQ(at({330, 606}), "f00");
+}
+
 TEST_F(DrawingTest, ColoursTintCoverAndAdd) {
     auto back = show("frame", put("back", {}, {200, 200}));
     auto front = show("white", put("front", {}, {100, 100}));

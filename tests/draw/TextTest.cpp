@@ -89,6 +89,8 @@ TEST_F(TextTest, TagsChangeTheStyleAndWhatIsNoneIsShown) {
         text->text = words;
         EXPECT_EQ(text->characterCount(), int(std::string(words).size()));
     }
+    text->text = "<lt>b>x<backslash>n";
+    EXPECT_EQ(text->characterCount(), 6);
     text->text = "<b>x</b>";
     EXPECT_EQ(text->characterCount(), 1);
     text->plain = true;

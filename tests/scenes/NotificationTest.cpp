@@ -3,6 +3,7 @@
 #include "core/CommonUtil.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Frame.h"
+#include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
@@ -26,6 +27,19 @@ TEST_F(NotificationTest, ADesktopShowsThemAsCardsWhenTheirTimeHasCome) {
     EXPECT_NE(shownText(*findSeen("Card")).find("ripe"), std::string::npos);
     Engine::run(7);
     EXPECT_FALSE(existsActive("Card"));
+    destroyNow(cards->object);
+}
+
+TEST_F(NotificationTest, OfTwoDueTogetherEachIsShown) {
+    auto cards = instantiate(findTemplate("DesktopNotifications"))->get<DesktopNotifications>();
+    std::int64_t now = CommonUtil::LocalTime();
+    cards->Schedule({"First", "", now});
+    cards->Schedule({"Second", "", now});
+    Engine::run(cards->showTime - 0.5f);
+    EXPECT_EQ(cards->title->text, "First");
+    Engine::run(2);
+    EXPECT_EQ(cards->title->text, "Second");
+    EXPECT_TRUE(existsActive("Card"));
     destroyNow(cards->object);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/scene/Search.h"
 #include "scenes/DesktopVideo.h"
 #include "scenes/DesktopVideos.h"
+#include "scenes/ServicePopups.h"
 #include "scenes/UiRewardVideoPopup.h"
 #include "ui/popups/UiOkPopup.h"
 #include "ui/popups/UiPopupScript.h"
@@ -14,7 +15,7 @@ protected:
     void Offer(const Ref<RewardedVideos>& by) {
         provided<RewardedVideos> = by;
         answers.clear();
-        popup = popups->CreateRewardVideoPopup(
+        popup = ServicePopups::CreateRewardVideoPopup(
             RewardVideoType::VIDEO_LOTTERY,
             {popups, [this](bool isEarned) { answers += isEarned ? "yes " : "no "; }});
         Engine::run(0.1f);

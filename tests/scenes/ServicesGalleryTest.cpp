@@ -9,6 +9,7 @@
 #include "scenes/DesktopOfferwall.h"
 #include "scenes/DesktopVideo.h"
 #include "scenes/DesktopVideos.h"
+#include "scenes/ServicePopups.h"
 #include "scenes/UiRecommendedGamesPopup.h"
 #include "scenes/UiRewardVideoPopup.h"
 #include "scenes/UiWebViewPopup.h"
@@ -26,7 +27,7 @@ INSTANTIATE_TEST_SUITE_P(Languages, ServicesGalleryTest, testing::Values(Lang::E
 
 TEST_P(ServicesGalleryTest, Videos) {
     provided<RewardedVideos> = make<DesktopVideos>();
-    popups->CreateRewardVideoPopup(RewardVideoType::CROP_SHORTEN, {});
+    ServicePopups::CreateRewardVideoPopup(RewardVideoType::CROP_SHORTEN, {});
     Engine::run(4);
     Show("video");
     Engine::run(5);
@@ -43,8 +44,8 @@ TEST_P(ServicesGalleryTest, WebPages) {
     for (std::string line; std::getline(lines, line);)
         page += line.starts_with("■") ? "<h2>" + line.substr(4) + "</h2>" : "<p>" + line + "</p>";
     Serve("/notice", page + "<a href='/more'>" + LocalizeHolder::INSTANCE->GetText("common_check") + "</a>");
-    auto popup = popups->CreateWebViewPopup(LocalizeHolder::INSTANCE->GetText("popup_news_title"),
-                                            At("/notice"), true);
+    auto popup = ServicePopups::CreateWebViewPopup(LocalizeHolder::INSTANCE->GetText("popup_news_title"),
+                                                   At("/notice"), true);
     popup->Load();
     ASSERT_TRUE(WaitFor([&] { return !popup->loading->shown(); }));
     Show("page");

@@ -9,6 +9,7 @@
 #include "scenes/PageBlock.h"
 #include "scenes/PageLink.h"
 #include "scenes/PageText.h"
+#include "scenes/ServicePopups.h"
 #include "scenes/UiWebViewPopup.h"
 #include "scenes/services/LinkTargets.h"
 #include "ui/popups/UiPopupScript.h"
@@ -16,7 +17,7 @@
 class WebPageTest : public ServicesStage {
 protected:
     void Open(const std::string& url) {
-        popup = popups->CreateWebViewPopup("News", url, true);
+        popup = ServicePopups::CreateWebViewPopup("News", url, true);
         popup->Load();
         ASSERT_TRUE(WaitFor([this] { return !popup || !popup->loading->shown(); }));
     }
@@ -94,8 +95,8 @@ TEST_F(WebPageTest, APageThatDoesNotComeLeavesAMessage) {
 
 TEST_F(WebPageTest, APopupInTheQueueLoadsItsPageWhenItIsShown) {
     Serve("/news", "<p>Hello</p>");
-    auto first = popups->CreateWebViewPopup("First", At("/news"), true);
-    popup = popups->CreateWebViewPopup("Second", At("/news"), false);
+    auto first = ServicePopups::CreateWebViewPopup("First", At("/news"), true);
+    popup = ServicePopups::CreateWebViewPopup("Second", At("/news"), false);
     popup->Load();
     Engine::run(0.2f);
     destroy(first->object);

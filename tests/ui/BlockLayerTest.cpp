@@ -105,6 +105,7 @@ TEST_F(BlockLayerTest, ABlockGoesHoweverItsRoutineEndsAndWithItsOwner) {
         EXPECT_EQ(heard, fails ? "result " : "");  // the result waits for the overlay to go
         Frames(12);
         EXPECT_EQ(heard, "result ");
+        EXPECT_EQ(Complained("on purpose"), fails);
     }
     {
         InputBlock block("call");
@@ -128,6 +129,25 @@ TEST_F(BlockLayerTest, ABlockGoesHoweverItsRoutineEndsAndWithItsOwner) {
     destroy(feature->object);
     Frames(1);
     EXPECT_FALSE(BlockLayer::HasKey("feature") || BlockLayer::HasKey("member"));
+}
+
+TEST_F(BlockLayerTest, TakingABlockAnewKeepsIt) {
+    InputBlock block("shop");
+    block = InputBlock("shop");
+    EXPECT_TRUE(BlockLayer::HasKey("shop"));
+    InputBlock other("shop");
+    block.Release();
+    EXPECT_TRUE(BlockLayer::HasKey("shop"));
+    other.Release();
+    EXPECT_FALSE(BlockLayer::HasKey("shop"));
+}
+
+TEST_F(BlockLayerTest, AnErrorKeepsItsWordsWhateverBegins) {
+    BlockLayer::On("error", Type_::Popup, "Message", "Title");
+    Frames(2);
+    InputBlock block("late");
+    Frames(2);
+    EXPECT_EQ(BlockLayer::Instance()->popup->bodyTextArea->text, "Message");
 }
 
 TEST_F(BlockLayerTest, ANetworkErrorEndsEverythingAndLeadsBackToTheTitle) {

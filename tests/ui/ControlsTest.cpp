@@ -3,6 +3,7 @@
 #include "UiStage.h"
 #include "app/BackListener.h"
 #include "app/services/MainSceneCalls.h"
+#include "core/tables/LocalizeHolder.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
@@ -20,6 +21,7 @@
 #include "ui/controls/LabelledFieldInt.h"
 #include "ui/controls/UiAmountPicker.h"
 #include "ui/controls/UiInputText.h"
+#include "ui/layout/UiOneOf.h"
 
 namespace {
 
@@ -162,6 +164,34 @@ TEST_F(ControlsTest, OfRadioButtonsOneIsDown) {
     EXPECT_EQ(group->buttons().size(), 2);
 }
 
+TEST_F(ControlsTest, ATabLooksChosenWhateverItTells) {
+    auto tab = Put("Tab", "TabWithPage");
+    tab->get<RadioButton>()->OnClick();
+    EXPECT_TRUE(tab->get<UiButton>()->IsShowingLikeAsPressedToggle());
+}
+
+TEST_F(ControlsTest, OneOfSeveralStatesShows) {
+    auto doors = Put("Doors", "Doors");
+    auto seen = [&] {
+        return std::to_string(doors->find("Open")->shown()) + std::to_string(doors->find("Shut")->shown());
+    };
+    EXPECT_EQ(seen(), "01");
+    doors->get<UiOneOf>()->Show("Open");
+    EXPECT_EQ(seen(), "10");
+    EXPECT_THROW(doors->get<UiOneOf>()->Show("Ajar"), Error);
+    EXPECT_EQ(seen(), "10");
+}
+
+TEST_F(ControlsTest, CopySaysThatItCopied) {
+    auto copy = Put("Copy", "CopyButton");
+    auto label = copy->find("Text")->get<Text>();
+    std::string usual = label->text;
+    Press(copy), Press(copy);
+    EXPECT_EQ(label->text, LocalizeHolder::INSTANCE->GetText("common_copied"));
+    Engine::run(1.6f);
+    EXPECT_EQ(label->text, usual);
+}
+
 TEST_F(ControlsTest, ASnappingSliderStandsAtItsSteps) {
     auto all = Put("Controls", "Controls");
     auto slider = all->find("Volume")->get<Slider>();
@@ -198,6 +228,19 @@ TEST_F(ControlsTest, TheBackKeyRestsWhileTheFieldIsWrittenInto) {
     EXPECT_EQ(Heard(), "");
     object->get<TextField>()->focus(false);
     Engine::run(0.05f);
+    PressBack();
+    EXPECT_EQ(Heard(), "back ");
+}
+
+TEST_F(ControlsTest, BackspaceBelongsToTheTextThatIsWritten) {
+    auto page = Put("Page", "PageWithField");
+    auto elsewhere = newObject("Above")->add<BackListener>();
+    elsewhere->AddListener(Note("back"));
+    page->find("Name")->get<TextField>()->focus();
+    Engine::run(0.05f);
+    PressBack();
+    EXPECT_EQ(Heard(), "");
+    page->find("Name")->get<TextField>()->focus(false);
     PressBack();
     EXPECT_EQ(Heard(), "back ");
 }

@@ -1,6 +1,7 @@
 #include "UiStage.h"
 #include "app/BackListener.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/Image.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
@@ -112,6 +113,60 @@ TEST_F(PopupTest, EachLiesAboveTheOneBeforeAndAnimationsAboveAll) {
     shown[1]->Close();
     Engine::run(0.1f);
     EXPECT_EQ(top(), shown[3]);
+}
+
+TEST_F(PopupTest, ALongTextScrollsAndLeavesTheButtonsOnTheScreen) {
+    auto popup = popups->CreateOkPopup();
+    std::string text;
+    for (int i = 0; i < 60; ++i) text += "A line that tells a great deal. ";
+    popup->SetBodyText(text);
+    popup->SetTitle("Terms");
+    Engine::run(0.5f);
+    Shoot("ui_long_text");
+    Object& window = *popup->object.find("Window");
+    EXPECT_LE(window.rect().size.y, 1280 - 140);
+    Press(popup->btnOk->object);
+    Engine::run(0.1f);
+    EXPECT_FALSE(popup);
+}
+
+TEST_F(PopupTest, TheSecondTapOfADoubleTapClosesNothing) {
+    auto popup = popups->CreateOkPopup();
+    auto beside = popup->object.find("Blocker")->get<Touchable>();
+    Pointer tap;
+    Engine::run(0.15f);
+    beside->click.raise(tap);
+    Engine::run(0.2f);
+    EXPECT_TRUE(popup);
+    beside->click.raise(tap);
+    Engine::run(0.1f);
+    EXPECT_FALSE(popup);
+}
+
+TEST_F(PopupTest, OneThatIsShownAgainLeavesTheBackKeyToThoseAbove) {
+    auto below = popups->CreateOkPopup(Note("below"));
+    popups->CreateOkPopup(Note("above"));
+    Engine::run(0.1f);
+    below->object.hide();
+    below->object.show();
+    PressBack();
+    EXPECT_EQ(heard, "above ");
+}
+
+TEST_F(PopupTest, ManyPopupsDarkenTheFarmLikeOne) {
+    auto dusk = [](const Handle<UiOkPopup>& popup) {
+        return popup->object.find("Blocker")->get<Image>()->color.a;
+    };
+    auto first = popups->CreateOkPopup();
+    Engine::run(0.5f);
+    EXPECT_NEAR(dusk(first), 0.4f, 0.01f);
+    auto second = popups->CreateOkPopup();
+    Engine::run(0.5f);
+    EXPECT_EQ(dusk(first), 0);
+    EXPECT_NEAR(dusk(second), 0.4f, 0.01f);
+    second->Close();
+    Engine::run(0.1f);
+    EXPECT_NEAR(dusk(first), 0.4f, 0.01f);
 }
 
 TEST_F(PopupTest, CostsAndContentsAreListedWithTheirPictures) {

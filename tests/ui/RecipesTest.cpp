@@ -38,9 +38,9 @@ TEST_F(RecipesTest, ABookOfManyGuestsScrolls) {
 TEST_F(RecipesTest, ACounterSellsJam) {
     auto counter = instantiate(findTemplate("JamCounter"));
     std::int64_t end = CommonUtil::DeviceTime(), start = end - 1000;
-    counter->find("Window/Jars")->get<UiAmountPicker>()->Init(1, 20, 1);  // from, to, now
-    counter->find("Window/Buy")->get<UiPriceButton>()->SetCoins(350);     // or SetJewels, SetWord
-    counter->find("Window/Ready")->get<UiTimerGauge>()->StartProgress(start, end);
+    counter->find("Jars")->get<UiAmountPicker>()->Init(1, 20, 1);  // from, to, now
+    counter->find("Buy")->get<UiPriceButton>()->SetCoins(350);     // or SetJewels, SetWord
+    counter->find("Ready")->get<UiTimerGauge>()->StartProgress(start, end);
     Engine::run(0.1f);
     EXPECT_EQ(counter->below<UiGauge>()->fillPercent, 1);
 }

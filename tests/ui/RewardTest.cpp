@@ -132,6 +132,14 @@ TEST_F(BoxOpenTest, ThingsComeOutOneAfterTheOther) {
     EXPECT_FALSE(popup);
 }
 
+TEST_F(BoxOpenTest, WhatHasNoPictureIsTold) {
+    auto popup = popups->CreatePopup<BoxOpenAnimation>(true, PopupManager::LayerType::ANIMATION);
+    popup->Init(12, 1, {{.name = "Points", .amount = 80}});
+    Engine::run(3);
+    TapUntilTheEnd(popup);
+    EXPECT_EQ(seen, "Points ");
+}
+
 TEST_F(BoxOpenTest, SkippingShowsOnlyWhatIsNew) {
     auto popup = Open();
     Engine::run(1);

@@ -99,6 +99,33 @@ TEST_F(ScrollTest, EntriesAreFilteredSortedAddedAndRemoved) {
     EXPECT_EQ(Place(list, 0), (Vec2{15, 0}));
 }
 
+namespace {
+// A page that fills its list as soon as it is made.
+struct Shelf : Component {
+    Handle<ScrollGroupContentManager> list;
+    void OnCreated() override {
+        for (int i = 0; i < 5; ++i) list->AddObject(instantiate(findTemplate("Slot")));
+        list->RefreshLayoutAndScrollGroups();
+    }
+};
+}  // namespace
+COMPONENT(Shelf, Component)
+FIELDS(Shelf, list)
+
+TEST_F(ScrollTest, AListIsFilledAtOnceAndWhatIsTakenOutIsGone) {
+    auto list = instantiate(findTemplate("Shelf"))->get<Shelf>()->list;
+    Engine::run(0.1f);
+    EXPECT_EQ(list->numObjectsShowing(), 5);
+    auto removed = list->RemoveObjectAtIndex(0, 0);
+    EXPECT_FALSE(removed->active());
+    list->AddObject(removed, true);
+    EXPECT_TRUE(removed->active());
+
+    list->object.resize({160, 800});  // one column
+    list->ShowOnlyObjectsThatPass([](const Object&) { return false; });
+    EXPECT_TRUE(list->isNotShowingAnything());
+}
+
 TEST_F(ScrollTest, BandsAndTheirDividers) {
     auto divider = Entry(0);
     divider->size = {600, 30};
@@ -179,6 +206,21 @@ TEST_F(ScrollTest, AStripRunsSidewaysAndOtherDataBeginItAnew) {
     strip->Init(numbers, row->get<NumberRow>());
     EXPECT_EQ(content->position.x, 0);
     EXPECT_EQ(strip->GetElements<NumberRow>()[0]->shown, 0);
+}
+
+TEST_F(ScrollTest, AViewBeginsWithWhatMatters) {
+    auto list = instantiate(findTemplate("MixedList"));
+    auto scroll = list->get<ScrollView>();
+    List<Handle<Object>> rows;
+    for (int i = 0; i < 30; ++i) {
+        rows.add(Entry(i));
+        rows[i]->size.y = float(60 + i % 3 * 20);
+        rows[i]->setParent(scroll->content);
+    }
+    scroll->showInMiddle(*rows[15]);
+    EXPECT_NEAR(list->toOwn(rows[15]->center()).y, 0, 0.01f);
+    scroll->showInMiddle(*rows[0]);
+    EXPECT_NEAR(scroll->content->position.y, 0, 0.01f);
 }
 
 TEST_F(ScrollTest, AListWithNothingSaysSo) {

@@ -7,6 +7,7 @@
 #include "core/UserDataManager.h"
 #include "core/records/LocalSaveData.h"
 #include "core/tables/MasterTables.h"
+#include "engine/base/Log.h"
 #include "engine/base/Resources.h"
 #include "engine/draw/AnimationSet.h"
 #include "engine/draw/FontFile.h"
@@ -38,6 +39,14 @@ void UiStage::SetUpTestSuite() {
 void UiStage::TearDownTestSuite() { Window::close(); }
 
 void UiStage::SetUp() {
+    static const bool isHeard = [] {
+        onLog.add([](std::string text, std::string, LogLevel level) {
+            if (level != LogLevel::Message && !text.starts_with("IsUiOff:")) complaints.add(text);
+        });
+        return true;
+    }();
+    ASSERT_TRUE(isHeard);
+    complaints.clear();
     Speak(Lang::EN);
     newObject("Back")->add<BackHandler>();
     POMUInputModule::Create();
@@ -45,7 +54,15 @@ void UiStage::SetUp() {
     popups = PopupManager::Instance();
     Engine::run(0.1f);
 }
-void UiStage::TearDown() { Engine::endScene(); }
+void UiStage::TearDown() {
+    Engine::endScene();
+    for (const std::string& text : complaints) ADD_FAILURE() << text;
+}
+bool UiStage::Complained(const std::string& part) {
+    for (int i = 0; i < complaints.size(); ++i)
+        if (complaints[i].find(part) != std::string::npos) return complaints.removeAt(i), true;
+    return false;
+}
 
 void UiStage::Speak(Lang lang) {
     GameData::INSTANCE = make<GameData>();
@@ -62,10 +79,10 @@ void UiStage::Press(Handle<Object> what) {
     Hand::pressMouse(screenPlace(*what), true);
     Engine::run(0.05f);
     Hand::pressMouse(screenPlace(*what), false);
-    Engine::run(0.05f);
+    Engine::run(0.1f);
 }
 
 void UiStage::PressBack() {
     Hand::pressKey("back");
-    Engine::run(0.05f);
+    Engine::run(0.1f);
 }

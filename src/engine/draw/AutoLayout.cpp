@@ -11,8 +11,8 @@
 #include "engine/scene/FrameStep.h"
 
 COMPONENT(AutoLayout, Component)
-FIELDS(AutoLayout, columns, cell, spacing, align, left, top, right, bottom, fitWidth, fitHeight, grows,
-       inside)
+FIELDS(AutoLayout, columns, cell, spacing, align, left, top, right, bottom, fitWidth, fitHeight, widest,
+       grows, inside)
 
 struct AutoLayout::Row {
     std::vector<Object*> items;
@@ -76,6 +76,7 @@ void AutoLayout::arrange() {
     }
     Vec2 size = object.rect().size;
     if (fitWidth) size.x = around.x + margins.x;
+    if (fitWidth && widest > 0) size.x = std::min(size.x, widest);
     if (fitHeight) size.y = around.y + margins.y;
     if (size != object.rect().size) object.resize(size);
 
@@ -103,7 +104,8 @@ std::size_t AutoLayout::inputs() const {
         std::memcpy(&bits, &value, sizeof value);
         all = (all ^ bits) * 1099511628211u;
     };
-    for (float f : {cell.x, cell.y, spacing.x, spacing.y, align.x, align.y, left, top, right, bottom}) mix(f);
+    for (float f : {cell.x, cell.y, spacing.x, spacing.y, align.x, align.y, left, top, right, bottom, widest})
+        mix(f);
     mix(columns * 4 + fitWidth * 2 + fitHeight);
     mix(object.rect().size);
     if (auto text = object.get<Text>(); text && (fitWidth || fitHeight)) mix(text->preferredSize());

@@ -12,6 +12,8 @@ public:
     Vec2 cell, spacing, align{0, 1};  // a cell of (0, 0): children keep their sizes; align (0, 1) is top left
     float left = 0, top = 0, right = 0, bottom = 0;
     bool fitWidth = false, fitHeight = false;  // sizes the object around them, and around its own text
+    float widest =
+        0;  // with fitWidth no wider than that, so that a long text breaks or shrinks; 0 is any width
     // One of a column that takes all height that the others leave, such as a list. With fitHeight it is as
     // high as its first child, as long as the object stays so far inside its parent.
     Handle<Object> grows;

@@ -12,6 +12,9 @@ public:
     SortingLayer sortingLayer = SortingLayer::Default;  // counts with an order of its own
     bool group = false;  // drawn as one: the orders below it count among themselves only, from 0
     bool clip = false;   // nothing shows outside the object's rectangle
+    struct Edges {
+        float left = 0, top = 0, right = 0, bottom = 0;
+    } soft;  // so far in from its edges, what a clip cuts off fades away; a ScrollView sets it
     bool touchable = true;
     float alpha = 1;
     int currentOrder() const;                                       // with what it inherits

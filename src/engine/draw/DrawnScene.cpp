@@ -59,6 +59,21 @@ void DrawnScene::gather() {
     });
 }
 
+// Within another one, which may fade as well; a soft clip inside a soft one fades for itself only.
+Painter::Clip DrawnScene::clipOf(const Canvas& canvas, const Around& now) const {
+    Rect own = now.place.rect;
+    Painter::Clip clip;
+    if (now.clip >= 0) clip = clips[std::size_t(now.clip)];
+    Rect all = now.place.toWorld.around(own);
+    clip.all = now.clip < 0 ? all : all.shared(clip.all);
+    const Canvas::Edges& soft = canvas.soft;
+    if (soft.left + soft.top + soft.right + soft.bottom <= 0) return clip;
+    Rect full{own.min + Vec2{soft.left, soft.bottom},
+              own.size - Vec2{soft.left + soft.right, soft.top + soft.bottom}};
+    clip.edge = all, clip.full = now.place.toWorld.around(full), clip.isSoft = true;
+    return clip;
+}
+
 void DrawnScene::visit(Object& object, const Around& above) {
     const ObjectInside& in = Engine::in(object);
     if (!in.active) return;
@@ -80,8 +95,7 @@ void DrawnScene::visit(Object& object, const Around& above) {
                 now.key = keyOf(SortingLayer::Default, 0);
             }
             if (canvas.clip) {
-                Rect clip = now.place.toWorld.around(now.place.rect);
-                clips.push_back(now.clip < 0 ? clip : clip.shared(clips[std::size_t(now.clip)]));
+                clips.push_back(clipOf(canvas, now));
                 now.clip = int(clips.size()) - 1;
             }
             now.alpha *= canvas.alpha;
@@ -128,7 +142,7 @@ void DrawnScene::emit(int group) {
 // ---- drawing
 bool DrawnScene::shows(const Item& item, unsigned layers, Rect view) const {
     return layers & item.layer && view.meets(item.bounds) &&
-           (item.clip < 0 || view.shared(item.bounds).meets(clips[std::size_t(item.clip)]));
+           (item.clip < 0 || view.shared(item.bounds).meets(clips[std::size_t(item.clip)].all));
 }
 
 static Painter brush;
@@ -248,7 +262,7 @@ Handle<Drawing> DrawnScene::touchedAt(Vec2 screen) const {
         for (auto i = order.rbegin(); i != order.rend(); ++i) {
             const Item& item = items[std::size_t(*i)];
             if (!item.touchable || !(layers & item.layer) || !item.bounds.has(at)) continue;
-            if (item.clip >= 0 && !clips[std::size_t(item.clip)].has(at)) continue;
+            if (item.clip >= 0 && !clips[std::size_t(item.clip)].all.has(at)) continue;
             if (!item.drawing || !item.drawing->object.active()) continue;
             Rect own = item.drawing->object.rect();
             if (own.size == Vec2()) own = item.drawing->extent();

@@ -6,6 +6,7 @@
 #include "engine/base/Affine.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Drawing.h"
+#include "engine/draw/Painter.h"
 
 // All that can be seen, from back to front: sorting layer, order, place in the tree. It is worked out anew
 // for each frame, since any value may have changed; only the order is kept while nothing moved in it.
@@ -38,15 +39,16 @@ private:
         int item, group;
     };
     void visit(Object& object, const Around& above);
+    Painter::Clip clipOf(const class Canvas& canvas, const Around& around) const;
     void add(const Around& around, int item, int group);
     void sort();
     void emit(int group);
-    void prepare(const Camera& camera, class Painter& painter) const;
+    void prepare(const Camera& camera, Painter& painter) const;
     void draw(const Camera& camera, Painter* painter);
     bool shows(const Item& item, unsigned layers, Rect view) const;
 
     std::vector<Item> items;
-    std::vector<Rect> clips;
+    std::vector<Painter::Clip> clips;
     std::vector<std::vector<Entry>> groups;
     int groupCount = 0;
     std::vector<std::uint64_t> keys, sortedKeys;  // of this frame, and of when `order` was made

@@ -6,7 +6,7 @@
 #include "engine/draw/Painter.h"
 
 COMPONENT(Image, Drawing)
-FIELDS(Image, sprite, tiled)
+FIELDS(Image, sprite, tiled, round)
 
 Rect Image::extent() const {
     Rect rect = object.rect();
@@ -24,6 +24,7 @@ void Image::draw(Painter& painter) {
         painter.look(look);
     }
     Rect all = extent();
+    if (round > 0) return painter.rounded(*shown, all, round);
     if (!tiled) return painter.picture(*shown, all);
     painter.tiles(*shown, all);
 }

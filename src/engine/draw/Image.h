@@ -9,6 +9,7 @@ class Image : public Drawing {
 public:
     Ref<Sprite> sprite;
     bool tiled = false;  // repeats the sprite from the lower left instead of stretching it
+    float round = 0;     // the radius of its corners, for portraits and photos that have none of their own
 
     // What the control it belongs to makes of it: another picture in its place, and a colour on top of its
     // own.

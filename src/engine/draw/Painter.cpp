@@ -21,9 +21,11 @@ void Painter::begin(const Affine& worldToPixels, Rect pixels) {
     rows = int(view.size.y) / square + 1;
     latest.assign(std::size_t(columns * rows), 0);
 }
-void Painter::enter(const Affine& ownToWorld, const Rect* clipped) {
+void Painter::enter(const Affine& ownToWorld, const Clip* clipped) {
     now = camera * ownToWorld;
-    clip = clipped ? view.shared(camera.around(*clipped)) : view;
+    clip = clipped ? view.shared(camera.around(clipped->all)) : view;
+    fades = clipped && clipped->isSoft;
+    if (fades) fadingEdge = camera.around(clipped->edge), fullRoom = camera.around(clipped->full);
 }
 Rect Painter::visible() const { return now.inverse().around(clip); }
 
@@ -114,6 +116,36 @@ void Painter::tiles(const Sprite& sprite, Rect over) {
     clip = before;
 }
 
+// A fan around its middle, and a rim of one pixel that fades, so that the round corners look smooth.
+void Painter::rounded(const Sprite& sprite, Rect to, float radius) {
+    if (!sprite.page || to.size.x <= 0 || to.size.y <= 0) return;
+    constexpr int steps = 8, count = 4 * (steps + 1);
+    Rect page = onPage(sprite);
+    float half = 0.5f / std::max((now({1, 0}) - now({0, 0})).length(), 0.001f);
+    radius = std::min(radius, std::min(to.size.x, to.size.y) / 2);
+    auto point = [&](Vec2 at, float alpha) {
+        Vec2 part{(at.x - to.min.x) / to.size.x, (to.max().y - at.y) / to.size.y};
+        return Point{now(at), page.min + part * page.size, alpha};
+    };
+    Point middle = point(to.center(), 1), rim[count], end[count];
+    for (int i = 0; i < count; ++i) {
+        int corner = i / (steps + 1);
+        float turn = (float(corner) + float(i % (steps + 1)) / steps) * float(M_PI) / 2;
+        Vec2 way{std::cos(turn), std::sin(turn)};
+        bool isLeft = corner == 1 || corner == 2, isLow = corner >= 2;
+        Vec2 around{isLeft ? to.min.x + radius : to.max().x - radius,
+                    isLow ? to.min.y + radius : to.max().y - radius};
+        rim[i] = point(around + way * (radius - half), 1);
+        end[i] = point(around + way * (radius + half), 0);
+    }
+    for (int i = 0; i < count; ++i) {
+        int next = (i + 1) % count;
+        Point slice[3] = {middle, rim[i], rim[next]}, edge[4] = {rim[i], end[i], end[next], rim[next]};
+        put(*sprite.page, slice, 3);
+        put(*sprite.page, edge, 4);
+    }
+}
+
 void Painter::quad(Page& page, const Affine& to, Rect at, Rect on) {
     Affine place = now * to;
     Vec2 max = at.max(), end = on.max();
@@ -132,9 +164,10 @@ void Painter::triangle(Page& page, const Point (&corners)[3]) {
 
 // ---- clips
 namespace {
-// A convex shape, cut off along upright lines. Each cut adds a corner at most.
+// A convex shape, cut off along upright lines: four for the clip, four where it fades. Each adds a corner at
+// most.
 struct Shape {
-    Painter::Point corners[8];
+    Painter::Point corners[12];
     int count = 0;
 
     void cut(float Vec2::*axis, float line, float side) {
@@ -146,10 +179,17 @@ struct Shape {
             if ((inA > 0 && inB < 0) || (inA < 0 && inB > 0)) {
                 float part = inA / (inA - inB);
                 kept.corners[kept.count++] = {a.at + (b.at - a.at) * part,
-                                              a.onPage + (b.onPage - a.onPage) * part};
+                                              a.onPage + (b.onPage - a.onPage) * part,
+                                              a.alpha + (b.alpha - a.alpha) * part};
             }
         }
         *this = kept;
+    }
+    void cut(Rect to) {
+        cut(&Vec2::x, to.min.x, 1);
+        cut(&Vec2::y, to.min.y, 1);
+        cut(&Vec2::x, to.max().x, -1);
+        cut(&Vec2::y, to.max().y, -1);
     }
 };
 }  // namespace
@@ -186,16 +226,49 @@ void Painter::put(Page& page, const Point* corners, int count) {
     if (min.x < clip.min.x || min.y < clip.min.y || max.x > end.x || max.y > end.y) {
         std::copy_n(corners, count, shape.corners);
         shape.count = count;
-        shape.cut(&Vec2::x, clip.min.x, 1);
-        shape.cut(&Vec2::y, clip.min.y, 1);
-        shape.cut(&Vec2::x, end.x, -1);
-        shape.cut(&Vec2::y, end.y, -1);
+        shape.cut(clip);
         if (shape.count < 3) return;
         corners = shape.corners, count = shape.count;
     }
     Rect around{min, max - min};
+    Vec2 fullEnd = fullRoom.max();
+    if (fades && (min.x < fullRoom.min.x || min.y < fullRoom.min.y || max.x > fullEnd.x || max.y > fullEnd.y))
+        paintFading(page, halved, around, corners, count);
+    else
+        paint(page, halved, around, corners, count);
+}
+
+void Painter::paint(Page& page, int halved, Rect around, const Point* corners, int count) {
     put(page.texture(halved), color, around, corners, count);
     if (coverLight) put(page.silhouette(halved), coverLight, around, corners, count);
+}
+
+// Cut along the lines where the fading begins: between them it is even, as the graphics processor wants it.
+void Painter::paintFading(Page& page, int halved, Rect around, const Point* corners, int count) {
+    Vec2 outer = fadingEdge.max(), inner = fullRoom.max();
+    float xs[] = {fadingEdge.min.x, fullRoom.min.x, inner.x, outer.x};
+    float ys[] = {fadingEdge.min.y, fullRoom.min.y, inner.y, outer.y};
+    auto part = [](float at, const float(&lines)[4]) {
+        float before = lines[1] - lines[0], behind = lines[3] - lines[2], left = 1;
+        if (before > 0) left *= std::clamp((at - lines[0]) / before, 0.f, 1.f);
+        if (behind > 0) left *= std::clamp((lines[3] - at) / behind, 0.f, 1.f);
+        return left;
+    };
+    for (int x = 0; x < 3; ++x)
+        for (int y = 0; y < 3; ++y) {
+            Rect piece{{xs[x], ys[y]}, {xs[x + 1] - xs[x], ys[y + 1] - ys[y]}};
+            if (!(piece.size.x > 0 && piece.size.y > 0)) continue;
+            Shape shape;
+            std::copy_n(corners, count, shape.corners);
+            shape.count = count;
+            shape.cut(piece);
+            if (shape.count < 3) continue;
+            for (int i = 0; i < shape.count; ++i) {
+                Point& corner = shape.corners[i];
+                corner.alpha *= part(corner.at.x, xs) * part(corner.at.y, ys);
+            }
+            paint(page, halved, around, shape.corners, shape.count);
+        }
 }
 
 // ---- batches
@@ -223,10 +296,20 @@ Painter::Batch& Painter::batchFor(SDL_Texture* texture, bool solid, Rect around)
         for (int x = left; x <= right; ++x) latest[std::size_t(y * columns + x)] = found;
     return batches[std::size_t(found)];
 }
+// A colour that is multiplied with its alpha fades in all its parts.
+static std::uint32_t faded(std::uint32_t color, float alpha) {
+    if (alpha >= 1) return color;
+    std::uint32_t all = 0;
+    for (int shift = 0; shift < 32; shift += 8)
+        all |= std::uint32_t(float(color >> shift & 255) * alpha + 0.5f) << shift;
+    return all;
+}
 void Painter::put(SDL_Texture* texture, std::uint32_t colored, Rect around, const Point* corners, int count) {
-    Batch& batch = batchFor(texture, given.solid && colored >> 24 == 255, around);
+    bool isWhole = std::all_of(corners, corners + count, [](const Point& each) { return each.alpha >= 1; });
+    Batch& batch = batchFor(texture, given.solid && isWhole && colored >> 24 == 255, around);
     int first = int(batch.vertices.size());
-    for (int i = 0; i < count; ++i) batch.vertices.push_back({corners[i].at, colored, corners[i].onPage});
+    for (int i = 0; i < count; ++i)
+        batch.vertices.push_back({corners[i].at, faded(colored, corners[i].alpha), corners[i].onPage});
     for (int i = 2; i < count; ++i)
         batch.indices.insert(batch.indices.end(), {first, first + i - 1, first + i});
 }

@@ -22,10 +22,16 @@ public:
     };
     struct Point {
         Vec2 at, onPage;  // the second as a fraction of the page, y down
+        float alpha = 1;
+    };
+    struct Clip {
+        Rect all;             // nothing shows outside of it
+        Rect edge, full;      // from the second to the first it fades away
+        bool isSoft = false;  // otherwise it doesn't
     };
 
     void begin(const Affine& worldToPixels, Rect view);      // a camera; the view in pixels
-    void enter(const Affine& ownToWorld, const Rect* clip);  // a drawing; its clip in the world
+    void enter(const Affine& ownToWorld, const Clip* clip);  // a drawing; its clip in the world
     void end();
 
     void look(const Look& look);
@@ -33,6 +39,7 @@ public:
     void picture(const Sprite& sprite, Rect to);  // stretched to it, except for its borders
     void picture(const Sprite& sprite, const Affine& to);
     void tiles(const Sprite& sprite, Rect over);
+    void rounded(const Sprite& sprite, Rect to, float radius);  // for one that fills its whole rectangle
     void quad(Page& page, const Affine& to, Rect at, Rect onPage);
     void triangle(Page& page, const Point (&corners)[3]);
 
@@ -58,10 +65,14 @@ private:
     };
     void put(Page& page, const Point* corners, int count);
     void put(SDL_Texture* texture, std::uint32_t color, Rect around, const Point* corners, int count);
+    void paint(Page& page, int halved, Rect around, const Point* corners, int count);
+    void paintFading(Page& page, int halved, Rect around, const Point* corners, int count);
     Batch& batchFor(SDL_Texture* texture, bool solid, Rect around);
 
     Affine camera, now;
     Rect view, clip;
+    Rect fadingEdge, fullRoom;  // of a soft clip
+    bool fades = false;
     Look given;
     std::uint32_t color = 0, coverLight = 0;
 

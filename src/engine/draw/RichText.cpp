@@ -71,6 +71,10 @@ struct Reader {
         RichText::Style style = open.back();
         if (name == "br") {
             add('\n');
+        } else if (name == "lt") {
+            add('<');
+        } else if (name == "backslash") {
+            add('\\');
         } else if (name == "color") {
             auto color = readColor(value);
             if (!color) return false;

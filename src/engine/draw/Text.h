@@ -7,7 +7,8 @@ struct Font;
 // Writes a text into its object's rectangle. Whoever asks for its size gets that of the present text.
 class Text : public Drawing {
 public:
-    std::string text;               // with <color=#RRGGBBAA>, <size=n>, <b>, <br>, <sprite name="x">
+    std::string text;               // with <color=#RRGGBBAA>, <size=n>, <b>, <br>, <sprite name="x">,
+                                    // and <lt>, <backslash> for those themselves
     bool plain = false;             // shows these as they stand
     bool wrap = true;               // breaks lines that are wider than the rectangle
     Ref<Font> font;                 // null: the one named "text"

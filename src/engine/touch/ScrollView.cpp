@@ -5,11 +5,14 @@
 
 #include "engine/base/Fields.h"
 #include "engine/base/Frame.h"
+#include "engine/draw/AutoLayout.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/DrawnScene.h"
 #include "engine/touch/TouchInput.h"
 
 COMPONENT(ScrollView, Touchable)
-FIELDS(ScrollView, edge, content, view, horizontal, vertical, inertia, deceleration, wheelStep, onScroll)
+FIELDS(ScrollView, edge, content, view, horizontal, vertical, inertia, deceleration, wheelStep, softEdge,
+       onScroll)
 NAMES(ScrollView::Edge, Free, Elastic, Clamped)
 
 static constexpr float Vec2::*axes[] = {&Vec2::x, &Vec2::y};
@@ -66,6 +69,25 @@ void ScrollView::setProgress(Vec2 to) {
     if (!content) return;
     Place now = place();
     content->position += (now.view.min - now.content.min) - (now.content.size - now.view.size) * to;
+}
+
+void ScrollView::showInMiddle(const Object& what) {
+    if (auto layout = content->get<AutoLayout>()) layout->layout();
+    stop();
+    const Object& window = view ? *view : object;
+    Vec2 way = window.rect().center() - window.toOwn(what.center());
+    if (!horizontal) way.x = 0;
+    if (!vertical) way.y = 0;
+    moveBy(way + wayBack(place(), way));
+}
+
+// Only where something is hidden behind them.
+void ScrollView::softenEdges(const Place& now) const {
+    auto canvas = (view ? *view : object).get<Canvas>();
+    if (!canvas || !canvas->clip) return;
+    Vec2 low = now.view.min - now.content.min, high = now.content.max() - now.view.max();
+    auto soft = [this](float hiddenPart) { return std::clamp(hiddenPart, 0.f, softEdge); };
+    canvas->soft = {soft(low.x), soft(high.y), soft(high.x), soft(low.y)};
 }
 
 void ScrollView::stop() { holder = nobody, velocity = {}; }
@@ -137,6 +159,7 @@ void ScrollView::OnLateUpdate() {
                         std::min(frame.seconds * 10, 1.f);
     }
     Place now = place();
+    if (softEdge > 0) softenEdges(now);
     if (hasTold && now == told) return;
     bool changed = hasTold;
     told = now, hasTold = true;

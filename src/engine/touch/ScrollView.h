@@ -15,12 +15,15 @@ public:
     bool inertia = true;
     float deceleration = 0.135f;  // what is left of the speed after a second
     float wheelStep = 60;
+    float softEdge =
+        0;  // so far in from an edge behind which there is more, the content fades; for a view that clips
     Vec2 velocity;  // of the content, in units a second
     Event<Vec2>
         onScroll;  // content or view have moved or changed their size, whoever did it; with the progress
 
     Vec2 progress() const;  // 0 to 1 on each axis; (0, 1) is the top left
     void setProgress(Vec2 to);
+    void showInMiddle(const Object& what);  // of the content, as far as its edges allow
     bool dragging() const { return holder != nobody; }
     void stop();  // ends the drag and the glide
 
@@ -44,6 +47,7 @@ private:
     void follow(const Pointer& pointer);
     void glide(float seconds);
     void moveBy(Vec2 way);
+    void softenEdges(const Place& now) const;
 
     int holder = nobody;  // the pointer that drags it
     Vec2 pointerAt;       // in the world, when it was last heard of

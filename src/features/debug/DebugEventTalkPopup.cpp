@@ -9,8 +9,8 @@
 #include "engine/touch/TextField.h"
 #include "engine/touch/Toggle.h"
 #include "features/story/EventManager.h"
+#include "features/story/StoryPopups.h"
 #include "features/story/UiCharaTalkPopup.h"
-#include "ui/popups/PopupManager.h"
 #include "ui/popups/UiPopupScript.h"
 
 COMPONENT(DebugEventTalkPopup, Component)
@@ -39,7 +39,7 @@ void DebugEventTalkPopup::OnBtnStart() {
 }
 
 void DebugEventTalkPopup::StartEvent() { EventManager::Instance()->DoEvent(id, {}, true); }
-void DebugEventTalkPopup::StartCharaTalk() { PopupManager::Instance()->CreateConversationPopup()->Init(id); }
+void DebugEventTalkPopup::StartCharaTalk() { StoryPopups::CreateConversationPopup()->Init(id); }
 
 void DebugEventTalkPopup::ShowError(const std::string& text) {
     txtError->text = text;

@@ -2,6 +2,7 @@
 
 #include "engine/base/Fields.h"
 #include "features/items/TimeShortenText.h"
+#include "scenes/ServicePopups.h"
 #include "ui/buttons/UiButton.h"
 #include "ui/popups/PopupManager.h"
 
@@ -20,5 +21,5 @@ void TimeShortenDialog::OnBtnUseCurrency() {
     if (TimeShorten::SubmitShortenAction(data.shortenData)) onSuccess();
 }
 void TimeShortenDialog::OnBtnWatchAd() {
-    PopupManager::Instance()->CreateRewardVideoPopup(data.videoType, data.OnRewardVideoFinish);
+    ServicePopups::CreateRewardVideoPopup(data.videoType, data.OnRewardVideoFinish);
 }

@@ -8,6 +8,7 @@
 #include "engine/base/Fields.h"
 #include "features/items/UiWarehouseExtendedPopup.h"
 #include "net/NetworkManager.h"
+#include "scenes/ServicePopups.h"
 #include "ui/blocker/InputBlock.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UiOkPopup.h"
@@ -44,7 +45,7 @@ static void enlarge(bool isEarned) {
 void UiMovieOrHammerWarehouseExpansionPopup::ShowMovie() {
     if (!Videos::CanExpandWarehouseIfVideoWasShown(CommonUtil::DeviceTime())) return ShowNotReadyPopup();
     Close();
-    PopupManager::Instance()->CreateRewardVideoPopup(RewardVideoType::WAREHOUSE_EXTEND, &enlarge);
+    ServicePopups::CreateRewardVideoPopup(RewardVideoType::WAREHOUSE_EXTEND, &enlarge);
 }
 
 void UiMovieOrHammerWarehouseExpansionPopup::ShowNotReadyPopup() {

@@ -12,6 +12,7 @@
 #include "farm/touch/FarmEvent.h"
 #include "features/mainscreen/MainPages.h"
 #include "features/story/EventManager.h"
+#include "features/story/StoryPopups.h"
 #include "features/story/UiCharaTalkPopup.h"
 #include "features/story/UiHelpPopup.h"
 #include "net/NetworkManager.h"
@@ -109,7 +110,7 @@ Action<> EventManager::BeginPopup() {
 }
 
 void EventManager::Talk(const EventScript& row) {
-    auto popup = PopupManager::Instance()->CreateConversationPopup();
+    auto popup = StoryPopups::CreateConversationPopup();
     popup->onCloseEvent().add(BeginPopup());
     popup->Init(row.specified_id);
 }
@@ -117,11 +118,11 @@ void EventManager::Talk(const EventScript& row) {
 void EventManager::Narrate(const EventScript& row) {
     doingAction = true;
     POMUInputModule::SetUiOff(true);
-    PopupManager::Instance()->CreateInitNarration(row.specified_id, true, {this, &EventManager::EndAction});
+    StoryPopups::CreateInitNarration(row.specified_id, true, {this, &EventManager::EndAction});
 }
 
 void EventManager::Help(const EventScript& row) {
-    PopupManager::Instance()->CreateInitHelpPopup(row.specified_id)->AddOnCloseListener(BeginPopup());
+    StoryPopups::CreateInitHelpPopup(row.specified_id)->AddOnCloseListener(BeginPopup());
 }
 
 void EventManager::ShowMessage(const EventScript& row) {

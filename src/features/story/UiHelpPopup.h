@@ -5,7 +5,7 @@
 
 class UiSnappingScrollRect;
 
-// Explains something in a few pages to leaf through. PopupManager::CreateInitHelpPopup opens a group of the
+// Explains something in a few pages to leaf through. StoryPopups::CreateInitHelpPopup opens a group of the
 // table user_help.
 class UiHelpPopup : public Component {
 public:

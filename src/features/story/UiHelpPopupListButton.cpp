@@ -5,8 +5,8 @@
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
+#include "features/story/StoryPopups.h"
 #include "features/story/UiHelpPopupPage.h"
-#include "ui/popups/PopupManager.h"
 
 COMPONENT(UiHelpPopupListButton, Component)
 FIELDS(UiHelpPopupListButton, text, picture)
@@ -20,6 +20,4 @@ void UiHelpPopupListButton::SetButtonIdAndTitle(int id, bool pullLabelFromLocali
     if (pages.size()) picture->sprite = UiHelpPopupPage::PictureOf(*pages[0]);
 }
 
-void UiHelpPopupListButton::onClickIndicationHelpPopUp() {
-    PopupManager::Instance()->CreateInitHelpPopup(helpPopId);
-}
+void UiHelpPopupListButton::onClickIndicationHelpPopUp() { StoryPopups::CreateInitHelpPopup(helpPopId); }

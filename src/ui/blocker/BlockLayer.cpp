@@ -33,7 +33,7 @@ void BlockLayer::On(const std::string& key, Type type, const std::string& text, 
     BlockLayer& blocker = *Instance();
     blocker.blockDict.set(key, type);
     if (type == Type::MoveFarm) SetMoveFarmName(text, UserDataManager::GetFarmNameLang());
-    if (type == Type::TextOverlay) blocker.popupText = text;
+    if (type == Type::TextOverlay) blocker.overlayText = text;
     if (type == Type::Popup) blocker.popupTitle = title, blocker.popupText = text;
 }
 
@@ -42,7 +42,7 @@ void BlockLayer::SetMoveFarmName(const std::string& text, Lang lang) {
 }
 
 void BlockLayer::Off(const std::string& key) {
-    if (!Instance()) return;
+    if (!Instance() || key.empty()) return;
     logInfo("BlockLayer Off ( " + key + " )");
     Instance()->blockDict.remove(key);
 }
@@ -105,7 +105,7 @@ void BlockLayer::ShowOverlays() {
     if (isFailed) ShowPopup();
     if (HasType(Type::TextOverlay)) {
         textOverlay->show();
-        textOverlay->find("UiText")->get<Text>()->text = popupText;
+        textOverlay->find("UiText")->get<Text>()->text = overlayText;
     }
     remaingSeconds = MINIMUM_LOADING_SECONDS;
 }
@@ -129,7 +129,7 @@ void BlockLayer::HideOverlays() {
         loadingPanel->object.hide();
         moveFarmPanel->object.hide();
         textOverlay->hide();
-        popupText.clear();
+        overlayText.clear();
     }
     blockerPanel->hide();
 }

@@ -53,6 +53,6 @@ private:
     Routine DoOffAndWaitForBlocklayerToTurnOff(std::string key, Action<> afterHideBlocker);
 
     Map<std::string, Type> blockDict;
-    std::string popupTitle, popupText;
+    std::string popupTitle, popupText, overlayText;
     float remaingSeconds = 0, assetDownloadRemaingSeconds = 0;
 };

@@ -1,15 +1,26 @@
 #include "ui/blocker/InputBlock.h"
 
+#include <map>
 #include <utility>
+
+static std::map<std::string, int>& holders() {  // of each key
+    static std::map<std::string, int> all;
+    return all;
+}
 
 InputBlock::InputBlock(const std::string& name, BlockLayer::Type type, const std::string& text)
     : key(make<Key>(name)) {
     BlockLayer::On(name, type, text);
 }
 
+InputBlock::Key::Key(const std::string& name) : name(name) { ++holders()[name]; }
+
 void InputBlock::Key::Release() {
-    if (!name.empty()) BlockLayer::Off(name);
-    name.clear();
+    if (name.empty()) return;
+    std::string released = std::exchange(name, "");
+    if (--holders()[released] > 0) return;
+    holders().erase(released);
+    BlockLayer::Off(released);
 }
 
 void InputBlock::Release() const {
@@ -22,5 +33,6 @@ Wait InputBlock::ReleaseAndWait() const {
 }
 
 void InputBlock::ReleaseAndThen(const Action<>& next) const {
-    BlockLayer::OffAndWaitForBlocklayerToTurnOff(key ? std::exchange(key->name, "") : "", next);
+    Release();
+    BlockLayer::OffAndWaitForBlocklayerToTurnOff("", next);
 }

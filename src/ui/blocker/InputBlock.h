@@ -2,9 +2,10 @@
 
 #include "ui/blocker/BlockLayer.h"
 
-// Blocks the input until it is released or gone; copies stand for the same block. As a local of a routine it
-// goes however the routine ends, and with the routine's component. As a member it goes with its owner, and
-// captured by the callbacks of a server call it goes with them.
+// Blocks the input until it is released or gone; copies stand for the same block, and of several with one key
+// the last one counts. As a local of a routine it goes however the routine ends, and with the routine's
+// component. As a member it goes with its owner, and captured by the callbacks of a server call it goes with
+// them.
 //
 //   InputBlock block("picnic");
 //   co_await ...;
@@ -20,6 +21,7 @@ public:
 
 private:
     struct Key {
+        explicit Key(const std::string& name);
         std::string name;
         ~Key() { Release(); }
         void Release();

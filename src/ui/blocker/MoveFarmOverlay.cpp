@@ -10,5 +10,6 @@ FIELDS(MoveFarmOverlay, farmName)
 
 void MoveFarmOverlay::SetFarmName(const std::string& text, Lang lang) {
     farmName->text = text;
+    farmName->plain = true;
     farmName->font = findAsset<Font>(lang == Lang::ZH_TW ? "text_strong_zh_tw" : "text_name_ja");
 }

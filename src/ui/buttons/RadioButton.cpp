@@ -3,10 +3,12 @@
 #include "engine/base/Fields.h"
 #include "ui/buttons/ButtonType.h"
 #include "ui/buttons/RadioGroup.h"
+#include "ui/buttons/UiButton.h"
 #include "ui/buttons/UiOnClickHandler.h"
 
 COMPONENT(RadioButton, Touchable)
-FIELDS(RadioButton, radioId, radioGroup, touchOverride, disabled, startDown, canSetUp, onSetDown, onSetUp)
+FIELDS(RadioButton, radioId, radioGroup, touchOverride, look, disabled, startDown, canSetUp, onSetDown,
+       onSetUp)
 HANDLERS(RadioButton, OnClick, SetDown)
 
 void RadioButton::OnStarted() {
@@ -27,6 +29,7 @@ void RadioButton::SetRadioGroup(Handle<RadioGroup> group) {
 
 void RadioButton::SetIsDown(bool to) {
     down = to;
+    if (look) look->ShowLikeAsPressedToggle(to);
     (to ? onSetDown : onSetUp).raise(radioId);
 }
 

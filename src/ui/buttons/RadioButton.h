@@ -3,14 +3,17 @@
 #include "engine/touch/Touchable.h"
 
 class RadioGroup;
+class UiButton;
 class UiOnClickHandler;
 
-// One of several choices. It only tells how it stands; what it looks like then is up to whoever listens.
+// One of several choices. Its `look` keeps looking pressed while it is down; all else is up to whoever
+// listens.
 class RadioButton : public Touchable {
 public:
     int radioId = 0;
     Handle<RadioGroup> radioGroup;
     Handle<UiOnClickHandler> touchOverride;  // takes the clicks in its place
+    Handle<UiButton> look;                   // may be none
     bool disabled = false;
     bool startDown = false;
     bool canSetUp = false;  // by another click

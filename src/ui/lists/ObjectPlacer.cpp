@@ -23,7 +23,6 @@ void ObjectPlacer::SetObjectPos(Object& item, Vec2 position) {
 int ObjectPlacer::LayoutUniformObjectsInRows(const Object& destination, Vec2 spacing, Vec2 offset,
                                              HAlign align, const List<Handle<Object>>& items, int startIndex,
                                              const Skip& skip) {
-    if (!items.size()) return 0;
     std::vector<Object*> placed;
     int first = 0;  // of those that move
     for (int i = 0; i < items.size(); ++i) {
@@ -32,6 +31,7 @@ int ObjectPlacer::LayoutUniformObjectsInRows(const Object& destination, Vec2 spa
         if (i < startIndex) ++first;
         placed.push_back(&item);
     }
+    if (placed.empty()) return 0;
 
     Vec2 step = spacing + CalcSize(*items[0]);
     float width = destination.rect().size.x;

@@ -20,38 +20,46 @@ Handle<Object> ScrollGroupContentManager::content() const { return object.get<Sc
 
 void ScrollGroupContentManager::Init(int bands) {
     objectGroups = {};
-    while (objectGroups.size() < bands) objectGroups.add({});
+    numBands = bands;
+}
+const List<ScrollGroupContentManager::ObjectGroup>& ScrollGroupContentManager::bands() const {
+    while (objectGroups.size() < numBands) objectGroups.add({});
+    return objectGroups;
 }
 
 // ---- entries
 void ScrollGroupContentManager::AddObjectAtIndex(int band, Handle<Object> entry, bool refreshLayout) {
-    AddObjectAtIndex(band, entry, objectGroups[band].objects.size(), refreshLayout);
+    AddObjectAtIndex(band, entry, bands()[band].objects.size(), refreshLayout);
 }
 
 void ScrollGroupContentManager::AddObjectAtIndex(int band, Handle<Object> entry, int index,
                                                  bool refreshLayout) {
-    const List<Handle<Object>>& objects = objectGroups[band].objects;
+    const List<Handle<Object>>& objects = bands()[band].objects;
     index = std::clamp(index, 0, objects.size());
-    if (!entry->parent()) entry->setParent(content());
+    if (!entry->parent()) {
+        entry->setParent(content());
+        entry->show();
+    }
     objects.insert(index, entry);
     if (CheckShow) entry->show(CheckShow(*entry));
     if (refreshLayout) RefreshLayoutAndScrollGroups(band, index);
 }
 
 void ScrollGroupContentManager::RemoveObject(Handle<Object> entry, Handle<Object> newParent) {
-    for (int band = 0; band < objectGroups.size(); ++band) RemoveObject(band, entry, newParent);
+    for (int band = 0; band < bands().size(); ++band) RemoveObject(band, entry, newParent);
 }
 
 bool ScrollGroupContentManager::RemoveObject(int band, Handle<Object> entry, Handle<Object> newParent) {
-    return bool(RemoveObjectAtIndex(band, objectGroups[band].objects.indexOf(entry), newParent));
+    return bool(RemoveObjectAtIndex(band, bands()[band].objects.indexOf(entry), newParent));
 }
 
 Handle<Object> ScrollGroupContentManager::RemoveObjectAtIndex(int band, int index, Handle<Object> newParent) {
-    const List<Handle<Object>>& objects = objectGroups[band].objects;
+    const List<Handle<Object>>& objects = bands()[band].objects;
     if (index < 0 || index >= objects.size()) return nullptr;
     Handle<Object> entry = objects[index];
     objects.removeAt(index);
     entry->setParent(newParent, true);
+    if (!newParent) entry->hide();
     RefreshLayoutAndScrollGroups(band, index);
     return entry;
 }
@@ -64,27 +72,27 @@ void ScrollGroupContentManager::DivideLooseContentsIntoScrollGroups() {
 
 void ScrollGroupContentManager::ShowOnlyObjectsThatPass(const Test& test) {
     CheckShow = test;
-    for (ObjectGroup& band : objectGroups)
+    for (ObjectGroup& band : bands())
         for (auto& entry : band.objects) entry->show(!CheckShow || CheckShow(*entry));
     RefreshLayoutAndScrollGroups();
 }
 
 void ScrollGroupContentManager::Sort(int band, const Func<bool(const Object&, const Object&)>& comesBefore) {
-    objectGroups[band].objects.sort(
+    bands()[band].objects.sort(
         [&](const Handle<Object>& a, const Handle<Object>& b) { return comesBefore(*a, *b); });
     RefreshLayoutAndScrollGroups(band, 0);
 }
 
 int ScrollGroupContentManager::numObjectsShowing() const {
     int all = 0;
-    for (const ObjectGroup& band : objectGroups) all += band.numPlaced;
+    for (const ObjectGroup& band : bands()) all += band.numPlaced;
     return all;
 }
 
 // ---- layout
 void ScrollGroupContentManager::RefreshLayoutAndScrollGroups(int from, int startIndex) {
-    for (int i = from; i < objectGroups.size(); ++i) {
-        ObjectGroup& band = objectGroups[i];
+    for (int i = from; i < bands().size(); ++i) {
+        ObjectGroup& band = bands()[i];
         for (int gone = band.objects.size(); gone-- > 0;)
             if (!band.objects[gone]) band.objects.removeAt(gone);
         CalcObjectGroupOffsets();
@@ -99,9 +107,9 @@ void ScrollGroupContentManager::RefreshLayoutAndScrollGroups(int from, int start
 
 void ScrollGroupContentManager::CalcObjectGroupOffsets() {
     float top = -topPadding;
-    for (int i = 0; i < objectGroups.size(); ++i) {
-        objectGroups[i].vertOffset = top;
-        top -= objectGroups[i].height + spacing.y;
+    for (int i = 0; i < bands().size(); ++i) {
+        bands()[i].vertOffset = top;
+        top -= bands()[i].height + spacing.y;
         if (groupDividerTemplates && i < groupDividerTemplates.size())
             top -= groupDividerTemplates[i]->rect().size.y;
     }
@@ -144,8 +152,8 @@ void ScrollGroupContentManager::PlaceRowDividers(ObjectGroup& band) {
 
 void ScrollGroupContentManager::PlaceGroupDividers() {
     if (!groupDividerTemplates) return;
-    for (int gap = 0; gap + 1 < objectGroups.size(); ++gap) {
-        const ObjectGroup& below = objectGroups[gap + 1];
+    for (int gap = 0; gap + 1 < bands().size(); ++gap) {
+        const ObjectGroup& below = bands()[gap + 1];
         if (groupDividers.size() <= gap) groupDividers.add({});
         Handle<Object>& divider = groupDividers[gap];
         if (!below.numActiveRows) {

@@ -31,13 +31,14 @@ public:
     }
     void AddObjectAtIndex(int band, Handle<Object> entry, bool refreshLayout = false);
     void AddObjectAtIndex(int band, Handle<Object> entry, int index, bool refreshLayout = false);
-    // What is removed stands under its new parent from then on, or at the top of the scene.
+    // What is removed stands under its new parent from then on. Without one it hides, until it is added
+    // again.
     void RemoveObject(Handle<Object> entry, Handle<Object> newParent = {});
     bool RemoveObject(int band, Handle<Object> entry, Handle<Object> newParent = {});
     Handle<Object> RemoveObjectAtIndex(int band, int index, Handle<Object> newParent = {});
     void DivideLooseContentsIntoScrollGroups();  // takes in whatever the content has
 
-    List<Handle<Object>> GetObjectList(int band = 0) const { return objectGroups[band].objects; }
+    List<Handle<Object>> GetObjectList(int band = 0) const { return bands()[band].objects; }
     bool Contains(int band, Handle<Object> entry) const { return GetObjectList(band).has(entry); }
     void ShowOnlyObjectsThatPass(const Test& test);  // null shows all
     void Sort(int band, const Func<bool(const Object& first, const Object& second)>& comesBefore);
@@ -46,8 +47,6 @@ public:
     bool isNotShowingAnything() const { return isEmpty; }         // since the last refresh
     int numObjectsShowing() const;
 
-    void OnCreated() override { Init(numBands); }
-
 private:
     struct ObjectGroup {
         List<Handle<Object>> objects, dividers;
@@ -55,6 +54,8 @@ private:
         int columns = 1, numPlaced = 0, numActiveRows = 0;
         float vertOffset = 0, height = 0;
     };
+    const List<ObjectGroup>& bands()
+        const;  // there from the first use, so that a screen can fill the list at once
     Handle<ScrollGroupDrawManager> drawManager() const;
     void CalcObjectGroupOffsets();
     void PlaceObjects(ObjectGroup& band, int startIndex);

@@ -34,14 +34,14 @@ Handle<Object> PopupManager::TemplateOf(const Type& popup) {
 List<Handle<UiPopupScript>> PopupManager::GetPopupList(LayerType layerType) const {
     List<Handle<UiPopupScript>> popups;
     for (auto& child : layers[int(layerType)]->object.children())
-        if (auto popup = child->below<UiPopupScript>()) popups.add(popup);
+        if (auto popup = child->below<UiPopupScript>(); popup && !popup->IsClosing()) popups.add(popup);
     return popups;
 }
 
 Handle<UiPopupScript> PopupManager::GetTopPopup() const {
     Handle<UiPopupScript> top;
     for (auto& popup : GetPopupList(LayerType::DEFAULT))
-        if (popup->object.shown() && !popup->IsClosing() && !popup->IsClose()) top = popup;
+        if (popup->object.shown()) top = popup;
     return top;
 }
 

@@ -1,19 +1,12 @@
 #pragma once
 
 #include "core/SingletonComponent.h"
-#include "core/records/RewardVideosEntity.h"
-#include "net/WebviewConstantUrls.h"
 #include "ui/popups/UiPopupLayer.h"
 #include "ui/texts/UiIconTextPair.h"
 
 class ReceivedOkPopupContent;
-class UiCharaTalkPopup;
-class UiHelpPopup;
-class UiNarration;
 class UiOkPopup;
 class UiPopupScript;
-class UiRewardVideoPopup;
-class UiWebViewPopup;
 class UiYesNoPopup;
 
 // Decides when a popup becomes visible: at once, or when it is its turn. Every scene has one, with a layer
@@ -58,27 +51,12 @@ public:
                                     bool allowBlockLayer) const;
     bool IsButtonPress() const;
 
-    // ---- One for each kind of popup. Those of a subsystem are defined in its own PopupManager….cpp.
-    // PopupManagerStandard.cpp:
+    // ---- The standard ones (PopupManagerStandard.cpp). All others come from their own folders.
     Handle<UiOkPopup> CreateOkPopup(const Action<>& okCallBack = {});
     Handle<UiYesNoPopup> CreateYesNoPopup(const Action<>& yesCallBack, const Action<>& noCallBack = {});
     Handle<UiYesNoPopup> CreateYesNoPopup(const std::string& title, const std::string& body,
                                           const Action<>& yesCallBack, const Action<>& noCallBack = {});
     Handle<ReceivedOkPopupContent> CreateReceivedOkPopupContent();  // for the body of an OK popup
-
-    // PopupManagerServices.cpp; their pages begin with Load:
-    Handle<UiRewardVideoPopup> CreateRewardVideoPopup(RewardVideoType kind, const Action<bool>& onFinish);
-    Handle<UiWebViewPopup> CreateWebViewPopup(const std::string& title, const std::string& url,
-                                              bool displayOnTop);
-    Handle<UiWebViewPopup> CreateNoticePopup();
-    Handle<UiWebViewPopup> CreateAboutPopup(WebviewConstantUrls::About page, const std::string& title);
-
-    // PopupManagerStories.cpp: talks, narrations and helps, by their groups in the tables.
-    Handle<UiCharaTalkPopup> CreateConversationPopup();
-    Handle<UiNarration> CreateNarrationPopup();
-    Handle<UiNarration> CreateInitNarration(int groupId, bool hideMenuButtonsIfFarmMenu,
-                                            const Action<>& onFinished);
-    Handle<UiHelpPopup> CreateInitHelpPopup(int groupId);
 
     // ---- Lines of costs and contents (PopupManagerIconLines.cpp). Decos and items are pairs of id and
     // count.

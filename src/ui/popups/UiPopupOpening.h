@@ -3,16 +3,22 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Tween.h"
 
-// Lets a popup appear softly: it fades in while its window grows to its size.
+// How something appears and goes: a window grows a little beyond its size and comes to rest, a panel slides
+// in. Both leave the way they came, and faster.
 class UiPopupOpening : public Component {
 public:
     Handle<Object> window;
-    float openSeconds = 0.18f;
-    float smallest = 0.9f;  // how large the window is at first
+    float openSeconds = 0.2f, leaveSeconds = 0.08f;
+    float smallest = 0.85f;  // how large the window is at first
+    Vec2 slide;              // where it comes from, seen from its place; with `smallest: 1` for panels
+
+    void Leave();  // then its object is destroyed; it takes no touches any longer
 
     void OnEnabled() override;
     void OnDisabled() override;
 
 private:
-    Tween opening;
+    void SlideTo(float part);
+    Tween moving;
+    float away = 0;  // the part of `slide` that it still has to go
 };

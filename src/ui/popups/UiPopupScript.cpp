@@ -1,14 +1,19 @@
 #include "ui/popups/UiPopupScript.h"
 
+#include "app/BackHandler.h"
 #include "app/BackListener.h"
 #include "core/GameEventHolder.h"
 #include "engine/draw/Text.h"
 #include "engine/touch/TouchInput.h"
 #include "ui/buttons/ButtonType.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiPopupOpening.h"
 
 COMPONENT(UiPopupScript, Component)
 FIELDS(UiPopupScript, titleTextArea, bodyTextArea, onCloseEvent, OnPopupCloseEvent, OnAllPopupClosedEvent)
-HANDLERS(UiPopupScript, Close, BackClose)
+HANDLERS(UiPopupScript, Close, BackClose, TapBeside)
+
+static constexpr float DOUBLE_TAP_SECONDS = 0.3f;
 
 int UiPopupScript::popupCount = 0;
 
@@ -26,7 +31,26 @@ void UiPopupScript::AddBackListener() {
     if (back && !back->GetNumListeners()) back->AddListener({this, &UiPopupScript::BackClose});
 }
 
-void UiPopupScript::OnEnabled() { ++popupCount; }
+void UiPopupScript::OnEnabled() {
+    ++popupCount;
+    settling = tween().wait(DOUBLE_TAP_SECONDS);
+    KeepBackKeyInOrder();
+}
+
+// One that is shown again gets the key after those that lie above it.
+void UiPopupScript::KeepBackKeyInOrder() {
+    auto handler = BackHandler::Instance();
+    auto manager = object.above<PopupManager>();
+    if (!handler || !manager) return;
+    bool isReached = false;
+    for (auto& popup : manager->object.all<UiPopupScript>()) {
+        isReached |= popup.get() == this;
+        auto back = popup->object.get<BackListener>();
+        if (!isReached || !back || !back->enabled() || !popup->object.active()) continue;
+        handler->UnregisterListener(back);
+        handler->RegisterListener(back);
+    }
+}
 
 void UiPopupScript::OnStarted() {
     if (auto holder = object.get<GameEventHolder>()) holder->RaiseEvent();
@@ -38,8 +62,17 @@ void UiPopupScript::Close() {
     isClosing = true;
     onCloseEvent.raise();
     if (OnPopupCloseEvent) OnPopupCloseEvent->Raise();
-    destroy(object);
+    if (auto back = object.get<BackListener>()) back->enable(false);
+    auto opening = object.get<UiPopupOpening>();
+    if (opening && object.active())
+        opening->Leave();
+    else
+        destroy(object);
     isClose = true;
+}
+
+void UiPopupScript::TapBeside() {
+    if (!settling.running()) BackClose();
 }
 
 void UiPopupScript::BackClose() {

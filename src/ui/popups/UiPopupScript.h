@@ -2,6 +2,7 @@
 
 #include "core/GameEvent.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/Tween.h"
 
 class Text;
 
@@ -19,6 +20,7 @@ public:
     void SetBodyText(const std::string& text);
     virtual void Close();
     void BackClose();
+    void TapBeside();  // closes it, unless that is the second tap of those that opened it
     void PlayCancelSe();
     void AddBackListener();
     void DisableBlockerClose();  // a touch beside the window does nothing then
@@ -31,5 +33,7 @@ public:
     void OnDisabled() override;
 
 private:
+    void KeepBackKeyInOrder();
+    Tween settling;
     bool isClose = false, isClosing = false;
 };

@@ -8,6 +8,7 @@
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
 #include "features/story/EventManager.h"
+#include "features/story/StoryPopups.h"
 #include "features/story/UiCharaTalkPopup.h"
 #include "features/story/UiHelpPopup.h"
 #include "features/story/UiHelpPopupListPopup.h"
@@ -24,7 +25,7 @@ protected:
 TEST_F(ReadingTest, AHelpIsLeafedThroughAndClosedOnItsLastPage) {
     Open();
     int closed = 0;
-    popups->CreateInitHelpPopup(FIELDS_HELP)->AddOnCloseListener({popups, [&closed] { ++closed; }});
+    StoryPopups::CreateInitHelpPopup(FIELDS_HELP)->AddOnCloseListener({popups, [&closed] { ++closed; }});
     Run(0.5f);
     EXPECT_FALSE(findSeen("BtnOk"));
     EXPECT_FALSE(findSeen("BtnPrevArrow"));
@@ -40,7 +41,7 @@ TEST_F(ReadingTest, AHelpIsLeafedThroughAndClosedOnItsLastPage) {
     EXPECT_EQ(closed, 1);
     EXPECT_FALSE(findSeen("UiHelpPopup"));
 
-    popups->CreateInitHelpPopup(SEA_HELP)->AddOnCloseListener({popups, [&closed] { ++closed; }});
+    StoryPopups::CreateInitHelpPopup(SEA_HELP)->AddOnCloseListener({popups, [&closed] { ++closed; }});
     Run(0.5f);
     EXPECT_TRUE(findSeen("BtnOk"));  // its only page
     PressBack();
@@ -87,7 +88,7 @@ TEST_P(ReadingGallery, Draws) {
     const char* chosen = std::getenv("STORIES");
     std::istringstream talks(chosen ? chosen : "3 42 101");
     for (int talk; talks >> talk;) {
-        auto popup = popups->CreateConversationPopup();
+        auto popup = StoryPopups::CreateConversationPopup();
         popup->Init(talk);
         Run(1.2f);
         for (int page = 0; findSeen("UiCharaTalkPopup"); ++page) {
@@ -98,14 +99,14 @@ TEST_P(ReadingGallery, Draws) {
             Run(0.7f);
         }
     }
-    popups->CreateInitNarration(1, true, {});
+    StoryPopups::CreateInitNarration(1, true, {});
     Run(0.8f);
     Tap(Vec2{360, 300});
     Run(0.3f);
     Draw("narration");
     destroy(popups->GetPopup<UiNarration>()->object);
 
-    popups->CreateInitHelpPopup(1);
+    StoryPopups::CreateInitHelpPopup(1);
     Run(0.6f);
     Draw("help");
     Tap("BtnNext");

@@ -1,4 +1,4 @@
-// Popups in which something is told or explained.
+#include "features/story/StoryPopups.h"
 
 #include "app/SceneObjectExtensions.h"
 #include "app/SpriteDirectory.h"
@@ -10,15 +10,17 @@
 #include "ui/blocker/POMUInputModule.h"
 #include "ui/popups/PopupManager.h"
 
-Handle<UiCharaTalkPopup> PopupManager::CreateConversationPopup() {
-    return CreatePopup<UiCharaTalkPopup>(true);
+Handle<UiCharaTalkPopup> StoryPopups::CreateConversationPopup() {
+    return PopupManager::Instance()->CreatePopup<UiCharaTalkPopup>(true);
 }
 
-Handle<UiNarration> PopupManager::CreateNarrationPopup() { return CreatePopup<UiNarration>(true); }
+Handle<UiNarration> StoryPopups::CreateNarrationPopup() {
+    return PopupManager::Instance()->CreatePopup<UiNarration>(true);
+}
 
 // It takes taps even while a story keeps everything else from being touched.
-Handle<UiNarration> PopupManager::CreateInitNarration(int groupId, bool hideMenuButtonsIfFarmMenu,
-                                                      const Action<>& onFinished) {
+Handle<UiNarration> StoryPopups::CreateInitNarration(int groupId, bool hideMenuButtonsIfFarmMenu,
+                                                     const Action<>& onFinished) {
     auto popup = CreateNarrationPopup();
     popup->onFinishedEvent.add(onFinished);
     SceneObjectExtensions::SetTagRecursively(popup->object, POMUInputModule::USE_UI_TAG,
@@ -27,11 +29,11 @@ Handle<UiNarration> PopupManager::CreateInitNarration(int groupId, bool hideMenu
     return popup;
 }
 
-Handle<UiHelpPopup> PopupManager::CreateInitHelpPopup(int groupId) {
+Handle<UiHelpPopup> StoryPopups::CreateInitHelpPopup(int groupId) {
     List<UiHelpPopupPage::InitData> pages;
     for (const Ref<UserHelp>& row : UserHelpHolder::INSTANCE->GetSortedGroup(groupId))
         pages.add({UiHelpPopupPage::PictureOf(*row), LocalizeHolder::INSTANCE->GetUserHelpText(row->id)});
-    auto popup = CreatePopup<UiHelpPopup>(true);
+    auto popup = PopupManager::Instance()->CreatePopup<UiHelpPopup>(true);
     popup->Init(pages);
     return popup;
 }

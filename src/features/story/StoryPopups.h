@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/base/Action.h"
+#include "engine/base/Handle.h"
+
+class UiCharaTalkPopup;
+class UiHelpPopup;
+class UiNarration;
+
+// Opens the popups in which something is told or explained, by their groups in the tables.
+struct StoryPopups {
+    static Handle<UiCharaTalkPopup> CreateConversationPopup();
+    static Handle<UiNarration> CreateNarrationPopup();
+    static Handle<UiNarration> CreateInitNarration(int groupId, bool hideMenuButtonsIfFarmMenu,
+                                                   const Action<>& onFinished);
+    static Handle<UiHelpPopup> CreateInitHelpPopup(int groupId);
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "core/records/RewardVideosEntity.h"
+#include "engine/base/Action.h"
+#include "engine/base/Handle.h"
+#include "net/WebviewConstantUrls.h"
+
+class UiRewardVideoPopup;
+class UiWebViewPopup;
+
+// Opens the popups of services outside the game: videos and web pages. The pages begin with Load.
+struct ServicePopups {
+    static Handle<UiRewardVideoPopup> CreateRewardVideoPopup(RewardVideoType kind,
+                                                             const Action<bool>& onFinish);
+    static Handle<UiWebViewPopup> CreateWebViewPopup(const std::string& title, const std::string& url,
+                                                     bool displayOnTop);
+    static Handle<UiWebViewPopup> CreateNoticePopup();
+    static Handle<UiWebViewPopup> CreateAboutPopup(WebviewConstantUrls::About page, const std::string& title);
+};

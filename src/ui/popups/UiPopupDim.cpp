@@ -1,0 +1,34 @@
+#include "ui/popups/UiPopupDim.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/base/Fields.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Image.h"
+
+COMPONENT(UiPopupDim, Component)
+
+static std::vector<UiPopupDim*> shown;  // the last one lies on top
+
+void UiPopupDim::OnCreated() { strength = object.get<Image>()->color.a; }
+void UiPopupDim::OnEnabled() { shown.push_back(this); }
+void UiPopupDim::OnDisabled() { std::erase(shown, this); }
+void UiPopupDim::OnLateUpdate() {
+    if (shown.back() == this) ShareDusk();
+}
+
+float UiPopupDim::PopupAlpha() const {
+    auto canvas = object.parent()->get<Canvas>();
+    return canvas ? canvas->alpha : 1;
+}
+
+void UiPopupDim::ShareDusk() {
+    float wanted = 0;
+    for (UiPopupDim* each : shown) wanted = std::max(wanted, each->strength * each->PopupAlpha());
+    for (auto each = shown.rbegin(); each != shown.rend(); ++each) {
+        float most = (*each)->PopupAlpha(), part = std::min(wanted, most);
+        (*each)->object.get<Image>()->color.a = most > 0 ? part / most : 0;
+        wanted = part < 1 ? 1 - (1 - wanted) / (1 - part) : 0;  // what is left for those below
+    }
+}
