@@ -182,6 +182,7 @@ TEST_F(DecoMoveTest, AFacilityIsBuiltWhereItIsPlaced) {
     Tap(Cell{51, 51});
     EXPECT_TRUE(existsActive("GrowthPanel"));
     Tap(Cell{51, 51});
+    Engine::run(0.1f);
     EXPECT_FALSE(existsActive("GrowthPanel"));
     EXPECT_TRUE(farm->CompareMode(FarmMode::NONE));
 

@@ -32,6 +32,7 @@
 #include "farm/touch/PointerDataController.h"
 #include "ui/blocker/POMUInputModule.h"
 #include "ui/controls/UiGauge.h"
+#include "ui/popups/UiPopupOpening.h"
 
 COMPONENT(FarmEvent, Component)
 FIELDS(FarmEvent, grid, pointers, camera, move, panelParent, buttonArea, selectTileTemplate,
@@ -354,14 +355,14 @@ void FarmEvent::OpenFarmMenu(const Handle<DecoPanel>& panelTemplate) {
 void FarmEvent::ClosePanel(const Handle<DecoPanel>& from) {
     for (int i = panels.size(); i-- > 0;)
         if (panels[i].from == from) {
-            if (panels[i].panel) destroy(panels[i].panel->object);
+            if (panels[i].panel) UiPopupOpening::Close(panels[i].panel->object);
             panels.removeAt(i);
         }
 }
 void FarmEvent::DestroyUiObject() {
     onFarmDecoDeselect.raise();
     for (const OpenPanel& each : panels)
-        if (each.panel) destroy(each.panel->object);
+        if (each.panel) UiPopupOpening::Close(each.panel->object);
     panels = {};
     if (farmEdit) destroy(farmEdit->object);
     farmEdit = nullptr;

@@ -15,6 +15,7 @@
 #include "net/NetworkManager.h"
 #include "net/services/LoginBonuses.h"
 #include "scenes/OfferwallPlacementManager.h"
+#include "scenes/ServicePopups.h"
 #include "scenes/UiWebViewPopup.h"
 #include "ui/blocker/InputBlock.h"
 #include "ui/popups/PopupManager.h"
@@ -84,7 +85,7 @@ Routine AfterLogin::ShowNotice() {
     co_await seconds(1);
     block.Release();  // popups wait for this
     rememberNoticeAsSeen();
-    auto popup = PopupManager::Instance()->CreateNoticePopup();
+    auto popup = ServicePopups::CreateNoticePopup();
     popup->object.get<UiPopupScript>()->onCloseEvent.add({this, &AfterLogin::ShowAnnouncement});
     popup->Load();
     if (!showAutoPopup(AutoPopup::WelcomePacks)) showAutoPopup(AutoPopup::LoginBonus);

@@ -1,7 +1,11 @@
 #include "ui/popups/UiPopupOpening.h"
 
+#include <utility>
+
 #include "engine/base/Fields.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/Drawing.h"
+#include "ui/popups/UiPopupDim.h"
 
 COMPONENT(UiPopupOpening, Component)
 FIELDS(UiPopupOpening, window, openSeconds, leaveSeconds, smallest, slide)
@@ -26,16 +30,35 @@ void UiPopupOpening::OnEnabled() {
                  .ease(Ease::OutCubic);
 }
 
+void UiPopupOpening::Close(Object& what) {
+    auto opening = what.get<UiPopupOpening>();
+    if (opening && what.active())
+        opening->Leave();
+    else
+        destroy(what);
+}
+
 void UiPopupOpening::Leave() {
+    if (std::exchange(isLeaving, true)) return;
     auto canvas = object.get<Canvas>();
     canvas->touchable = false;
     moving.stop();
     moving = tween()
+                 .call({this, &UiPopupOpening::Rest})
                  .to(canvas, &Canvas::alpha, 0, leaveSeconds)
                  .with(window, &Object::scale, {smallest, smallest}, leaveSeconds)
                  .runWith(this, leaveSeconds,
                           [this, from = away](float part) { SlideTo(from + (1 - from) * part); })
                  .call({this, [this] { destroy(object); }});
+}
+
+// At the end of the frame, when it would have been destroyed. Only what draws it goes on.
+void UiPopupOpening::Rest() {
+    for (auto& each : object.all<Component>()) {
+        bool isSeen = dynamic_cast<Drawing*>(each.get()) || dynamic_cast<Canvas*>(each.get()) ||
+                      dynamic_cast<UiPopupDim*>(each.get());
+        if (!isSeen && each.get() != this) each->enable(false);
+    }
 }
 
 void UiPopupOpening::OnDisabled() { moving.finish(); }

@@ -12,13 +12,18 @@ public:
     float smallest = 0.85f;  // how large the window is at first
     Vec2 slide;              // where it comes from, seen from its place; with `smallest: 1` for panels
 
-    void Leave();  // then its object is destroyed; it takes no touches any longer
+    // Like `destroy`, but what knows how to leave is seen for a moment longer. It takes no touches then, and
+    // nothing in it works on.
+    static void Close(Object& what);
 
     void OnEnabled() override;
     void OnDisabled() override;
 
 private:
+    void Leave();
+    void Rest();
     void SlideTo(float part);
     Tween moving;
+    bool isLeaving = false;
     float away = 0;  // the part of `slide` that it still has to go
 };

@@ -62,12 +62,7 @@ void UiPopupScript::Close() {
     isClosing = true;
     onCloseEvent.raise();
     if (OnPopupCloseEvent) OnPopupCloseEvent->Raise();
-    if (auto back = object.get<BackListener>()) back->enable(false);
-    auto opening = object.get<UiPopupOpening>();
-    if (opening && object.active())
-        opening->Leave();
-    else
-        destroy(object);
+    UiPopupOpening::Close(object);
     isClose = true;
 }
 
