@@ -13,6 +13,7 @@
 #include "farm/touch/FarmEvent.h"
 #include "features/mainscreen/FarmEntryButton.h"
 #include "features/mainscreen/MainPages.h"
+#include "features/story/StoryPopups.h"
 #include "features/story/UiCharaTalkPopup.h"
 #include "net/NetworkManager.h"
 #include "net/wire/StoryApi.h"
@@ -97,7 +98,7 @@ void UIFarmArea::ReturnToFarm() {
 void UIFarmArea::ShowConversationPopup(int charaTalkId) {
     FarmEvent::Instance->SetMode(FarmMode::NONE);
     FarmEvent::Instance->SetMenuButtonsHide(true);
-    auto popup = PopupManager::Instance()->CreateConversationPopup();
+    auto popup = StoryPopups::CreateConversationPopup();
     popup->onCloseEvent().add({this, &UIFarmArea::ReturnToFarm});
     popup->Init(charaTalkId, {this, [](int group) {
                                   FinishStoryGeneralReq request;
