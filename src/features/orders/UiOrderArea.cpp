@@ -25,10 +25,12 @@
 #include "features/orders/UiOrderButton.h"
 #include "features/orders/UiOrderDetailsWindow.h"
 #include "features/orders/UiTimerWindow.h"
+#include "features/story/StoryPopups.h"
 #include "net/NetworkManager.h"
 #include "net/services/OrderPage.h"
 #include "net/wire/EventApi.h"
 #include "net/wire/OrderApi.h"
+#include "scenes/ServicePopups.h"
 #include "ui/blocker/InputBlock.h"
 #include "ui/buttons/RadioButton.h"
 #include "ui/buttons/RadioGroup.h"
@@ -323,10 +325,10 @@ void UiOrderArea::OnBtnCancelCurrentOrder() {
 
 void UiOrderArea::OnBtnReload() {
     int slot = currentOrderId;
-    PopupManager::Instance()->CreateRewardVideoPopup(RewardVideoType::ORDER_SHORTEN,
-                                                     {this, [this, slot](bool isRewarded) {
-                                                          if (isRewarded) start(ReloadOrder(slot));
-                                                      }});
+    ServicePopups::CreateRewardVideoPopup(RewardVideoType::ORDER_SHORTEN,
+                                          {this, [this, slot](bool isRewarded) {
+                                               if (isRewarded) start(ReloadOrder(slot));
+                                           }});
 }
 
 Routine UiOrderArea::ReloadOrder(int slot) {
@@ -391,6 +393,5 @@ void UiOrderArea::SyncBonusDisplayWithServer() {
 // ---- What presents are about
 void UiOrderArea::OpenPresentBoxInformationPopup() {
     Ref<Setting> help = SettingHolder::INSTANCE->FindByKey("order_box_description_user_help");
-    if (help && !service<TutorialState>().IsTutorial())
-        PopupManager::Instance()->CreateInitHelpPopup(help->value);
+    if (help && !service<TutorialState>().IsTutorial()) StoryPopups::CreateInitHelpPopup(help->value);
 }
