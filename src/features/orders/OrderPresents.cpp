@@ -25,7 +25,8 @@
 #include "ui/rewards/PresentRewards.h"
 
 COMPONENT(OrderPresents, Component)
-FIELDS(OrderPresents, heartMeter, imgNextPresent, slots, slotTemplate, presentArea, presentArrivedBadgeCount)
+FIELDS(OrderPresents, heartMeter, imgNextPresent, slots, slotTemplate, presentArea, imageRushSticker,
+       presentArrivedBadgeCount)
 HANDLERS(OrderPresents, OnBtnDeliveredPresent)
 
 using Present = NotificationManager::NotificationType;
@@ -57,7 +58,9 @@ void OrderPresents::OnStarted() {
 Routine OrderPresents::Watch() {
     for (;;) {
         ShowTruck();
-        if (popup && wasDiscounted && !UserDataManager::IsBoosted(Boost::CHEAP_DELIVERIES)) ClosePopup();
+        bool wasDiscounted = std::exchange(isDiscounted, UserDataManager::IsBoosted(Boost::CHEAP_DELIVERIES));
+        if (wasDiscounted && !isDiscounted) ClosePopup();
+        imageRushSticker->show(isDiscounted);
         co_await seconds(0.5f);
     }
 }
@@ -109,6 +112,7 @@ void OrderPresents::TakeInWhenReady() {
 
 Routine OrderPresents::TakeIn() {
     while (heartMeter->isFull() && shelf.IsAnyWaiting()) {
+        co_await seconds(0.4f);  // three hearts are worth a look
         heartMeter->AddHeartsToMeter(-MaxDirectory::MAX_HEARTS);
         if (popup && shelf.PlaceOf(popup->panel->presentId()) >= 0) ClosePopup();
         co_await PushToTheRight();
@@ -215,7 +219,7 @@ UiPresentDetailsPanel::InitData OrderPresents::Describe(const PresentBox& box) {
     now.CheckCanDoUnlock = [this, id] { return !shelf.CheckCantDeliverPresentNow(id); };
     now.SetUnlocked = {this, [this, id](int, std::int64_t at, int) { Hurry(id, at); }};
     now.PostUnlock = {this, [this, id] { Open(id, true); }};
-    wasDiscounted = UserDataManager::IsBoosted(Boost::CHEAP_DELIVERIES);
+    data.showAsJewelDiscount = UserDataManager::IsBoosted(Boost::CHEAP_DELIVERIES);
     return data;
 }
 

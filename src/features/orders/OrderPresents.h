@@ -22,6 +22,7 @@ public:
     Handle<Object> slots;
     Handle<UiPresentButton> slotTemplate;
     Handle<UiPresentArea> presentArea;
+    Handle<Object> imageRushSticker;  // while a boost makes waits cheaper
     Ref<BadgeCount> presentArrivedBadgeCount;
 
     // For an order that is about to be sent.
@@ -68,5 +69,5 @@ private:
     Handle<UiPresentDetailsPanelPopup> popup;
     Handle<BoxOpenAnimation> opening;
     Routine takingIn, beingOpened;
-    bool wasDiscounted = false;
+    bool isDiscounted = false;
 };

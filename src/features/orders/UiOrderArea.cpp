@@ -41,8 +41,7 @@
 
 COMPONENT(UiOrderArea, Component)
 FIELDS(UiOrderArea, slips, slipTemplate, lockedSlip, nothingChosen, orderDetailsWindow, timerWindow,
-       loadingWindow, btnHelp, imageRushSticker, presents, bonusDisplay, ordersCanProcessCount,
-       bonusEventBadgeCount)
+       loadingWindow, btnHelp, presents, bonusDisplay, ordersCanProcessCount, bonusEventBadgeCount)
 HANDLERS(UiOrderArea, OnBtnSubmitOrder, OnBtnCancelCurrentOrder, OnBtnReload, OpenPresentBoxInformationPopup,
          OnItemCountChange, RefreshOrderButtons)
 
@@ -88,8 +87,6 @@ int UiOrderArea::StaticCalcNumPresentSlotsFull() {
 }
 // A list that was made before a delivery still has the order that is gone.
 bool UiOrderArea::CheckOrderInvalid(int slot) { return instance && instance->processingOrders.has(slot); }
-
-void UiOrderArea::ShowRushSticker(bool isActive) { imageRushSticker->show(isActive); }
 
 // ---- The page
 void UiOrderArea::OnCreated() {

@@ -27,15 +27,14 @@ public:
     Handle<Object> lockedSlip;  // the next place, which a higher level opens
     Handle<UiOrderDetailsWindow> orderDetailsWindow;
     Handle<UiTimerWindow> timerWindow;
-    Handle<Object> nothingChosen, loadingWindow, btnHelp, imageRushSticker;
+    Handle<Object> nothingChosen, loadingWindow, btnHelp;
     Handle<OrderPresents> presents;
     Handle<BonusDisplay> bonusDisplay;
     Ref<BadgeCount> ordersCanProcessCount, bonusEventBadgeCount;
 
     // ---- What others ask
-    static void OnOrdersUpdate();  // stock or pictures have changed
-    void RefreshOrderButtons();    // the orders themselves have
-    void ShowRushSticker(bool isActive);
+    static void OnOrdersUpdate();    // stock or pictures have changed
+    void RefreshOrderButtons();      // the orders themselves have
     static void OnTutorialFinish();  // fetches the player's real orders
     static bool CheckOrderInvalid(int slot);
     static bool HasUiPresentArrived();  // it waits on the truck

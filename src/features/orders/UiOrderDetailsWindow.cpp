@@ -18,7 +18,7 @@
 
 COMPONENT(UiOrderDetailsWindow, Component)
 FIELDS(UiOrderDetailsWindow, bonusColor, customer, txtTitle, txtCoin, txtExp, iconsParent, iconTemplate,
-       btnOk, btnTrash, btnReload, okSprite, buySprite)
+       btnOk, btnReload)
 
 void UiOrderDetailsWindow::OnStarted() { start(CheckReload()); }
 
@@ -59,7 +59,8 @@ void UiOrderDetailsWindow::RefreshAmounts() {
         icons[i]->SetAmounts(CountDirectory::GetUIItemCount(needed.itemId), needed.amount);
         isAllThere &= CountDirectory::CheckHaveEnoughItem(needed.itemId, needed.amount);
     }
-    btnOk->image->sprite = isAllThere ? okSprite : buySprite;
+    std::string face = isAllThere ? "button_green" : "button_orange";
+    btnOk->SetSprite(findSprite(face), findSprite(face + "_pressed"), findSprite("button_disabled"));
 }
 
 void UiOrderDetailsWindow::SetOrderBonusRates(int xpRate, int coinRate) {

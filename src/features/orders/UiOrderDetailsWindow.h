@@ -9,7 +9,6 @@ class UiButton;
 class UiOrderItemIcon;
 struct ColorVar;
 struct OrderData;
-struct Sprite;
 
 // The chosen order: who wants what, what it pays, and the button that sends it off.
 class UiOrderDetailsWindow : public Component {
@@ -19,8 +18,7 @@ public:
     Handle<Text> txtTitle, txtCoin, txtExp;
     Handle<Object> iconsParent;
     Handle<UiOrderItemIcon> iconTemplate;
-    Handle<UiButton> btnOk, btnTrash, btnReload;
-    Ref<Sprite> okSprite, buySprite;  // of the button, when nothing is missing and when something is
+    Handle<UiButton> btnOk, btnReload;
 
     void Init(const Ref<OrderData>& order, const std::string& senderName);
     void SetOrderBonusRates(int xpRate, int coinRate);

@@ -8,12 +8,16 @@
 #include "engine/draw/Text.h"
 #include "engine/scene/Templates.h"
 #include "features/items/TimeShortenButton.h"
+#include "features/items/TimeShortenText.h"
+#include "ui/texts/ColorVar.h"
+#include "ui/texts/UiTextCountIcon.h"
 #include "ui/texts/UiTextTime.h"
 #include "ui/texts/UiTextTimeProgress.h"
 
 COMPONENT(UiPresentDetailsPanel, Component)
 FIELDS(UiPresentDetailsPanel, txtTitle, txtRarityGuarantee, rewards, rewardTemplate, rarityGuarantee,
-       imgRarityIcon, deliveryPart, btnDelivery, loadingAnim, gauge, txtDeliveryTime, btnGetNow)
+       imgRarityIcon, deliveryPart, btnDelivery, loadingAnim, gauge, txtDeliveryTime, btnGetNow,
+       normalCostColor, specialEnabledGetNowCostColor)
 HANDLERS(UiPresentDetailsPanel, OnBtnDelivery)
 
 void UiPresentDetailsPanel::Init(const InitData& of) {
@@ -72,5 +76,8 @@ void UiPresentDetailsPanel::ShowDelivery() {
     loadingAnim->show(data.loading);
     btnDelivery->show(!data.loading && data.state == State::STOCK_PRESENT);
     btnGetNow->object.show(!data.loading && data.state != State::STOCK_PRESENT);
-    if (btnGetNow->object.shown()) btnGetNow->Init(data.getNowBtnInitData);
+    if (!btnGetNow->object.shown()) return;
+    btnGetNow->Init(data.getNowBtnInitData);
+    btnGetNow->txtTimeShorten->textCount->SetNormalColor(
+        (data.showAsJewelDiscount ? specialEnabledGetNowCostColor : normalCostColor)->value);
 }

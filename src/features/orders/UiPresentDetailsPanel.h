@@ -7,6 +7,7 @@ class Text;
 class TimeShortenButton;
 class UiTextTime;
 class UiTextTimeProgress;
+struct ColorVar;
 struct Sprite;
 
 // What may be in a present box, how long it takes to come, and what can be done about that. The shop
@@ -27,6 +28,7 @@ public:
         bool loading = false;  // nothing can be done with it at the moment
         std::int64_t unlockStartTime = 0, unlockTime = 0;
         TimeShorten::InitData getNowBtnInitData;
+        bool showAsJewelDiscount = false;
         Action<int> OnBtnDeliver;  // with the present's id
     };
     Handle<Text> txtTitle, txtRarityGuarantee;
@@ -34,6 +36,7 @@ public:
     Handle<Object> deliveryPart, btnDelivery, loadingAnim, gauge;
     Handle<UiTextTimeProgress> txtDeliveryTime;
     Handle<TimeShortenButton> btnGetNow;
+    Ref<ColorVar> normalCostColor, specialEnabledGetNowCostColor;  // of its price, and of a lower one
 
     void Init(const InitData& data);  // again, when something has changed
     void OnBtnDelivery();

@@ -2,11 +2,11 @@
 #include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
 #include "core/records/BonusData.h"
+#include "core/records/Boost.h"
 #include "core/records/OrderEntity.h"
 #include "core/records/PresentEntity.h"
 #include "engine/robot/Eye.h"
 #include "features/orders/UiOrderArea.h"
-#include "features/orders/UiOrderButton.h"
 #include "ui/rewards/BoxOpenAnimation.h"
 
 // Goods for every order of level 12, and what costs something.
@@ -83,6 +83,43 @@ TEST_F(OrderPageTest, NewPresentsPushTheOthersAlongTheShelf) {
     Shoot("orders_fourth_present");
     EXPECT_EQ(UiOrderArea::StaticCalcNumPresentSlotsFull(), 3);
     EXPECT_FALSE(findSeen("HeartMeter"));  // there is no room for more
+
+    // While the truck is on its way, jewels open what stands on the shelf.
+    int jewels = UserDataManager::GetTotalJewel();
+    Tap("UiPresentButton");
+    Run(0.3f);
+    EXPECT_FALSE(findSeen("UiBtnDeliver"));
+    Tap("BtnGetNow");
+    Tap("TimeShortenDialogPopup/BtnUseCurrency");
+    SeeAllOfTheBox();
+    EXPECT_LT(UserDataManager::GetTotalJewel(), jewels);
+    Tap("BoxOpenAnimation/All/Ok");
+    EXPECT_EQ(UiOrderArea::StaticCalcNumPresentSlotsFull(), 2);
+    Run(1);
+    EXPECT_TRUE(findSeen("HeartMeter"));
+}
+
+// As the tutorial plays it: nothing reaches the server, and the next order never comes.
+TEST_F(OrderPageTest, TheFirstPresentNeedsNoServer) {
+    OpenPage();
+    network->SetOfflineMode();
+    UserDataManager::InitTutorialOrders();
+    UiOrderArea::instance->RefreshOrderButtons();
+    for (int slot : {1, 2, 3}) {
+        Tap(Slip(slot));
+        Tap("UiButtonOk");
+        EXPECT_TRUE(findSeen(Slip(slot)));
+    }
+    ASSERT_TRUE(WaitFor([] { return UiOrderArea::StaticCalcNumPresentSlotsFull() == 1; }));
+    Run(3);
+    Tap("UiPresentButton");
+    Run(0.3f);
+    Tap("UiBtnDeliver");
+    Pass(60);
+    ASSERT_TRUE(WaitFor(&UiOrderArea::HasUiPresentArrived));
+    Tap("BtnDeliveryPresent");
+    SeeAllOfTheBox();
+    EXPECT_TRUE(UiOrderArea::IsShowingPresentBoxOpenAnimation());
 }
 
 TEST_F(OrderPageTest, ARefusedOrderIsReplacedInTimeOrForJewels) {
@@ -118,6 +155,64 @@ TEST_F(OrderPageTest, AnOldListBringsNoServedOrderBack) {
         return !UiOrderArea::CheckOrderInvalid(1);
     }));
     EXPECT_TRUE(UserDataManager::GetOrderData(1));
+}
+
+TEST_F(OrderPageTest, WhatIsMissingCanBeBought) {
+    OpenPage(R"({"level": 12, "jewels": 900})");
+    Tap(Slip(1));
+    Run(0.5f);
+    Shoot("orders_missing");
+    int jewels = UserDataManager::GetTotalJewel();
+    Tap("UiButtonOk");
+    Run(0.5f);
+    Shoot("orders_buy");
+    Tap("UiInsufficientObjectPurchasePopup/MakePurchase");
+    ASSERT_TRUE(WaitFor([] { return UserDataManager::GetHeartCount() == 1; }));
+    EXPECT_LT(UserDataManager::GetTotalJewel(), jewels);
+    Run(1);
+}
+
+TEST_F(OrderPageTest, TheQuestionMarkExplainsPresents) {
+    OpenPage();
+    Tap("UiOrderArea/BtnHelp");
+    Run(0.5f);
+    EXPECT_TRUE(findSeen("UiHelpPopup"));
+    Shoot("orders_help");
+}
+
+// The game asks again, and what the server has done already isn't done once more.
+TEST_F(OrderPageTest, ALostAnswerLeavesEverythingOnce) {
+    OpenPage();
+    SetFaults(R"([{"path": "api/v1/orders/deliver", "after": 1, "lost": true},
+                  {"path": "api/v1/present-boxes/show", "after": 2, "lost": true}])");
+    ServeThree();
+    ASSERT_TRUE(WaitFor([] { return UiOrderArea::StaticCalcNumPresentSlotsFull() == 1; }));
+    Finish();
+    int coins = UserDataManager::GetCoin();
+    OpenAgain();
+    EXPECT_EQ(UserDataManager::GetCoin(), coins);
+    EXPECT_EQ(UserDataManager::GetHeartCount(), 0);
+    EXPECT_EQ(UserDataManager::GetPresentCount(), 1);
+}
+
+TEST_F(OrderPageTest, ABoostMakesPresentsCheaper) {
+    OpenPage();
+    ServeThree();
+    ASSERT_TRUE(WaitFor([] { return UiOrderArea::StaticCalcNumPresentSlotsFull() == 1; }));
+    UserDataManager::AddItem(int(Boost::CHEAP_DELIVERIES), 1, false);
+    UserDataManager::UseSpecialItem(int(Boost::CHEAP_DELIVERIES), 1);
+    Run(3);
+    Tap("UiPresentButton");
+    Run(0.3f);
+    Tap("UiBtnDeliver");
+    Run(1);
+    Tap("BtnDeliveryPresent");
+    Run(0.5f);
+    EXPECT_EQ(shownText(*See("BtnGetNow")), "3");
+    Shoot("orders_discount");
+    UserDataManager::GetSpecialItemStatus().remove(int(Boost::CHEAP_DELIVERIES));
+    Run(1);
+    EXPECT_FALSE(findSeen("UiPresentDetailsPanelPopup"));
 }
 
 TEST_F(OrderPageTest, AnEventPaysMore) {
