@@ -153,6 +153,22 @@ TEST_F(SaveDataManagerTest, SurvivesTheEndOfTheGameAtAnyMoment) {
     std::filesystem::remove_all(folder);
 }
 
+// Somebody plays at a friend's, begins a farm there, and comes home.
+TEST_F(SaveDataManagerTest, AFarmThatWasLeftIsFoundAgainOnItsServer) {
+    save().userId = 1, save().uuid = "home";
+    save().farmServer = save().serverData->GetBaseURL();
+    save().LeaveFarm();
+    EXPECT_EQ(save().uuid, "");
+    save().userId = 2, save().uuid = "at a friend's", save().farmServer = "http://friend:8008/";
+    SaveDataManager::SaveLocalData();
+    Restart();
+    ASSERT_TRUE(SaveDataManager::LoadLocalData());
+    EXPECT_TRUE(save().ReturnToFarm());
+    EXPECT_EQ(save().uuid, "home");
+    EXPECT_FALSE(save().ReturnToFarm()) << "the other one is at the friend's";
+    EXPECT_EQ(save().userId, 1);
+}
+
 TEST_F(SaveDataManagerTest, EveryServerHasItsOwnAccount) {
     save().SetLocalUserIdAndUuid(1, "one");
     save().SetPackageUserIdAndUuid(2, "two");
