@@ -11,6 +11,7 @@
 #include "engine/scene/Motion.h"
 #include "engine/scene/Templates.h"
 #include "features/orders/UiHeartMeter.h"
+#include "features/orders/UiOrderArea.h"
 #include "features/orders/UiPresentArea.h"
 #include "features/orders/UiPresentButton.h"
 #include "features/orders/UiPresentDetailsPanelPopup.h"
@@ -76,7 +77,9 @@ void OrderPresents::ShowSlots() {
 void OrderPresents::ShowTruck() {
     PresentShelf::DeliveryState state = shelf.Delivery();
     presentArea->Show(state, shelf.OnTruck());
-    presentArrivedBadgeCount->SetCount(state == PresentShelf::DeliveryState::ARRIVED);
+    bool hasArrived = state == PresentShelf::DeliveryState::ARRIVED;
+    presentArrivedBadgeCount->SetCount(hasArrived);
+    if (hasArrived && popup && popup->panel->presentId() == shelf.OnTruck()->id) ClosePopup();
     ShowHeartMeter();
 }
 bool OrderPresents::HasPresentArrived() const { return presentArea->hasPresentArrived(); }
@@ -257,7 +260,7 @@ void OrderPresents::Open(int presentId, bool isPaid) {
 }
 
 Routine OrderPresents::DoOpen(Ref<PresentBox> box, bool isPaid) {
-    InputBlock block("orderAreaBlocker");
+    InputBlock block(UiOrderArea::blockerKey);
     bool isPaidNow = isPaid && !box->IsDeliveringNow();
     OpenPresentReq request;
     request.index = box->index;

@@ -39,7 +39,6 @@ public:
 
     void OnPresentBtnSelected(int presentId);
     void OnBtnDeliveredPresent();
-    void OnLevelUpPopupOpened() { ClosePopup(); }
 
     void OnCreated() override;
     void OnStarted() override;

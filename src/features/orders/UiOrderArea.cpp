@@ -46,7 +46,6 @@ HANDLERS(UiOrderArea, OnBtnSubmitOrder, OnBtnCancelCurrentOrder, OnBtnReload, Op
          OnItemCountChange, RefreshOrderButtons)
 
 Handle<UiOrderArea> UiOrderArea::instance;
-static constexpr const char* blockerKey = "orderAreaBlocker";
 
 // ---- What the lower folders ask
 namespace {
@@ -287,7 +286,7 @@ void UiOrderArea::CreateMoveIconsAfterOrderSubmit(int slot, const OrderPay& pay,
 
 void UiOrderArea::OnReqPlaceOrderSuccess(int slot, bool bringsPresent) {
     Ref<OrderData> next = std::exchange(GameData::INSTANCE->sessionData->placeOrderResponseOrder, nullptr);
-    if (next) UserDataManager::GetOrderDataDict().set(next->orderId, next);
+    if (next) UserDataManager::GetOrderDataDict().set(slot, next);
     OnNextOrder(slot);
     if (bringsPresent) presents->OnPresentAnswered();
 }

@@ -20,6 +20,7 @@ struct Shortage;
 class UiOrderArea : public Component {
 public:
     static constexpr int INVALID_ID = -1;
+    static constexpr const char* blockerKey = "orderAreaBlocker";
     static Handle<UiOrderArea> instance;  // none outside the main scene
 
     Handle<RadioGroup> slips;

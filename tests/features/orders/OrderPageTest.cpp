@@ -7,6 +7,8 @@
 #include "core/records/PresentEntity.h"
 #include "engine/robot/Eye.h"
 #include "features/orders/UiOrderArea.h"
+#include "net/services/OrderPage.h"
+#include "ui/blocker/BlockLayer.h"
 #include "ui/rewards/BoxOpenAnimation.h"
 
 // Goods for every order of level 12, and what costs something.
@@ -157,6 +159,30 @@ TEST_F(OrderPageTest, AnOldListBringsNoServedOrderBack) {
     EXPECT_TRUE(UserDataManager::GetOrderData(1));
 }
 
+TEST_F(OrderPageTest, AVideoBringsAnotherOrderAtOnce) {
+    OpenPage();
+    auto watch = [this] {
+        ASSERT_TRUE(WaitFor([] { return bool(findSeen("DesktopVideo/Applause")); }));
+        Tap("DesktopVideo/Close");
+        ASSERT_TRUE(WaitFor([] { return bool(findSeen("OrderDetailsWindow")) && !BlockLayer::IsOn(); }));
+        Run(1);
+    };
+    Ref<OrderData> before = UserDataManager::GetOrderData(1);
+    Tap(Slip(1));
+    Tap("BtnReload");
+    watch();
+    EXPECT_NE(UserDataManager::GetOrderData(1), before);
+    Tap("UiButtonOk");
+    Tap(Slip(2));
+    Tap("BtnTrash");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("TimerWindow")); }));
+    Tap("TimerWindow/TimeShortenDialog/BtnWatchAd");
+    watch();
+    Tap("UiButtonOk");
+    Run(1);
+    EXPECT_EQ(UserDataManager::GetHeartCount(), 2);
+}
+
 TEST_F(OrderPageTest, WhatIsMissingCanBeBought) {
     OpenPage(R"({"level": 12, "jewels": 900})");
     Tap(Slip(1));
@@ -230,6 +256,14 @@ TEST_F(OrderPageTest, AnEventPaysMore) {
     Pass(3601);
     Run(0.5f);
     EXPECT_FALSE(findSeen("BonusDisplay"));
+
+    Pass(24 * 3600);  // on Saturday the server has one of its own
+    service<OrderPage>().SyncBonusDisplayWithServer();
+    Finish();
+    Run(0.5f);
+    EXPECT_TRUE(findSeen("BonusDisplay"));
+    Tap("UiButtonOk");
+    Run(1);
 }
 
 class OrderPictures : public OrderPageTest, public testing::WithParamInterface<Lang> {};
