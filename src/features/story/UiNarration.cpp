@@ -12,7 +12,11 @@ COMPONENT(UiNarration, Component)
 FIELDS(UiNarration, narrationWindow, onFinishedEvent)
 HANDLERS(UiNarration, OnUserInput)
 
-void UiNarration::OnCreated() { commandProcessor = object.add<CommandProcessor>(); }
+// Whoever waits for it goes on however it closes.
+void UiNarration::OnCreated() {
+    commandProcessor = object.add<CommandProcessor>();
+    object.get<UiPopupScript>()->onCloseEvent.add({this, [this] { onFinishedEvent.raise(); }});
+}
 
 void UiNarration::Init(int groupId, bool hideMenuButtonsIfFarmMenu) {
     List<HeaderBodiesPair> pages;
@@ -41,7 +45,7 @@ void UiNarration::Tell(const List<HeaderBodiesPair>& pages, bool hideMenuButtons
             for (const auto& command : narrationWindow->CreateBodyTextCmdSet(body)) then(command);
     }
     then([this] { narrationWindow->CloseWindow(); });
-    then([this] { Finish(); });
+    then([this] { object.get<UiPopupScript>()->Close(); });
 }
 
 void UiNarration::HideMenuButtons() {
@@ -53,11 +57,6 @@ void UiNarration::HideMenuButtons() {
                              farm->SetMode(FarmMode::NONE);
                              farm->SetMenuButtonsHide(false);
                          }});
-}
-
-void UiNarration::Finish() {
-    onFinishedEvent.raise();
-    object.get<UiPopupScript>()->Close();
 }
 
 void UiNarration::OnUserInput() { narrationWindow->OnUserInput(); }

@@ -24,6 +24,5 @@ public:
 private:
     void Tell(const List<HeaderBodiesPair>& pages, bool hideMenuButtonsIfFarmMenu);
     void HideMenuButtons();
-    void Finish();
     Handle<CommandProcessor> commandProcessor;
 };

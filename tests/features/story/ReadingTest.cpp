@@ -104,7 +104,7 @@ TEST_P(ReadingGallery, Draws) {
     Tap(Vec2{360, 300});
     Run(0.3f);
     Draw("narration");
-    destroy(popups->GetPopup<UiNarration>()->object);
+    popups->GetPopup<UiNarration>()->Close();
 
     StoryPopups::CreateInitHelpPopup(1);
     Run(0.6f);
