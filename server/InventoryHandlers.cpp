@@ -4,7 +4,9 @@
 #include "Handlers.h"
 #include "Rules.h"
 #include "core/CommonUtil.h"
-#include "core/MaxDirectory.h"
+#include "core/DecoPurchase.h"
+#include "core/ItemSale.h"
+#include "core/Recycling.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/records/Boost.h"
@@ -13,7 +15,6 @@
 #include "core/records/SpecialItemStatusEntity.h"
 #include "core/records/WelcomePackageData.h"
 #include "core/tables/CardHolder.h"
-#include "core/tables/DecoArrangeRankHolder.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/ItemHolder.h"
 #include "core/tables/LevelHolder.h"
@@ -23,49 +24,37 @@
 
 namespace {
 
-UpdatedStatus countsWithItems(const Map<int, int>& items) {
-    UpdatedStatus counts;
-    for (auto [id, amount] : items) counts.UpdateItem(id);
-    return counts;
+void demandItems(int id, int amount) {
+    Rules::demand(amount > 0 && UserDataManager::IsSufficientUseItemNum(id, amount),
+                  std::to_string(amount) + " of item " + std::to_string(id) + " aren't there");
 }
 
-void takeItems(const Map<int, int>& items) {
-    for (auto [id, amount] : items)
-        Rules::demand(amount > 0 && UserDataManager::UseItem(id, amount),
-                      std::to_string(amount) + " of item " + std::to_string(id) + " aren't there");
-}
-
-// Half of what a customer pays for one, rounded up.
 void sellItems(const SellItemReq& request, ApiResponse&) {
     std::int64_t coins = 0;
-    takeItems(request.soldItems);
+    UpdatedStatus counts;
     for (auto [id, amount] : request.soldItems) {
-        Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(id);
-        Rules::demand(bool(item), "nobody buys item " + std::to_string(id));
-        coins += (item->order_coin + 1) / 2 * std::int64_t(amount);
+        demandItems(id, amount);
+        ItemSale sale = ItemSale::Of(id);
+        Rules::demand(sale.IsForCoins(), "nobody buys item " + std::to_string(id));
+        coins += sale.Price(amount);
+        sale.Sell(amount);
+        counts.UpdateItem(id);
     }
     Rules::demand(coins == request.acquiredCoin, "the sale brings " + std::to_string(coins) + " coins, not " +
                                                      std::to_string(request.acquiredCoin));
-    UserDataManager::AddCoin(int(coins));
-    Balance::compare(request.updatedStatus, countsWithItems(request.soldItems), "a sale");
+    Balance::compare(request.updatedStatus, counts, "a sale");
 }
 
-// For a coupon each or, when the player can't hold more of them, for experience.
 void exchangeItems(const SellSpecialItemReq& request, ApiResponse&) {
-    int coupon = SettingHolder::INSTANCE->FindValueByKey("coupon_item_id");
-    takeItems(request.soldItems);
-    UpdatedStatus counts = countsWithItems(request.soldItems);
+    UpdatedStatus counts;
     for (auto [id, amount] : request.soldItems) {
-        Ref<Item> item = ItemHolder::INSTANCE->FindById(id);
-        Rules::demand(item && ItemHolder::INSTANCE->IsSpecialItemOutsideCoupon(id),
-                      "item " + std::to_string(id) + " can't be exchanged");
-        if (UserDataManager::GetItemCount(coupon) >= MaxDirectory::INGREDIENT_ITEM_UPPER_LIMIT()) {
-            UserDataManager::AddExp(item->special_xp * amount);
-            counts.UpdateXp();
-        } else {
-            UserDataManager::AddItem(coupon, amount, false);
-            counts.UpdateItem(coupon);
-        }
+        demandItems(id, amount);
+        ItemSale sale = ItemSale::Of(id);
+        Rules::demand(sale && !sale.IsForCoins() && amount <= sale.Most(),
+                      std::to_string(amount) + " of item " + std::to_string(id) + " can't be exchanged");
+        sale.Sell(amount);
+        counts.UpdateItem(id);
+        if (sale.payment == PresentType::ITEM) counts.UpdateItem(ItemSale::CouponId());
     }
     Balance::compare(request.updatedStatus, counts, "an exchange for coupons");
 }
@@ -85,59 +74,45 @@ void useBoost(const UseSpecialReq& request, UseSpecialRes& answer) {
     answer.specialItemStatus = UserDataManager::GetSpecialItemStatus().get(id);
 }
 
-Ref<DecoArrangeRank> priceOf(const Deco& deco) {
-    Ref<DecoArrangeRank> price =
-        DecoArrangeRankHolder::INSTANCE->FindByRankRarity(deco.arrange_rank, deco.rarity);
-    Rules::demand(bool(price), "deco " + std::to_string(deco.id) + " has no price");
-    return price;
+// Like the game, it first buys the coins that are missing.
+void buyRank(const DecoPurchase& purchase, const std::string& digest) {
+    Rules::buyMissingCoins(purchase.coins);
+    Rules::demand(!purchase.MissingCopies(), std::to_string(purchase.copies) + " of deco " +
+                                                 std::to_string(purchase.originId) + " aren't in stock");
+    Balance::compare(digest, *purchase.Buy(), "buying a deco of a higher rank");
+    UserDataManager::RaiseQuestEvent(QuestType::DECO_RANK_UP_USED_COIN, 0, purchase.coins);
 }
 
 void rankUp(const RankUpDecoReq& request, RankUpDecoRes& answer) {
-    int origin = request.originalDecoId;
-    Rules::demand(request.newRank == UserDataManager::GetDecoRank(origin) + 1,
-                  "rank " + std::to_string(request.newRank) + " doesn't follow on the one there is");
-    Ref<Deco> deco =
-        DecoHolder::INSTANCE->FindById(DecoHolder::INSTANCE->FindRankDecoId(origin, request.newRank));
-    Rules::demand(bool(deco),
-                  "deco " + std::to_string(origin) + " has no rank " + std::to_string(request.newRank));
-    Ref<DecoArrangeRank> price = priceOf(*deco);
-    Rules::payCoins(price->rank_unlock_coin_num);
-    Rules::payDecos(origin, price->rank_unlock_deco_num);
-    UserDataManager::AddDeco(deco->id, 1);
-    UserDataManager::SetDecoRank(origin, request.newRank);
-    UpdatedStatus counts;
-    counts.UpdateDeco(origin), counts.UpdateDeco(deco->id);
-    Balance::compare(request.updatedStatus, counts, "a rank-up");
-    UserDataManager::RaiseQuestEvent(QuestType::DECO_RANK_UP_USED_COIN, 0, price->rank_unlock_coin_num);
+    int origin = request.originalDecoId, rank = request.newRank;
+    DecoPurchase purchase = DecoPurchase::Of(DecoHolder::INSTANCE->FindRankDecoId(origin, rank));
+    Rules::demand(purchase.isRankUp, "rank " + std::to_string(rank) + " of deco " + std::to_string(origin) +
+                                         " isn't the next one");
+    buyRank(purchase, request.updatedStatus);
+    UserDataManager::SetDecoRank(origin, rank);
 
-    if (!CardHolder::INSTANCE->FindById(deco->id)) return;  // cards have the ids of the decos that bring them
-    answer.cardId = deco->id;
-    UserDataManager::AddPresentItem(PresentType::CARD, deco->id, 1, counts, true);
+    int card = purchase.deco->id;  // cards have the ids of the decos that bring them
+    if (!CardHolder::INSTANCE->FindById(card)) return;
+    answer.cardId = card;
+    UpdatedStatus counts;
+    UserDataManager::AddPresentItem(PresentType::CARD, card, 1, counts, true);
 }
 
 void buyDeco(const BuyDecoReq& request, ApiResponse&) {
-    Ref<Deco> deco = DecoHolder::INSTANCE->FindById(request.decoId);
-    Rules::demand(deco && deco->IsBase() && UserDataManager::GetDecoIsRankUnlocked(deco->id),
+    DecoPurchase purchase = DecoPurchase::Of(request.decoId);
+    Rules::demand(purchase && !purchase.isRankUp,
                   "deco " + std::to_string(request.decoId) + " isn't for sale yet");
-    int price = priceOf(*deco)->coin_purchase;
-    Rules::payCoins(price);
-    UserDataManager::AddDeco(deco->id, 1);
-    UpdatedStatus counts;
-    counts.UpdateDeco(deco->id);
-    Balance::compare(request.updatedStatus, counts, "buying a deco");
-    UserDataManager::RaiseQuestEvent(QuestType::DECO_RANK_UP_USED_COIN, 0, price);
+    buyRank(purchase, request.updatedStatus);
 }
 
 void recycle(const DecoRecycleReq& request, ApiResponse&) {
-    Rules::demand(!UserDataManager::IsFavoriteDeco(request.decoId), "a favourite isn't recycled");
-    int points = UserDataManager::RecyclePointToCalculate(request.decoId, request.decoCount);
-    UserDataManager::AddRecyclePoints(points);
-    Rules::payDecos(request.decoId, request.decoCount);
-    UserDataManager::AddRecycleHistory(request.decoId, request.decoCount, Rules::timeOf(request.recycledAt),
-                                       points);
-    UpdatedStatus counts;
-    counts.UpdateRecyclePoint(), counts.UpdateDeco(request.decoId);
-    Balance::compare(request.updatedStatus, counts, "recycling");
+    Recycling recycling{request.decoId, request.decoCount};
+    std::string what = std::to_string(recycling.count) + " of deco " + std::to_string(recycling.decoId);
+    Rules::demand(!UserDataManager::IsFavoriteDeco(recycling.decoId), "a favourite isn't recycled");
+    Rules::demand(recycling.count > 0 && UserDataManager::GetDecoCount(recycling.decoId) >= recycling.count,
+                  what + " aren't in stock");
+    Rules::demand(recycling.HasRoom(), what + " bring more recycle points than the player can hold");
+    Balance::compare(request.updatedStatus, *recycling.Do(Rules::timeOf(request.recycledAt)), "recycling");
 }
 
 void levelUp(const LevelUpReq& request, LevelUpRes& answer) {

@@ -30,9 +30,12 @@ void Rules::payJewels(int amount) {
     UserDataManager::UseJewel(amount);
 }
 void Rules::payCoins(int amount) {
+    buyMissingCoins(amount);
+    UserDataManager::UseCoin(amount);
+}
+void Rules::buyMissingCoins(int amount) {
     demand(amount >= 0, "a price below nothing");
     buyMissing(Shortage::Of({}, amount));
-    UserDataManager::UseCoin(amount);
 }
 void Rules::buyMissingItems(int itemId, int amount) {
     Map<int, int> needed;

@@ -15,7 +15,8 @@ struct Rules {
     static void payCoins(int amount);
     static void payItems(int itemId, int amount);
     static void buyMissingItems(int itemId, int amount);  // so that there are as many
-    static void payDecos(int decoId, int amount);         // from the stock
+    static void buyMissingCoins(int amount);
+    static void payDecos(int decoId, int amount);  // from the stock
     static void demandRoomInWarehouse(int amount);
     static void watchVideo(RewardVideoType type, std::int64_t at);  // not too many within an hour
 
