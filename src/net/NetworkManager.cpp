@@ -12,6 +12,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "engine/system/Device.h"
+#include "net/DockModule.h"
 #include "net/offline/DummyNetworkManager.h"
 #include "net/services/ErrorPopup.h"
 #include "net/services/MainScreen.h"
@@ -55,6 +56,7 @@ struct CallsOfTheState : ServerCalls {
 
 void NetworkManager::OnCreated() {
     SingletonComponent::OnCreated();
+    dockModule = make<DockModule>(this);
     ReloadOfflineMode(false);
     provided<ServerCalls> = make<CallsOfTheState>();
     onPause.add({this, &NetworkManager::OnPause});

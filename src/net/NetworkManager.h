@@ -8,6 +8,7 @@
 #include "net/ApiCall.h"
 #include "net/ServerReply.h"
 
+class DockModule;
 class DummyNetworkManager;
 struct AchieveQuestReq;
 struct AllBeCollectableReq;
@@ -87,6 +88,7 @@ public:
     float waitBeforeStartTransmission = 1;                  // of farm actions, for others to join them
     bool holdsFarmActions = false;                          // for development
     bool offlineMode = false;
+    Ref<DockModule> dockModule;  // the calls of the dock
 
     // ---- The queue (NetworkManager.cpp)
     // Sends any call of the API: `Post(Api::LuckyBagDraw, request, callback, {this,

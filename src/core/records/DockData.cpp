@@ -67,7 +67,7 @@ void Ship::SortItems() {
 }
 void Ship::ReplaceShipItem(const Ref<ShipItem>& item) { replace(items, item); }
 bool Ship::IsFullyLoaded() const {
-    return firstWhere(items, [](const ShipItem& i) { return !i.loaded; }) < 0;
+    return items.size() && firstWhere(items, [](const ShipItem& i) { return !i.loaded; }) < 0;
 }
 bool Ship::IsHelpRequested() const { return getHelpRequestedCompartmentIndex() >= 0; }
 bool Ship::IsHelpCompleted() const {
