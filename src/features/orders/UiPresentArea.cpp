@@ -8,7 +8,8 @@
 #include "ui/texts/UiTextTimeProgress.h"
 
 COMPONENT(UiPresentArea, Component)
-FIELDS(UiPresentArea, presentAndTruck, arrivedPresent, imgDeliveryPresent, presentDeliveryTimer, timer)
+FIELDS(UiPresentArea, presentAndTruck, arrivedPresent, imgDeliveryPresent, presentDeliveryTimer, timer,
+       arrivedTick)
 
 void UiPresentArea::Show(State to, const Ref<PresentBox>& box) {
     int id = box ? box->id : PresentShelf::EMPTY;
@@ -17,6 +18,7 @@ void UiPresentArea::Show(State to, const Ref<PresentBox>& box) {
     if (to == state && id == shownId) return;
     state = to, shownId = id;
     timer->show(state == State::DELIVERING);
+    arrivedTick->show(state == State::ARRIVED);
     if (state == State::DELIVERING)
         presentAndTruck->StartBouncing(UiBouncer::BounceType::CONTINUOUS);
     else

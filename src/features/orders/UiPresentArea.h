@@ -15,7 +15,7 @@ public:
     Handle<UiBouncer> presentAndTruck, arrivedPresent;
     Handle<Image> imgDeliveryPresent;
     Handle<UiTextTimeProgress> presentDeliveryTimer;
-    Handle<Object> timer;
+    Handle<Object> timer, arrivedTick;
 
     void Show(State state, const Ref<PresentBox>& box);  // the box on the truck, if there is one
     bool hasPresentArrived() const { return state == State::ARRIVED; }

@@ -66,6 +66,8 @@ TEST_F(OrderPageTest, ThreeOrdersBringAPresentThatTheTruckFetches) {
     EXPECT_FALSE(UiOrderArea::HasUiPresentArrived());
     Pass(24 * 3600);
     ASSERT_TRUE(WaitFor(&UiOrderArea::HasUiPresentArrived));
+    Run(1);
+    Shoot("orders_arrived");
     Tap("BtnDeliveryPresent");
     SeeAllOfTheBox();
     EXPECT_EQ(UserDataManager::GetPresentCount(), 0);
