@@ -61,8 +61,9 @@ public:
     void EndTouchAnimation();
     void SetTouchEnable(bool enable) { touchable = enable; }
     bool IsTouchEnabled() const { return touchable; }
-    bool IsPictureAt(Vec2 world) const;  // the picture covers that point, about
-    bool IsPictureIn(Rect world) const;  // at least partly
+    bool IsPictureAt(Vec2 world) const;                            // the picture covers that point, about
+    bool IsPictureIn(Rect world) const;                            // at least partly
+    virtual bool IsSignAt(Vec2 /*world*/) const { return false; }  // what it shows over everything does
 
     std::string DataToString() const;  // for the log
     void OnCreated() override;

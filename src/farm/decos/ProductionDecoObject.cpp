@@ -61,6 +61,14 @@ void ProductionDecoObject::TouchDeco() {
         service<Facilities>().OpenPanel(*this);
 }
 
+bool ProductionDecoObject::IsSignAt(Vec2 world) const {
+    auto covers = [world](const Handle<Object>& what) {
+        return what && what->active() && what->rect().has(what->toOwn(world));
+    };
+    return covers(buildCompleteSprite) ||
+           (productionCompleteArea->childCount() && covers(productionCompleteArea->child(0)));
+}
+
 // ---- Building
 void ProductionDecoObject::SetBuildTimeAndStart() {
     startTime = CommonUtil::DeviceTime();

@@ -34,6 +34,7 @@ public:
 
     State GetState() const { return state; }
     bool IsProductionDeco() const override { return true; }
+    bool IsSignAt(Vec2 world) const override;  // what waits over its roof
     void OnUpdate() override;
     void OnDestroyed() override;
 

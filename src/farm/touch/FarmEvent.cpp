@@ -97,6 +97,8 @@ Handle<DecoObject> FarmEvent::GetTouchDeco(Vec2 screen) const {
         return move->GetMoveDecos().find([&](const Handle<DecoObject>& deco) {
             return deco->IsTouchDeco(cell) || deco->IsPictureAt(world);
         });
+    for (const Ref<Tile>& tile : grid->GetTileList())
+        if (tile->deco && tile->deco->IsSignAt(world)) return tile->deco;
     if (Handle<DecoObject> deco = grid->GetDecoFromGrid(cell)) return deco;
     List<Handle<DecoObject>> seen = grid->GetDecosAt(world);
     return seen.size() ? seen[0] : nullptr;

@@ -1,4 +1,7 @@
 #include "ProductionStage.h"
+#include "core/UpdatedStatus.h"
+#include "core/records/Boost.h"
+#include "net/wire/InventoryApi.h"
 
 class BarnTest : public ProductionStage {};
 
@@ -23,5 +26,36 @@ TEST_F(BarnTest, FeedIsDrawnOverTheAnimalsAndTheirMilkCollected) {
     Tap("UiOkPopup/Ok");
     EXPECT_EQ(Barn().record->slots.size(), 3);
     EXPECT_EQ(UserDataManager::GetCoin(), coins - 300);
+    Finish();
+}
+
+TEST_F(BarnTest, AnItemThatHelpsDoublesTheMilk) {
+    OpenFarm(R"("items": {"90003": 1})");
+    constexpr int BELL = int(Boost::DOUBLE_ANIMAL_PRODUCTS);
+    UserDataManager::UseSpecialItem(BELL, 1);
+    Ref<UpdatedStatus> counts = UpdatedStatus::Create();
+    counts->UpdateItem(BELL);
+    UseSpecialReq use;
+    use.itemId = BELL;
+    use.updatedStatus = counts->ConvertToHash();
+    Ask(Api::UseSpecial, use);
+    OpenFacility(AT_BARN);
+    Drag("Product30101", "Animal1");
+    PassAndSee(181);
+    Tap("Cell1/CompleteItem");
+    EXPECT_EQ(UserDataManager::GetItemCount(MILK), 2);
+    Finish();
+}
+
+TEST_F(BarnTest, WithAFullWarehouseTheMilkStaysWhereItIs) {
+    OpenFarm(R"("items": {"10103": 5000})");
+    OpenFacility(AT_BARN);
+    Drag("Product30101", "Animal1");
+    Drag("Product30101", "Animal2");
+    PassAndSee(181);
+    Drag("Cell1", "Cell3");
+    Run(0.5f);
+    EXPECT_EQ(popups->GetPopupCount(), 2) << "one message for all of it";
+    EXPECT_EQ(Barn().FinishedGoods(), 2);
     Finish();
 }

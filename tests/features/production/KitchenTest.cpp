@@ -1,4 +1,5 @@
 #include "ProductionStage.h"
+#include "core/EventList.h"
 
 class KitchenTest : public ProductionStage {};
 
@@ -15,6 +16,11 @@ TEST_F(KitchenTest, DishesAreCarriedIntoTheOvenAndSweptOffTheCounter) {
     PassAndSee(601);
     EXPECT_EQ(Bakery().FinishedGoods(), 2);
     EXPECT_TRUE(existsActive("ReservationContents/HowTo"));
+    Tap("ProductionPopup/UiCloseButton");
+    Run(0.5f);
+    Tap(screenPlace(*See("ProductionCompleteArea")));
+    EXPECT_TRUE(WaitFor([] { return existsActive("ProductionPopup/Cell3"); })) << "the window opens it, too";
+    Run(0.5f);
     Drag("Cell1", "Cell3");
     EXPECT_EQ(Bakery().FinishedGoods(), 0);
     EXPECT_EQ(UserDataManager::GetItemCount(BREAD), 2);
@@ -55,4 +61,16 @@ TEST_F(KitchenTest, JewelsFinishTheDishInTheOven) {
     EXPECT_EQ(Bakery().FinishedGoods(), 1);
     EXPECT_EQ(Bakery().UsedSlots(), 1);
     Finish();
+}
+
+TEST_F(KitchenTest, ANewLevelUnlocksADishAndShowsTheNextOne) {
+    OpenFarm(R"("coins": 1)");
+    OpenFacility(AT_BAKERY);
+    EXPECT_TRUE(existsActive("Product40404/Lock"));
+    EXPECT_FALSE(existsActive("Product40405"));
+    UserDataManager::SetLevel(13);
+    EventList::Raise(&EventList::OnLevelChange);
+    Run(0.1f);
+    EXPECT_FALSE(existsActive("Product40404/Lock"));
+    EXPECT_TRUE(existsActive("Product40405/Lock"));
 }
