@@ -28,7 +28,7 @@
 COMPONENT(OrderPresents, Component)
 FIELDS(OrderPresents, heartMeter, imgNextPresent, slots, slotTemplate, presentArea, imageRushSticker,
        presentArrivedBadgeCount)
-HANDLERS(OrderPresents, OnBtnDeliveredPresent)
+HANDLERS(OrderPresents, OnBtnDeliveredPresent, ClosePopup)
 
 using Present = NotificationManager::NotificationType;
 

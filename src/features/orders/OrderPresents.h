@@ -39,6 +39,7 @@ public:
 
     void OnPresentBtnSelected(int presentId);
     void OnBtnDeliveredPresent();
+    void ClosePopup();  // the one that tells about a present
 
     void OnCreated() override;
     void OnStarted() override;
@@ -57,7 +58,6 @@ private:
     void ShowDetails(int presentId, Handle<Image> touched);
     UiPresentDetailsPanel::InitData Describe(const PresentBox& box);
     void RefreshDetails();
-    void ClosePopup();
     void SendOff(int presentId);
     void Hurry(int presentId, std::int64_t at);
     void Open(int presentId, bool isPaid);

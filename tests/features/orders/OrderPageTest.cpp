@@ -1,11 +1,13 @@
 #include "GameStage.h"
 #include "core/CommonUtil.h"
+#include "core/GameEvent.h"
 #include "core/UserDataManager.h"
 #include "core/records/BonusData.h"
 #include "core/records/Boost.h"
 #include "core/records/OrderEntity.h"
 #include "core/records/PresentEntity.h"
 #include "engine/robot/Eye.h"
+#include "engine/scene/Assets.h"
 #include "features/orders/UiOrderArea.h"
 #include "net/services/OrderPage.h"
 #include "ui/blocker/BlockLayer.h"
@@ -57,6 +59,11 @@ TEST_F(OrderPageTest, ThreeOrdersBringAPresentThatTheTruckFetches) {
     ASSERT_TRUE(WaitFor([] { return UiOrderArea::StaticCalcNumPresentSlotsFull() == 1; }));
     Run(3);
 
+    Tap("UiPresentButton");
+    Run(0.3f);
+    findAsset<GameEvent>("onLevelUpPopupOpen")->Raise();
+    Run(0.3f);
+    EXPECT_FALSE(findSeen("UiPresentDetailsPanelPopup"));
     Tap("UiPresentButton");
     Run(0.3f);
     Tap("UiBtnDeliver");

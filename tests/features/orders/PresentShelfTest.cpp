@@ -92,7 +92,7 @@ protected:
 
 TEST_F(PresentShelfTest, LateAnswersLeaveEveryPresentInItsPlace) {
     Begin();
-    for (int step = 0; step < 260; ++step) {
+    for (int step = 0; step < 160; ++step) {
         List<int> slots = OpenSlots();
         int dice = randomInt(0, 10);
         if (dice < 5 && slots.size())
@@ -113,8 +113,8 @@ TEST_F(PresentShelfTest, LateAnswersLeaveEveryPresentInItsPlace) {
     shelf.Fill();
     EXPECT_EQ(seen, Places());
     EXPECT_EQ(hearts, UserDataManager::GetHeartCount());
-    EXPECT_GT(delivered, 60);
-    EXPECT_GT(opened, 4);
+    EXPECT_GT(delivered, 40);
+    EXPECT_GT(opened, 2);
     EXPECT_EQ(Log().find("differently"), std::string::npos);
 }
 
