@@ -2,6 +2,7 @@
 
 #include <fstream>
 
+#include "Harbour.h"
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
 #include "core/records/DecoEntity.h"
@@ -12,7 +13,8 @@
 #include "engine/base/Fields.h"
 #include "engine/base/Json.h"
 
-FIELDS(Beginning, level, coins, jewels, points, recyclePoints, warehouseLevel, items, decos, stories, tiles)
+FIELDS(Beginning, level, coins, jewels, points, recyclePoints, warehouseLevel, items, decos, stories, tiles,
+       land, ships)
 
 // A facility that stands there is open.
 static void place(const Ref<TileData>& tile) {
@@ -44,5 +46,7 @@ void Beginning::give() const {
     for (int story : LevelHolder::INSTANCE->GetLevelEventScriptIdsUpTo(level)) User::SetStoryToDone(story);
     for (int story : stories) User::SetStoryToDone(story);
     for (const Ref<TileData>& tile : tiles) place(tile);
+    for (int area : land) User::SetExpansionId(area);
+    if (ships) Harbour::open(ships);
     GameData::INSTANCE->decoList->newPlayerDecos = {};
 }

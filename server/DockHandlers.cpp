@@ -2,8 +2,8 @@
 
 #include "Balance.h"
 #include "Handlers.h"
+#include "Harbour.h"
 #include "Neighbours.h"
-#include "OrderBoard.h"
 #include "Players.h"
 #include "Refusal.h"
 #include "Rewards.h"
@@ -14,7 +14,6 @@
 #include "core/records/CoreEntity.h"
 #include "core/records/DockData.h"
 #include "core/records/RewardVideosEntity.h"
-#include "core/tables/ProductionItemHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Random.h"
 #include "net/wire/DockApi.h"
@@ -27,24 +26,6 @@ int setting(const char* key) { return SettingHolder::INSTANCE->FindValueByKey(ke
 DockData& dock() { return *GameData::INSTANCE->dockData; }
 
 // ---- Ships
-// Waits at the dock with empty compartments, each for something that the player can make.
-Ref<Ship> emptyShip(int index) {
-    Ref<Ship> ship = make<Ship>();
-    ship->index = index;
-    ship->rewardItem = nullptr;
-    List<Ref<ProductionItem>> goods = OrderBoard::whatThePlayerCanMake();
-    shuffle(goods);
-    for (int i = 0; i < setting("ship_compartments"); ++i) {
-        Ref<ShipItem> compartment = make<ShipItem>();
-        compartment->index = i;
-        compartment->itemId = goods[i % goods.size()]->id;
-        compartment->itemCount = randomInt(1, setting("ship_item_max") + 1);
-        compartment->updatedAt = CommonUtil::DeviceTime();
-        ship->items.add(compartment);
-    }
-    return ship;
-}
-
 void sendAway(Ship& ship, std::int64_t at) {
     List<int> boxes = SettingHolder::INSTANCE->FindByKey("ship_reward_boxes")->value_x;
     ship.departureTime = at;
@@ -121,7 +102,7 @@ void unload(const DockReceiveReq& request, DockReceiveRes& answer) {
     Rules::demand(ship->IsFullyLoaded() && Rules::isOver(ship->arrivalTime), "the ship isn't back");
     answer.rewardBoxItems = Rewards::openBox(ship->rewardItem->presentCode);
     int departures = ship->departureCount;
-    ship = emptyShip(request.shipIndex);
+    ship = Harbour::emptyShip(request.shipIndex);
     ship->departureCount = departures;
     dock().ReplaceShip(ship);
     answer.ship = ship;
@@ -133,26 +114,17 @@ void addShip(const DockShipAddReq& request, DockRes& answer) {
     Rules::demand(UserDataManager::GetLevel() >= setting("ship_add_unlock_lv1"),
                   "the level allows no second ship");
     Rules::payCoins(setting("ship_add_cost1"));
-    dock().ships.add(emptyShip(1));
+    dock().ships.add(Harbour::emptyShip(1));
     Balance::compare(request.updatedStatus, {}, "adding a ship");
     answer.dockData = GameData::INSTANCE->dockData;
 }
 
 // ---- The building
-bool ownsLandByTheSea() {
-    int x, y;
-    for (auto [id, nothing] : UserDataManager::GetExpansionHash()) {
-        CommonUtil::GetExpansionGridPosition(id, x, y);
-        if (x == setting("dock_unlock_open_grid_x")) return true;
-    }
-    return false;
-}
-
 void startBuilding(const DockBuildStartReq& request, ApiResponse&) {
     Dock& building = *dock().dock;
     Rules::demand(!building.unlockTime, "the dock is being built already");
-    Rules::demand(UserDataManager::GetLevel() >= setting("dock_unlock_level"), "the level allows no dock");
-    Rules::demand(ownsLandByTheSea(), "the player has no land by the sea");
+    Rules::demand(UserDataManager::CanBuildDock(),
+                  "the level allows no dock, or there is no land by the sea");
     Rules::payCoins(setting("dock_build_cost"));
     building.unlockTime = Rules::timeOf(request.buildStartTime) + setting("dock_build_time") * MINUTE;
     Balance::compare(request.updatedStatus, {}, "building the dock");
@@ -172,7 +144,7 @@ void openDock(const DockBuildCompleteReq&, DockRes& answer) {
     Rules::demand(building.unlockTime && Rules::isOver(building.unlockTime), "the dock isn't done");
     Rules::demand(!building.unlocked, "the dock is open already");
     building.unlocked = true;
-    dock().ships = {emptyShip(0)};
+    dock().ships = {Harbour::emptyShip(0)};
     answer.dockData = GameData::INSTANCE->dockData;
 }
 

@@ -2,7 +2,7 @@
 
 #include "Beginning.h"
 #include "Friends.h"
-#include "OrderBoard.h"
+#include "Harbour.h"
 #include "Players.h"
 #include "Secrets.h"
 #include "ServerTable.h"
@@ -120,37 +120,16 @@ List<Ref<TileData>> tilesOf(const List<int>& ids) {
 
 // ---- The dock
 // One compartment is for friends, the others are full.
-Ref<Ship> shipThatNeedsHelp(int index) {
-    Ref<Ship> ship = make<Ship>();
-    ship->index = index;
-    ship->rewardItem = nullptr;
-    const SettingHolder& settings = *SettingHolder::INSTANCE;
-    List<Ref<ProductionItem>> goods = OrderBoard::whatThePlayerCanMake();
-    shuffle(goods);
-    for (int i = 0; i < settings.FindValueByKey("ship_compartments"); ++i) {
-        Ref<ShipItem> compartment = ship->items.add(make<ShipItem>());
-        compartment->index = i;
-        compartment->itemId = goods[i % goods.size()]->id;
-        compartment->itemCount = randomInt(1, settings.FindValueByKey("ship_item_max") + 1);
-        compartment->updatedAt = CommonUtil::DeviceTime();
-        compartment->loaded = i > 0;
-        compartment->helpRequested = i == 0;
-    }
-    return ship;
-}
-
 void wishAnew(DockData& dock, int ships) {
     if (!ships) return;
-    if (!std::exchange(dock.dock->unlocked, true)) {
-        dock.dock->unlockTime = CommonUtil::DeviceTime();
-        for (int x = 60; x <= 75; x += SIDE)  // the land between home and sea
-            UserDataManager::SetExpansionId(CommonUtil::GetExpansionId(x, 45));
+    Harbour::open(ships);
+    for (int i = 0; i < ships; ++i) {
+        if (dock.ships[i]->IsHelping()) continue;
+        Ref<Ship> ship = Harbour::emptyShip(i);
+        for (const Ref<ShipItem>& compartment : ship->items)
+            (compartment->index ? compartment->loaded : compartment->helpRequested) = true;
+        dock.ReplaceShip(ship);
     }
-    for (int i = 0; i < ships; ++i)
-        if (i >= dock.ships.size())
-            dock.ships.add(shipThatNeedsHelp(i));
-        else if (dock.ships[i]->IsHelpCompleted())
-            dock.ReplaceShip(shipThatNeedsHelp(i));
 }
 
 }  // namespace

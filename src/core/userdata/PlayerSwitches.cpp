@@ -1,3 +1,4 @@
+#include "core/CommonUtil.h"
 #include "core/GameData.h"
 #include "core/SaveDataManager.h"
 #include "core/UserDataManager.h"
@@ -10,6 +11,7 @@
 #include "core/records/SocialEntity.h"
 #include "core/records/SyncEntity.h"
 #include "core/services/ServerCalls.h"
+#include "core/tables/SettingHolder.h"
 
 int PlayerSwitches::GetHeartCount() { return GameData::INSTANCE->heartData->orderHearts; }
 void PlayerSwitches::SetHeartCount(int hearts) { GameData::INSTANCE->heartData->orderHearts = hearts; }
@@ -27,6 +29,18 @@ bool PlayerSwitches::IsDockBuildOrBuildRear() {
            type == DockBuildingStateType::WAITING_TO_OPEN;
 }
 bool PlayerSwitches::IsDockOpen() { return GetDockBuildingType() == DockBuildingStateType::OPEN; }
+bool PlayerSwitches::CanBuildDock() {
+    const SettingHolder& settings = *SettingHolder::INSTANCE;
+    int level = settings.GetDockUnlockLevel();
+    bool isComplete = level >= 0 && settings.GetDockBuildCost() >= 0 && settings.GetDockBuildTime() >= 0;
+    if (!isComplete || UserDataManager::GetLevel() < level) return false;
+    for (auto [id, nothing] : UserDataManager::GetExpansionHash()) {
+        int x, y;
+        CommonUtil::GetExpansionGridPosition(id, x, y);
+        if (x == settings.GetDockUnlockGridX()) return true;
+    }
+    return false;
+}
 bool PlayerSwitches::GetDockUnlocked() { return GameData::INSTANCE->dockData->IsDockOpen(); }
 
 void PlayerSwitches::SetSecretFlowerGardenUnLock(bool isUnlock) {

@@ -16,6 +16,7 @@ public:
     static bool IsDockBuildOrBuildRear();
     static bool IsDockOpen();
     static bool GetDockUnlocked();  // by the server
+    static bool CanBuildDock();     // far enough, with land by the sea
     static void SetSecretFlowerGardenUnLock(bool isUnlock);
     static bool GetSecretFlowerGardenUnLock();
     static bool IsFavoriteDeco(int decoId);
