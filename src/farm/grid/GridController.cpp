@@ -248,6 +248,7 @@ void GridController::ChangeBackground() {
     for (const Handle<ExpansionTile>& area : lockedAreas) area->ShowBackground();
     for (const Ref<Tile>& tile : tiles)
         if (auto home = dynamic_cast<StillDecoObject*>(tile->deco.get())) home->RefreshPicture();
+    onBackgroundChanged.raise();
 }
 void GridController::InitExpansionTile() {
     for (const Handle<ExpansionTile>& area : lockedAreas) area->InitSignboard();

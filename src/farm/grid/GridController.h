@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Event.h"
 #include "engine/base/Rect.h"
 #include "engine/scene/Routine.h"
 #include "farm/grid/Cell.h"
@@ -25,6 +26,7 @@ public:
     Handle<GridLines> lines;
     Handle<CharacterManager> characters;
     Handle<ExpansionTile> expansionTemplate;
+    Event<> onBackgroundChanged;
 
     void SetRecords(const Ref<FarmRecords>& from) { records = from; }  // before it is created, or:
     void Load(const Ref<FarmRecords>& from);                           // in place of what is there

@@ -28,4 +28,8 @@ struct IsoGrid {
     // (4 instead of 5) and effects.
     static int DrawingOrder(Cell from, int size) { return DrawingOrder(from.x + from.y + size - 1); }
     static int DrawingOrder(int depth) { return depth * 10 + 5; }
+    static int DrawingOrder(Vec2 world) {
+        Cell cell = ToCellInside(world);
+        return DrawingOrder(cell.x + cell.y);
+    }
 };

@@ -7,4 +7,5 @@ class FarmVisits {
 public:
     virtual ~FarmVisits() = default;
     bool isAddFollow = false;
+    bool isRecommendedFarm = false;  // one of those to leaf through is shown: nothing there takes touches
 };

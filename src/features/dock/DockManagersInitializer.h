@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class DockManagers;
+
+// Shows the player's own dock as soon as its pictures are there.
+class DockManagersInitializer : public Component {
+public:
+    Handle<DockManagers> dock;
+
+    void Init();  // at the start, and once more pictures have been loaded
+    void OnStarted() override { Init(); }
+};

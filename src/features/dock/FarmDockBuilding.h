@@ -1,0 +1,51 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "core/records/DockBuildingStateType.h"
+#include "engine/base/Event.h"
+#include "engine/scene/Component.h"
+#include "ui/controls/InstantiableObject.h"
+
+class Canvas;
+class DecoTouchAnimation;
+class FarmTouchableObject;
+class Image;
+class ManagedEffect;
+
+// The pier as it stands on a farm, in any of its states.
+class FarmDockBuilding : public Component {
+public:
+    Handle<FarmTouchableObject> touchableObject;
+    Handle<DecoTouchAnimation> touchAnimation;
+    Event<> onDockTouched;
+    Handle<Object> arrow, buildCompleteDisplay;
+    Handle<ManagedEffect> buildingOpenEffect;
+    Handle<Image> buildingSprite;
+    Handle<Canvas> canvas;
+    InstantiableObject buildProgressTimer, buildTimerBalloon;  // over the site, on the farm's page
+
+    // The last two are for a pier that is being built: from when to when, and what to do once the player has
+    // paid to have it now. Called with the time for which the price was worked out.
+    void SetState(DockBuildingStateType to, std::int64_t buildStartTime, std::int64_t buildEndTime,
+                  const Action<std::int64_t>& OnBuildShortenSuccess);
+    DockBuildingStateType currentStateType() const { return state; }
+    void SetBuildStatusVisible(bool value);  // the timers make room while decos are moved
+
+    void OnCreated() override;
+    void OnEnabled() override { SetBuildStatusVisible(true); }
+    void OnDisabled() override { SetBuildStatusVisible(false); }
+    void OnDestroyed() override;
+
+private:
+    bool OnDockTouchAndReturnFarmChangeUi();
+    void ShowPicture();
+    std::string PictureName() const;
+    void ShowTimer(std::int64_t start, std::int64_t end);
+    void ShowBalloon(std::int64_t start, std::int64_t end, const Action<std::int64_t>& OnShortened);
+    void PlaceOverSite(const InstantiableObject& timer) const;
+
+    DockBuildingStateType state = DockBuildingStateType::INVALID;
+    bool showBuildStatus = true;
+};

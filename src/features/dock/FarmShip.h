@@ -1,0 +1,58 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/base/Event.h"
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Component.h"
+
+class BadgeCount;
+class Canvas;
+class DecoTouchAnimation;
+class FarmTouchableObject;
+class Image;
+class PathHolder;
+
+// A ship of the dock, as the farm sees it: it waits to be loaded, sails out of sight, and comes home with
+// something. On its way, the clock alone tells where it is.
+class FarmShip : public Component {
+public:
+    enum class FarmShipState { DEFAULT, WAITING_FOR_LOAD, DEPARTING, AT_SEA, ARRIVING, ARRIVED };
+    struct TripData {
+        std::int64_t departureTime = 0, arrivalTime = 0;
+        Ref<Sprite> rewardSprite;  // none: it waits to be loaded as soon as it is back
+        bool isOwn = true;         // of others, nobody sees what they have brought
+    };
+
+    float pathTraversalTime = 10;  // seconds from the dock until it is out of sight
+    Handle<PathHolder> path;       // that way
+    Handle<Image> picture;         // sailing away
+    Ref<Sprite> shipBackSprite;    // coming home
+    Handle<Canvas> canvas;
+    Handle<Object> helpDisplay, rewardDisplay;
+    Handle<Image> rewardPicture;
+    Ref<BadgeCount> rewardBadge;  // counts what waits on it; none on the farms of others
+    Handle<FarmTouchableObject> touchableObject;
+    Handle<DecoTouchAnimation> touchAnimation;
+    Event<> onShipTouched;
+
+    void SetStateToWaitingForLoad(bool showHelpDisplay);
+    void SetStateToAway(const TripData& trip);
+    FarmShipState GetState() const { return state; }
+
+    void OnCreated() override;
+    void OnUpdate() override;
+
+private:
+    void OnTouched();
+    void Follow(std::int64_t now);
+    void Arrive();
+    void Show(const Ref<Sprite>& ship, bool help, bool reward);
+    void PlaceOnPath(float part);
+    void SetState(FarmShipState to);
+
+    FarmShipState state = FarmShipState::DEFAULT;
+    std::int64_t stateSince = 0;
+    TripData trip;
+    Ref<Sprite> shipFrontSprite;
+};
