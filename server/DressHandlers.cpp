@@ -22,28 +22,14 @@ Ref<CharaDress> dressOf(int id) {
     Rules::demand(bool(dress), "there is no dress " + std::to_string(id));
     return dress;
 }
-Ref<RentalCharaDress> rentalOf(int id) {
-    return dresses().dressRentals.find(
-        [id](const Ref<RentalCharaDress>& rental) { return rental->dressId == id; });
-}
-bool isAvailable(int id, std::int64_t at) {
-    Ref<RentalCharaDress> rental = rentalOf(id);
-    return UserDataManager::HasCharaDress(id) || (rental && !rental->HasExpired(at));
-}
 
 // In place of what the character wore before.
 void wear(const CharaDressUpdateReq& request, ApiResponse&) {
-    Ref<CharaDress> dress = dressOf(request.dressId);
-    Rules::demand(isAvailable(dress->id, CommonUtil::DeviceTime() - Rules::LEEWAY),
-                  "the player doesn't have dress " + std::to_string(dress->id));
-    List<int>& worn = dresses().selectedDressIds;
-    List<int> now{dress->id};
-    for (int id : worn)
-        if (Ref<CharaDress> other = CharaDressHolder::INSTANCE->FindById(id);
-            other && other->chara_id != dress->chara_id)
-            now.add(id);
-    now.sort([](int a, int b) { return a < b; });
-    worn = now;
+    int dress = dressOf(request.dressId)->id;
+    std::int64_t at = CommonUtil::DeviceTime() - Rules::LEEWAY;
+    Rules::demand(UserDataManager::IsAvailableCharaDress(dress, at),
+                  "the player doesn't have dress " + std::to_string(dress));
+    UserDataManager::WearCharaDress(dress, at);
 }
 
 // Who has rented it before pays less.
@@ -51,7 +37,9 @@ void buy(const CharaDressPurchaseByJewelReq& request, ApiResponse&) {
     Ref<CharaDress> dress = dressOf(request.dressID);
     Rules::demand(dress->can_buy_at_shop && !UserDataManager::HasCharaDress(dress->id),
                   "dress " + std::to_string(dress->id) + " isn't for sale");
-    int discount = rentalOf(dress->id) ? setting("chara_dress_buy_jewel_rental_discount") : 0;
+    int discount = UserDataManager::GetRentalCharaDressData(dress->id)
+                       ? setting("chara_dress_buy_jewel_rental_discount")
+                       : 0;
     Rules::payJewels(setting("chara_dress_buy_jewel_cost") - discount);
     UserDataManager::AddCharaDress(dress->id);
     UpdatedStatus counts;
@@ -64,7 +52,7 @@ void rent(const CharaDressRentalPurchaseReq& request, ApiResponse&) {
     constexpr std::int64_t FIFTEEN_DAYS = 15 * CommonUtil::DAY;
     Ref<CharaDress> dress = dressOf(request.dressID);
     std::int64_t at = Rules::timeOf(request.purchasedAt);
-    Rules::demand(dress->can_rent && !isAvailable(dress->id, at),
+    Rules::demand(dress->can_rent && !UserDataManager::IsAvailableCharaDress(dress->id, at),
                   "dress " + std::to_string(dress->id) + " isn't to rent");
     UpdatedStatus counts;
     if (request.rentalPurchaseMethod == FOR_A_TICKET) {
@@ -77,7 +65,7 @@ void rent(const CharaDressRentalPurchaseReq& request, ApiResponse&) {
             throw Refusal(PomuNetworkError::CHARA_DRESS_RENTAL_JEWEL_COST_GAP, "the price has changed");
         Rules::payJewels(request.jewel);
     }
-    Ref<RentalCharaDress> rental = rentalOf(dress->id);
+    Ref<RentalCharaDress> rental = UserDataManager::GetRentalCharaDressData(dress->id);
     if (!rental) rental = dresses().dressRentals.add(make<RentalCharaDress>());
     rental->dressId = dress->id;
     rental->endTime = at + FIFTEEN_DAYS;
@@ -92,7 +80,7 @@ void addDressHandlers(Handlers& handlers) {
     handlers.on(Api::CharaDressPurchaseByJewel, buy);
     handlers.on(Api::CharaDressRentalPurchase, rent);
     handlers.on(Api::CharaDressRentalCheck, [](const CharaDressRentalCheckReq& request, ApiResponse&) {
-        Ref<RentalCharaDress> rental = rentalOf(request.dressID);
+        Ref<RentalCharaDress> rental = UserDataManager::GetRentalCharaDressData(request.dressID);
         Rules::demand(bool(rental), "the player never rented dress " + std::to_string(request.dressID));
         rental->isChecked = true;
     });

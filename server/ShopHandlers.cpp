@@ -69,8 +69,7 @@ void trade(const RecycleShopReq& request, ApiResponse&) {
     Rules::demand(
         offer && offer->can_be_shown && (offer->dow == weekday || offer->dow == RecycleShopJson::EVERY_DAY),
         "there is no offer " + std::to_string(request.recycleShopId) + " today");
-    int level = SettingHolder::INSTANCE->FindValueByKey("recycle_unlock_lv");
-    Rules::demand(UserDataManager::GetLevel() >= level, "the shop opens at level " + std::to_string(level));
+    Rules::demand(UserDataManager::IsRecycleUnlocked(), "the shop isn't open yet");
     int price = offer->GetRecyclePointCost();
     Rules::demand(UserDataManager::GetRecyclePoint() >= price,
                   std::to_string(price) + " points aren't there");

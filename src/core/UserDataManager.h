@@ -2,6 +2,7 @@
 
 #include "core/userdata/PlayerCurrencies.h"
 #include "core/userdata/PlayerDecos.h"
+#include "core/userdata/PlayerDresses.h"
 #include "core/userdata/PlayerFriends.h"
 #include "core/userdata/PlayerInventory.h"
 #include "core/userdata/PlayerLimits.h"
@@ -27,6 +28,7 @@ class UserDataManager : public PlayerCurrencies,
                         public PlayerTiles,
                         public PlayerProduction,
                         public PlayerDecos,
+                        public PlayerDresses,
                         public PlayerSettings,
                         public PlayerPresents,
                         public PlayerOrders,

@@ -9,7 +9,8 @@ enum class ItemType {
     BOOST_ITEM,
     DOCK_SUPPORT_ITEM,
     SECRET_FIELD_SEED_ITEM,
-    FUNCTION_UPGRADE_ITEM
+    FUNCTION_UPGRADE_ITEM,
+    FARM_BACKGROUND = 9
 };
 
 // Something that the player holds in numbers. Produced goods have a row of the same id in the production

@@ -12,6 +12,7 @@
 #include "core/tables/DecoHolder.h"
 #include "core/tables/LevelHolder.h"
 #include "core/tables/ProductionBaseHolder.h"
+#include "core/tables/SettingHolder.h"
 #include "core/userdata/Amount.h"
 
 namespace {
@@ -163,6 +164,9 @@ void PlayerCurrencies::LevelUp() {
     }
 }
 
+bool PlayerCurrencies::IsRecycleUnlocked() {
+    return GetLevel() >= SettingHolder::INSTANCE->FindValueByKey("recycle_unlock_lv");
+}
 int PlayerCurrencies::RecyclePointToCalculate(int decoId, int decoCount) {
     Ref<Deco> deco = DecoHolder::INSTANCE->FindById(decoId);
     if (!deco) return 0;

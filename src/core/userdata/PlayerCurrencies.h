@@ -52,6 +52,7 @@ public:
     static void LevelUp();
     static void RaiseQuestEvent(QuestType type, int code, int amount);
 
+    static bool IsRecycleUnlocked();                                // by the player's level
     static int RecyclePointToCalculate(int decoId, int decoCount);  // what so many copies are worth
     static void AddRecycleHistory(int decoId, int decoCount, std::int64_t recycledAt, int recyclePoint);
     static void AddRecycleShopHistory(int discount, std::int64_t purchasedAt, int recyclePoint,

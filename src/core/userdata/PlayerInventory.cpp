@@ -5,11 +5,9 @@
 #include "core/records/CardEntity.h"
 #include "core/records/CoreEntity.h"
 #include "core/records/DecoEntity.h"
-#include "core/records/DressData.h"
 #include "core/records/ItemEntity.h"
 #include "core/records/SessionData.h"
 #include "core/records/WarehouseMovieData.h"
-#include "core/tables/CharaDressHolder.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/ItemHolder.h"
 #include "core/tables/WarehouseHolder.h"
@@ -98,7 +96,7 @@ void PlayerInventory::RemoveDecoFromNewList(int stockId) {
 }
 bool PlayerInventory::NeverHadDeco(int stockId) { return !GetDecoDict().has(stockId); }
 
-// ---- Cards, profile icons and dresses
+// ---- Cards and profile icons
 bool PlayerInventory::HaveCard(int id) { return GetCards().has(id); }
 void PlayerInventory::AddCard(int id) {
     GetNewCards().add(id);
@@ -124,18 +122,6 @@ void PlayerInventory::AddProfileIcon(int id) {
     GameData::INSTANCE->iconList->ownIcons.add(id);
     GameData::INSTANCE->iconList->newIcons.add(id);
     EventList::Raise(&EventList::OnProfileIconAdd);
-}
-bool PlayerInventory::HasCharaDress(int id) {
-    Ref<CharaDress> dress = CharaDressHolder::INSTANCE->FindById(id);
-    if (!dress) return false;
-    const List<int>& owned = GameData::INSTANCE->dressData->dressIds;
-    return dress->is_default_dress || (owned && owned.has(id));
-}
-void PlayerInventory::AddCharaDress(int id) {
-    if (HasCharaDress(id)) return;
-    List<int>& owned = GameData::INSTANCE->dressData->dressIds;
-    if (!owned) owned = {};
-    if (!owned.has(id)) owned.add(id);
 }
 
 // ---- The warehouse

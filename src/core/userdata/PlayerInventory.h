@@ -5,7 +5,7 @@
 
 struct Warehouse;
 
-// Items, decos, cards, icons, dresses and the warehouse. See UserDataManager.
+// Items, decos, cards, icons and the warehouse. See UserDataManager.
 class PlayerInventory {
 public:
     static int GetItemCount(int itemId);
@@ -43,8 +43,6 @@ public:
     static int GetAndConsumeRankUpReceivedCardId();
     static bool HaveProfileIcon(int id);
     static void AddProfileIcon(int id);
-    static bool HasCharaDress(int id);  // a default dress counts as owned
-    static void AddCharaDress(int id);
 
     static int GetWarehouseLevel();
     static void SetWarehouseLevel(int level);

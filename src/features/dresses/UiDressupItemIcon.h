@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/base/Action.h"
+#include "engine/scene/Component.h"
+
+class Image;
+
+// A dress among other things; grey when it can't be worn or chosen.
+class UiDressupItemIcon : public Component {
+public:
+    Handle<Image> icon;
+    Handle<Object> checkMark, rentalMark;  // worn or owned; only rented
+
+    void Init(int charaDressId, bool gray);
+    void SetupImage();  // once the pictures are downloaded
+    void SetCheckVisible(bool visible) { checkMark->show(visible); }
+    void SetRentalImageVisible(bool visible) { rentalMark->show(visible); }
+    void SetOnClickHandler(const Action<int>& action) { onClick = action; }  // with the dress
+    int charaDressId() const { return dressId; }
+    int CharaID() const;
+
+    void OnClick() { onClick(dressId); }
+
+private:
+    int dressId = 0;
+    Action<int> onClick;
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+struct Deco;
+
+// One of the eight orders of the deco list. What the player never had and can't have yet always comes last,
+// by its level.
+struct DecoDisplaySortType {
+    enum class Key { Normal, Size, Rarity, RecyclePoint } key = Key::Normal;
+    bool isDescending = false;
+    bool operator==(const DecoDisplaySortType&) const = default;
+
+    bool ComesBefore(const Deco& first, const Deco& second) const;
+    std::string GetSimpleSortNameText() const;
+    std::string GetDirectionText() const;
+};

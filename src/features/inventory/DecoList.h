@@ -1,0 +1,81 @@
+#pragma once
+
+#include "core/GameEvent.h"
+#include "engine/base/Color.h"
+#include "engine/base/Set.h"
+#include "engine/scene/Routine.h"
+#include "features/inventory/DecoDisplaySortType.h"
+#include "features/inventory/ShownCounts.h"
+
+class BadgeCount;
+class Image;
+class ScrollGroupContentManager;
+class Text;
+class ThingPanels;
+class UIItemAreaUnobtainedDecoIcon;
+class UiButton;
+class UiItemAreaDecoItemIcon;
+struct Deco;
+
+// All decos: those that the player has or had, those still to find, and those that only lotteries bring.
+class DecoList : public Component {
+public:
+    Handle<ScrollGroupContentManager> list;
+    Handle<ThingPanels> panels;
+    Handle<UiItemAreaDecoItemIcon> decoIcon;
+    Handle<UIItemAreaUnobtainedDecoIcon> unobtainedDecoIcon;
+    Handle<Text> category, sortLabel;
+    Handle<UiButton> favoriteFilterButton, recycleFilterButton;
+    Handle<Image> sheet;
+    Color recycleColor;  // of the sheet meanwhile
+    Ref<BadgeCount> numNewDecosBadgeCount, numDecosCanArrangeBadgeCount;
+    Ref<GameEventIntInt> onUIDecoCountChange;  // with the new count
+
+    int GetCount(int decoId) const { return shownCounts.Get(decoId); }
+    Handle<UiItemAreaDecoItemIcon> FindIcon(int decoId) const;  // of one that the player has or had
+    bool IsFromLottery(int decoId) const;                       // and was never had
+    bool IsRecycleMode() const { return recycling.running(); }
+
+    // ---- What UiDecoSortPopup sets
+    DecoDisplaySortType GetCurrentDecoSortType() const { return decoSortType; }
+    void SortDeco(const DecoDisplaySortType& type);
+    Set<int> filteredDecoLinkCharaIds;  // a deco must please all of them
+    bool newDecoFilterEnabled = false;
+
+    void RefreshDecoListFilter();
+    void CatchUp();  // nothing flies any more: the true counts show
+
+    void OnDecoCategorySetDown(int category);
+    void OnDecoSortButtonClicked();
+    void OnFavoriteFilterButtonClicked();
+    void OnRecycleFilterButtonClicked();
+    void OnEventAddToUIDecoCount(int decoId, int amount);
+    void OnEventLevelUpPopupClose(int level, int);
+    void OnDecoRankUp(int originDecoId, int rank);
+    void OnAssetBundlesLoaded();
+
+    void OnCreated() override;
+
+private:
+    enum Band { OBTAINED, UNOBTAINED, LOTTERY_SPECIAL };
+    void AddObtained(int decoId, int count);
+    void AddUnobtained(Band band, int decoId);
+    void AddUnobtainedDecosToDecoList();
+    void Obtain(int decoId, int count);
+    Handle<Object> FindUnobtained(int decoId) const;
+    void Sort(Band band);
+    bool DecoVisible(int decoId) const;
+    void ShowCategory();
+    void OnDecoIconClick(int decoId);
+    void OnUnobtainedIconClick(int decoId);
+    void RefreshBadges();
+    Routine AlternateRankAndPoints();
+    void ShowRecyclePoints(float part);
+
+    ShownCounts shownCounts{{}};
+    Map<int, Handle<UiItemAreaDecoItemIcon>> icons;
+    DecoDisplaySortType decoSortType;
+    int decoCategoryFilterType = 0;  // a DecoType; 0: all
+    bool isFavoriteFilterOn = false;
+    Routine recycling;
+};

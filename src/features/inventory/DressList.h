@@ -1,0 +1,49 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/scene/Component.h"
+
+class BadgeCount;
+class ScrollGroupContentManager;
+class SpriteAnimation;
+class Text;
+class ThingPanels;
+class UiDressUpDetailsPanel;
+class UiDressupItemIcon;
+
+// The dresses: first those that can be worn, then those that are in the shop. The friends themselves are the
+// filter, in what they wear now.
+class DressList : public Component {
+public:
+    Handle<ScrollGroupContentManager> list;
+    Handle<ThingPanels> panels;
+    Handle<UiDressupItemIcon> dressIcon, lockedDressIcon;
+    Handle<UiDressUpDetailsPanel> detailsPanel, lockedDetailsPanel;
+    Handle<Text> category;
+    List<Handle<SpriteAnimation>> friends;  // by their ids, from 1
+    Handle<Object> presentButton;
+    Ref<BadgeCount> numDressUpLimitedPresentBadgeCount;
+
+    // ---- What CharaDressDataManager calls
+    void RefreshCharaDressDisplayStateOf(int charaId);  // it has another dress on
+    void RefreshCharaDressIconForRentalExpired(int /*charaDressId*/) { Refill(); }
+    void RefreshLockDressList(std::int64_t /*now*/) { Refill(); }  // the shop has other ones
+
+    void RefreshPresentBadge();
+    void OnFriendClick(int charaId);  // only that one's dresses; with the next click all
+    void OnEventAddToUICharaDress(int /*charaDressId*/, int) { Refill(); }
+    void Refill();
+
+    void OnCreated() override;
+
+private:
+    enum Band { AVAILABLE, LOCKED };
+    void AddDressUpItemIcon(Band band, int charaDressId);
+    void ShowOnlyChosen();
+    void DressFriend(int charaId);
+    void ShowDetailsPanel(const Handle<Object>& card, int charaDressId);
+    static void WearOrTakeOff(int charaDressId);
+
+    int dressUpItemFilterType = 0;  // whose dresses; 0: all
+};

@@ -1,0 +1,91 @@
+#include "features/inventory/ItemList.h"
+
+#include "core/UserDataManager.h"
+#include "core/services/TutorialState.h"
+#include "core/tables/ItemHolder.h"
+#include "core/tables/SettingHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/base/Log.h"
+#include "features/inventory/ThingDealings.h"
+#include "features/inventory/ThingPanels.h"
+#include "features/inventory/UiItemAreaItemIcon.h"
+#include "features/inventory/WarehouseInfo.h"
+#include "ui/lists/ScrollGroupContentManager.h"
+
+COMPONENT(ItemList, Component)
+FIELDS(ItemList, list, panels, itemIcon, warehouse, charaTalkMarks, onUIItemCountChange)
+HANDLERS(ItemList, OnItemCategorySetDown, OnEventAddToUIItemCount)
+
+static int everydayView() { return SettingHolder::INSTANCE->FindValueByKey("default_bg_imaginary_item_id"); }
+static Ref<Item> itemOf(int id) { return ItemHolder::INSTANCE->FindById(id); }
+static Ref<Item> itemOf(const Object& card) { return itemOf(card.get<ThingCard>()->id()); }
+
+void ItemList::OnCreated() {
+    shownCounts = ShownCounts(UserDataManager::GetItemDict());
+    for (auto [itemId, count] : UserDataManager::GetItemDict())
+        if (count > 0) AddItemIcon(itemId, count);
+    OnItemCategorySetDown(itemFilterType);
+    RefreshOrder();
+}
+
+// ---- Cards
+void ItemList::AddItemIcon(int itemId, int count) {
+    Ref<Item> item = itemOf(itemId);
+    if (!item) return logWarning("There is no item " + std::to_string(itemId));
+    // Nobody owns the everyday view. It is there as soon as there is something to choose from.
+    if (item->type == ItemType::FARM_BACKGROUND && itemId != everydayView() && !FindItemIcon(everydayView()))
+        AddItemIcon(everydayView(), 1);
+    auto icon = instantiate(itemIcon, list->content());
+    icon->object.name = "itemIcon_" + std::to_string(itemId);
+    icon->Init(itemId, count, {this, &ItemList::OnItemIconClick});
+    icons.set(itemId, icon);
+    list->AddObjectAtIndex(0, icon->object);
+}
+
+void ItemList::RefreshOrder() {
+    list->Sort(0, [](const Object& first, const Object& second) {
+        return itemOf(first)->sort < itemOf(second)->sort;
+    });
+    panels->PlaceAgain();
+    RefreshCharaTalkMarks();
+}
+
+// Stories wait until the first steps are done.
+void ItemList::RefreshCharaTalkMarks() {
+    bool isUntold = false;
+    for (auto [itemId, icon] : icons) isUntold |= icon && icon->isCharaTalkPlay();
+    bool isEarly = UserDataManager::GetLevel() <= 1 || service<TutorialState>().IsTutorial();
+    for (auto& mark : charaTalkMarks) mark->show(isUntold && !isEarly);
+}
+
+void ItemList::OnItemCategorySetDown(int category) {
+    itemFilterType = category;
+    warehouse->object.show(category == int(ItemType::PRODUCTION_ITEM));
+    panels->Close(false);
+    list->ShowOnlyObjectsThatPass([category](const Object& card) {
+        return (itemOf(card)->type == ItemType::PRODUCTION_ITEM) ==
+               (category == int(ItemType::PRODUCTION_ITEM));
+    });
+}
+
+void ItemList::OnItemIconClick(int itemId) {
+    ThingDealings::ShowItemSalePanel(FindItemIcon(itemId)->object, itemId);
+}
+
+// ---- Changes
+void ItemList::OnEventAddToUIItemCount(int itemId, int amount) {
+    int before = GetCount(itemId);
+    int count = shownCounts.Add(itemId, amount, UserDataManager::GetItemCount(itemId));
+    auto icon = FindItemIcon(itemId);
+    if (icon) icon->AddToCount(count - before);
+    if (icon && !count) destroyNow(icon->object);
+    if (!icon && count) AddItemIcon(itemId, count);
+    if (bool(before) != bool(count)) RefreshOrder();
+    warehouse->RefreshWarehouseText();
+    onUIItemCountChange->Raise(itemId, count);
+}
+
+void ItemList::CatchUp() {
+    for (auto [itemId, count] : UserDataManager::GetItemDict())
+        if (int missing = count - GetCount(itemId)) OnEventAddToUIItemCount(itemId, missing);
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/base/Action.h"
+#include "engine/scene/Component.h"
+
+class Image;
+class Text;
+struct Sprite;
+
+// A card of the page of things: a picture to touch, mostly with a number.
+class ThingCard : public Component {
+public:
+    Handle<Image> picture;
+    Handle<Text> countText;      // may be none
+    Action<int> OnPointerClick;  // with its id
+
+    int id() const { return ownId; }
+    int count() const { return ownCount; }
+    void AddToCount(int amount) { SetCount(ownCount + amount); }
+    void OnPointerClickInternal() { OnPointerClick(ownId); }
+
+protected:
+    void Init(int id, int count, const Ref<Sprite>& sprite, const Action<int>& onPointerClick);
+    virtual void SetCount(int count);  // what there is none of is pale
+
+private:
+    int ownId = 0, ownCount = 0;
+};

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Templates.h"
+
+// The card beside a touched thing of this page, of which there is one at a time, and the frame around the
+// thing.
+class ThingPanels : public Component {
+public:
+    Handle<Object> frameTemplate;
+
+    // `fill` gets the new panel before it finds its place.
+    template <class Panel>
+    Handle<Panel> Open(const Handle<Panel>& panelTemplate, const Handle<Object>& beside,
+                       const Func<void(Panel&)>& fill) {
+        Close(false);
+        auto made = instantiate(panelTemplate, Handle<Object>(object));
+        fill(*made);
+        PutBeside(made->object, beside);
+        return made;
+    }
+    void Close(bool playSound);
+    void PlaceAgain();  // the list has changed below it; without its thing, it closes
+    template <class Panel>
+    Handle<Panel> Opened() const {
+        return panel ? panel->template get<Panel>() : nullptr;
+    }
+
+    Handle<Object> thing() const { return touched; }  // none while no panel is open
+
+private:
+    void PutBeside(const Handle<Object>& opened, const Handle<Object>& beside);
+    Handle<Object> panel, touched, frame;
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "features/inventory/ThingCard.h"
+
+// The card of a deco that the player never had, with the level from which it can be.
+class UIItemAreaUnobtainedDecoIcon : public ThingCard {
+public:
+    Handle<Object> lockIcon;
+    Handle<Text> levelText;
+
+    void Init(int decoId, bool isFromLottery, const Action<int>& onPointerClick);
+    void RefreshLock();  // the player's level has changed
+
+protected:
+    void SetCount(int) override {}  // it is pale anyway
+
+private:
+    bool isFromLottery = false;  // whatever the level
+};

@@ -1,0 +1,59 @@
+#include "features/inventory/UiItemArea.h"
+
+#include "core/UserDataManager.h"
+#include "core/services/ShownStock.h"
+#include "engine/base/Fields.h"
+#include "engine/system/AtStart.h"
+#include "features/inventory/DecoList.h"
+#include "features/inventory/DressList.h"
+#include "features/inventory/ItemList.h"
+#include "features/inventory/ThingPanels.h"
+#include "features/inventory/WarehouseInfo.h"
+#include "ui/rewards/MoveIconLayer.h"
+
+COMPONENT(UiItemArea, Component)
+FIELDS(UiItemArea, decos, dresses, items, panels)
+HANDLERS(UiItemArea, OnTabSetDown, OnMoveMenu)
+
+Handle<UiItemArea> UiItemArea::instance;
+
+// While there is a page, it counts for itself.
+struct CountsOfThingPage : ShownStock {
+    int Item(int itemId) const override {
+        auto page = UiItemArea::instance;
+        return page ? page->items->GetCount(itemId) : ShownStock::Item(itemId);
+    }
+    int Deco(int decoId) const override {
+        auto page = UiItemArea::instance;
+        return page ? page->decos->GetCount(UserDataManager::GetDecoStockId(decoId))
+                    : ShownStock::Deco(decoId);
+    }
+};
+static const AtStart atStart([] { provided<ShownStock> = make<CountsOfThingPage>(); });
+
+void UiItemArea::OnCreated() { instance = this; }
+void UiItemArea::OnStarted() { start(Watch()); }
+
+Routine UiItemArea::Watch() {
+    for (;;) {
+        items->warehouse->RefreshVideoBadge();
+        dresses->RefreshPresentBadge();
+        co_await seconds(5);
+    }
+}
+
+void UiItemArea::OnTabSetDown(int list) {
+    panels->Close(false);
+    shownList = ListType(list);
+    decos->object.show(shownList == ListType::DECO);
+    dresses->object.show(shownList == ListType::DRESS_UP);
+    items->object.show(shownList == ListType::ITEM);
+}
+
+// Icons that were dropped on their way were never counted.
+void UiItemArea::OnMoveMenu() {
+    panels->Close(false);
+    if (MoveIconLayer::Instance()->IsMoving() || UserDataManager::GetNumQueuedPresentOpens()) return;
+    decos->CatchUp();
+    items->CatchUp();
+}
