@@ -13,8 +13,8 @@
 #include "engine/base/Fields.h"
 #include "engine/base/Json.h"
 
-FIELDS(Beginning, level, coins, jewels, points, recyclePoints, warehouseLevel, items, decos, stories, tiles,
-       land, ships)
+FIELDS(Beginning, level, coins, jewels, points, recyclePoints, warehouseLevel, items, decos, dresses, stories,
+       tiles, land, ships)
 
 // A facility that stands there is open.
 static void place(const Ref<TileData>& tile) {
@@ -43,6 +43,7 @@ void Beginning::give() const {
     if (warehouseLevel) User::SetWarehouseLevel(warehouseLevel);
     for (const auto& [id, count] : items) User::AddItem(id, count, false);
     for (const auto& [id, count] : decos) User::AddDeco(id, count, true);
+    for (int dress : dresses) User::AddCharaDress(dress);
     for (int story : LevelHolder::INSTANCE->GetLevelEventScriptIdsUpTo(level)) User::SetStoryToDone(story);
     for (int story : stories) User::SetStoryToDone(story);
     for (const Ref<TileData>& tile : tiles) place(tile);

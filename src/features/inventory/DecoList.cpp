@@ -79,18 +79,18 @@ void DecoList::AddUnobtained(Band band, int decoId) {
 
 // Their pictures are downloaded.
 void DecoList::AddUnobtainedDecosToDecoList() {
-    if (!AssetBundleManager::Instance().IsLoaded(AssetBundleName::DECO)) return;
+    if (!AssetBundleManager::AreAllAssetsLoaded()) return;
     Set<int> fromLottery;
     for (const Ref<Lottery>& row : LotteryHolder::INSTANCE->GetUnobtainedLotteryDecosList())
-        if (DecoHolder::INSTANCE->FindById(row->deco_id) && fromLottery.add(row->deco_id))
+        if (checkShowDecoIconInList(row->deco_id, 0) && fromLottery.add(row->deco_id))
             AddUnobtained(LOTTERY_SPECIAL, row->deco_id);
     for (const Ref<Deco>& deco : DecoHolder::INSTANCE->FindUnobtainedDecoByLevelSorted())
-        if (!fromLottery.has(deco->id)) AddUnobtained(UNOBTAINED, deco->id);
+        if (checkShowDecoIconInList(deco->id, 0) && !fromLottery.has(deco->id))
+            AddUnobtained(UNOBTAINED, deco->id);
 }
 
 void DecoList::OnAssetBundlesLoaded() {
-    for (Band band : {UNOBTAINED, LOTTERY_SPECIAL})
-        for (auto& card : list->GetObjectList(band)) destroyNow(card);
+    for (Band band : {UNOBTAINED, LOTTERY_SPECIAL}) list->DestroyObjects(band);
     for (auto [decoId, icon] : icons) icon->Init(decoId, icon->count(), {this, &DecoList::OnDecoIconClick});
     AddUnobtainedDecosToDecoList();
     SortDeco(decoSortType);
@@ -219,13 +219,20 @@ void DecoList::OnEventAddToUIDecoCount(int decoId, int amount) {
         if (isListed)
             Obtain(decoId, count);
         else
-            destroyNow(icon->object);
+            RemoveObtained(decoId);
         Sort(OBTAINED);
         panels->PlaceAgain();
     } else if (IsRecycleMode())
         RefreshDecoListFilter();
     onUIDecoCountChange->Raise(decoId, count);
     RefreshBadges();
+}
+
+void DecoList::RemoveObtained(int decoId) {
+    Handle<Object> card = FindIcon(decoId)->object;
+    icons.remove(decoId);
+    list->RemoveObject(OBTAINED, card);
+    destroyNow(card);
 }
 
 // What was still to be found moves up. A panel that tells how to find it now tells what can be done with it.
@@ -258,7 +265,7 @@ void DecoList::OnEventLevelUpPopupClose(int, int) {
 
 void DecoList::RefreshBadges() {
     bool canArrange = false;
-    for (auto [decoId, icon] : icons) canArrange |= icon && icon->CanArrange();
+    for (auto [decoId, icon] : icons) canArrange |= icon->CanArrange();
     numNewDecosBadgeCount->SetCount(GameData::INSTANCE->decoList->newPlayerDecos.size());
     numDecosCanArrangeBadgeCount->SetCount(canArrange);
 }

@@ -62,6 +62,7 @@ private:
     void AddUnobtained(Band band, int decoId);
     void AddUnobtainedDecosToDecoList();
     void Obtain(int decoId, int count);
+    void RemoveObtained(int decoId);
     Handle<Object> FindUnobtained(int decoId) const;
     void Sort(Band band);
     bool DecoVisible(int decoId) const;

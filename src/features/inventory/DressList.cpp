@@ -33,8 +33,7 @@ void DressList::OnCreated() {
 // ---- Cards
 void DressList::Refill() {
     panels->Close(false);
-    for (Band band : {AVAILABLE, LOCKED})
-        for (auto& card : list->GetObjectList(band)) destroyNow(card);
+    for (Band band : {AVAILABLE, LOCKED}) list->DestroyObjects(band);
     for (const Ref<CharaDress>& dress : UserDataManager::GetAllAvailableCharaDresses(now()))
         if (!dress->is_default_dress) AddDressUpItemIcon(AVAILABLE, dress->id);
     for (const Ref<CharaDress>& dress : UserDataManager::GetPurchasableDontHaveAllDresses(now()))

@@ -24,7 +24,7 @@ void ItemList::OnCreated() {
     shownCounts = ShownCounts(UserDataManager::GetItemDict());
     for (auto [itemId, count] : UserDataManager::GetItemDict())
         if (count > 0) AddItemIcon(itemId, count);
-    OnItemCategorySetDown(itemFilterType);
+    OnItemCategorySetDown(int(ItemType::PRODUCTION_ITEM));
     RefreshOrder();
 }
 
@@ -42,6 +42,13 @@ void ItemList::AddItemIcon(int itemId, int count) {
     list->AddObjectAtIndex(0, icon->object);
 }
 
+void ItemList::RemoveItemIcon(int itemId) {
+    Handle<Object> card = FindItemIcon(itemId)->object;
+    icons.remove(itemId);
+    list->RemoveObject(0, card);
+    destroyNow(card);
+}
+
 void ItemList::RefreshOrder() {
     list->Sort(0, [](const Object& first, const Object& second) {
         return itemOf(first)->sort < itemOf(second)->sort;
@@ -53,18 +60,21 @@ void ItemList::RefreshOrder() {
 // Stories wait until the first steps are done.
 void ItemList::RefreshCharaTalkMarks() {
     bool isUntold = false;
-    for (auto [itemId, icon] : icons) isUntold |= icon && icon->isCharaTalkPlay();
+    for (auto [itemId, icon] : icons) isUntold |= icon->isCharaTalkPlay();
     bool isEarly = UserDataManager::GetLevel() <= 1 || service<TutorialState>().IsTutorial();
     for (auto& mark : charaTalkMarks) mark->show(isUntold && !isEarly);
 }
 
 void ItemList::OnItemCategorySetDown(int category) {
-    itemFilterType = category;
-    warehouse->object.show(category == int(ItemType::PRODUCTION_ITEM));
+    bool areGoods = category == int(ItemType::PRODUCTION_ITEM);
     panels->Close(false);
-    list->ShowOnlyObjectsThatPass([category](const Object& card) {
-        return (itemOf(card)->type == ItemType::PRODUCTION_ITEM) ==
-               (category == int(ItemType::PRODUCTION_ITEM));
+    if (areGoods != warehouse->object.shown()) {  // the list takes its room
+        float room = warehouse->object.rect().size.y;
+        list->object.size.y += areGoods ? -room : room;
+        warehouse->object.show(areGoods);
+    }
+    list->ShowOnlyObjectsThatPass([areGoods](const Object& card) {
+        return (itemOf(card)->type == ItemType::PRODUCTION_ITEM) == areGoods;
     });
 }
 
@@ -78,7 +88,7 @@ void ItemList::OnEventAddToUIItemCount(int itemId, int amount) {
     int count = shownCounts.Add(itemId, amount, UserDataManager::GetItemCount(itemId));
     auto icon = FindItemIcon(itemId);
     if (icon) icon->AddToCount(count - before);
-    if (icon && !count) destroyNow(icon->object);
+    if (icon && !count) RemoveItemIcon(itemId);
     if (!icon && count) AddItemIcon(itemId, count);
     if (bool(before) != bool(count)) RefreshOrder();
     warehouse->RefreshWarehouseText();

@@ -30,11 +30,11 @@ public:
 
 private:
     void AddItemIcon(int itemId, int count);
+    void RemoveItemIcon(int itemId);
     void OnItemIconClick(int itemId);
     void RefreshOrder();
     void RefreshCharaTalkMarks();
 
     ShownCounts shownCounts{{}};
     Map<int, Handle<UiItemAreaItemIcon>> icons;
-    int itemFilterType = 1;
 };

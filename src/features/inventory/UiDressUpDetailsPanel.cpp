@@ -9,7 +9,6 @@
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
 #include "features/dresses/UiDressupItemIcon.h"
-#include "features/inventory/ThingPanels.h"
 #include "features/mainscreen/MainPages.h"
 #include "ui/buttons/UiButton.h"
 #include "ui/texts/UiTextTimeProgress.h"
@@ -45,9 +44,9 @@ void UiDressUpDetailsPanel::Init(int charaDressId, const Action<>& yesCallBack) 
         texts.GetText(isWorn ? "menu_item_chara_dress_up_take_off" : "menu_item_chara_dress_up_yes_label");
 }
 
+// The panel closes with its page.
 void UiDressUpDetailsPanel::GotoDressUpShop() {
     Ref<CharaDressShop> shop =
         CharaDressShopHolder::INSTANCE->GetCharaDressShopFromCharaDressId(CharaDressID());
-    if (!shop || !shop->IsOpening(CommonUtil::DeviceTime()) || !MainPages::GotoDressUpShop()) return;
-    object.above<ThingPanels>()->Close(false);
+    if (shop && shop->IsOpening(CommonUtil::DeviceTime())) MainPages::GotoDressUpShop();
 }

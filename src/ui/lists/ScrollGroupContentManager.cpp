@@ -64,6 +64,11 @@ Handle<Object> ScrollGroupContentManager::RemoveObjectAtIndex(int band, int inde
     return entry;
 }
 
+void ScrollGroupContentManager::DestroyObjects(int band) {
+    for (auto& entry : GetObjectList(band)) destroyNow(entry);
+    GetObjectList(band).clear();
+}
+
 void ScrollGroupContentManager::DivideLooseContentsIntoScrollGroups() {
     for (auto& child : content()->children())
         if (!child->get<ScrollGroup>()) AddObject(child);

@@ -36,6 +36,7 @@ public:
     void RemoveObject(Handle<Object> entry, Handle<Object> newParent = {});
     bool RemoveObject(int band, Handle<Object> entry, Handle<Object> newParent = {});
     Handle<Object> RemoveObjectAtIndex(int band, int index, Handle<Object> newParent = {});
+    void DestroyObjects(int band);               // all of them; refresh the layout afterwards
     void DivideLooseContentsIntoScrollGroups();  // takes in whatever the content has
 
     List<Handle<Object>> GetObjectList(int band = 0) const { return bands()[band].objects; }
