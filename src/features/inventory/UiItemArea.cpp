@@ -3,6 +3,7 @@
 #include "core/UserDataManager.h"
 #include "core/services/ShownStock.h"
 #include "engine/base/Fields.h"
+#include "engine/draw/Canvas.h"
 #include "engine/system/AtStart.h"
 #include "features/inventory/DecoList.h"
 #include "features/inventory/DressList.h"
@@ -42,12 +43,13 @@ Routine UiItemArea::Watch() {
     }
 }
 
+// The others are out of sight, but go on counting.
 void UiItemArea::OnTabSetDown(int list) {
     panels->Close(false);
     shownList = ListType(list);
-    decos->object.show(shownList == ListType::DECO);
-    dresses->object.show(shownList == ListType::DRESS_UP);
-    items->object.show(shownList == ListType::ITEM);
+    decos->object.get<Canvas>()->enable(shownList == ListType::DECO);
+    dresses->object.get<Canvas>()->enable(shownList == ListType::DRESS_UP);
+    items->object.get<Canvas>()->enable(shownList == ListType::ITEM);
 }
 
 // Icons that were dropped on their way were never counted.

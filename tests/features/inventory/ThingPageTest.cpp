@@ -136,13 +136,16 @@ TEST_F(ThingPageTest, OrdersAndFilters) {
 
 TEST_F(ThingPageTest, TheWarehouse) {
     OpenPage();
+    UserDataManager::AddItem(EGG, 2, false);
+    EventList::Raise(&EventList::AddToUIItemCount, EGG, 2);  // while another tab is open
+    EXPECT_EQ(CountDirectory::GetUIItemCount(EGG), 10);
     Tap("UiItemArea/Tabs/Items");
     EXPECT_FALSE(Items().FindItemIcon(EVERYDAY_VIEW));
     UserDataManager::AddItem(SPRING_VIEW, 1, false);
     EventList::Raise(&EventList::AddToUIItemCount, SPRING_VIEW, 1);
     EXPECT_TRUE(Items().FindItemIcon(EVERYDAY_VIEW));  // now there is something to choose from
     std::string full = shownText(*See("Capacity/Amount"));
-    UserDataManager::UseItem(EGG, 8);
+    UserDataManager::UseItem(EGG, 10);
     EXPECT_FALSE(Items().FindItemIcon(EGG));
     EXPECT_NE(shownText(*See("Capacity/Amount")), full);
     Run(0.3f);
