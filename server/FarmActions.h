@@ -3,7 +3,8 @@
 struct FarmAction;
 
 // The edits of the farm, as they come in batches: decos placed, moved and put away, crops, fruit trees and
-// new land. Each does to the stored state what the client has done to its own.
+// new land. Each does to the stored state what the client has done to its own. What isn't allowed is refused
+// before anything has changed.
 struct FarmActions {
     static void apply(const FarmAction& action);
     static void placeFinished(int decoId, int x, int y,

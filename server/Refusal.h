@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Error.h"
+#include "net/wire/PomuNetworkError.h"
 
 // Why the server does not do what it is asked for. Thrown from anywhere in a request, it takes back all that
 // the request has changed so far; the client gets the code, the log the words, too.
@@ -8,11 +9,11 @@ struct Refusal : Error {
     // Numbers that the game doesn't know show its general message. Those that it knows are in
     // PomuNetworkError.
     enum Code {
-        UNREADABLE = 50,   // the body can't be decrypted, unpacked or read
-        NO_SESSION = 51,   // not this one, or not any more
-        NOT_YOURS = 52,    // speaks for somebody else
-        NOT_ALLOWED = 53,  // breaks a rule of the game
-        NOT_OFFERED = 54   // this server has no such call
+        UNREADABLE = 50,                              // the body can't be decrypted, unpacked or read
+        NO_SESSION = 51,                              // not this one, or not any more
+        NOT_YOURS = 52,                               // speaks for somebody else
+        NOT_ALLOWED = PomuNetworkError::NOT_ALLOWED,  // breaks a rule of the game
+        NOT_OFFERED = 54                              // this server has no such call
     };
 
     Refusal(int because, const std::string& words, int httpStatus = 400)

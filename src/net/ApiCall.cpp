@@ -186,10 +186,20 @@ void ApiCall::Reject(int status, int errorCode) {
         redirectLocation = webAddress(exchange->Header(Headers::LOCATION));
     }
     if (status == 503) ReadMaintenance();
-    std::string special = "special_net_error_" + std::to_string(errorCode);
-    if (!isClosed(status) && LocalizeHolder::INSTANCE->HasText(special))
-        error.message = LocalizeHolder::INSTANCE->GetText(special);
+    if (!isClosed(status)) ExplainByCode(errorCode);
     Fail(status, errorCode);
+}
+
+void ApiCall::ExplainByCode(int errorCode) {
+    std::string special = "special_net_error_" + std::to_string(errorCode);
+    if (LocalizeHolder::INSTANCE->HasText(special))
+        error.message = LocalizeHolder::INSTANCE->GetText(special);
+}
+
+void ApiCall::Refuse(int errorCode) {
+    BreakOff(errorWith("common_network_error", exchange->Status()));
+    error.errorCode = errorCode;
+    ExplainByCode(errorCode);
 }
 
 // The server says itself why it is closed, and perhaps where to read more.

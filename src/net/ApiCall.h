@@ -55,7 +55,8 @@ public:
     void Handle(DataVersions& versions);  // the answer: leads to FINISH or NETWORK_ERROR
     void TimeOut();
     void Fail(int status, int errorCode);
-    void Stop();  // it is not sent any more, and nobody hears of it
+    void Refuse(int errorCode);  // it was answered, but the game can't go on with that
+    void Stop();                 // it is not sent any more, and nobody hears of it
 
 private:
     std::string Key() const;
@@ -67,6 +68,7 @@ private:
     void ReadMaintenance();
     std::string ServerMessage() const;
     void BreakOff(const NetworkErrorRes& with);
+    void ExplainByCode(int errorCode);
 
     enum class Effect { NONE, UNKNOWN, KNOWN };  // on the server's side
     Effect effect = Effect::NONE;

@@ -17,6 +17,8 @@
 #include "core/tables/MasterTables.h"
 #include "engine/base/Frame.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/Window.h"
+#include "engine/scene/Assets.h"
 #include "engine/scene/Templates.h"
 #include "engine/system/AtStart.h"
 #include "engine/system/Device.h"
@@ -29,6 +31,7 @@
 #include "scenes/DesktopVideos.h"
 #include "scenes/MainScene.h"
 #include "scenes/SettingVersion.h"
+#include "ui/texts/ColorVar.h"
 
 static const AtStart startup(&Startup::Init);
 
@@ -96,6 +99,7 @@ Lang langNamed(const std::string& name) {
 
 void Startup::Init() {
     SettingVersion::LoadAsset();
+    Window::surround = findAsset<ColorVar>("besideGame")->value;
     ProvideServices();
     LoadPlayer();
     CreateManagers();

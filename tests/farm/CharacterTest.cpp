@@ -58,7 +58,9 @@ protected:
 TEST_F(CharacterTest, PausesBetweenTwoCellsAndGoesOn) {
     Build();
     Character& bramblo = Chara(BRAMBLO);
-    Engine::run(0.5f);
+    Engine::run(8.5f);  // they stand for a while first
+    for (int i = 0; i < 600 && bramblo.object.world() == IsoGrid::ToWorld(bramblo.GetGrid()); ++i)
+        Engine::run(0.02f);
     Manager().MovePauseCharacter(0);
     Vec2 at = bramblo.object.world();
     Engine::run(10);
@@ -257,6 +259,20 @@ TEST_F(CharacterTest, AMissingLinkAnimationIsOverAtOnce) {
     Engine::run(3);
     EXPECT_TRUE(chair->IsIdle());
     EXPECT_TRUE(Complained("no animation unknown"));
+}
+
+TEST_F(CharacterTest, ComesBackFromADecoThatIsHiddenWithItsFarm) {
+    Build();
+    auto chair = Deco<LinkDecoObject>({51, 46});
+    chair->TouchDeco();
+    ASSERT_TRUE(chair->GetCurrentCharaLinkType());
+    Character& guest = Chara(chair->GetCurrentCharaLinkType()->link_chara_ids[0]);
+    Engine::run(1);
+    grid->object.hide();  // somebody else's is visited
+    Engine::run(1);
+    grid->object.show();
+    EXPECT_TRUE(IsSeen(guest));
+    EXPECT_TRUE(Walks(guest));
 }
 
 // Whatever a player does with them in an hour, they go on living.

@@ -11,7 +11,7 @@
 #include "net/wire/FarmApi.h"
 
 static constexpr int CHAIR = 4000200, TULIP = 3000200, OTHER_TULIP = 3000201, BARN = 1030100,
-                     CHERRY = 1020200;
+                     CHERRY = 1020200, FIELD = 1010100;
 
 class DecoMoveTest : public FarmPlay {
 protected:
@@ -178,12 +178,12 @@ TEST_F(DecoMoveTest, AFacilityIsBuiltWhereItIsPlaced) {
     auto bar = DecoAt({51, 51})->object.get<ProductionDecoObject>();
     EXPECT_EQ(bar->GetState(), ProductionDecoObject::State::Build);
     EXPECT_EQ(DecoMove::CreatePlaceDecoReq(*bar).buildStartTime, bar->GetBuildStartTime());
-    Engine::run(0.1f);
+    Engine::run(0.4f);
     Tap(Cell{51, 51});
-    EXPECT_TRUE(existsActive("GrowthPanel"));
+    EXPECT_TRUE(existsActive("UiBuildProgress"));
     Tap(Cell{51, 51});
     Engine::run(0.1f);
-    EXPECT_FALSE(existsActive("GrowthPanel"));
+    EXPECT_FALSE(existsActive("UiBuildProgress"));
     EXPECT_TRUE(farm->CompareMode(FarmMode::NONE));
 
     move->StartDecoMove(bar);
@@ -256,4 +256,35 @@ TEST_F(DecoMoveTest, ResettingTheFarmEndsEverything) {
     EXPECT_FALSE(existsActive("DecoMoveTool"));
     EXPECT_FALSE(existsActive("FarmEdit"));
     EXPECT_TRUE(LooksNormal(DecoAt({50, 50})));
+}
+
+TEST_F(DecoMoveTest, AProfileEndsTheMoveAndKeepsTheFarmStill) {
+    Place(CHAIR, 50, 50);
+    Open();
+    List<bool> gauges;
+    farm->setDecoBuildGaugesActive->RegisterListener({farm, [&](bool on) { gauges.add(on); }});
+    move->StartDecoMove(DecoAt({50, 50}));
+    farm->SetMode(FarmMode::SHOW_PROFILE);
+    farm->ResetFarmParam();
+    EXPECT_FALSE(move->IsMoving());
+    EXPECT_TRUE(farm->CompareMode(FarmMode::SHOW_PROFILE));
+    EXPECT_FALSE(gauges[gauges.size() - 1]);
+    Tap(Cell{50, 50});
+    Engine::run(0.05f);
+    EXPECT_TRUE(farm->CompareMode(FarmMode::SHOW_PROFILE));
+}
+
+TEST_F(DecoMoveTest, AQuickTapAfterTheLastCopyTouchesNothing) {
+    UserDataManager::AddDeco(CHAIR, 1);
+    Place(FIELD, 50, 50);
+    Open();
+    move->StartPlacing(CHAIR);
+    Engine::run(0.05f);
+    Tap(Cell{46, 46});
+    move->DecoMoveEnd();
+    Tap(Cell{50, 50});
+    EXPECT_TRUE(farm->CompareMode(FarmMode::NONE));
+    Engine::run(0.4f);
+    Tap(Cell{50, 50});
+    EXPECT_TRUE(farm->CompareMode(FarmMode::SHOW_FARM_UI));
 }

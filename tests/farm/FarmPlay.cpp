@@ -21,6 +21,7 @@ void FarmPlay::Open() {
     grid = farm->grid;
     move = farm->move;
     camera = grid->object.below<Camera>();
+    Look({0, -60}, 850);
     Engine::run(0.2f);
 }
 
@@ -59,4 +60,10 @@ void FarmPlay::Click(const std::string& name) {
     ASSERT_TRUE(button) << name;
     ASSERT_EQ(tapObstacle(*button), "");
     Tap(screenPlace(*button));
+}
+void FarmPlay::Carry(const std::string& name, Cell to) {
+    Engine::run(0.4f);  // the farm makes room
+    Handle<Object> thing = findSeen(name);
+    ASSERT_TRUE(thing) << name;
+    Drag(screenPlace(*thing), OnScreen(to), 20);
 }

@@ -17,6 +17,7 @@ protected:
     void Tap(Cell cell) { Tap(OnScreen(cell)); }
     void Drag(Vec2 from, Vec2 to, int frames = 10);  // and lifts the finger
     void Click(const std::string& name);             // a button
+    void Carry(const std::string& name, Cell to);    // a seed or basket, from its row
     Handle<DecoObject> DecoAt(Cell cell) const { return grid->GetDecoFromGrid(cell); }
 
     Handle<FarmEvent> farm;

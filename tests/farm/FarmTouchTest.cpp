@@ -4,9 +4,13 @@
 #include "core/tables/ProductionItemHolder.h"
 #include "engine/robot/Eye.h"
 #include "engine/scene/Engine.h"
+#include "engine/touch/Collider.h"
 #include "farm/decos/CropDecoObject.h"
 #include "farm/decos/TreeDecoObject.h"
+#include "farm/grid/ExpansionTile.h"
 #include "farm/grid/IsoGrid.h"
+#include "farm/touch/FarmTouchableObject.h"
+#include "ui/popups/PopupManager.h"
 
 static constexpr int FIELD = 1010100, STRAWBERRY = 10101, CHERRY = 1020200, CHAIR = 4000200;
 
@@ -36,15 +40,15 @@ protected:
 TEST_F(FarmTouchTest, AFieldIsPlantedGrowsAndIsHarvestedByAPress) {
     PlaceFields(1);
     Tap(Cell{48, 50});
-    Click("Seed10101");
+    Carry("Seed10101", {48, 50});
     EXPECT_EQ(Field(0).GetCropId(), STRAWBERRY);
     EXPECT_TRUE(IsIdle());
     Engine::run(0.1f);
     Tap(Cell{49, 51});
-    EXPECT_TRUE(existsActive("GrowthPanel"));
+    EXPECT_TRUE(existsActive("UiCropProgress"));
     Tap(Cell{55, 45});  // beside everything
     Engine::run(0.1f);
-    EXPECT_FALSE(existsActive("GrowthPanel"));
+    EXPECT_FALSE(existsActive("UiCropProgress"));
     EXPECT_FALSE(existsActive("SelectTile"));
 
     Field(0).JustShorteningCropTime();
@@ -53,7 +57,43 @@ TEST_F(FarmTouchTest, AFieldIsPlantedGrowsAndIsHarvestedByAPress) {
     EXPECT_EQ(UserDataManager::GetItemCount(STRAWBERRY), 1);
     Lift(0);
     EXPECT_TRUE(IsIdle());
-    EXPECT_FALSE(existsActive("SeedPanel"));
+    EXPECT_FALSE(existsActive("UiCropPlant"));
+}
+
+TEST_F(FarmTouchTest, OneDragPlantsManyFieldsBeginningWithTheTouchedOne) {
+    PlaceFields(4);
+    UserDataManager::SetLevel(2);
+    UserDataManager::SetCoin(100);
+    constexpr int RICE = 10102;
+    int price = ProductionItemHolder::INSTANCE->FindById(RICE)->coin_cost;
+    Tap(Cell{48, 50});
+    Carry("Seed10102", {54, 50});  // another one comes first
+    EXPECT_FALSE(Field(3).IsSetCrop());
+    EXPECT_TRUE(existsActive("UiCropPlant"));
+    Engine::run(0.1f);
+    Vec2 packet = screenPlace(*findSeen("Seed10102")), first = OnScreen({48, 50}), last = OnScreen({55, 50});
+    Finger(0, packet, true);
+    for (int i = 1; i <= 10; ++i) Finger(0, packet + (first - packet) * (float(i) / 10), true);
+    for (int i = 1; i <= 4; ++i) Finger(0, first + (last - first) * (float(i) / 4), true);  // quickly
+    for (int i = 0; i < 4; ++i) EXPECT_EQ(Field(i).GetCropId(), RICE) << i;
+    EXPECT_EQ(UserDataManager::GetCoin(), 100 - 4 * price);
+    Lift(0);
+    Engine::run(0.1f);
+    EXPECT_FALSE(existsActive("UiCropPlant"));
+    EXPECT_TRUE(IsIdle());
+}
+
+TEST_F(FarmTouchTest, ABasketChangesTheTreeToTheFormThatBearsItsFruit) {
+    constexpr int CHERRY_IN_BLOOM = 1020201;
+    Place(CHERRY, 50, 50);
+    Open();
+    UserDataManager::SetLevel(20);
+    Tap(Cell{50, 50});
+    Carry("Basket20202", {50, 50});
+    EXPECT_EQ(DecoAt({50, 50})->decoId, CHERRY_IN_BLOOM);
+    EXPECT_GT(UserDataManager::GetItemCount(20202), 0);
+    EXPECT_EQ(UserDataManager::GetItemCount(20201), 0);
+    EXPECT_TRUE(IsIdle());
 }
 
 TEST_F(FarmTouchTest, AFingerHarvestsWhatItSweepsOverAndTheQuestsHearLater) {
@@ -90,13 +130,13 @@ TEST_F(FarmTouchTest, ARipeTreeOffersItsFruit) {
     tree->JustShorteningStartTime();
     Engine::run(0.1f);
     Tap(Cell{50, 50});
-    Click("TreeHarvestPanel");
+    Carry("Basket" + std::to_string(tree->GetCreateItemId()), {50, 50});
     EXPECT_GT(UserDataManager::GetItemCount(tree->GetCreateItemId()), 0);
     EXPECT_FALSE(tree->CanHarvest());
     EXPECT_TRUE(IsIdle());
     Engine::run(0.1f);
     Tap(Cell{50, 50});
-    EXPECT_TRUE(existsActive("GrowthPanel"));
+    EXPECT_TRUE(existsActive("UiTreeProgress"));
 }
 
 TEST_F(FarmTouchTest, AnotherFingerEndsALongPressAndTouchesNothingItself) {
@@ -111,4 +151,47 @@ TEST_F(FarmTouchTest, AnotherFingerEndsALongPressAndTouchesNothingItself) {
     EXPECT_TRUE(IsIdle());
     Lift(1);
     Lift(0);
+}
+
+TEST_F(FarmTouchTest, WildLandAnswersOnItsOwnCells) {
+    Open();
+    int land = 0;
+    for (int y = 0; y < IsoGrid::NUM_Y; ++y)
+        for (int x = 0; x < IsoGrid::FIRST_LAND_X; ++x) {
+            Handle<DecoObject> touched = farm->GetTouchDeco(OnScreen({x, y}));
+            Handle<DecoObject> there = grid->GetExpansionTile({x, y});
+            ASSERT_EQ(touched, there) << x << ", " << y;
+            land += bool(there);
+        }
+    EXPECT_GT(land, 1000);
+}
+
+TEST_F(FarmTouchTest, AHoldEndsWhenAPopupOpens) {
+    Place(CHAIR, 50, 50);
+    Open();
+    Finger(0, OnScreen({50, 50}), true);
+    Engine::run(0.8f);
+    EXPECT_TRUE(existsActive("LongTouchGauge"));
+    PopupManager::Instance()->CreateOkPopup();
+    Engine::run(1.5f);
+    EXPECT_FALSE(existsActive("LongTouchGauge"));
+    EXPECT_TRUE(IsIdle());
+    Lift(0);
+}
+
+TEST_F(FarmTouchTest, ThingsThatAreNoDecosAreFoundByTheirCollider) {
+    Open();
+    Vec2 at = IsoGrid::ToWorld({50, 50});
+    auto ship = newObject("Ship")->add<FarmTouchableObject>();
+    ship->object.layer = Layer::DecoLayer;
+    ship->object.size = {200, 100};
+    ship->object.moveWorld(at);
+    ship->object.add<Collider>();
+    int taps = 0;
+    ship->callback = [&taps] { return ++taps > 0; };
+    EXPECT_EQ(FarmTouchableObject::At(at), ship);
+    EXPECT_FALSE(FarmTouchableObject::At(at + Vec2{300, 0}));
+    Tap(Cell{50, 50});
+    EXPECT_EQ(taps, 1);
+    EXPECT_TRUE(farm->CompareMode(FarmMode::SHOW_FARM_UI));
 }

@@ -5,6 +5,7 @@
 #include "core/records/ItemEntity.h"
 #include "core/records/TileEntity.h"
 #include "engine/base/Json.h"
+#include "net/services/ErrorPopup.h"
 #include "net/wire/FarmApi.h"
 
 namespace {
@@ -59,11 +60,23 @@ TEST_F(ServerTest, AnAnswerThatGotLostIsGivenAgain) {
     EXPECT_EQ(UserDataManager::GetDecoCount(Farmer::FLOWERS), flowers - 1);
 }
 
-// Each of these is refused as a whole, with what came before it in the same batch, and the farm stays as it
-// was.
-TEST_F(ServerTest, ImpossibleEditsAreRefused) {
+// Each of these is refused, and changes nothing; the others of its batch are done.
+TEST_F(ServerTest, ImpossibleEditsAreRefusedAlone) {
+    bool isPlanted = false;
+    std::string states[2];  // without and with a flowerbed
+    auto edit = [&](const List<Ref<FarmAction>>& others) {
+        isPlanted = !isPlanted;
+        UpdateFarmReq request;
+        for (const Ref<FarmAction>& each : others) request.actions.add(each);
+        request.actions.add(isPlanted ? make<FarmAction>(R"({"decoId":3000200,"x":48,"y":53})", "deco-create")
+                                      : make<FarmAction>(R"({"x":48,"y":53})", "deco-remove"));
+        EXPECT_EQ(Ask(Api::UpdateFarm, request)->refused, others.size());
+        Enter();
+    };
     Enter();
-    std::string before = everything();
+    for (int i = 0; i < 2; ++i) edit({}), states[isPlanted] = everything();
+    ASSERT_NE(states[0], states[1]);
+
     struct Case {
         const char *type, *action, *reason;
     };
@@ -87,15 +100,28 @@ TEST_F(ServerTest, ImpossibleEditsAreRefused) {
              Case{"dance", "{}", "no farm action dance"},
              Case{"deco-create", "{", "here should be a key"},
          }) {
-        UpdateFarmReq request;
-        request.actions = {make<FarmAction>(R"({"itemId":10101,"x":55,"y":55})", "plant-create"),
-                           make<FarmAction>(wrong.action, wrong.type)};
-        heard = "";
-        network->Post(Api::UpdateFarm, request, Hear());
-        Finish();
-        EXPECT_TRUE(heard.starts_with("400 ")) << wrong.type << wrong.action << heard;
+        edit({make<FarmAction>(wrong.action, wrong.type)});
         EXPECT_NE(Log().find(wrong.reason), std::string::npos) << wrong.reason;
-        Enter();
-        EXPECT_EQ(everything(), before) << wrong.type << wrong.action;
+        EXPECT_EQ(everything(), states[isPlanted]) << wrong.type << wrong.action;
     }
+}
+
+TEST_F(ServerTest, ThePlayerHearsOfARefusedEditAndFindsTheFarmAsItWasSaved) {
+    struct Popup : ErrorPopup {
+        void Show(const std::string&, const std::string& message) override { said = message; }
+        std::string said;
+    };
+    Ref<Popup> popup = make<Popup>();
+    provided<ErrorPopup> = popup;
+    Enter();
+    Farmer farmer{*network.get()};
+    int flowers = UserDataManager::GetDecoCount(Farmer::FLOWERS);
+    farmer.Place(Farmer::FLOWERS, 5, 5);  // wild land
+    farmer.Place(Farmer::FLOWERS, 48, 53);
+    network->UpdateFarm({});
+    Finish();
+    EXPECT_NE(popup->said.find("couldn't be saved"), std::string::npos) << popup->said;
+    Enter();
+    EXPECT_EQ(UserDataManager::GetDecoCount(Farmer::FLOWERS), flowers - 1);
+    provided<ErrorPopup> = nullptr;
 }

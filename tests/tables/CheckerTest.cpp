@@ -41,6 +41,7 @@ static const Broken broken[] = {
     {"prod_item", 40501, "unlock_lv", 16, "makes it, comes only at level 17"},
     {"prod_item", 40401, "unlock_lv", 6, "makes nothing at level 5"},
     {"lv", 10, "lvup_deco", 0, "level 10 doesn't bring deco 1040300"},
+    {"prod_item", 20102, "deco_id", 1020100, "tree 1020101 bears nothing"},
     {"item", 10101, "type", 2, "is no goods"},
     {"item", 10101, "enabled", 0, "there is no item 10101"},
     {"deco", 2000210, "origin_deco_id", 0, "a rank-up form names its origin_deco_id"},

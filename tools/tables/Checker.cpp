@@ -164,9 +164,22 @@ void Checker::checkGoods() {
         checkRecipe(product);
         checkProducer(product);
     }
+    checkTrees();
     for (const Row& item : table("item").rows)
         if (item.enabled() && item.number("type") == 1 && !table("prod_item").find(item.id()))
             fault(item, "nobody makes item " + text(item.id()) + ": it needs a row in prod_item");
+}
+
+// Each look of a fruit tree bears fruit of its own: without any, nothing can be picked there.
+void Checker::checkTrees() {
+    constexpr int tree = 2;
+    for (const Row& deco : table("deco").rows) {
+        int base = deco.number("arrange_base_deco_id");
+        const Row* producer = table("prod_base").find(base > 0 ? base : deco.id());
+        if (deco.enabled() && producer && producer->number("type") == tree &&
+            !exists("prod_item", "deco_id", deco.id()))
+            fault(deco, "tree " + text(deco.id()) + " bears nothing: it needs a row in prod_item");
+    }
 }
 
 void Checker::checkRecipe(const Row& product) {
@@ -193,7 +206,8 @@ void Checker::checkFacilities() {
     constexpr int tree = 2, husbandry = 3;
     for (const Row& facility : table("prod_base").rows) {
         const Row* deco = table("deco").find(facility.id());
-        if (!deco || facility.number("type") < tree) continue;
+        bool isOtherLook = deco && deco->number("arrange_base_deco_id") > 0;  // comes with the first one
+        if (!deco || isOtherLook || facility.number("type") < tree) continue;
         auto names = [&](const char* tableName, const char* column) {
             return std::any_of(table(tableName).rows.begin(), table(tableName).rows.end(),
                                [&](const Row& row) { return row.number(column) == facility.id(); });

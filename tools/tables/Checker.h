@@ -41,6 +41,7 @@ private:
     void checkLand();
     void checkLandCosts();
     void checkGoods();
+    void checkTrees();
     void checkRecipe(const Row& product);
     void checkProducer(const Row& product);
     void checkFacilities();

@@ -146,6 +146,7 @@ bool DrawnScene::shows(const Item& item, unsigned layers, Rect view) const {
 }
 
 static Painter brush;
+static Uint8 byteOf(float part) { return Uint8(std::clamp(part, 0.f, 1.f) * 255 + 0.5f); }
 
 bool DrawnScene::rehearse() {
     brush.rehearsing = brush.complete = true, brush.patient = false;
@@ -158,7 +159,8 @@ void DrawnScene::draw(bool painted) {
     if (painted) {
         LetterPages::tidy();
         SDL_Renderer* renderer = &Renderer::sdl();
-        SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+        const Color& beside = Window::surround;
+        SDL_SetRenderDrawColor(renderer, byteOf(beside.r), byteOf(beside.g), byteOf(beside.b), 255);
         SDL_RenderClear(renderer);
     }
     for (auto& camera : cameras) draw(*camera, painted ? &brush : nullptr);
@@ -177,12 +179,11 @@ void DrawnScene::prepare(const Camera& camera, Painter& painter) const {
     const Color& b = camera.background;
     if (camera.target || b.a > 0) {
         SDL_FRect filled{pixels.min.x, pixels.min.y, pixels.size.x, pixels.size.y};
-        auto byte = [&](float c) { return Uint8(std::clamp(c, 0.f, 1.f) * 255 + 0.5f); };
         SDL_SetRenderDrawBlendMode(renderer,
                                    camera.target || b.a >= 1 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
         float strength = camera.target ? b.a : 1;
-        SDL_SetRenderDrawColor(renderer, byte(b.r * strength), byte(b.g * strength), byte(b.b * strength),
-                               byte(b.a));
+        SDL_SetRenderDrawColor(renderer, byteOf(b.r * strength), byteOf(b.g * strength),
+                               byteOf(b.b * strength), byteOf(b.a));
         SDL_RenderFillRectF(renderer, &filled);
     }
     Rect view = camera.view();

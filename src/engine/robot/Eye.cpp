@@ -1,6 +1,7 @@
 #include "engine/robot/Eye.h"
 
 #include <cmath>
+#include <cstdlib>
 #include <string_view>
 #include <vector>
 
@@ -58,10 +59,15 @@ static bool seen(const Object& object) {
 }
 
 Handle<Object> findSeen(const std::string& path) {
-    Handle<Object> last;
-    for (Object* each : findAll(path))
-        if (seen(*each)) last = each;
-    return last;
+    std::size_t sign = path.rfind('#');
+    int wanted = sign == path.npos ? 0 : std::atoi(path.c_str() + sign + 1), number = 0;
+    Handle<Object> found;
+    for (Object* each : findAll(path.substr(0, sign))) {
+        if (!seen(*each)) continue;
+        found = each;
+        if (++number == wanted) return found;
+    }
+    return wanted ? nullptr : found;
 }
 
 bool existsActive(const std::string& path) { return !findAll(path).empty(); }

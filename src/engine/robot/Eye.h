@@ -7,7 +7,8 @@
 
 // What the robot sees of the scene. A path names objects from above to below, with others between them or
 // not;
-// "(Clone)" at the end of a name doesn't count.
+// "(Clone)" at the end of a name doesn't count. Of several, the last one is meant, or that of a number:
+// "Seed#2".
 Handle<Object> findSeen(const std::string& path);  // the topmost one that shows on the screen
 bool existsActive(const std::string& path);
 std::string shownText(const Object& object);    // of all texts on it and below, without their tags

@@ -131,18 +131,19 @@ Routine Robot::Gone(Command command) {
                    secondsIn(command.words, 1, patience));
 }
 
-Routine Robot::Touch(Vec2 from, Vec2 to, float holdSeconds, float moveSeconds) {
-    Hand::moveMouse(from);
+Routine Robot::Touch(std::vector<Vec2> way, float holdSeconds, float moveSeconds) {
+    Hand::moveMouse(way[0]);
     co_await nextFrame();
-    Hand::pressMouse(from, true);
+    Hand::pressMouse(way[0], true);
     co_await seconds(holdSeconds);
-    for (double start = frame.time; from != to && frame.time < start + moveSeconds;) {
-        co_await nextFrame();
-        float part = std::min(float((frame.time - start) / moveSeconds), 1.f);
-        Hand::moveMouse(from + (to - from) * part);
-    }
-    if (from != to) co_await seconds(tapSeconds);  // so that what was dragged doesn't fly on
-    Hand::pressMouse(to, false);
+    for (std::size_t i = 1; i < way.size(); ++i)
+        for (double start = frame.time; frame.time < start + moveSeconds;) {
+            co_await nextFrame();
+            float part = std::min(float((frame.time - start) / moveSeconds), 1.f);
+            Hand::moveMouse(way[i - 1] + (way[i] - way[i - 1]) * part);
+        }
+    if (way.size() > 1) co_await seconds(tapSeconds);  // so that what was dragged doesn't fly on
+    Hand::pressMouse(way.back(), false);
     co_await nextFrame();
     co_await nextFrame();
 }
@@ -158,7 +159,7 @@ Routine Robot::Tap(Command command) {
     const auto& words = command.words;
     if (words.size() == 2) {
         Vec2 at{number(words[0]), number(words[1])};
-        co_await Touch(at, at, tapSeconds, 0);
+        co_await Touch({at}, tapSeconds, 0);
         co_return;
     }
     command.words.push_back(std::to_string(tapSeconds));
@@ -179,18 +180,29 @@ Routine Robot::Hold(Command command) {
         co_await Until([path] { return whyNotTappable(path); }, patience);
         at = screenPlace(*findSeen(path));
     }
-    co_await Touch(at, at, time, 0);
+    co_await Touch({at}, time, 0);
 }
 
+static bool isNumber(const std::string& text) { return text.find_first_not_of("0123456789.") == text.npos; }
+
+// Over as many places as it names, and perhaps the seconds from one to the next.
 Routine Robot::Drag(Command command) {
-    Vec2 ends[2];
-    for (std::size_t i = 0; i < 2; ++i) {
-        std::string end = word(command.words, i, "two names or points");
-        if (readPoint(end, ends[i])) continue;
-        co_await Until([end] { return missing(end); }, patience);
-        ends[i] = screenPlace(*findSeen(end));
+    std::vector<Vec2> way;
+    float time = dragSeconds;
+    for (const std::string& each : command.words) {
+        if (isNumber(each)) {
+            time = number(each);
+            continue;
+        }
+        Vec2 at;
+        if (!readPoint(each, at)) {
+            co_await Until([each] { return missing(each); }, patience);
+            at = screenPlace(*findSeen(each));
+        }
+        way.push_back(at);
     }
-    co_await Touch(ends[0], ends[1], tapSeconds, secondsIn(command.words, 2, dragSeconds));
+    if (way.size() < 2) throw Error("it needs two names or points");
+    co_await Touch(way, tapSeconds, time);
 }
 
 Routine Robot::Wheel(Command command) {

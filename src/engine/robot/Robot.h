@@ -14,7 +14,7 @@
 //   tap NAME                   fails when something else would get the tap; so does `hold`
 //   tap X Y
 //   hold NAME SECONDS          a name, or a point like 360,200
-//   drag FROM TO [SECONDS]     names, or points like 360,200
+//   drag FROM TO... [SECONDS]  names, or points like 360,200; the seconds are for each part of the way
 //   wheel STEPS                turns it where the pointer is; below 0: towards the person
 //   type TEXT                  into the field that has the focus
 //   key NAME                   `back`, or a key's own name
@@ -47,7 +47,7 @@ private:
         Type(Command), Key(Command);
     Routine Sleep(Command), Expect(Command), Print(Command), Tree(Command), Shot(Command);
     Routine Until(Func<std::string()> obstacle, float patience);
-    Routine Touch(Vec2 from, Vec2 to, float holdSeconds, float moveSeconds);
+    Routine Touch(std::vector<Vec2> way, float holdSeconds, float moveSeconds);
     void fail(const std::string& reason);
 
     std::string file, problem;

@@ -80,7 +80,8 @@ void Character::UpdateSortingOrder(Cell at) {
 
 // ---- Walk
 void Character::OnEnabled() {
-    if (isWalking) ResetCharacter();  // it was hidden together with its farm, which ended what it did
+    if (isWalking || state != State::IDLE)
+        ResetCharacter();  // it was hidden together with its farm, which ended what it did
 }
 void Character::MoveStart() {
     isWalking = true;
@@ -110,6 +111,7 @@ void Character::ResetCharacter() {
 }
 
 Routine Character::Walk() {
+    if (standsFirst > 0) co_await seconds(std::exchange(standsFirst, 0.f) + randomFloat(0, 3));
     while (true) {
         co_await MoveProcess();
         if (CanRest()) {

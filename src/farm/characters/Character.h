@@ -89,6 +89,7 @@ private:
     std::string animationName;
     State state = State::IDLE;
     bool isWalking = false;  // unless somebody stopped it
+    float standsFirst = 5;   // seconds for the player to see who is there
     Routine walking, action;
     Tween fading;
     Handle<LinkDecoObject> linkDeco;

@@ -114,6 +114,20 @@ void CropDecoObject::DropSeed() {
 }
 
 // ---- Harvest
+// A copy of them hops out of the ground: something else may grow here at once.
+void CropDecoObject::PopPlants() const {
+    if (!plants->object.active()) return;
+    Handle<Object> leaving = instantiate(plants, plants->object.parent())->object;
+    tween()
+        .to(leaving, &Object::scale, {1.25f, 1.25f}, 0.1f)
+        .ease(Ease::OutQuad)
+        .with(leaving, &Object::position, onlyY(leaving->position.y + 34), 0.1f)
+        .ease(Ease::OutQuad)
+        .to(leaving, &Object::scale, {0, 0}, 0.16f)
+        .ease(Ease::InQuad)
+        .call({leaving.get(), [leaving] { destroy(leaving); }});
+}
+
 Ref<UpdatedStatus> CropDecoObject::Harvest(bool isDoubled) {
     int cropId = GetCropId(), pieces = isDoubled ? 2 : 1, xp = item ? item->xp : 0;
     GetTile()->Harvest();
@@ -122,6 +136,7 @@ Ref<UpdatedStatus> CropDecoObject::Harvest(bool isDoubled) {
     Vec2 top = object.toWorld({0, float(GetSize() * IsoGrid::HEIGHT / 2)});
     service<RewardIcons>().FlyHarvest(cropId, pieces, xp, top);
     SEManager::Play(SE_TRACK::CROP_HARVEST);
+    PopPlants();
     ShowNothing();
 
     Ref<UpdatedStatus> status = UpdatedStatus::Create();

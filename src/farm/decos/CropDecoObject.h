@@ -47,6 +47,7 @@ private:
     void UpdateCropImage(int to);
     void ShowNothing();
     void DropSeed();
+    void PopPlants() const;
 
     int level = 0;
     std::int64_t startTime = 0, endTime = 0;

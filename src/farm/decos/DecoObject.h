@@ -61,7 +61,7 @@ public:
     void EndTouchAnimation();
     void SetTouchEnable(bool enable) { touchable = enable; }
     bool IsTouchEnabled() const { return touchable; }
-    bool IsPictureAt(Vec2 world) const;                            // the picture covers that point, about
+    virtual bool IsPictureAt(Vec2 world) const;                    // the picture covers that point, about
     bool IsPictureIn(Rect world) const;                            // at least partly
     virtual bool IsSignAt(Vec2 /*world*/) const { return false; }  // what it shows over everything does
 

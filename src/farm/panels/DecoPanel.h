@@ -10,7 +10,4 @@ class DecoPanel : public Component {
 public:
     virtual void SetUp(const Handle<DecoObject>&) {}  // also when another deco is touched while it is open
     void Close();
-
-protected:
-    void StandOver(const DecoObject& deco);  // on the screen, also while the farm moves
 };

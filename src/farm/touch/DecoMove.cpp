@@ -16,6 +16,7 @@
 #include "farm/grid/GridController.h"
 #include "farm/grid/IsoGrid.h"
 #include "farm/grid/MoveTile.h"
+#include "farm/panels/DecoPanel.h"
 #include "farm/touch/DecoMoveTool.h"
 #include "farm/touch/FarmCameraController.h"
 #include "farm/touch/FarmEvent.h"
@@ -146,6 +147,7 @@ void DecoMove::SelectArrangeDeco(int decoId) {
     RefreshPossible();
 }
 void DecoMove::ChangeDecoArrangeImmediately(const Handle<DecoObject>& deco, int decoId) {
+    farm->ClosePanel(farm->treeProgressPanel);
     Handle<DecoObject> other = Replace(deco, decoId);
     Grid().MoveDecoTileChange(other);
     TellMoved(*other, other->GetGrid());
@@ -175,7 +177,10 @@ void DecoMove::DecoMoveEnd() {
     Finish();
     isContinuePlacing =
         isNew && UserDataManager::GetDecoCount(UserDataManager::GetDecoStockId(last->decoId)) > 0;
-    if (isContinuePlacing) ContinuePlacing(last);
+    if (isContinuePlacing)
+        ContinuePlacing(last);
+    else
+        farm->Rest();
 }
 
 void DecoMove::Commit(const Handle<DecoObject>& deco) {

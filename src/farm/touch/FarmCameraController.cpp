@@ -56,6 +56,18 @@ void FarmCameraController::CameraMoveStart(Cell to, const Action<>& onEnd) {
                  .call(onEnd);
 }
 
+void FarmCameraController::ShowInside(Rect part, Vec2 world) {
+    Vec2 at = farmCamera->toScreen(world);
+    Vec2 wanted{std::clamp(at.x, part.min.x, std::max(part.min.x, part.max().x)),
+                std::clamp(at.y, part.min.y, std::max(part.min.y, part.max().y))};
+    if (at == wanted) return;
+    constexpr float SECONDS = 0.3f;
+    gliding.stop();
+    moving.stop();
+    Vec2 to = onFarm(GetCameraPosition() + (at - wanted) * UnitsPerPixel());
+    moving = tween().to(farmCamera->object, &Object::position, to, SECONDS);
+}
+
 void FarmCameraController::SetCameraEnabled(bool enabled) {
     farmCamera->enable(enabled);
     object.get<Canvas>()->enable(enabled);  // nobody has to sort what isn't seen

@@ -15,7 +15,7 @@ class PointerDataController;
 // leaves the farm.
 class FarmCameraController : public Component {
 public:
-    float defaultCameraScale = 133;  // percent of the closest view
+    float defaultCameraScale = 160;  // percent of the closest view
     float maxCameraScale = 100;      // percent of the farthest one
     Handle<Camera> farmCamera;
     Handle<PointerDataController> pointers;
@@ -27,8 +27,10 @@ public:
     Vec2 GetCameraPosition() const;
     void SetCameraPosition(Cell to);
     void CameraMoveStart(Cell to, const Action<>& onEnd);  // takes a second
-    void FarmCameraScaling(float amount);                  // logical pixels that the fingers moved apart
-    void MoveCameraScrollArea(Vec2 finger);                // in each frame in which it drags something
+    void ShowInside(Rect part,
+                    Vec2 world);  // as far as needed for that place to lie in this part of the screen
+    void FarmCameraScaling(float amount);    // logical pixels that the fingers moved apart
+    void MoveCameraScrollArea(Vec2 finger);  // in each frame in which it drags something
     void SetCameraEnabled(bool enabled);
     bool GetCameraEnabled() const;
 

@@ -9,6 +9,7 @@
 #include "core/tables/FunctionArrangeConditionHolder.h"
 #include "core/tables/ProductionItemHolder.h"
 #include "engine/base/Fields.h"
+#include "engine/base/Frame.h"
 #include "engine/scene/Templates.h"
 #include "engine/touch/Collider.h"
 #include "farm/characters/CharacterManager.h"
@@ -32,6 +33,7 @@
 #include "farm/touch/PointerDataController.h"
 #include "ui/blocker/POMUInputModule.h"
 #include "ui/controls/UiGauge.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/popups/UiPopupOpening.h"
 
 COMPONENT(FarmEvent, Component)
@@ -60,8 +62,10 @@ void FarmEvent::SetMode(FarmMode to) {
         setDecoBuildGaugesActive->Raise(mode != FarmMode::DECO_MOVE && mode != FarmMode::SHOW_PROFILE);
 }
 void FarmEvent::ResetFarmParam() {
+    bool staysIn = mode == FarmMode::SHOW_PROFILE || mode == FarmMode::INITIALIZE;
+    FarmMode next = staysIn ? mode : FarmMode::NONE;
     if (move->IsMoving()) move->Abandon();
-    if (mode != FarmMode::SHOW_PROFILE && mode != FarmMode::INITIALIZE) SetMode(FarmMode::NONE);
+    SetMode(next);
     DestroyUiObject();
     DestroySelectTile();
     DestroyGauge();
@@ -78,6 +82,10 @@ void FarmEvent::SetFarmEditMode() {
     SetMode(FarmMode::FARM_EDIT);
     farmEdit = instantiate(farmEditTemplate, panelParent);
     farmEdit->SetUp(this);
+}
+void FarmEvent::Rest() {
+    constexpr double DOUBLE_TAP = 0.35;
+    restsUntil = frame.time + DOUBLE_TAP;
 }
 void FarmEvent::SetTouchEnabled(bool enabled) { object.get<Collider>()->enable(enabled); }
 void FarmEvent::SetMenuButtonsHide(bool hide) {
@@ -111,11 +119,6 @@ List<Handle<DecoObject>> FarmEvent::GetDecosFromRectangleArea(Vec2 screen1, Vec2
         if (deco->GetTile() && deco->CanMove()) found.add(deco);
     return found;
 }
-static Handle<FarmTouchableObject> touchableAt(Vec2 world) {
-    for (const Handle<Collider>& each : collidersAt(world, Layer::DecoLayer))
-        if (auto found = each->object.get<FarmTouchableObject>()) return found;
-    return nullptr;
-}
 
 // ---- Press
 void FarmEvent::OnPointerDown(Pointer& pointer) {
@@ -128,9 +131,10 @@ void FarmEvent::OnPointerDown(Pointer& pointer) {
         return;
     }
     touchMode = TouchMode::NONE;
+    isEcho = frame.time < restsUntil;
     Vec2 world = camera->ScreenToWorldPosition(pointer.position);
     selectDeco = GetTouchDeco(pointer.position);
-    touchedObject = touchableAt(world);
+    touchedObject = FarmTouchableObject::At(world);
     if (isLed && selectDeco && !allowDecoIdList.has(selectDeco->decoId)) {
         selectDeco = nullptr;
         return;
@@ -139,12 +143,13 @@ void FarmEvent::OnPointerDown(Pointer& pointer) {
     if (mode == FarmMode::DECO_MOVE) move->Grab(world);
     if (mode != FarmMode::NONE || !selectDeco) return;
     auto crop = dynamic_cast<CropDecoObject*>(selectDeco.get());
-    if (crop && crop->CanHarvest()) isPointerDownHarvest = Harvest(selectDeco);
+    if (crop && crop->CanHarvest() && !isEcho) isPointerDownHarvest = Harvest(selectDeco);
     if (selectDeco && selectDeco->GetTile() && selectDeco->CanLongTouch()) touchMode = TouchMode::LONG_PRESS;
 }
 
 // ---- Tap
 void FarmEvent::OnPointerClick(Pointer& pointer) {
+    if (isEcho) return;
     bool isMoveTap = touchMode != TouchMode::DRAG && !selectDeco;
     switch (mode) {
         case FarmMode::NONE:
@@ -309,7 +314,7 @@ void FarmEvent::OnPointerUp(Pointer& pointer) {
 // ---- Long press
 bool FarmEvent::MayLongTouch(const Pointer& pointer) const {
     return touchMode == TouchMode::LONG_PRESS && pointer.id <= 0 && selectDeco && !POMUInputModule::isUiOff &&
-           !isTutorial();
+           !isTutorial() && !PopupManager::Instance()->GetTopPopup();
 }
 void FarmEvent::LongTouchDecoStart(Pointer& pointer) {
     if (!MayLongTouch(pointer)) return;
@@ -319,7 +324,8 @@ void FarmEvent::LongTouchDecoStart(Pointer& pointer) {
     longTouchGauge->object.moveLocal(finger + Vec2{0, ABOVE_FINGER});
     longTouchGauge->SetValue(0);
 }
-void FarmEvent::LongTouchDecoUpdate(Pointer&) {
+void FarmEvent::LongTouchDecoUpdate(Pointer& pointer) {
+    if (!MayLongTouch(pointer)) DestroyGauge();
     if (longTouchGauge) longTouchGauge->SetValue(pointers->GetLongTapProgress());
 }
 void FarmEvent::LongTouchDecoEnd(Pointer& pointer) {
@@ -354,9 +360,9 @@ void FarmEvent::OpenFarmMenu(const Handle<DecoPanel>& panelTemplate) {
     SetMenuButtonsHide(true);
     CreatePanel(panelTemplate, true);
 }
-void FarmEvent::ClosePanel(const Handle<DecoPanel>& from) {
+void FarmEvent::ClosePanel(const Handle<DecoPanel>& which) {
     for (int i = panels.size(); i-- > 0;)
-        if (panels[i].from == from) {
+        if (panels[i].from == which || panels[i].panel == which) {
             if (panels[i].panel) UiPopupOpening::Close(panels[i].panel->object);
             panels.removeAt(i);
         }

@@ -51,6 +51,7 @@ public:
     void ResetFarmParam();  // back to looking around, whatever goes on
     void SetFarmEditMode();
     void SetTouchEnabled(bool enabled);
+    void Rest();  // a quick further tap on a button that is gone means nothing on the farm
     void SetMenuButtonsHide(bool hide);
     void SetTutorialButtonsHide(bool hide);
 
@@ -73,6 +74,7 @@ public:
     void DestroyUiObject();
     void DestroySelectTile();
     void OpenFarmMenu(const Handle<DecoPanel>& panelTemplate);  // one that belongs to no deco
+    void ClosePanel(const Handle<DecoPanel>& which);  // or that made from this template; others stay
     void CloseFarmMenus();
     void RefreshCharacters();  // decos came or went: who comes now appears at home
     void RefreshCharacters(Cell createAt);
@@ -99,7 +101,6 @@ private:
     };
     Handle<DecoPanel> CreatePanel(const Handle<DecoPanel>& from, bool alone);
     void ShowPanel(const Handle<DecoPanel>& from, DecoObject& deco, bool alone = true);
-    void ClosePanel(const Handle<DecoPanel>& from);
     void ShowSelectTile(DecoObject& deco);
 
     FarmMode mode = FarmMode::NONE;
@@ -108,6 +109,8 @@ private:
     Handle<FarmTouchableObject> touchedObject;
     CropHarvest harvest;
     bool isPointerDownHarvest = false;
+    double restsUntil = 0;
+    bool isEcho = false;  // the press came while it rests: holding counts, tapping doesn't
     List<OpenPanel> panels;
     Handle<MoveTile> selectTile;
     Handle<UiGauge> longTouchGauge;

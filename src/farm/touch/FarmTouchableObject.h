@@ -3,6 +3,7 @@
 #include "engine/base/Action.h"
 #include "engine/base/Func.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/Layer.h"
 
 // Something on the farm that can be tapped and is no deco, such as a ship. Its collider lies on the decos'
 // layer.
@@ -12,5 +13,8 @@ public:
     Action<> playTouchAnimation;  // for a tap that only closes what is open
 
     bool OnTouchAndCheckChangeFarmModeToUi() { return callback && callback(); }
+    // The one whose collider is there, on any farm. None if there isn't any.
+    static Handle<FarmTouchableObject> At(Vec2 world, Layer layer = Layer::DecoLayer);
+
     void OnTouchPlayAnimationOnly() { playTouchAnimation(); }
 };

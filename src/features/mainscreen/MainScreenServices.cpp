@@ -19,13 +19,14 @@ struct FlyingRewardIcons : RewardIcons {
 
 private:
     static List<MoveIconData> Produced(int itemId, int amount, int xp, Vec2 from) {
+        constexpr Vec2 BESIDE{80, 20};  // both rise at once
         auto produced = MoveIconData::MoveType::Production;
         return {{.itemId = itemId,
                  .num = amount,
                  .type = MoveIconType::Item,
                  .moveType = produced,
                  .startPosition = from},
-                {.num = xp, .type = MoveIconType::Xp, .moveType = produced, .startPosition = from}};
+                {.num = xp, .type = MoveIconType::Xp, .moveType = produced, .startPosition = from + BESIDE}};
     }
     static void Fly(const List<MoveIconData>& icons, bool isOnFarm) {
         for (MoveIconData& each : icons) each.isFarmObject = isOnFarm;

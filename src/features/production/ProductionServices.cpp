@@ -3,6 +3,7 @@
 #include "farm/services/Facilities.h"
 #include "features/production/ProductionManager.h"
 #include "features/production/ProductionPopup.h"
+#include "features/production/UiBuildProgressBar.h"
 #include "ui/popups/PopupManager.h"
 
 // What the farm asks of its facilities.
@@ -20,6 +21,7 @@ struct WorkingFacilities : Facilities {
     void OpenPanel(ProductionDecoObject& facility) override {
         PopupManager::Instance()->CreatePopup<ProductionPopup>(true)->SetUp(facility);
     }
+    void ShowBuildProgress(Handle<ProductionDecoObject> site) override { UiBuildProgressBar::Create(site); }
 };
 
 static const AtStart atStart([] { provided<Facilities> = make<WorkingFacilities>(); });

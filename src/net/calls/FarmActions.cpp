@@ -11,6 +11,7 @@
 #include "net/offline/DummyNetworkManager.h"
 #include "net/services/Attribution.h"
 #include "net/wire/FarmApi.h"
+#include "net/wire/PomuNetworkError.h"
 
 template <class Request>
 void NetworkManager::AddFarmAction(const char* type, const Request& request) {
@@ -102,6 +103,10 @@ Ref<ApiCall> NetworkManager::MakeFarmBatch(const List<Ref<FarmAction>>& actions,
     UpdateFarmReq request{actions, farmActionsUserId};
     Ref<ApiCall> batch = MakeCall(Api::UpdateFarm, &request);
     batch->session = session;
+    // The farm that the player sees isn't the saved one: the way through the title brings that.
+    batch->onSuccess = [it = &*batch](const AnyRef& answer, const HttpExchange&) {
+        if (Ref<UpdateFarmRes>(answer)->refused) it->Refuse(PomuNetworkError::NOT_ALLOWED);
+    };
     batch->onUnanswered = [this, actions, session](bool mayBeDone) {
         OnBatchUnanswered(actions, session, mayBeDone);
     };

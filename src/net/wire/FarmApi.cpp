@@ -16,6 +16,7 @@ FIELDS(ShortenProductionTreeVideoReq, shortenedAt, x, y, userId)
 FIELDS(StartProductionItemTreeReq, startedAt, x, y, userId)
 FIELDS(FarmAction, action, type)
 FIELDS(UpdateFarmReq, actions, userId)
+FIELDS(UpdateFarmRes, session, refused)
 FIELDS(GetCoreDataReq, userId)
 FIELDS(GetCoreDataRes, session, expansion, farmName, playerCoin, playerJewelFree, playerJewelPay, playerLevel,
        playerXp, loadingCardIndex)

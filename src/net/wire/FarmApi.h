@@ -102,6 +102,9 @@ struct UpdateFarmReq {
     List<Ref<FarmAction>> actions;  // in the order in which the player made them
     int userId = Now::UserId();
 };
+struct UpdateFarmRes : ApiResponse {
+    int refused = 0;  // so many actions break a rule of the game; all others are done
+};
 
 struct GetCoreDataReq {
     int userId = Now::UserId();
@@ -128,7 +131,7 @@ struct FarmBackGroundUpdateReq {
 };
 
 namespace Api {
-inline const Endpoint<UpdateFarmReq, ApiResponse> UpdateFarm{"api/v1/farm/update"};
+inline const Endpoint<UpdateFarmReq, UpdateFarmRes> UpdateFarm{"api/v1/farm/update"};
 inline const Endpoint<GetCoreDataReq, GetCoreDataRes> GetCoreData{"api/v1/core-data/show"};
 inline const Endpoint<GetTileDataReq, GetTileDataRes> GetTileData{"api/v1/tiles/show"};
 inline const Endpoint<FarmBackGroundUpdateReq, ApiResponse> FarmBackGroundUpdate{

@@ -5,6 +5,7 @@
 struct PomuNetworkError {
     static constexpr int NONE = -1,  // a failure without a code
         UNKNOWN_PLAYER = 55,  // this device's player isn't on this server, or not on this device any more
+        NOT_ALLOWED = 53,     // the server's rules don't allow what the game has done
         PURCHASE_CONFLICT = 409,
                          DEVICE_TIME_GAP = 1001,  // the device's date is far off
         FARM_SHOW_PRIVATE = 4001, FARM_SHOW_PRIVATE_FOLLOWING = 4002, FARM_SHOW_HIGHER_VERSION_FAIL = 4003,

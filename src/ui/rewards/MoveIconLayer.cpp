@@ -13,6 +13,7 @@
 #include "engine/draw/DrawnScene.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
+#include "engine/scene/Motion.h"
 #include "engine/scene/Templates.h"
 #include "engine/scene/Tween.h"
 #include "ui/rewards/MoveItemIcon.h"
@@ -40,26 +41,39 @@ Vec2 MoveIconLayer::StartOf(const MoveIconData& entry) const {
     return OnLayer(farm ? farm->get<Camera>() : nullptr, entry.startPosition);
 }
 
-Vec2 MoveIconLayer::TargetOf(const MoveIconData& entry) const {
-    auto at = [this](const Handle<Object>& marker) { return object.toOwn(marker->world()); };
-    switch (entry.type) {
-        case Type_::Coin: return at(targetCoinIcon);
-        case Type_::Jewel: return at(targetJewelIcon);
-        case Type_::Xp: return at(targetXpIcon);
+Handle<Object> MoveIconLayer::CounterOf(MoveIconType type) const {
+    switch (type) {
+        case Type_::Coin: return targetCoinIcon;
+        case Type_::Jewel: return targetJewelIcon;
+        case Type_::Xp: return targetXpIcon;
         case Type_::Item:
         case Type_::Deco:
-        case Type_::CharaDress: return at(itemAreaIcon);
+        case Type_::CharaDress: return itemAreaIcon;
         case Type_::Card:
-        case Type_::ProfileIcon: return at(menuAreaIcon);
+        case Type_::ProfileIcon: return menuAreaIcon;
         case Type_::SubscriptionPoint:
-        case Type_::RecyclePoint: return at(shopAreaIcon);
+        case Type_::RecyclePoint: return shopAreaIcon;
+        default: return nullptr;
+    }
+}
+Vec2 MoveIconLayer::TargetOf(const MoveIconData& entry) const {
+    if (auto counter = CounterOf(entry.type)) return object.toOwn(counter->world());
+    switch (entry.type) {
         case Type_::Heart:
         case Type_::Quest: return object.toOwn(rewardPlace(entry.type)->Target());
         default: return object.toOwn(entry.targetPosition);
     }
 }
 
+void MoveIconLayer::Bounce(const Handle<Object>& counter) {
+    if (!counter) return;
+    Tween& bounce = bounces[counter.get()];
+    bounce.finish();
+    bounce = tween().run(counter, 0.4f, punch(counter, {0.25f, 0.25f}));
+}
+
 void MoveIconLayer::Arrive(const MoveIconData& entry, int amount) {
+    Bounce(CounterOf(entry.type));
     switch (entry.type) {
         case Type_::Coin: return service<ShownBalances>().AddCoins(amount);
         case Type_::Jewel: return service<ShownBalances>().AddJewels(amount);
@@ -104,7 +118,7 @@ Routine MoveIconLayer::DoMoveIcon(List<MoveIconData> entries) {
             co_await MainItemMove(entry);
         else
             start(MoveObject(CreateObject(entry), entry));
-        co_await seconds(betweenEntries);
+        if (entry.moveType != MoveIconData::MoveType::Production) co_await seconds(betweenEntries);
     }
 }
 
@@ -118,13 +132,12 @@ Handle<MoveItemIcon> MoveIconLayer::CreateObject(const MoveIconData& entry) {
 Routine MoveIconLayer::MoveObject(Handle<MoveItemIcon> icon, MoveIconData entry) {
     icon->SetItemNum(entry.num);
     icon->SetSortingOrder(entry.sortingOrder ? entry.sortingOrder : icon->object.index() + 10);
-    Vec2 from = icon->object.position, way = TargetOf(entry) - entry.startPosition;
+    Vec2 to = icon->object.position + TargetOf(entry) - entry.startPosition;
     Tween flight = tween();
     if (entry.moveType == MoveIconData::MoveType::Production)
-        flight.to(icon->object, &Object::position, from + Vec2{0, 50}, 0.25f).wait(0.25f);
+        PopUpAndFly(flight, *icon, to);
     else
-        flight.wait(0.5f);
-    flight.to(icon->object, &Object::position, from + way, flightSeconds).ease(Ease::InQuart);
+        flight.wait(0.5f).to(icon->object, &Object::position, to, flightSeconds).ease(Ease::InQuart);
     while (icon && !entry.dropCondition() && flight.running()) co_await nextFrame();
     if (!icon) co_return;
     if (flight.finished()) {
@@ -132,6 +145,24 @@ Routine MoveIconLayer::MoveObject(Handle<MoveItemIcon> icon, MoveIconData entry)
         Arrive(entry, entry.num);
     }
     destroyNow(icon->object);
+}
+
+// Harvesting is done a thousand times, so nothing waits for its turn: all that one sweep brings is in the air
+// together. Sideways it flies faster at first, upwards or downwards later: that makes a curve.
+void MoveIconLayer::PopUpAndFly(Tween& flight, MoveItemIcon& icon, Vec2 to) {
+    constexpr float POP = 0.16f, FLIGHT = 0.65f;
+    Object& it = icon.object;
+    it.scale = {0.4f, 0.4f};
+    flight.to(it, &Object::scale, {1.15f, 1.15f}, POP)
+        .ease(Ease::OutQuad)
+        .with(it, &Object::position, onlyY(it.position.y + 40), POP)
+        .ease(Ease::OutQuad)
+        .to(it, &Object::position, onlyX(to.x), FLIGHT)
+        .ease(Ease::InOutQuad)
+        .with(it, &Object::position, onlyY(to.y), FLIGHT)
+        .ease(Ease::InCubic)
+        .with(it, &Object::scale, {0.8f, 0.8f}, FLIGHT)
+        .ease(Ease::InQuad);
 }
 
 // ---- coins and jewels

@@ -1,7 +1,10 @@
 #pragma once
 
+#include <map>
+
 #include "core/SingletonComponent.h"
 #include "engine/scene/Routine.h"
+#include "engine/scene/Tween.h"
 #include "ui/rewards/MoveIconData.h"
 
 class Camera;
@@ -40,8 +43,12 @@ private:
     void Arrive(const MoveIconData& entry, int amount);
     Vec2 StartOf(const MoveIconData& entry) const;  // on the layer, like the next
     Vec2 TargetOf(const MoveIconData& entry) const;
+    Handle<Object> CounterOf(MoveIconType type) const;  // none for kinds that only some screens know
+    void Bounce(const Handle<Object>& counter);
+    static void PopUpAndFly(Tween& flight, MoveItemIcon& icon, Vec2 to);
     Vec2 OnLayer(Handle<Camera> shownBy, Vec2 world) const;
     Routine AwaitLanding(Action<> next);
 
-    List<Routine> launches;  // may have icons that wait for their turn
+    List<Routine> launches;                  // may have icons that wait for their turn
+    std::map<const Object*, Tween> bounces;  // of each counter
 };

@@ -1,0 +1,112 @@
+#include "features/production/FarmRow.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Fields.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+#include "farm/decos/DecoObject.h"
+#include "farm/grid/IsoGrid.h"
+#include "farm/touch/CameraManager.h"
+#include "farm/touch/FarmCameraController.h"
+#include "farm/touch/FarmEvent.h"
+#include "features/items/UiItemIcon.h"
+#include "features/production/FarmRowItem.h"
+#include "ui/controls/DragIcon.h"
+
+COMPONENT(FarmRow, DecoPanel)
+FIELDS(FarmRow, body, view, friendFigure, hint, dragIcon, smallestWidth, margin)
+HANDLERS(FarmRow, OnPointerDown, OnDrag, OnPointerUp)
+
+void FarmRow::OnCreated() { friendHeight = friendFigure->position.y; }
+
+void FarmRow::SetUp(const Handle<DecoObject>& deco) {
+    if (deco != touched) deco->PlayTouchAnimation();
+    touched = deco;
+    isUsed = false;
+    ShowDecoAbove();
+}
+
+// On a small screen, the row would lie on what it is for.
+void FarmRow::ShowDecoAbove() const {
+    constexpr float FRIEND = 90, EDGE = 110;  // who looks over the row; the bar at the top
+    Handle<Camera> farmCamera = CameraManager::instance->farmCamera;
+    float row = CameraManager::instance->menuCamera->toScreen(object.toWorld(object.rect().max())).y;
+    float half = float(touched->GetSize() * IsoGrid::HEIGHT) / 2 * screenSize().y / farmCamera->view().size.y;
+    Vec2 low{half * 2, row + FRIEND + half}, high = screenSize() - Vec2{half * 2, EDGE + half};
+    FarmEvent::Instance->camera->ShowInside({low, high - low}, touched->object.world());
+}
+
+void FarmRow::FitWidth(float contents, bool isFriendInSight) {
+    constexpr float RAISED = 50;
+    view->resize({contents, view->rect().size.y});
+    object.resize({std::max(contents + margin, smallestWidth), object.rect().size.y});
+    friendFigure->position.y = friendHeight + (isFriendInSight ? 0 : RAISED);
+    hint->show(isFriendInSight);
+}
+
+// ---- The finger
+// What is written below a thing belongs to it, too.
+Handle<FarmRowItem> FarmRow::ItemAt(Vec2 screen) const {
+    Vec2 world = CameraManager::instance->menuCamera->toWorld(screen);
+    auto isAt = [world](const Object& each) {
+        float x = each.toOwn(world).x;
+        return x >= each.rect().min.x && x <= each.rect().max().x;
+    };
+    if (!isAt(*view)) return nullptr;
+    return view->all<FarmRowItem>().find([&](const Handle<FarmRowItem>& each) { return isAt(each->object); });
+}
+void FarmRow::OnPointerDown(Pointer& pointer) {
+    if (pointer.id > 0 || held || isSunk || IsBusy()) return;
+    held = ItemAt(pointer.position);
+    if (!held) return;
+    held->itemIcon->OnPointerDown();  // tells about it
+    if (held->IsUsable()) lifted = held->Lift(dragIcon);
+    finger = pointer.position;
+}
+void FarmRow::OnDrag(Pointer& pointer) {
+    if (pointer.id > 0 || !lifted) return;
+    held->itemIcon->OnPointerUp();
+    isDragging = true;
+    PassOver(pointer.position);
+}
+void FarmRow::OnUpdate() {
+    if (!lifted || !isDragging) return;
+    FarmEvent::Instance->camera->MoveCameraScrollArea(finger);
+    PassOver(finger);  // the farm may have moved below it
+}
+void FarmRow::OnPointerUp(Pointer& pointer) {
+    if (pointer.id > 0) return;
+    LetGo();
+    if (isSunk) Close();
+}
+void FarmRow::LetGo() {
+    if (held) held->PutBack();
+    if (lifted) destroy(lifted->object);
+    held = nullptr, lifted = nullptr;
+    isDragging = false;
+}
+
+// A quick finger misses nothing that lies on its way.
+void FarmRow::PassOver(Vec2 to) {
+    constexpr float STEP = 30;
+    Vec2 from = std::exchange(finger, to), way = to - from;
+    lifted->MoveTo(to);
+    int steps = std::max(int(std::ceil(way.length() / STEP)), 1);
+    for (int i = 1; i <= steps && lifted; ++i) {
+        Handle<DecoObject> deco = FarmEvent::Instance->GetTouchDeco(from + way * (float(i) / float(steps)));
+        if (!deco || (!isUsed && deco != touched) || !Use(*held, deco)) continue;
+        isUsed = true;
+        FarmEvent::Instance->DestroySelectTile();
+        if (!isSunk && MaySink()) Sink();
+    }
+}
+void FarmRow::Sink() {
+    constexpr float SECONDS = 0.18f;
+    isSunk = true;
+    sinking = tween()
+                  .to(body, &Object::position, onlyY(body->position.y - object.rect().size.y * 2), SECONDS)
+                  .ease(Ease::InQuad)
+                  .call({body.get(), [row = body] { row->hide(); }});
+}

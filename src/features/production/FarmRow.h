@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/scene/Tween.h"
+#include "engine/touch/Pointer.h"
+#include "farm/panels/DecoPanel.h"
+
+class DragIcon;
+class FarmRowItem;
+
+// A box of things at the lower edge of the farm, to be dragged over fields or trees. The first deco must be
+// the one that was touched, the rest follow freely. The box sinks away with the first one that takes
+// something, and closes when the finger is lifted.
+class FarmRow : public DecoPanel {
+public:
+    Handle<Object> body;  // sinks away
+    Handle<Object> view;  // shows the things, as many as fit
+    Handle<Object> friendFigure, hint;
+    Handle<DragIcon> dragIcon;                // the template of what follows the finger
+    float smallestWidth = 480, margin = 122;  // of the box, around its contents
+
+    void SetUp(const Handle<DecoObject>& deco) override;
+    void OnCreated() override;
+    void OnPointerDown(Pointer& pointer);
+    void OnDrag(Pointer& pointer);
+    void OnPointerUp(Pointer& pointer);
+    void OnUpdate() override;
+
+protected:
+    // The finger has come over it with the thing. True if it took some.
+    virtual bool Use(FarmRowItem& /*item*/, const Handle<DecoObject>& /*deco*/) { return false; }
+    virtual bool MaySink() const { return true; }
+    virtual bool IsBusy() const { return false; }  // nothing can be lifted now
+    void FitWidth(float contents, bool isFriendInSight);
+    void LetGo();  // what was lifted goes back
+    Handle<DecoObject> touched;
+
+private:
+    void ShowDecoAbove() const;
+    Handle<FarmRowItem> ItemAt(Vec2 screen) const;
+    void PassOver(Vec2 to);
+    void Sink();
+
+    Handle<FarmRowItem> held;
+    Handle<DragIcon> lifted;
+    Vec2 finger;
+    float friendHeight = 0;
+    bool isDragging = false, isUsed = false, isSunk = false;
+    Tween sinking;
+};

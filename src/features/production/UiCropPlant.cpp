@@ -1,0 +1,95 @@
+#include "features/production/UiCropPlant.h"
+
+#include <algorithm>
+
+#include "core/UserDataManager.h"
+#include "core/services/TutorialState.h"
+#include "core/tables/ProductionItemHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/scene/Templates.h"
+#include "farm/characters/CharacterManager.h"
+#include "farm/decos/CropDecoObject.h"
+#include "farm/grid/GridController.h"
+#include "farm/touch/FarmEvent.h"
+#include "features/items/CanPay.h"
+#include "features/production/SeedIcon.h"
+#include "net/NetworkManager.h"
+#include "net/wire/FarmApi.h"
+
+COMPONENT(UiCropPlant, FarmRow)
+FIELDS(UiCropPlant, seedTemplate, seeds, leftButton, rightButton)
+HANDLERS(UiCropPlant, OnBtnRight, OnBtnLeft, OnLevelChange)
+
+static constexpr float GAP = 6;  // between two packets
+
+void UiCropPlant::SetUp(const Handle<DecoObject>& deco) {
+    FarmRow::SetUp(deco);
+    if (!seeds->childCount()) AddSeeds();
+}
+
+// Up to the first ones that wait for a higher level: something to look forward to.
+void UiCropPlant::AddSeeds() {
+    int level = UserDataManager::GetLevel(), known = seeds->childCount(), number = 0;
+    for (const Ref<ProductionItem>& row : ProductionItemHolder::INSTANCE->FindByDecoId(touched->decoId)) {
+        if (number++ >= known) instantiate(seedTemplate, seeds)->SetUp(row);
+        if (row->unlock_lv > level) break;
+    }
+    constexpr int BESIDE_THE_FRIEND = 2;
+    int count = seeds->childCount();
+    float packet = seedTemplate->object.size.x + GAP;
+    FitWidth(float(std::min(count, MAX_PAGE_ITEM_NUM)) * packet - GAP, count <= BESIDE_THE_FRIEND);
+    lastPage = (count - 1) / MAX_PAGE_ITEM_NUM;
+    ShowPageButtons();
+}
+void UiCropPlant::OnLevelChange() {
+    if (!touched) return;
+    for (const Handle<SeedIcon>& each : seeds->all<SeedIcon>()) each->Refresh();
+    AddSeeds();
+}
+
+// ---- Pages
+float UiCropPlant::PageWidth() const { return (seedTemplate->object.size.x + GAP) * MAX_PAGE_ITEM_NUM; }
+void UiCropPlant::ShowPageButtons() {
+    leftButton->show(page > 0);
+    rightButton->show(page < lastPage);
+}
+void UiCropPlant::Turn(int pages) {
+    constexpr float SECONDS = 0.5f;
+    if (IsBusy()) return;
+    page = std::clamp(page + pages, 0, lastPage);
+    ShowPageButtons();
+    turning = tween().to(seeds, &Object::position, onlyX(-PageWidth() * float(page)), SECONDS);
+}
+
+// ---- Planting
+bool UiCropPlant::Use(FarmRowItem& item, const Handle<DecoObject>& deco) {
+    Handle<CropDecoObject> field = deco->object.get<CropDecoObject>();
+    if (!field || field->IsSetCrop()) return false;
+    Ref<ProductionItem> seed = static_cast<SeedIcon&>(item).Seed();
+    if (canPay({}, seed->coin_cost, {field, [field, seed] {
+                                         CreateCrop(*field, *seed);
+                                         FarmEvent::Instance->CloseFarmMenus();
+                                     }}))
+        return CreateCrop(*field, *seed);
+    LetGo();
+    return false;
+}
+bool UiCropPlant::CreateCrop(CropDecoObject& field, const ProductionItem& seed) {
+    if (!field.CreateCrop(seed.id)) return false;
+    UserDataManager::UseCoin(seed.coin_cost);
+    PlantSeedReq request;
+    request.itemId = seed.id;
+    request.x = field.GetGridX(), request.y = field.GetGridY();
+    if (auto network = NetworkManager::Instance()) network->PlantSeed(request);
+    field.grid->characters->AddWateringCrop(&field);
+    return true;
+}
+
+// A tutorial waits until something grows everywhere.
+bool UiCropPlant::MaySink() const {
+    if (!service<TutorialState>().IsTutorial()) return true;
+    return !FarmEvent::Instance->grid->GetTileList().find([](const Ref<Tile>& tile) {
+        auto field = dynamic_cast<CropDecoObject*>(tile->deco.get());
+        return field && !field->IsSetCrop();
+    });
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+
+// Looks like the picture behind the loading meter, and fades away once that is gone: so the farm appears
+// softly.
+class Curtain : public Component {
+public:
+    float fadeSeconds = 0.5f;
+    void OnStarted() override;
+
+private:
+    Routine Open();
+};
