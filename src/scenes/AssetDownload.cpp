@@ -168,7 +168,7 @@ Routine AssetDownload::AskUserIfTheyWillDownloadAssets(Ref<RoutineResult> answer
 }
 
 Routine AssetDownload::FetchMissing(Ref<RoutineResult> result) {
-    BlockLayer::On(blockKey, BlockLayer::Type::Loading);
+    BlockLayer::On(blockKey, BlockLayer::Type::None);
     InputBlock showsProgress(ASSET_DOWNLOAD_LAYER_KEY, BlockLayer::Type::AssetDownload);
     Handle<AssetDownloadOverlay> overlay = BlockLayer::GetAssetDownloadOverlay();
     overlay->Init();

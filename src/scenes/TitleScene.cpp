@@ -98,13 +98,18 @@ void TitleScene::Fail(int, int) {
 Routine TitleScene::LoginAndLoadScene() {
     failed = false;
     BlockLayer::Create();
-    BlockLayer::On(BLOCKLAYER_KEY_MAINSCENELOAD, BlockLayer::Type::Loading);
+    // A new player is asked and downloads first: until then the title stays, so that the loading picture
+    // comes once.
+    bool isNew = GameData::INSTANCE->localSaveData->uuid.empty();
+    BlockLayer::On(BLOCKLAYER_KEY_MAINSCENELOAD,
+                   isNew ? BlockLayer::Type::TextOverlay : BlockLayer::Type::Loading);
     CommonUtil::ResetServerDeltaTime();
     UserDataManager::ResetSocialListCacheData();
 
-    if (GameData::INSTANCE->localSaveData->uuid.empty()) co_await CreateUser();
+    if (isNew) co_await CreateUser();
     if (!failed) co_await CreateSession();
     if (!failed) co_await DownloadAssets();
+    if (!failed) BlockLayer::On(BLOCKLAYER_KEY_MAINSCENELOAD, BlockLayer::Type::Loading);
     if (!failed) co_await Login();
     if (failed) co_return;
     OfferwallPlacementManager::Instance()->SetupUserId();

@@ -31,7 +31,7 @@ void TreeBasket::ShowRipe(bool isRipe) {
     constexpr Color GRAY{0.85f, 0.82f, 0.75f, 0.69f};
     isWaiting = !isRipe;
     countDownTimeText->object.show(isWaiting);
-    Color cover = isWaiting ? GRAY : Color{};
+    Color cover = isWaiting ? GRAY : Color{0, 0, 0, 0};
     for (const Handle<Drawing>& each : around) each->cover = cover;
     itemIcon->iconImage->cover = cover;
 }
