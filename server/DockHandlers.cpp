@@ -48,25 +48,16 @@ Ref<ShipItem> compartmentAt(const Ship& ship, int index) {
 
 // Takes what fills a compartment from the player, and gives the experience for it.
 UpdatedStatus fill(const ShipItem& compartment, DockLoadMethod method) {
+    Rules::demand(method > DockLoadMethod::INVALID && method < DockLoadMethod::MAX,
+                  "a compartment can't be filled by method " + std::to_string(int(method)));
+    Rules::demand(
+        method != DockLoadMethod::VIDEO || UserDataManager::CanWatchRewardVideo(RewardVideoType::DOCK_LOAD),
+        "there were too many videos within an hour");
     UpdatedStatus counts;
-    int coupon = setting("coupon_item_id");
-    switch (method) {
-        case DockLoadMethod::ITEM:
-            Rules::payItems(compartment.itemId, compartment.itemCount);
-            counts.UpdateItem(compartment.itemId);
-            break;
-        case DockLoadMethod::COUPON:
-            Rules::payItems(coupon, 1);
-            counts.UpdateItem(coupon);
-            break;
-        case DockLoadMethod::VIDEO:
-            Rules::demand(UserDataManager::CanWatchRewardVideo(RewardVideoType::DOCK_LOAD),
-                          "there are no videos");
-            break;
-        default:
-            Rules::demand(false, "a compartment can't be filled by method " + std::to_string(int(method)));
-    }
-    UserDataManager::AddExp(compartment.CalculateXpYielded());
+    Map<int, int> cost = compartment.CalcCost(method);
+    for (auto [id, count] : cost) Rules::buyMissingItems(id, count);
+    UserDataManager::PayForCompartment(compartment, method);
+    for (auto [id, count] : cost) counts.UpdateItem(id);
     return counts;
 }
 
@@ -111,9 +102,9 @@ void unload(const DockReceiveReq& request, DockReceiveRes& answer) {
 void addShip(const DockShipAddReq& request, DockRes& answer) {
     Rules::demand(dock().IsDockOpen() && dock().ships.size() == 1 && request.index == 1,
                   "the dock has no room for it");
-    Rules::demand(UserDataManager::GetLevel() >= setting("ship_add_unlock_lv1"),
+    Rules::demand(UserDataManager::IsLevelForSecondShip(UserDataManager::GetLevel()),
                   "the level allows no second ship");
-    Rules::payCoins(setting("ship_add_cost1"));
+    Rules::payCoins(UserDataManager::GetSecondShipCost());
     dock().ships.add(Harbour::emptyShip(1));
     Balance::compare(request.updatedStatus, {}, "adding a ship");
     answer.dockData = GameData::INSTANCE->dockData;
@@ -193,7 +184,10 @@ void addDockHandlers(Handlers& handlers, Game& game) {
     handlers.on(Api::DockBuildShorten, hurryBuilding);
     handlers.on(Api::DockBuildComplete, openDock);
     handlers.on(Api::DockShipAdd, addShip);
-    handlers.on(Api::DockLoad, load);
+    handlers.on(Api::DockLoad, [&game](const DockLoadReq& request, ShipRes& answer) {
+        game.neighbours.helpWith(dock(), CommonUtil::DeviceTime());
+        load(request, answer);
+    });
     handlers.on(Api::DockShorten, hurryShip);
     handlers.on(Api::DockReceive, unload);
     handlers.on(Api::DockHelpRequest, askForHelp);

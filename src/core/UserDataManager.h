@@ -2,6 +2,7 @@
 
 #include "core/userdata/PlayerCurrencies.h"
 #include "core/userdata/PlayerDecos.h"
+#include "core/userdata/PlayerDock.h"
 #include "core/userdata/PlayerDresses.h"
 #include "core/userdata/PlayerFriends.h"
 #include "core/userdata/PlayerInventory.h"
@@ -36,4 +37,5 @@ class UserDataManager : public PlayerCurrencies,
                         public PlayerFriends,
                         public PlayerShops,
                         public PlayerPicnic,
+                        public PlayerDock,
                         public PlayerSwitches {};

@@ -100,7 +100,7 @@ void DockModule::Load(int shipIndex, int itemIndex, DockLoadMethod method, bool 
     DockLoadReq request;
     request.shipIndex = shipIndex, request.itemIndex = itemIndex;
     request.method = int(method);
-    if (method == DockLoadMethod::COUPON) request.updatedStatus = digestWithItem(COUPON_ITEM_ID);
+    if (method == DockLoadMethod::COUPON) request.updatedStatus = digestWithItem(ShipItem::COUPON_ITEM_ID);
     if (method == DockLoadMethod::ITEM)
         request.updatedStatus = digestWithItem(ownDock().GetShipItem(shipIndex, itemIndex)->itemId);
     network->Post(Api::DockLoad, request, callback, {network, [shipIndex, finalLoad](Ref<ShipRes> answer) {

@@ -10,8 +10,6 @@
 // dock for it again. Ships and compartments go by their index.
 class DockModule {
 public:
-    static constexpr int COUPON_ITEM_ID = 92001;  // one fills any compartment
-
     explicit DockModule(const Handle<NetworkManager>& through) : network(through) {}
 
     // The dock as the server has it now. The player's own isn't touched: the callback takes the answer out of

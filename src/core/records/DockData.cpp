@@ -38,6 +38,12 @@ int firstWhere(const List<Ref<ShipItem>>& items, Test test) {
 
 }  // namespace
 
+Map<int, int> ShipItem::CalcCost(DockLoadMethod method) const {
+    Map<int, int> cost;
+    if (method == DockLoadMethod::ITEM) cost.set(itemId, itemCount);
+    if (method == DockLoadMethod::COUPON) cost.set(COUPON_ITEM_ID, 1);
+    return cost;
+}
 int ShipItem::CalculateXpYielded() const {
     Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(itemId);
     return item ? toAmount((std::int64_t(item->order_xp) + item->order_coin) * itemCount) : 0;

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "core/records/PresentBoxItem.h"
+#include "engine/base/Map.h"
 
 // How a compartment of a ship is filled.
 enum class DockLoadMethod : int { INVALID, ITEM, COUPON, VIDEO, MAX };
@@ -29,9 +30,10 @@ struct Dock {
 
 // A compartment of a ship: it takes a number of one item. Friends may fill it when the owner asks for help.
 struct ShipItem {
-    bool helpCompleted = false;   // a friend has filled it
-    bool helpRequested = false;   // the owner asked for help
-    bool helpRewardSent = false;  // the owner has thanked the friend
+    static constexpr int COUPON_ITEM_ID = 92001;  // one fills any compartment
+    bool helpCompleted = false;                   // a friend has filled it
+    bool helpRequested = false;                   // the owner asked for help
+    bool helpRewardSent = false;                  // the owner has thanked the friend
     int helperId = 0;
     std::string helperName;
     std::string helperNameLang;
@@ -49,7 +51,8 @@ struct ShipItem {
     void SetLoadedVideoWatched() { loaded = videoWatched = true; }
     void SetLoadedHelpThanked() { loaded = helpRewardSent = true; }
     void SetHelpedBy(int userId, const std::string& name, const std::string& nameLang, int profileIconId);
-    int CalculateXpYielded() const;  // for filling it
+    Map<int, int> CalcCost(DockLoadMethod method) const;  // item to count: what fills it in that way
+    int CalculateXpYielded() const;                       // for filling it
     DockCompartmentState GetCompartmentState(bool otherPlayer) const;
 };
 
@@ -65,7 +68,7 @@ struct Ship {
     Ref<ShipItem> GetShipItem(int position) const;
     void SortItems();
     void ReplaceShipItem(const Ref<ShipItem>& item);
-    bool IsFullyLoaded() const;
+    bool IsFullyLoaded() const;  // never without compartments
     bool IsHelpRequested() const;
     bool IsHelpCompleted() const;
     bool IsHelpThanked() const;

@@ -1,6 +1,41 @@
 #pragma once
 
+#include "engine/base/Event.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/Tween.h"
 
-// The harbour: two ships, one above the other.
-class DockPopup : public Component {};
+class Canvas;
+class DockPopupCompartmentMenu;
+class DockPopupShipCompartment;
+class DockPopupShipManager;
+struct DockData;
+enum class DockLoadMethod : int;
+
+// The harbour: two ships, one above the other, and the menu of a touched crate.
+class DockPopup : public Component {
+public:
+    // From code, with the indexes of ship and compartment
+    Event<int, int> onCompartmentTouched, onAskForHelp;
+    Event<int, int, DockLoadMethod> onLoad;
+    Event<int> onRewardTouched, onBtnUnlockShip;
+
+    float fadeTime = 0.25f;
+    Handle<Canvas> popupRootGroup;
+    Handle<DockPopupCompartmentMenu> compartmentMenu;
+    Handle<Object> compartmentMenuCloser;
+    List<Handle<DockPopupShipManager>> ships;
+
+    void Init(const Ref<DockData>& dockData);
+    void ShowCompartmentMenu(int ship, int compartment);
+    void CloseCompartmentMenu();
+    void RefreshCompartment(int ship, int compartment);
+    void ShowLoading(int ship, int compartment);  // things and lid fall, experience flies
+    Handle<DockPopupShipCompartment> GetCompartment(int ship, int compartment) const;
+    void Hide(bool hide = true);  // while what a ship has brought is opened
+
+    void OnItemCountChange();
+
+private:
+    Ref<DockData> dockData;
+    int menuShip = 0, menuCompartment = 0;
+};

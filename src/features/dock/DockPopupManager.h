@@ -1,10 +1,14 @@
 #pragma once
 
 #include "engine/base/Event.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/Routine.h"
 
 class DockPopup;
+class InputBlock;
+class LoadPayment;
+enum class DockLoadMethod : int;
 struct DockData;
+struct PresentBoxItem;
 
 // Opens the harbour of a farm and does there what the player asks for. On another player's farm it is that
 // player's harbour, where only the crate that asks for help can be filled.
@@ -13,15 +17,33 @@ public:
     // With the ship's index: it sets out, is back sooner, was unloaded, has come new, or its call for help
     // has ended or was thanked for.
     Event<int> onShipChanged;
-    // With the indexes of ship and compartment.
-    Event<int, int> onShipItemHelpRequested;
-    Event<int, int> onShipHelpRequestedItemLoaded;  // by a friend or by the owner
 
     void Init(const Ref<DockData>& dockData, float timeForSecondShipToArrive);
     void OnEventOpenDockPopup();
     bool IsDockPopupOpen() const { return bool(popup); }
 
 private:
+    void OnShipCompartmentTouch(int ship, int compartment);
+    void LoadShipCompartment(int ship, int compartment, DockLoadMethod method);
+    void Fill(int ship, int compartment, const LoadPayment& payment);
+    Routine Load(int ship, int compartment, LoadPayment payment);
+    Routine TakeOverHelp(int ship, int compartment);
+    void ShowHelpOfFriend(int ship);
+    void TellThatSomebodyWasFaster();
+
+    void AskForHelp(int ship, int compartment);
+    void RequestHelp(int ship, int compartment);
+    Routine ThankForHelp(int ship, int compartment);
+    Routine HelpFriend(int ship, int compartment, LoadPayment payment);
+
+    void AskToAddShip(int ship);
+    void AddShip(int ship);
+    Routine AwaitNewShip(int ship);
+    Routine LaunchShip(int ship, InputBlock block);
+    void OnShipWithRewardTouched(int ship);
+    Routine CollectReward(int ship);
+    Routine OpenBox(int boxId, List<Ref<PresentBoxItem>> items);
+
     Ref<DockData> dockData;
     float timeForSecondShipToArrive = 5;
     Handle<DockPopup> popup;

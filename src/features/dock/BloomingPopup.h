@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Event.h"
+#include "engine/scene/Component.h"
+
+class Image;
+class Text;
+class UiBouncer;
+struct Sprite;
+
+// What a ship has brought floats over it until it is touched.
+class BloomingPopup : public Component {
+public:
+    Event<> onTouchedEvent;
+    Handle<Image> itemImage;
+    Handle<Text> itemCountText;
+    Handle<UiBouncer> bouncer;
+
+    void Init(const Ref<Sprite>& picture, const std::string& count);
+    void OnTouched() { onTouchedEvent.raise(); }
+};

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/scene/Routine.h"
+#include "engine/scene/Tween.h"
+#include "features/items/TimeShorten.h"
+
+class BloomingPopup;
+class DockPopupShipCompartment;
+class Image;
+class TimeShortenButton;
+class UiPriceButton;
+class UiTextSetValueFromKey;
+class UiTextTimeProgress;
+struct PresentBoxItem;
+struct Ship;
+struct Sprite;
+
+// One ship's part of the harbour: an empty pier, a ship on its way, one that has brought something, or one
+// cut open to be loaded. DockPopupShipManager says which.
+class DockPopupShip : public Component {
+public:
+    // From code
+    Event<int> onCompartmentTouched;
+    Event<> onRewardTouched, onBtnUnlockShip;
+
+    float shipMovementAnimationDuration = 8;  // seconds from the pier to where it is only small, and back
+    float departedScaleFactor = 0.5f, jumpPower = 10, foreGroundFadeTime = 0.25f;
+    int jumpCount = 3;
+    Ref<Sprite> seaSprite, inTheShipSprite;  // the grounds
+    Handle<Image> background, foreGround;
+    Handle<Object> shipGraphics, awayPositionMarker, arrivedPositionMarker;
+    Handle<Object> dockImage, comingShip;
+    Handle<UiTextSetValueFromKey> unlockConditionText;
+    Handle<Object> imgBramblo, imgMinzeli, imgPeepwick;
+    Handle<Object> compartmentsParent, timeShortenWindow;
+    Handle<DockPopupShipCompartment> compartmentTemplate;
+    Handle<UiTextTimeProgress> tripProgressText;
+    Handle<TimeShortenButton> timeShortenButton;
+    Handle<BloomingPopup> bloomingPopup;
+    Handle<UiPriceButton> unlockButton;
+
+    // ---- What it shows; `progress` of a movement is from 0 to 1
+    void Default();                // the pier
+    void LockNoUnlock(int level);  // from which a ship can come
+    void LockOkUnlock(int cost);
+    void ShipDeparting(float progress) { Sail(false, progress); }
+    void ShipArriving(float progress) { Sail(true, progress); }
+    void ShipAway(const Ship& ship);
+    void ShowShortenButton(const TimeShorten::InitData& hurry);
+    void ArrivedShip();
+    void ShowReward(const PresentBoxItem& reward);
+    void WaitingForLoad(const Ship& ship, bool isOtherPlayer);
+    void SetCharactersActive(bool bramblo, bool minzeli, bool peepwick);
+    // Covers all with the sea, and lets it go again.
+    Tween FadeInForeground();
+    Tween FadeOutForeground();
+
+    const List<Handle<DockPopupShipCompartment>>& GetCompartments() const { return compartments; }
+    bool AreAnyCompartmentsAnimating() const;
+
+    void OnBtnUnlock() { onBtnUnlockShip.raise(); }
+    void OnCreated() override;
+
+private:
+    void Sail(bool home, float progress);
+    void PlaceShip(float away, bool isFacingHome);
+    void Rock();
+    void MakeCompartments(int count);
+
+    List<Handle<DockPopupShipCompartment>> compartments;
+    Tween sailing;
+};
