@@ -7,6 +7,7 @@
 #include "Refusal.h"
 #include "Rules.h"
 #include "core/CommonUtil.h"
+#include "core/Shortage.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/records/Boost.h"
@@ -279,7 +280,12 @@ void openLand(const ExpandFarmReq& request) {
 
     int shovel = SettingHolder::INSTANCE->FindValueByKey("farm_expansion_item_id");
     int shovels = ExpansionCostHolder::INSTANCE->GetExpansionItemNum();
-    Rules::payCoins(UserDataManager::GetExpansionCost());
+    int coins = UserDataManager::GetExpansionCost();
+    Map<int, int> needed;
+    needed.set(shovel, shovels);
+    Rules::demand(Shortage::Of(needed, coins).CalcCost() <= UserDataManager::GetTotalJewel(),
+                  "the player can't pay for area " + std::to_string(id));
+    Rules::payCoins(coins);
     Rules::payItems(shovel, shovels);
     UserDataManager::SetExpansionId(id);
     if (area->deco_id) {  // it stood there all the time
