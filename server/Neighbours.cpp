@@ -190,9 +190,10 @@ void Neighbours::liveOn(std::int64_t now) {
 }
 
 void Neighbours::helpWith(DockData& dock, std::int64_t now) {
+    std::int64_t wait = SettingHolder::INSTANCE->FindValueByKey("neighbour_help_time") * std::int64_t(60000);
     for (const Ref<Ship>& ship : dock.ships)
         for (const Ref<ShipItem>& wish : ship->items) {
-            std::int64_t patience = (1 + wish->itemCount % 4) * HOUR;
+            std::int64_t patience = (1 + wish->itemCount % 4) * wait;
             if (!wish->IsHelpRequestedAndIncompleteAndNotLoaded() || now - wish->updatedAt < patience)
                 continue;
             liveOn(now);

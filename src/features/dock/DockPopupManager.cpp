@@ -6,26 +6,21 @@
 #include "core/MaxDirectory.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
-#include "core/records/RewardVideosEntity.h"
 #include "core/records/SessionData.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
 #include "features/dock/BloomingPopup.h"
 #include "features/dock/DockPopup.h"
 #include "features/dock/DockPopupShip.h"
-#include "features/dock/DockPopupShipCompartment.h"
 #include "features/dock/DockPopupShipManager.h"
-#include "features/dock/LoadPayment.h"
 #include "features/dock/UiDockConfirmPopup.h"
 #include "features/items/CanPay.h"
 #include "features/items/UiWarehouseMaxAlertPopup.h"
 #include "net/DockModule.h"
-#include "scenes/ServicePopups.h"
 #include "ui/blocker/InputBlock.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UiOkPopup.h"
 #include "ui/popups/UiPopupScript.h"
-#include "ui/popups/UiYesNoPopup.h"
 #include "ui/rewards/BoxOpenAnimation.h"
 #include "ui/rewards/MoveIconLayer.h"
 #include "ui/rewards/PresentRewards.h"
@@ -33,8 +28,6 @@
 COMPONENT(DockPopupManager, Component)
 FIELDS(DockPopupManager, onShipChanged)
 HANDLERS(DockPopupManager, OnEventOpenDockPopup)
-
-static constexpr const char* BLOCKLAYER_KEY = "DockPopupManager";
 
 static DockModule& server() { return *NetworkManager::Instance()->dockModule; }
 
@@ -66,146 +59,6 @@ void DockPopupManager::OnShipCompartmentTouch(int ship, int compartment) {
         popup->ShowCompartmentMenu(ship, compartment);
     else if (state == HELPED_NOT_THANKS)
         start(ThankForHelp(ship, compartment));
-}
-
-// ---- Filling a crate
-void DockPopupManager::LoadShipCompartment(int ship, int compartment, DockLoadMethod method) {
-    Ref<ShipItem> item = dockData->GetShipItem(ship, compartment);
-    if (method != DockLoadMethod::VIDEO) return Fill(ship, compartment, {*item, method});
-    ServicePopups::CreateRewardVideoPopup(RewardVideoType::DOCK_LOAD,
-                                          {this, [this, ship, compartment, item](bool isRewarded) {
-                                               if (isRewarded)
-                                                   Fill(ship, compartment, {*item, DockLoadMethod::VIDEO});
-                                           }});
-}
-
-void DockPopupManager::Fill(int ship, int compartment, const LoadPayment& payment) {
-    Action<> again{this, [this, ship, compartment, payment] { Fill(ship, compartment, payment); }};
-    if (dockData->GetShipItem(ship, compartment)->loaded || !canPay(payment.GetCost(), 0, again)) return;
-    start(dockData->isOtherPlayer ? HelpFriend(ship, compartment, payment)
-                                  : Load(ship, compartment, payment));
-}
-
-// Only what a friend may have filled already, or what lets the ship sail, keeps the player waiting.
-Routine DockPopupManager::Load(int shipIndex, int compartment, LoadPayment payment) {
-    Ref<Ship> ship = dockData->GetShip(shipIndex);
-    Ref<ShipItem> item = ship->items[compartment];
-    bool isAskedFor = item->helpRequested, isHelping = ship->IsHelping();
-    payment.Pay(*item);
-    item->loaded = true;
-    item->videoWatched = payment.GetMethod() == DockLoadMethod::VIDEO;
-    bool isFull = ship->IsFullyLoaded();
-
-    InputBlock block;
-    if (isAskedFor || isFull)
-        block = InputBlock(BLOCKLAYER_KEY);
-    else
-        popup->ShowLoading(shipIndex, compartment);
-    ServerReply reply;
-    server().Load(shipIndex, compartment, payment.GetMethod(), isFull, reply);
-    co_await reply;
-    if (reply.errorCode() == PomuNetworkError::DOCK_ALREADY_HELPED_ERROR_CODE) {
-        payment.GiveBack();
-        co_await TakeOverHelp(shipIndex, compartment);
-        co_await block.ReleaseAndWait();
-        co_return TellThatSomebodyWasFaster();
-    }
-    if (!reply.ok()) co_return;
-    if (isFull || isAskedFor) popup->ShowLoading(shipIndex, compartment);
-    if (isFull)
-        co_await LaunchShip(shipIndex, block);
-    else if (isHelping && !isAskedFor)
-        ShowHelpOfFriend(shipIndex);
-}
-
-// A friend has filled it first: what the player sees of it comes from the server.
-Routine DockPopupManager::TakeOverHelp(int ship, int compartment) {
-    Reply<DockRes> answer = NetworkManager::Instance()->Ask(Api::DockShow, {});
-    co_await answer;
-    if (!answer.ok()) co_return;
-    answer->dockData->SortShipsAndTheirItems();
-    dockData->ReplaceShipItem(ship, answer->dockData->GetShipItem(ship, compartment));
-    ShowHelpOfFriend(ship);
-}
-
-// The answer to another load may have brought it, too.
-void DockPopupManager::ShowHelpOfFriend(int shipIndex) {
-    Ref<Ship> ship = dockData->GetShip(shipIndex);
-    if (!ship->IsHelpCompleted()) return;
-    if (popup) popup->RefreshCompartment(shipIndex, ship->getHelpRequestedCompartmentIndex());
-    onShipChanged.raise(shipIndex);
-}
-
-void DockPopupManager::TellThatSomebodyWasFaster() {
-    auto message = PopupManager::Instance()->CreateOkPopup();
-    message->SetTitleFromKey("common_confirm");
-    message->SetBodyTextFromKey("dock_alert_already_full");
-}
-
-// ---- Friends
-void DockPopupManager::AskForHelp(int ship, int compartment) {
-    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
-    PopupManager::Instance()->CreateYesNoPopup(
-        texts.GetText("common_confirm"), texts.GetText("dock_help_confirm_mes"),
-        {this, [this, ship, compartment] { RequestHelp(ship, compartment); }});
-}
-
-void DockPopupManager::RequestHelp(int shipIndex, int compartment) {
-    Ref<Ship> ship = dockData->GetShip(shipIndex);
-    if (ship->IsCompartmentLoaded(compartment) || ship->IsHelpRequested()) return;
-    ship->SetHelpRequested(compartment);
-    server().RequestHelp(shipIndex, compartment);
-    if (popup) popup->RefreshCompartment(shipIndex, compartment);
-    SEManager::Play(SE_TRACK::DOCK_ASK_FOR_HELP);
-}
-
-Routine DockPopupManager::ThankForHelp(int shipIndex, int compartment) {
-    Ref<Ship> ship = dockData->GetShip(shipIndex);
-    ship->items[compartment]->SetLoadedHelpThanked();
-    popup->RefreshCompartment(shipIndex, compartment);
-    popup->GetCompartment(shipIndex, compartment)->PlayThankedAnimation();
-    onShipChanged.raise(shipIndex);
-
-    bool isFull = ship->IsFullyLoaded();
-    InputBlock block;
-    if (isFull) block = InputBlock(BLOCKLAYER_KEY);
-    ServerReply reply;
-    server().RewardHelp(shipIndex, compartment, isFull, reply);
-    co_await reply;
-    if (isFull && reply.ok()) co_await LaunchShip(shipIndex, block);
-}
-
-Routine DockPopupManager::HelpFriend(int shipIndex, int compartment, LoadPayment payment) {
-    InputBlock block(BLOCKLAYER_KEY);
-    Ref<ShipItem> item = dockData->GetShipItem(shipIndex, compartment);
-    payment.Pay(*item);
-    Ref<UpdatedStatus> status = UpdatedStatus::Create();
-    for (auto [id, count] : payment.GetCost()) status->UpdateItem(id);
-    DockHelpLoadReq request;
-    request.targetUserId = UserDataManager::GetOtherUserId();
-    request.shipIndex = shipIndex, request.itemIndex = compartment;
-    request.method = int(payment.GetMethod());
-    request.updatedAt = item->updatedAt;
-    request.updatedStatus = status->ConvertToHash();
-    ServerReply reply;
-    server().HelpLoad(request, reply);
-    co_await reply;
-    bool isTooLate = reply.errorCode() == PomuNetworkError::DOCK_ALREADY_HELPED_ERROR_CODE;
-    if (!reply.ok() && !isTooLate) co_return;
-    if (isTooLate) {
-        payment.GiveBack();
-        item->helpCompleted = true;
-    } else
-        UserDataManager::RaiseQuestEvent(QuestType::DOCK_HELP, 0, 1);
-    co_await block.ReleaseAndWait();
-    if (isTooLate) {
-        popup->RefreshCompartment(shipIndex, compartment);
-        TellThatSomebodyWasFaster();
-    } else {
-        SEManager::Play(SE_TRACK::DOCK_GAVE_HELP);
-        popup->ShowLoading(shipIndex, compartment);
-    }
-    onShipChanged.raise(shipIndex);
 }
 
 // ---- The second ship

@@ -23,7 +23,10 @@ public:
     bool IsDockPopupOpen() const { return bool(popup); }
 
 private:
+    static constexpr const char* BLOCKLAYER_KEY = "DockPopupManager";
     void OnShipCompartmentTouch(int ship, int compartment);
+
+    // ---- Filling crates (DockPopupManagerLoading.cpp)
     void LoadShipCompartment(int ship, int compartment, DockLoadMethod method);
     void Fill(int ship, int compartment, const LoadPayment& payment);
     Routine Load(int ship, int compartment, LoadPayment payment);
@@ -36,6 +39,7 @@ private:
     Routine ThankForHelp(int ship, int compartment);
     Routine HelpFriend(int ship, int compartment, LoadPayment payment);
 
+    // ---- Ships come, go and bring something
     void AskToAddShip(int ship);
     void AddShip(int ship);
     Routine AwaitNewShip(int ship);

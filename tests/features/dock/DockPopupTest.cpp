@@ -211,6 +211,22 @@ TEST_F(DockPopupTest, OnAFriendsShipOnlyTheCrateThatAsksIsFilled) {
     Tap(PURCHASE);
     ASSERT_TRUE(WaitFor([] { return bool(findSeen(Crate(1) + "/CheckMark")); }));
     EXPECT_GT(GameData::INSTANCE->coreData->playerXp, xp);
+
+    // Whoever sees an older state of that ship comes too late, and pays nothing.
+    GameData::INSTANCE->social->otherUserFarm->dockData->GetShipItem(0, 1)->helpCompleted = false;
+    Balance before;
+    Choose(1, "UseShipCouponBtn");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiOkPopup")); }));
+    EXPECT_EQ(Balance(), before);
+}
+
+TEST_F(DockPopupTest, ASecondShipWaitsForALevel) {
+    Open(R"({"level": 12, "ships": 1})");
+    findAsset<GameEvent>("openDockPopup")->Raise();
+    Run(0.5f);
+    EXPECT_NE(shownText(*See("Ship1/Lock")).find("18"), std::string::npos);
+    EXPECT_FALSE(findSeen("Ship1/Lock/UnlockButton"));
+    Shoot("dock_locked_ship");
 }
 
 TEST_F(DockPopupTest, ASecondShipIsPaidAndSailsIn) {
