@@ -157,5 +157,5 @@ Routine DockPopupManager::OpenBox(int boxId, List<Ref<PresentBoxItem>> items) {
     popup->Hide();
     auto opening = PresentRewards::ShowOpenPresentAnimation(-1, boxId, items, false);
     co_await until([opening] { return !opening; });
-    popup->Hide(false);
+    if (popup) popup->Hide(false);
 }

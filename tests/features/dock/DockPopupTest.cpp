@@ -57,6 +57,7 @@ protected:
         ASSERT_TRUE(WaitFor([] { return bool(findSeen("Ship0/BloomingPopup")); }));
         Tap("Ship0/BloomingPopup");
         ASSERT_TRUE(WaitFor([] { return bool(findSeen("BoxOpenAnimation")); }));
+        PressBack();  // doesn't reach the harbour behind it
         auto box = findSeen("BoxOpenAnimation")->get<BoxOpenAnimation>();
         ASSERT_TRUE(WaitFor([&] {
             box->OnUserTap();
