@@ -8,7 +8,10 @@
 #include "engine/draw/Image.h"
 #include "engine/robot/Eye.h"
 #include "engine/robot/Hand.h"
+#include "farm/grid/GridController.h"
+#include "farm/grid/IsoGrid.h"
 #include "farm/touch/CameraManager.h"
+#include "farm/touch/FarmEvent.h"
 #include "features/items/CanPay.h"
 #include "features/items/EventPoints.h"
 #include "features/items/TimeShortenButton.h"
@@ -224,7 +227,7 @@ TEST_P(ItemsTest, AHeldPictureTellsAboutItsThing) {
 // Over the farm, a balloon stays on the screen with its tail on what it belongs to; a finger carries things.
 TEST_F(ItemsOnceTest, ABalloonFollowsTheFarmAndAnIconTheFinger) {
     Open(R"({"level": 5})");
-    auto balloon = instantiate(findTemplate("UiCropProgress"), See("UIFarmArea"));
+    auto balloon = instantiate(findTemplate("UiBuildTimerBalloon"), See("UIFarmArea"));
     auto follower = balloon->get<UiFarmObjectFollower>();
     auto cameras = CameraManager::instance;
     follower->SetCameras(cameras->farmCamera, cameras->menuCamera);
@@ -256,7 +259,7 @@ TEST_F(ItemsOnceTest, AnItemThatHelpsDoublesTheHarvest) {
     request.itemId = 90002;
     request.updatedStatus = status->ConvertToHash();
     network->UseSpecial(request, {});
-    Tap(Vec2{440, 465});
+    Tap(FarmEvent::Instance->grid->object.below<Camera>()->toScreen(IsoGrid::ToWorld({55, 53})));
     Run(2);
     Finish();
     EXPECT_EQ(UserDataManager::GetItemCount(10101), held + 2);

@@ -18,8 +18,8 @@ class PresentShelfTest : public ServerTest {
 protected:
     void Begin() {
         std::string items;
-        for (int id : {10101, 10102, 10103, 10104, 10105, 10106, 20101, 20201, 20301, 20401, 30101, 30102,
-                       30201, 30202, 40101})
+        for (int id :
+             {10101, 10102, 10103, 10104, 10105, 10106, 20101, 20201, 20301, 20401, 30101, 30201, 40101})
             items += (items.empty() ? "\"" : ", \"") + std::to_string(id) + "\": 900";
         std::ofstream(folder + "/begin.json") << R"({"level": 12, "items": {)" + items + "}}";
         Enter();
