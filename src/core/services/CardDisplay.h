@@ -3,8 +3,8 @@
 #include "engine/base/Action.h"
 #include "engine/base/Service.h"
 
-// Shows a card that the player has received. Without an album nobody waits for it.
+// Shows a card that the player has received. Without an album that is over at once.
 struct CardDisplay {
     virtual ~CardDisplay() = default;
-    virtual void ShowCard(int /*cardId*/, const Action<>& /*onFinish*/) {}
+    virtual void ShowCard(int /*cardId*/, const Action<>& onFinish) { onFinish(); }
 };

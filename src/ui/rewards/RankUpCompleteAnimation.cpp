@@ -8,7 +8,7 @@
 
 COMPONENT(RankUpCompleteAnimation, Component)
 FIELDS(RankUpCompleteAnimation, appearMaxScale, appearMaxTime, appearShrinkTime, waitTime, disappearTime,
-       imgDeco, animRoot)
+       imgDeco, animRoot, txtName, stars)
 HANDLERS(RankUpCompleteAnimation, OnUserInput)
 
 void RankUpCompleteAnimation::Init(Ref<Sprite> before, Ref<Sprite> after) {

@@ -6,6 +6,8 @@
 
 class Image;
 class SpriteAnimation;
+class Text;
+class UiStars;
 struct Sprite;
 
 // Celebrates a deco's next rank: it pops up, vanishes in the light and comes back in its new shape. Create it
@@ -16,6 +18,8 @@ public:
     AnimTweenTime appearMaxTime, appearShrinkTime, waitTime, disappearTime;
     Handle<Image> imgDeco;
     Handle<SpriteAnimation> animRoot;
+    Handle<Text> txtName;
+    Handle<UiStars> stars;  // how fine it is now
 
     void Init(Ref<Sprite> before, Ref<Sprite> after);
     bool isFinished() const { return finished; }

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class Image;
+class Text;
+struct Sprite;
+
+// What goes, and what comes for it.
+class ExchangePicture : public Component {
+public:
+    Handle<Image> gives, gets;
+    Handle<Text> givesCount, getsCount;
+
+    void Show(const Ref<Sprite>& given, int givenCount, const Ref<Sprite>& gained, int gainedCount);
+};

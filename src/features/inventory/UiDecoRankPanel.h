@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class Image;
+class Text;
+class UiButton;
+class UiPriceButton;
+class UiStars;
+class UiTextCountIcon;
+class UiTextCountTotal;
+struct Deco;
+struct DecoPurchase;
+
+// One rank of a series of decos. That of the next one has another look, with what it takes.
+class UiDecoRankPanel : public Component {
+public:
+    Handle<Image> ground, decoImage;
+    Handle<UiStars> stars;
+    Handle<Text> decoName;
+    Handle<Object> soundMark, arrangeIcons;
+    Handle<Image> arrangeIcon;  // the template of another look of this rank
+    Handle<UiTextCountIcon> stock;
+    Handle<Object> btnPlace;
+    Handle<UiPriceButton> btnPurchase;
+    // ---- Of the next rank only
+    Handle<Image> copyImage;
+    Handle<UiTextCountTotal> txtCopies;
+    Handle<UiPriceButton> btnRankUp;
+
+    void Init(const Deco& deco, int highestRank);
+    void OnBtnPlace();
+    void OnBtnPurchase();  // asks first; ranks up, too
+
+private:
+    void ShowOwn(const DecoPurchase& more, bool isOrigin);
+    void ShowNext(const DecoPurchase& rankUp);
+    int decoId = 0;
+};

@@ -1,0 +1,89 @@
+#include "features/inventory/UiItemSalePanel.h"
+
+#include <algorithm>
+
+#include "app/SpriteDirectory.h"
+#include "core/CountDirectory.h"
+#include "core/ItemSale.h"
+#include "core/tables/FarmBackgroundHolder.h"
+#include "core/tables/LocalizeHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/draw/Text.h"
+#include "features/inventory/FarmViews.h"
+#include "features/inventory/ThingDealings.h"
+#include "features/inventory/UiChangeXPPopup.h"
+#include "ui/buttons/UiButton.h"
+#include "ui/controls/UiAmountPicker.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiYesNoPopup.h"
+#include "ui/texts/UiTextCountIcon.h"
+
+COMPONENT(UiItemSalePanel, Component)
+FIELDS(UiItemSalePanel, itemName, itemDetails, amount, saleGroup, txtCountSellPrice, btnSell,
+       btnChangeBackground, txtChangeBackground, heightWithoutSale)
+HANDLERS(UiItemSalePanel, Refresh, RefreshSellPrice, OnBtnSell, OnBtnChangeBackground)
+
+void UiItemSalePanel::Init(int id) {
+    itemId = id;
+    itemName->text = LocalizeHolder::INSTANCE->GetItemName(itemId);
+    itemDetails->text = LocalizeHolder::INSTANCE->GetItemGuide(itemId);
+    ItemSale sale = ItemSale::Of(itemId);
+    saleGroup->show(bool(sale));
+    Ref<FarmBackground> background = FarmBackgroundHolder::INSTANCE->FindByItemId(itemId);
+    btnChangeBackground->object.show(bool(background));
+    if (background) ShowBackground(*background);
+    if (!sale && !background) object.size.y = heightWithoutSale;
+    if (sale)
+        amount->Init(1, MostToSell(sale),
+                     sale.IsForCoins() ? (CountDirectory::GetUIItemCount(itemId) + 1) / 2 : 1);
+    RefreshSellPrice();
+}
+
+// ---- Giving some away
+int UiItemSalePanel::MostToSell(const ItemSale& sale) const {
+    return std::min(CountDirectory::GetUIItemCount(itemId), sale.Most());
+}
+void UiItemSalePanel::Refresh() {
+    if (ItemSale sale = ItemSale::Of(itemId)) amount->Init(1, MostToSell(sale), amount->amount);
+    RefreshSellPrice();
+}
+void UiItemSalePanel::RefreshSellPrice() {
+    ItemSale sale = ItemSale::Of(itemId);
+    if (!sale) return;
+    txtCountSellPrice->SetSprite(
+        SpriteDirectory::Instance()->GetPresentSprite(sale.payment, ItemSale::CouponId()));
+    txtCountSellPrice->SetCount(sale.Price(amount->amount));
+    btnSell->interactable = amount->amount <= MostToSell(sale);
+}
+
+void UiItemSalePanel::OnBtnSell() {
+    ItemSale sale = ItemSale::Of(itemId);
+    int count = amount->amount;
+    Vec2 from = btnSell->object.center();
+    ThingDealings::ClosePanel();
+    if (sale.IsForCoins())
+        ThingDealings::Sell(sale, count, from);
+    else
+        PopupManager::Instance()->CreatePopup<UiChangeXPPopup>(true)->Init(sale, count, from);
+}
+
+// ---- Views of the farm
+void UiItemSalePanel::ShowBackground(const FarmBackground& background) {
+    bool isCurrent = FarmViews::IsCurrent(background);
+    btnChangeBackground->interactable = !isCurrent || !background.is_default_background;
+    txtChangeBackground->text = LocalizeHolder::INSTANCE->GetText(
+        isCurrent || background.is_default_background ? "menu_item_default_background"
+                                                      : "menu_item_change_background");
+}
+
+// The first time, the friends tell what happens.
+void UiItemSalePanel::OnBtnChangeBackground() {
+    Ref<FarmBackground> background = FarmBackgroundHolder::INSTANCE->FindByItemId(itemId);
+    ThingDealings::ClosePanel();
+    if (FarmViews::IsUntold(*background)) return FarmViews::Change(*background);
+    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+    auto popups = PopupManager::Instance();
+    popups->CreateYesNoPopup(texts.GetText("menu_item_change_background_confirm_title"),
+                             texts.GetText("menu_item_change_background_confirm_body"),
+                             {popups, [background] { FarmViews::Change(*background); }});
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class Image;
+
+// A row of stars, of which so many shine.
+class UiStars : public Component {
+public:
+    Handle<Image> star;  // the template of one that shines
+    void Show(int count, int most);
+};
