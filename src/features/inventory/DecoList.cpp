@@ -170,11 +170,13 @@ void DecoList::OnRecycleFilterButtonClicked() {
     else
         recycling = start(AlternateRankAndPoints());
     recycleFilterButton->ShowLikeAsPressedToggle(IsRecycleMode());
-    sheet->color = IsRecycleMode() ? recycleColor : Color{};
+    ColorSheet(true);
     if (!IsRecycleMode()) ShowRecyclePoints(0);
     ShowCategory();
     RefreshDecoListFilter();
 }
+
+void DecoList::ColorSheet(bool isOpen) { sheet->color = isOpen && IsRecycleMode() ? recycleColor : Color{}; }
 
 // There is room for one of the two.
 Routine DecoList::AlternateRankAndPoints() {

@@ -45,6 +45,7 @@ public:
     void RefreshDecoListFilter();
     void CatchUp();  // nothing flies any more: the true counts show
 
+    void ColorSheet(bool isOpen);  // all lists lie on the same one
     void OnDecoCategorySetDown(int category);
     void OnDecoSortButtonClicked();
     void OnFavoriteFilterButtonClicked();

@@ -48,6 +48,7 @@ void UiItemArea::OnTabSetDown(int list) {
     panels->Close(false);
     shownList = ListType(list);
     decos->object.get<Canvas>()->enable(shownList == ListType::DECO);
+    decos->ColorSheet(shownList == ListType::DECO);
     dresses->object.get<Canvas>()->enable(shownList == ListType::DRESS_UP);
     items->object.get<Canvas>()->enable(shownList == ListType::ITEM);
 }

@@ -172,6 +172,8 @@ TEST_F(DealingsTest, CopiesBecomeRecyclePoints) {
     Tap("UiOkPopup/Ok");
     Run(0.5f);
     EXPECT_EQ(U::GetDecoCount(FLOWERS), copies - 10) << "a favourite stays";
+    Tap("UiItemArea/Tabs/Items");
+    Shoot("dealings_after_recycling");
 }
 
 TEST_F(DealingsTest, WhatIsRareIsRecycledAfterASecondQuestion) {
