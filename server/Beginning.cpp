@@ -13,8 +13,8 @@
 #include "engine/base/Fields.h"
 #include "engine/base/Json.h"
 
-FIELDS(Beginning, level, coins, jewels, points, recyclePoints, warehouseLevel, items, decos, dresses, stories,
-       tiles, land, ships)
+FIELDS(Beginning, level, xp, coins, jewels, points, recyclePoints, warehouseLevel, items, decos, dresses,
+       stories, tiles, land, ships, inbox)
 
 // A facility that stands there is open.
 static void place(const Ref<TileData>& tile) {
@@ -36,6 +36,7 @@ Beginning Beginning::fromFile() {
 void Beginning::give() const {
     using User = UserDataManager;
     while (User::GetLevel() < level && User::GetNextLevel()) User::LevelUp();
+    User::AddExp(xp);
     User::AddCoin(coins, true);
     User::AddFreeJewel(jewels);
     User::AddSubscriptionPoints(points);
@@ -50,4 +51,8 @@ void Beginning::give() const {
     for (int area : land) User::SetExpansionId(area);
     if (ships) Harbour::open(ships);
     GameData::INSTANCE->decoList->newPlayerDecos = {};
+    for (const Ref<Inbox>& present : inbox) {
+        GameData::INSTANCE->inboxData->inboxes.add(present);
+        present->id = GameData::INSTANCE->inboxData->inboxes.size();
+    }
 }

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "core/records/InboxEntity.h"
 #include "core/records/TileEntity.h"
 #include "engine/base/Map.h"
 
@@ -12,6 +13,7 @@
 //    "land": [1050075], "ships": 1}
 struct Beginning {
     int level = 1;  // with all that the levels up to it give, and their stories told
+    int xp = 0;     // of what the next one takes
     int coins = 0, jewels = 0, points = 0, recyclePoints = 0, warehouseLevel = 0;
     Map<int, int> items, decos;
     List<int> dresses;
@@ -19,6 +21,7 @@ struct Beginning {
     List<Ref<TileData>> tiles;  // on the farm, finished
     List<int> land;             // areas that were bought, by their ids
     int ships = 0;              // at the dock, which is open then
+    List<Ref<Inbox>> inbox;     // presents that wait there; their ids come by themselves
 
     void give() const;               // to GameData::INSTANCE
     static inline std::string file;  // empty: as the tables say

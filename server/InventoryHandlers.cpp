@@ -6,6 +6,7 @@
 #include "core/CommonUtil.h"
 #include "core/DecoPurchase.h"
 #include "core/ItemSale.h"
+#include "core/LevelRise.h"
 #include "core/Recycling.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
@@ -116,21 +117,12 @@ void recycle(const DecoRecycleReq& request, ApiResponse&) {
 }
 
 void levelUp(const LevelUpReq& request, LevelUpRes& answer) {
-    Ref<Level> next = UserDataManager::GetNextLevel();
-    Rules::demand(next && next->id == request.newLv,
-                  "level " + std::to_string(request.newLv) + " isn't the next one");
-    UpdatedStatus counts;
-    if (next->lvup_profile_icon)
-        UserDataManager::AddPresentItem(PresentType::PROFILE_ICON, next->lvup_profile_icon, 1, counts, true);
-    Rules::demand(UserDataManager::GetXp() >= next->xp, std::to_string(UserDataManager::GetXp()) +
-                                                            " experience is too little for level " +
-                                                            std::to_string(next->id));
-    UserDataManager::CheckLevelUp(false);
-    int deco = next->lvup_field ? Deco::ID_HATAKE : next->lvup_deco;
-    UpdatedStatus now;
-    now.profileIcons = counts.profileIcons;
-    if (deco) now.UpdateDeco(deco);
-    Balance::compare(request.updatedStatus, now, "reaching level " + std::to_string(next->id));
+    LevelRise rise;
+    std::string level = "level " + std::to_string(request.newLv);
+    Rules::demand(rise.next && rise.next->id == request.newLv, level + " isn't the next one");
+    Rules::demand(rise.IsDue(),
+                  std::to_string(UserDataManager::GetXp()) + " experience is too little for " + level);
+    Balance::compare(request.updatedStatus, *rise.Do(), "reaching " + level);
     answer.welcomePackageData = GameData::INSTANCE->welcomePackageData;
 }
 

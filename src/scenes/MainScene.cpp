@@ -24,7 +24,6 @@
 #include "ui/popups/UiYesNoPopup.h"
 
 COMPONENT(MainScene, Component)
-HANDLERS(MainScene, OnLevelUpServerResponse)
 
 Handle<MainScene> MainScene::INSTANCE;
 

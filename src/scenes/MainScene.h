@@ -13,11 +13,6 @@ public:
     static void GotoTitle();
     static void ShowSessionTimeout(const Action<>& onOk);
 
-    // A level-up has been sent, and its answer hasn't arrived.
-    void SetLevelUpWaiting() { isLevelUpWaiting = true; }
-    bool IsLevelUpWaiting() const { return isLevelUpWaiting; }
-    void OnLevelUpServerResponse() { isLevelUpWaiting = false; }
-
     void RequestStoreReview();  // asks the player first
     void OpenReviewPage();
 
@@ -27,5 +22,4 @@ public:
 private:
     static void StopMusic();
     Routine Review();
-    bool isLevelUpWaiting = false;
 };

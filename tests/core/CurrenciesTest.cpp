@@ -1,6 +1,8 @@
 #include <climits>
 
 #include "PlayerTest.h"
+#include "core/LevelRise.h"
+#include "core/UpdatedStatus.h"
 #include "core/records/CoreEntity.h"
 #include "core/records/RecycleData.h"
 #include "core/tables/DecoArrangeRankHolder.h"
@@ -96,7 +98,7 @@ TEST_F(Currencies, OneLevelAtATime) {
     EXPECT_EQ(U::GetXp(), -5);
     U::AddExp(40);
     EXPECT_EQ(Heard(), "");
-    U::CheckLevelUp(false);
+    U::CheckLevelUp();
     EXPECT_EQ(U::GetLevel(), 2);
     EXPECT_EQ(U::GetXp(), 25);
     EXPECT_EQ(U::GetFreeJewel(), 3);
@@ -104,17 +106,30 @@ TEST_F(Currencies, OneLevelAtATime) {
     EXPECT_EQ(U::GetDecoCount(20), 0);  // fields or a deco, never both
     EXPECT_EQ(U::GetExpToNextLevel(), -5);
     EXPECT_FLOAT_EQ(U::GetExpToNextLevelRate(), 1.25f);
-    U::CheckLevelUp(false);
+    U::CheckLevelUp();
     EXPECT_EQ(U::GetLevel(), 3);
     EXPECT_EQ(U::GetXp(), 5);
     EXPECT_EQ(U::GetDecoCount(20), 1);
 
     U::AddExp(1000);
-    U::CheckLevelUp(false);  // the highest: only the pool is left
+    U::CheckLevelUp();  // the highest: only the pool is left
     EXPECT_EQ(U::GetLevel(), 3);
     EXPECT_EQ(U::GetXp(), 50);
     EXPECT_EQ(U::GetExpToNextLevel(), 0);
     EXPECT_FLOAT_EQ(U::GetExpToNextLevelRate(), 1);
+}
+
+TEST_F(Currencies, ALevelsPortraitIsExperienceForWhoHasIt) {
+    Install<LevelHolder>(R"({"id":1,"enabled":true},{"id":2,"enabled":true,"xp":10,"lvup_profile_icon":6},
+        {"id":3,"enabled":true,"xp":20,"lvup_profile_icon":6})");
+    Install<SettingHolder>(R"({"key":"profile_icon_to_xp","value":7})");
+    U::SetLevel(1);
+    EXPECT_FALSE(LevelRise().IsDue());
+    U::AddExp(30);
+    EXPECT_TRUE(LevelRise().Do()->profileIcons.has(6));
+    EXPECT_TRUE(U::HaveProfileIcon(6));
+    EXPECT_FALSE(LevelRise().Do()->profileIcons.has(6));
+    EXPECT_EQ(U::GetXp(), 7);
 }
 
 TEST_F(Currencies, ALevelOutOfPlayIsPassedBy) {
@@ -122,7 +137,7 @@ TEST_F(Currencies, ALevelOutOfPlayIsPassedBy) {
     U::SetLevel(1);
     U::AddExp(1000);
     EXPECT_EQ(U::GetXp(), 70);
-    U::CheckLevelUp(false);
+    U::CheckLevelUp();
     EXPECT_EQ(U::GetLevel(), 3);
     EXPECT_EQ(U::GetXp(), 50);
 }

@@ -82,7 +82,7 @@ TEST_F(NewPlayer, AnEveningOfPlayComesBackFromItsJson) {
     U::AddSubscriptionPoints(3);
     for (int i = 0; i < 3; ++i) {
         U::AddExp(U::GetExpToNextLevel());
-        U::CheckLevelUp(false);
+        U::CheckLevelUp();
     }
     U::AddItem(product->id, 6, true);
     U::UseItem(product->id, 2);

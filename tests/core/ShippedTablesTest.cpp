@@ -69,7 +69,7 @@ TEST_F(ShippedTables, LeadToTheHighestLevel) {
     for (int level = 2; level <= levels.maxLevel; ++level) {
         EXPECT_GT(U::GetExpToNextLevel(), 0) << level;
         U::AddExp(U::GetExpToNextLevel());
-        U::CheckLevelUp(false);
+        U::CheckLevelUp();
         ASSERT_EQ(U::GetLevel(), level);
     }
     EXPECT_EQ(U::GetExpToNextLevel(), 0);

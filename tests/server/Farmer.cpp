@@ -1,12 +1,12 @@
 #include "Farmer.h"
 
 #include "core/CommonUtil.h"
+#include "core/LevelRise.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/Workshop.h"
 #include "core/records/OrderEntity.h"
 #include "core/records/TileEntity.h"
-#include "core/tables/DecoHolder.h"
 #include "core/tables/LevelHolder.h"
 #include "core/tables/ProductionItemHolder.h"
 #include "net/wire/FarmApi.h"
@@ -123,12 +123,9 @@ void Farmer::Deliver(int slot, const NetworkCallback& callback) const {
 }
 
 void Farmer::RaiseLevel(const NetworkCallback& callback) const {
-    UserDataManager::CheckLevelUp(true);
-    Ref<Level> level = LevelHolder::INSTANCE->FindById(UserDataManager::GetLevel());
-    Ref<UpdatedStatus> counts = UpdatedStatus::Create();
-    if (int deco = level->lvup_field ? Deco::ID_HATAKE : level->lvup_deco) counts->UpdateDeco(deco);
+    LevelRise rise;
     LevelUpReq request;
-    request.updatedStatus = counts->ConvertToHash();
-    request.newLv = level->id;
+    request.updatedStatus = rise.Do()->ConvertToHash();
+    request.newLv = rise.next->id;
     network.IncreasePlayerLevel(request, callback);
 }

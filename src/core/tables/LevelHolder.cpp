@@ -3,11 +3,20 @@
 #include <algorithm>
 #include <climits>
 
+#include "core/tables/DecoHolder.h"
+#include "core/tables/ProductionBaseHolder.h"
 #include "engine/base/Fields.h"
 
 FIELDS(Level, id, enabled, xp, order_item_min, order_item_max, order_item_type, order_store_num, lvup_jewel,
        lvup_field, lvup_deco, lvup_profile_icon, lottery_ex_coin, lottery_ex_deco, event_script_group_id)
 FIELDS(LevelHolder, rows)
+
+Level::DecoGift Level::GivenDeco() const {
+    if (lvup_field >= 1) return {Deco::ID_HATAKE, lvup_field};
+    if (lvup_deco < 1) return {};
+    Ref<ProductionBase> production = ProductionBaseHolder::INSTANCE->FindById(lvup_deco);
+    return {lvup_deco, production && production->type == ProductionType::Tree ? 3 : 1};
+}
 
 List<int> LevelHolder::GetLevelEventScriptIdsUpTo(int level) const {
     List<int> groups;

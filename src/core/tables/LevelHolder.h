@@ -19,6 +19,11 @@ struct Level {
     int lottery_ex_coin = 0;  // per mille more coins in present boxes
     int lottery_ex_deco = 0;
     int event_script_group_id = 0;  // plays when the level is reached
+
+    struct DecoGift {
+        int id = 0, count = 0;
+    };
+    DecoGift GivenDeco() const;  // fields, or what can be built from now on; trees come by threes
 };
 
 class LevelHolder : public BaseHolder<LevelHolder, Level> {

@@ -5,13 +5,11 @@
 #include "core/records/AccountEntities.h"
 #include "core/records/CoreEntity.h"
 #include "core/records/RecycleData.h"
-#include "core/services/LevelUpDisplay.h"
 #include "core/services/ShownBalances.h"
 #include "core/services/ShownPoints.h"
 #include "core/tables/DecoArrangeRankHolder.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/LevelHolder.h"
-#include "core/tables/ProductionBaseHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "core/userdata/Amount.h"
 
@@ -141,13 +139,12 @@ void PlayerCurrencies::AddExp(int amount) {
     std::int64_t held = core().playerXp, most = std::max<std::int64_t>(MaxDirectory::XpLimit(), held);
     core().playerXp = toAmount(std::min(held + amount, most));
 }
-void PlayerCurrencies::CheckLevelUp(bool waitForServer) {
+void PlayerCurrencies::CheckLevelUp() {
     Ref<Level> next = GetNextLevel();
     if (!next || core().playerXp < next->xp) return;
     int xp = core().playerXp;
     LevelUp();
     core().playerXp = xp - next->xp;
-    if (waitForServer) service<LevelUpDisplay>().SetLevelUpWaiting();
 }
 void PlayerCurrencies::LevelUp() {
     Ref<Level> level = GetNextLevel();
@@ -155,13 +152,7 @@ void PlayerCurrencies::LevelUp() {
     core().playerLevel = level->id;
     EventList::Raise(&EventList::OnLevelChange);
     AddFreeJewel(level->lvup_jewel);
-    if (level->lvup_field >= 1) {
-        UserDataManager::AddDeco(Deco::ID_HATAKE, level->lvup_field);
-    } else if (level->lvup_deco >= 1) {
-        Ref<ProductionBase> production = ProductionBaseHolder::INSTANCE->FindById(level->lvup_deco);
-        UserDataManager::AddDeco(level->lvup_deco,
-                                 production && production->type == ProductionType::Tree ? 3 : 1);
-    }
+    if (Level::DecoGift deco = level->GivenDeco(); deco.id) UserDataManager::AddDeco(deco.id, deco.count);
 }
 
 bool PlayerCurrencies::IsRecycleUnlocked() {

@@ -47,8 +47,8 @@ public:
     static void UseRecyclePoints(int amount);
     static void AddSubscriptionPoints(int amount);
     static void UseSubscriptionPoints(int amount);
-    static void AddExp(int amount);                // raises no level: CheckLevelUp does
-    static void CheckLevelUp(bool waitForServer);  // one level at most
+    static void AddExp(int amount);  // raises no level: CheckLevelUp does
+    static void CheckLevelUp();      // one level at most; LevelRise brings all its presents, too
     static void LevelUp();
     static void RaiseQuestEvent(QuestType type, int code, int amount);
 

@@ -13,7 +13,7 @@
 #include "engine/scene/Motion.h"
 #include "engine/scene/Tween.h"
 #include "features/mainscreen/AutoPopup.h"
-#include "features/mainscreen/LevelUps.h"
+#include "features/mainscreen/LevelUpPopup.h"
 #include "features/mainscreen/MainPages.h"
 #include "features/mainscreen/UIFarmArea.h"
 
@@ -89,7 +89,7 @@ void MainStatus::AddExp(int amount) {
     if (amount > 0) welcome(expText);
     int before = level;
     for (nextExp -= amount; next && nextExp <= 0;) {
-        LevelUps::Celebrate(++level);
+        LevelUpPopup::CreateLevelupPopup(++level);
         next = levelAfter(level);
         if (next) nextExp += next->xp;
     }

@@ -4,8 +4,8 @@
 #include "core/UserDataManager.h"
 #include "core/tables/LevelHolder.h"
 #include "engine/robot/Eye.h"
+#include "features/mainscreen/LevelUpPopup.h"
 #include "features/mainscreen/MainStatus.h"
-#include "ui/popups/UiOkPopup.h"
 
 // The status bar: counts of its own.
 class MainStatusTest : public GameStage {
@@ -40,7 +40,7 @@ TEST_F(MainStatusTest, StarsCompleteLevelsOneByOne) {
     Bar().AddStatus(StatusType::Xp, 1 + XpOf(7));
     EXPECT_EQ(Shown("Level"), "7");
     EXPECT_EQ(UserDataManager::GetLevel(), 5);  // until the player has seen it
-    EXPECT_EQ(popups->GetPopupList(PopupManager::LayerType::DEFAULT).size(), 2);
+    EXPECT_TRUE(popups->GetPopup<LevelUpPopup>());
 }
 
 TEST_F(MainStatusTest, AfterTheLastLevelNothingIsMissing) {

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/base/List.h"
+
+// What a player can grow and place from a level on.
+struct LevelNews {
+    explicit LevelNews(int level);
+    List<int> crops;  // items
+    List<int> decos;  // but for those that come out of lotteries and the secret garden
+};

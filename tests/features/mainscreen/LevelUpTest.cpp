@@ -1,0 +1,53 @@
+#include "GameStage.h"
+#include "core/UserDataManager.h"
+#include "engine/robot/Eye.h"
+#include "features/mainscreen/LevelNews.h"
+#include "features/mainscreen/LevelUpPopup.h"
+#include "features/story/UiCharaTalkPopup.h"
+
+// What a new level brings, from its announcement to the next one's.
+class LevelUpTest : public GameStage {
+protected:
+    // The stars for it are there when the farm opens.
+    void Reach(int level, const std::string& language = "") {
+        ASSERT_TRUE(WaitFor([] { return existsActive("LevelUpPopup/UiButtonOk"); })) << "level " << level;
+        Run(2);
+        Shoot("level_up_" + std::to_string(level) + language);
+        EXPECT_NE(shownText(*See("LevelUpPopup/AfterLevel")).find(std::to_string(level)), std::string::npos);
+        EXPECT_EQ(UserDataManager::GetLevel(), level - 1);
+        Tap("LevelUpPopup/UiButtonOk");
+        EXPECT_TRUE(WaitFor([=] { return !existsActive("LevelUpPopup/UiButtonOk"); }));
+        EXPECT_EQ(UserDataManager::GetLevel(), level);
+    }
+};
+
+TEST_F(LevelUpTest, ItsGiftsAreTheirsAndItsStoryIsTold) {
+    Open(R"({"level": 5, "xp": 80})");
+    int fields = UserDataManager::GetDecoCount(Deco::ID_HATAKE);
+    Reach(6);
+    EXPECT_EQ(UserDataManager::GetDecoCount(Deco::ID_HATAKE), fields + 2);
+    ASSERT_TRUE(WaitFor([] { return existsActive("UiCharaTalkPopup"); }));
+    EXPECT_TRUE(popups->GetPopup<LevelUpPopup>());  // nothing else comes between
+    while (existsActive("UiCharaTalkPopup")) {
+        PressBack();
+        Run(0.5f);
+    }
+    EXPECT_TRUE(WaitFor([this] { return !popups->GetPopupCount(); }));
+}
+
+TEST_F(LevelUpTest, LevelsFollowEachOtherAndAReviewIsAskedForInTheEnd) {
+    Open(R"({"level": 7, "xp": 500, "stories": [51]})", Lang::JA);
+    Reach(8, "_ja");
+    Reach(9, "_ja");
+    EXPECT_TRUE(WaitFor([] { return existsActive("UiYesNoPopup"); }));
+    EXPECT_FALSE(popups->GetPopup<LevelUpPopup>());
+}
+
+TEST_F(LevelUpTest, WhatIsNewCanBeHadFromThenOn) {
+    Open();
+    LevelNews sixth(6);
+    EXPECT_TRUE(sixth.crops.size() && sixth.decos.size());
+    for (int grownInSecret = 3007000; grownInSecret <= 3007700; grownInSecret += 100)
+        EXPECT_FALSE(sixth.decos.has(grownInSecret));
+    EXPECT_FALSE(LevelNews(20).decos.size());  // lotteries have the rest
+}
