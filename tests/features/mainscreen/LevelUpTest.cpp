@@ -1,5 +1,6 @@
 #include "GameStage.h"
 #include "core/UserDataManager.h"
+#include "core/tables/DecoHolder.h"
 #include "engine/robot/Eye.h"
 #include "features/mainscreen/LevelNews.h"
 #include "features/mainscreen/LevelUpPopup.h"
