@@ -17,7 +17,8 @@
 // A player who has land by the sea, and has heard about the dock.
 static const char* const BY_THE_SEA =
     R"({"level": 12, "coins": 5000, "jewels": 50, "land": [1050075], "stories": [21, 22]})";
-static const char* const WITH_SHIPS = R"({"level": 12, "ships": 2, "stories": [21, 22], "items": {"92001": 9}})";
+static const char* const WITH_SHIPS =
+    R"({"level": 12, "ships": 2, "stories": [21, 22], "items": {"92001": 9}})";
 
 using State = DockBuildingStateType;
 using ShipState = FarmShip::FarmShipState;
@@ -196,7 +197,8 @@ TEST_F(DockOnFarmTest, AnotherPlayersDockIsShownByItsRecords) {
     auto ship = theirs->ships.add(make<Ship>());
     auto wish = ship->items.add(make<ShipItem>());
     wish->itemId = 10101, wish->itemCount = 2, wish->helpRequested = true;
-    auto visited = instantiate(findTemplate("DockManagers")->get<DockManagers>(), FarmEvent::Instance->object);
+    auto visited =
+        instantiate(findTemplate("DockManagers")->get<DockManagers>(), FarmEvent::Instance->object);
     visited->Init(theirs, true);
     Run(0.3f);
     EXPECT_TRUE(visited->shipManager->farmShips[0]->helpDisplay->active());
