@@ -50,7 +50,7 @@ protected:
         for (const Ref<ShipItem>& item : ship->items) {
             if (item->loaded) continue;
             UserDataManager::AddExp(item->CalculateXpYielded());
-            UserDataManager::UseItem(DockModule::COUPON_ITEM_ID, 1);
+            UserDataManager::UseItem(ShipItem::COUPON_ITEM_ID, 1);
             item->loaded = true;
             network->dockModule->Load(index, item->index, DockLoadMethod::COUPON, ship->IsFullyLoaded());
         }
