@@ -6,7 +6,6 @@
 #include "core/records/SessionData.h"
 #include "core/services/CardDisplay.h"
 #include "core/services/LocalNotifications.h"
-#include "core/services/PopupQueue.h"
 #include "core/services/PresentIcons.h"
 #include "core/services/ServerCalls.h"
 #include "core/services/TutorialState.h"
@@ -22,11 +21,6 @@ class Presents : public PlayerTest {
 protected:
     void SetUp() override {
         PlayerTest::SetUp();
-        struct Queue : PopupQueue {
-            explicit Queue(Presents& of) : test(of) {}
-            void PausePopupQueue() override { test.Hear("pause"); }
-            Presents& test;
-        };
         struct Album : CardDisplay {
             explicit Album(Presents& of) : test(of) {}
             void ShowCard(int cardId, const Action<>& onFinish) override {
@@ -44,12 +38,10 @@ protected:
             }
             Presents& test;
         };
-        provided<PopupQueue> = make<Queue>(*this);
         provided<CardDisplay> = make<Album>(*this);
         provided<PresentIcons> = make<Icons>(*this);
     }
     void TearDown() override {
-        provided<PopupQueue> = nullptr;
         provided<CardDisplay> = nullptr;
         provided<PresentIcons> = nullptr;
         PlayerTest::TearDown();
@@ -72,10 +64,10 @@ TEST_F(Presents, IconsFlyWhenThereIsNothingElseToSee) {
     EXPECT_EQ(Receive({}), "icons 0");
     EXPECT_EQ(Receive({{COIN, 0}}, true), "");
     EXPECT_EQ(Receive({{PRESENT_BOX, 3}, {COIN, 0}}), "");
-    EXPECT_EQ(Receive({{CARD, 5}, {COIN, 0}, {CARD, 6}}), "pause, card 5, card 6");
+    EXPECT_EQ(Receive({{CARD, 5}, {COIN, 0}, {CARD, 6}}), "card 5, card 6");
     finish();
     EXPECT_EQ(Heard(), "icons 5");  // those that had to wait, too
-    EXPECT_EQ(Receive({{CARD, 7}, {PRESENT_BOX, 3}}), "pause, card 7");
+    EXPECT_EQ(Receive({{CARD, 7}, {PRESENT_BOX, 3}}), "card 7");
     EXPECT_FALSE(finish);
     EXPECT_EQ(U::GetCoin(), 4);
 }

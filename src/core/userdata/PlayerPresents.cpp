@@ -11,7 +11,6 @@
 #include "core/records/SessionData.h"
 #include "core/services/CardDisplay.h"
 #include "core/services/LocalNotifications.h"
-#include "core/services/PopupQueue.h"
 #include "core/services/PresentIcons.h"
 #include "core/services/ServerCalls.h"
 #include "core/services/TutorialState.h"
@@ -85,7 +84,6 @@ Ref<UpdatedStatus> PlayerPresents::AddPresentItems(const List<Ref<PresentBoxItem
     }
     EnqueuePresentItemsForMoving(toMove);
 
-    if (cards.size()) service<PopupQueue>().PausePopupQueue();
     for (int i = 0; i < cards.size(); ++i) {
         bool thenMove = i + 1 == cards.size() && !hasBox;
         service<CardDisplay>().ShowCard(

@@ -1,0 +1,24 @@
+#include "features/album/AlbumGetAnimation.h"
+
+#include "app/SpriteDirectory.h"
+#include "core/services/CardDisplay.h"
+#include "core/tables/LocalizeHolder.h"
+#include "engine/system/AtStart.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/rewards/PrizeInLight.h"
+
+void AlbumGetAnimation::Show(int cardId, bool fadesIn, const Action<>& onFinish) {
+    Ref<Sprite> picture = SpriteDirectory::LoadCardSprite(cardId);
+    if (!picture) picture = SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::CARD_THUMB, cardId);
+    PopupManager::Instance()
+        ->CreatePopup(findTemplate("AlbumGetAnimation")->get<PrizeInLight>(), false,
+                      PopupManager::LayerType::ANIMATION)
+        ->Init(picture, LocalizeHolder::INSTANCE->GetCardName(cardId), fadesIn, onFinish);
+}
+
+struct CelebratedCards : CardDisplay {
+    void ShowCard(int cardId, const Action<>& onFinish) override {
+        AlbumGetAnimation::Show(cardId, true, onFinish);
+    }
+};
+static const AtStart atStart([] { provided<CardDisplay> = make<CelebratedCards>(); });
