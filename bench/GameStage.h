@@ -4,6 +4,7 @@
 #include "core/records/LocalSaveData.h"
 #include "core/tables/MasterTables.h"
 #include "engine/base/Resources.h"
+#include "engine/draw/AnimationSet.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/FontFile.h"
 #include "engine/draw/Pictures.h"
@@ -20,6 +21,7 @@ inline void newGameStage() {
         Pictures::open(CONTENT_DIR "/pictures");
         FontFile::openFolder(CONTENT_DIR "/fonts");
         setResourceFolder(CONTENT_DIR);
+        openAnimations(SOURCE_DIR "/content/animations");
         loadAssets(SOURCE_DIR "/content/assets");
         loadTemplates(SOURCE_DIR "/content/templates");
         GameData::INSTANCE = make<GameData>();

@@ -3,6 +3,7 @@
 #include "core/UserDataManager.h"
 #include "core/services/ShownStock.h"
 #include "engine/base/Fields.h"
+#include "engine/base/Log.h"
 #include "engine/draw/Canvas.h"
 #include "engine/system/AtStart.h"
 #include "features/inventory/DecoList.h"
@@ -32,7 +33,10 @@ struct CountsOfThingPage : ShownStock {
 };
 static const AtStart atStart([] { provided<ShownStock> = make<CountsOfThingPage>(); });
 
-void UiItemArea::OnCreated() { instance = this; }
+void UiItemArea::OnCreated() {
+    if (instance) logError("何故かUiItemAreaが二つ以上ある！");
+    instance = this;
+}
 void UiItemArea::OnStarted() { start(Watch()); }
 
 Routine UiItemArea::Watch() {

@@ -155,3 +155,24 @@ TEST_F(ThingPageTest, TheWarehouse) {
     EXPECT_FALSE(existsActive("Capacity"));
     Shoot("inventory_key_items");
 }
+
+// To look at: each tab in every language.
+TEST_F(ThingPageTest, Looks) {
+    for (auto [language, name] : {std::pair{Lang::EN, "en"}, {Lang::JA, "ja"}, {Lang::ZH_TW, "zh_tw"}}) {
+        OpenPage(PLAYER, language);
+        Shoot(std::string("inventory_decos_") + name);
+        Tap("UiItemArea/Decos/Bar/Sort");
+        Run(0.4f);
+        Tap("UiDecoSortPopup/RecyclePoint/Down");
+        Shoot(std::string("inventory_sort_") + name);
+        Tap("UiDecoSortPopup/UiButtonOk");
+        Run(0.4f);
+        Tap("UiItemArea/Tabs/DressUp");
+        Tap("dressIcon_203");
+        Run(0.4f);
+        Shoot(std::string("inventory_dresses_") + name);
+        Tap("UiItemArea/Tabs/Items");
+        Run(0.4f);
+        Shoot(std::string("inventory_items_") + name);
+    }
+}
