@@ -30,6 +30,18 @@ function(subsystem name)
 
     target_link_libraries(${target} PUBLIC ${arg_LIBRARIES})
     see(${target} PUBLIC ${arg_SEES})
+    if(NOT name MATCHES "^(engine|core|net/wire)")  # what every frame and every test keeps busy
+        quick_to_compile(${target})
+    endif()
+endfunction()
+
+# quick_to_compile(TARGET)
+# With the sanitizers, optimizing takes two thirds of a file's time: 3 s instead of 1 s for a page of server calls.
+# Tests that play on the farm take 18 % longer without.
+function(quick_to_compile target)
+    if(SANITIZE)
+        target_compile_options(${target} PRIVATE -O0)
+    endif()
 endfunction()
 
 # see(TARGET PRIVATE|PUBLIC folder...)
@@ -55,6 +67,7 @@ function(tests name)
         return()
     endif()
     add_executable(${target} ${sources} ${CMAKE_SOURCE_DIR}/tests/OwnFolder.cpp)
+    quick_to_compile(${target})
     see(${target} PRIVATE ${arg_SEES})
     if(arg_SEES)  # of the game: its clock and its chance are the tests'
         target_sources(${target} PRIVATE ${CMAKE_SOURCE_DIR}/tests/Repeatable.cpp)

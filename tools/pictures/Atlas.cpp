@@ -128,7 +128,8 @@ void Atlas::writePage(const Page& page, const std::filesystem::path& folder, Pai
                    paintings_[i].bitmap.bytes();
     writeIfDifferent(folder / page.file, store.getBytes("page " + fingerprint(content), [&] {
         Bitmap whole(page.width, page.height);
-        for (const size_t i : page.members) copyTo(whole, places_[i].x, places_[i].y, paintings_[i].bitmap);
+        for (const size_t i : page.members)
+            copyTo(whole, places_[i].x, places_[i].y, paintings_[i].bitmap.unpack());
         return asPng(whole);
     }));
 }
@@ -150,7 +151,7 @@ std::string Atlas::contents(const std::string* bundle) const {
     for (size_t i = 0; i < paintings_.size(); ++i) {
         if (!numbers.contains(places_[i].page)) continue;
         const Painting& painting = paintings_[i];
-        const Bitmap& bitmap = painting.bitmap;
+        const PackedBitmap& bitmap = painting.bitmap;
         const double pixel = 1 / painting.density;
         text << (std::exchange(isFirst, false) ? "\n" : ",\n") << "{\"name\":\"" << painting.name
              << "\",\"page\":" << numbers[places_[i].page] << ",\"x\":" << places_[i].x

@@ -13,10 +13,6 @@ Bitmap::Bitmap(int width, int height)
     pixels_ = reinterpret_cast<uint32_t*>(cairo_image_surface_get_data(surface_.get()));
 }
 
-std::string Bitmap::bytes() const {
-    return {reinterpret_cast<const char*>(pixels_), size_t(width_) * height_ * 4};
-}
-
 Bitmap::Area Bitmap::visible() const {
     // Fainter than this is dust from scaling and shadows, not a picture.
     constexpr uint32_t faint = 2;

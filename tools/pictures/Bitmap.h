@@ -5,7 +5,6 @@
 #include <cstddef>
 #include <cstdint>
 #include <memory>
-#include <string>
 
 // A rectangle of pixels: alpha, red, green, blue in one number, colours already multiplied with alpha.
 class Bitmap {
@@ -22,7 +21,6 @@ public:
     int height() const { return height_; }
     uint32_t* row(int y) { return pixels_ + ptrdiff_t{y} * width_; }
     const uint32_t* row(int y) const { return pixels_ + ptrdiff_t{y} * width_; }
-    std::string bytes() const;  // all pixels, row by row
     cairo_surface_t* surface() const { return surface_.get(); }
 
     Area visible() const;  // the smallest area that holds all that can be seen

@@ -11,7 +11,7 @@ namespace {
 constexpr int cell = 150, label = 18, columns = 10, rowsOfSheet = 10;
 
 void drawCell(cairo_t* canvas, const Painting& painting, int x, int y) {
-    const Bitmap& bitmap = painting.bitmap;
+    const Bitmap bitmap = painting.bitmap.unpack();
     const double largest = std::max(bitmap.width(), bitmap.height()) / painting.density;
     const double scale = std::min(1.0, (cell - 12) / largest) / painting.density;
     cairo_save(canvas);

@@ -11,7 +11,10 @@
 std::string readFile(const std::filesystem::path& file) {
     std::ifstream input(file, std::ios::binary);
     if (!input) throw std::runtime_error(file.string() + ": can't be opened");
-    return {std::istreambuf_iterator<char>(input), {}};
+    std::string content(std::filesystem::file_size(file), '\0');
+    input.read(content.data(), std::streamsize(content.size()));
+    if (!input) throw std::runtime_error(file.string() + ": can't be read");
+    return content;
 }
 
 void writeIfDifferent(const std::filesystem::path& file, const std::string& content) {

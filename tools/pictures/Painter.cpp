@@ -66,7 +66,7 @@ std::string Painter::ingredients(const Recipe& recipe) const {
 Bitmap Painter::sourceBitmap(const Recipe& recipe, const Layer& layer) const {
     Bitmap bitmap;
     if (layer.kind == Layer::Kind::Icon) bitmap = sources_.icon(recipe.where, layer.source);
-    if (layer.kind == Layer::Kind::Picture) bitmap = paint(other(recipe, layer.source)).bitmap;
+    if (layer.kind == Layer::Kind::Picture) bitmap = paint(other(recipe, layer.source)).bitmap.unpack();
     if (layer.kind == Layer::Kind::Figure) {
         Recipe standing = recipe;
         standing.stands = true, standing.width.reset(), standing.height.reset();
@@ -76,7 +76,7 @@ Bitmap Painter::sourceBitmap(const Recipe& recipe, const Layer& layer) const {
                             .clip = layer.clip,
                             .second = layer.second}};
         standing.density = recipe.density * 2;  // there is no telling yet how large it will be
-        bitmap = paintNew(standing).bitmap;
+        bitmap = paintNew(standing).bitmap.unpack();
     }
     if (!layer.crop.empty()) {
         const double w = bitmap.width(), h = bitmap.height();
@@ -93,15 +93,16 @@ Bitmap Painter::sourceBitmap(const Recipe& recipe, const Layer& layer) const {
 
 // One that stands within another that stands keeps its own origin, shadow and all.
 void Painter::drawStanding(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const {
-    Painting painting = paint(other(recipe, layer.source));
-    changeColours(painting.bitmap, layer);
-    const double drawnWidth = painting.bitmap.width() / painting.density;
+    const Painting painting = paint(other(recipe, layer.source));
+    Bitmap bitmap = painting.bitmap.unpack();
+    changeColours(bitmap, layer);
+    const double drawnWidth = bitmap.width() / painting.density;
     const double scale = layer.width ? *layer.width / drawnWidth : 1, pixel = scale / painting.density;
     if (layer.flip) cairo_scale(canvas, -1, 1);
     cairo_translate(canvas, -painting.width / 2 * scale + painting.left * pixel,
-                    painting.height / 2 * scale - (painting.bottom + painting.bitmap.height()) * pixel);
+                    painting.height / 2 * scale - (painting.bottom + bitmap.height()) * pixel);
     cairo_scale(canvas, pixel, pixel);
-    cairo_set_source_surface(canvas, painting.bitmap.surface(), 0, 0);
+    cairo_set_source_surface(canvas, bitmap.surface(), 0, 0);
     cairo_pattern_set_filter(cairo_get_source(canvas), CAIRO_FILTER_BEST);
     cairo_paint_with_alpha(canvas, layer.alpha);
 }
@@ -241,7 +242,7 @@ Painting Painter::paintNew(const Recipe& recipe) const {
     if (seen.width == 0) recipe.where.fail("'" + recipe.name + "' shows nothing");
     if (!recipe.borders.empty()) seen = {0, 0, whole.width(), whole.height()};
 
-    painting.bitmap = whole.part(seen);
+    painting.bitmap = PackedBitmap(whole.part(seen));
     painting.left = seen.x;
     painting.bottom = whole.height() - seen.y - seen.height;
     if (recipe.stands && !recipe.width) {  // as small as it can be with its origin in the middle

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdlib>
-#include <cstring>
 #include <memory>
 #include <sstream>
 #include <vector>
@@ -12,11 +11,11 @@
 
 namespace {
 
-// Numbers in one line, then the pixels. The name and page aren't kept: whoever asks knows them.
+// Numbers in one line, then the picture. The name and page aren't kept: whoever asks knows them.
 std::string packed(const Painting& painting) {
     std::ostringstream text;
     text.precision(17);
-    const Bitmap& bitmap = painting.bitmap;
+    const PackedBitmap& bitmap = painting.bitmap;
     text << painting.density << ' ' << painting.width << ' ' << painting.height << ' ' << painting.left << ' '
          << painting.bottom << ' ' << bitmap.width() << ' ' << bitmap.height() << '\n';
     return text.str() + bitmap.bytes();
@@ -37,10 +36,7 @@ Painting unpacked(const std::string& all) {
     int width = 0, height = 0;
     text >> painting.density >> painting.width >> painting.height >> painting.left >> painting.bottom >>
         width >> height;
-    painting.bitmap = Bitmap(width, height);
-    for (int y = 0; y < height; ++y)
-        std::memcpy(painting.bitmap.row(y), &all[line + 1 + size_t(y) * width * 4], size_t(width) * 4);
-    cairo_surface_mark_dirty(painting.bitmap.surface());
+    painting.bitmap = PackedBitmap(width, height, all.substr(line + 1));
     return painting;
 }
 
