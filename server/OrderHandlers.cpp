@@ -8,6 +8,7 @@
 #include "Rewards.h"
 #include "Rules.h"
 #include "core/CommonUtil.h"
+#include "core/InboxPresent.h"
 #include "core/MaxDirectory.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
@@ -134,31 +135,24 @@ void openBox(const OpenPresentReq& request, OpenPresentRes& answer) {
 }
 
 // ---- The inbox
-void open(const Inbox& message, UpdatedStatus& counts, const List<Ref<InboxBox>>& boxes) {
-    if (message.presentType != PresentType::PRESENT_BOX)
-        return UserDataManager::AddPresentItem(message.presentType, message.presentCode, message.presentCount,
-                                               counts, false);
-    for (int i = 0; i < message.presentCount; ++i)
-        boxes.add(make<InboxBox>(message.presentCode, Rewards::openBox(message.presentCode)));
-}
-
 void receive(const ReceiveInboxReq& request, ReceiveInboxRes& answer) {
-    constexpr int LONGEST_HISTORY = 100;
     const List<Ref<Inbox>>& inbox = GameData::INSTANCE->inboxData->inboxes;
-    const List<Ref<Inbox>>& history = GameData::INSTANCE->inboxHistoryData->histories;
-    UpdatedStatus counts;
-    answer.boxList = make<InboxBoxList>();
-    answer.boxList->boxList = {};
+    Ref<UpdatedStatus> counts = UpdatedStatus::Create();
+    List<Ref<Inbox>> boxes;
     for (const Ref<InboxId>& id : request.inboxIDs) {
         Ref<Inbox> message =
             inbox.find([&](const Ref<Inbox>& each) { return each->id == id->id && each->type == id->type; });
         Rules::demand(bool(message), "there is no message " + std::to_string(id->id) + " in the inbox");
-        open(*message, counts, answer.boxList->boxList);
-        inbox.remove(message);
-        message->receivedAt = CommonUtil::DeviceTime();
-        history.insert(0, message);
-        if (history.size() > LONGEST_HISTORY) history.removeAt(LONGEST_HISTORY);
+        InboxPresent::Take(message, *counts);
+        if (message->presentType == PresentType::PRESENT_BOX) boxes.add(message);
     }
+    Balance::compare(request.updatedStatus, *counts, "taking presents out of the inbox");
+    answer.boxList = make<InboxBoxList>();
+    answer.boxList->boxList = {};
+    for (const Ref<Inbox>& message : boxes)
+        for (int i = 0; i < message->presentCount; ++i)
+            answer.boxList->boxList.add(
+                make<InboxBox>(message->presentCode, Rewards::openBox(message->presentCode)));
 }
 
 }  // namespace

@@ -13,14 +13,28 @@ static std::string inSmallLetters(std::string text) {
     return text;
 }
 
+// Spaces are left out; what else an address can't hold is written as %20.
+static std::string encoded(const std::string& value) {
+    constexpr std::string_view digits = "0123456789ABCDEF", marks = "-_.~";
+    std::string safe;
+    for (unsigned char letter : value) {
+        if (letter == ' ') continue;
+        if (letter < 128 && (std::isalnum(letter) || marks.find(char(letter)) != marks.npos))
+            safe += char(letter);
+        else
+            safe += {'%', digits[letter / 16], digits[letter % 16]};
+    }
+    return safe;
+}
+
 void InquiryForm::Open() {
     const LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     std::string address = LocalizeHolder::INSTANCE->GetText("inquiry_url") +
-                          "?uid=" + std::to_string(save.userId) + "&os=" + inSmallLetters(device().platform) +
-                          "&os_ver=" + device().system + "&device=" + device().model +
-                          "&app_ver=" + GameData::INSTANCE->sessionData->appVersion +
+                          "?uid=" + std::to_string(save.userId) +
+                          "&os=" + encoded(inSmallLetters(device().platform)) +
+                          "&os_ver=" + encoded(device().system) + "&device=" + encoded(device().model) +
+                          "&app_ver=" + encoded(GameData::INSTANCE->sessionData->appVersion) +
                           "&lang=" + inSmallLetters(UserDataManager::GetLangString()) +
                           "&isu=" + CryptoUtil::CreateMD5(save.uuid);
-    std::erase(address, ' ');
     openAddress(address);
 }

@@ -79,6 +79,6 @@ TEST_F(Texts, TellWhereAnItemComesFrom) {
     LocalizeHolder::SetMap(Lang::EN);
     EXPECT_EQ(texts().GetItemGuide(1), "From the cow barn.");
     EXPECT_EQ(texts().GetItemGuide(7), "A gift.");
-    EXPECT_EQ(texts().GetDressUpItemName(1, true), "Redhat");
+    EXPECT_EQ(texts().GetDressUpItemName(1, true), "Red hat");
     EXPECT_EQ(texts().GetDressUpItemName(1, false), "Red\r\nhat");
 }

@@ -113,7 +113,10 @@ std::string LocalizeHolder::GetNotificationText(int type, int variation) const {
 
 std::string LocalizeHolder::GetDressUpItemName(int id, bool exceptNewline) const {
     std::string name = Text("chara_dress_", id);
-    if (exceptNewline) std::erase_if(name, [](char c) { return c == '\r' || c == '\n'; });
+    if (!exceptNewline) return name;
+    std::erase(name, '\r');
+    if (UserDataManager::IsLangEn()) std::replace(name.begin(), name.end(), '\n', ' ');
+    std::erase(name, '\n');
     return name;
 }
 

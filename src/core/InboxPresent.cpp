@@ -1,0 +1,30 @@
+#include "core/InboxPresent.h"
+
+#include "core/CommonUtil.h"
+#include "core/GameData.h"
+#include "core/UpdatedStatus.h"
+#include "core/UserDataManager.h"
+#include "core/records/InboxEntity.h"
+#include "core/tables/SettingHolder.h"
+
+void InboxPresent::ConvertOwned(Inbox& present) {
+    PresentBoxItem now = UserDataManager::ConvertDuplicatedIconCardToXP(
+        present.presentType, present.presentCode, present.presentCount);
+    if (present.presentType == PresentType::DRESS_UP && UserDataManager::HasCharaDress(present.presentCode))
+        now = {SettingHolder::INSTANCE->FindValueByKey("chara_dress_up_skin_to_xp"), 0, PresentType::XP};
+    present.presentType = now.presentType;
+    present.presentCode = now.presentCode;
+    present.presentCount = now.presentAmount;
+}
+
+void InboxPresent::Take(const Ref<Inbox>& present, UpdatedStatus& status) {
+    ConvertOwned(*present);
+    if (present->presentType != PresentType::PRESENT_BOX)
+        UserDataManager::AddPresentItem(present->presentType, present->presentCode, present->presentCount,
+                                        status, false);
+    GameData::INSTANCE->inboxData->inboxes.remove(present);
+    present->receivedAt = CommonUtil::DeviceTime();
+    List<Ref<Inbox>>& history = GameData::INSTANCE->inboxHistoryData->histories;
+    history.insert(0, present);
+    if (history.size() > LONGEST_HISTORY) history.removeAt(LONGEST_HISTORY);
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Func.h"
+#include "engine/scene/Component.h"
+
+// Where the menu page leads to beyond the settings. Each place belongs to a feature, which sets how it opens:
+//
+//   menuPlace(MenuPlace::Album) = [] { PopupManager::Instance()->CreatePopup<UiAlbumArea>(true); };
+//
+// Until then, its button stays hidden.
+enum class MenuPlace : int {
+    Social,
+    Album,
+    Invite,
+    Jewel,
+    PrivateGarden,
+    ProdEventHistory,
+    ProfileIcon,
+    Max
+};
+Func<void()>& menuPlace(MenuPlace place);
+
+// Shows the farm of the player with this id, as somebody has written it: 123-456-789.
+Func<void(const std::string& id)>& friendSearch();
+
+// A button of the menu page that leads to one of them.
+class MenuPlaceButton : public Component {
+public:
+    MenuPlace place = MenuPlace::Max;
+    void Open() { menuPlace(place)(); }
+    void OnCreated() override { object.show(bool(menuPlace(place))); }
+};

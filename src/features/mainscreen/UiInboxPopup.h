@@ -1,0 +1,42 @@
+#pragma once
+
+#include "core/records/InboxEntity.h"
+#include "engine/base/Action.h"
+#include "engine/scene/Routine.h"
+
+class Text;
+class UiButton;
+class UiInboxScrollItem;
+struct UpdatedStatus;
+
+// The presents that wait for the player, or those that were taken. What the player has no room for stays, and
+// says why.
+class UiInboxPopup : public Component {
+public:
+    Handle<UiInboxScrollItem> rowTemplate;
+    Handle<Object> emptyTemplate, content, head, post;
+    Handle<Object> btnReadMore;
+    Handle<UiButton> btnTakeAll;
+    Handle<Text> amount;
+
+    void Init(bool history, const Action<>& onClose = {});
+    void OnBtnTakeAll();
+    void OnBtnHistory();
+    void OnBtnReadMore();
+    void OpenHelpPopup();
+
+private:
+    using Row = Handle<UiInboxScrollItem>;
+    const List<Ref<Inbox>>& Presents() const;
+    List<Row> Rows() const;
+    void CreateScrollItems();  // for what has none yet
+    void RefreshDisplay();
+    Routine RefreshScrollItemsCanReceive();
+    void Take(const Row& row);
+    Routine ReadMore();
+    Routine Receive(List<Row> rows);
+    static void ShowNewCardsAndDresses(const List<Ref<PresentBoxItem>>& received);
+    static void ShowReceived(bool isAnyLeft);
+
+    bool isHistoryPopup = false;
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/GameEvent.h"
+#include "engine/scene/Component.h"
+
+class UiButtonListPopup;
+
+// The menu page: who the player is, the ways to other places, and the settings.
+class UiMenuArea : public Component {
+public:
+    Ref<GameEvent> openDockEvent;
+
+    void OnBtnHelp();
+    void OnBtnHintPopup();
+    void OnBtnFaq();
+    void OnBtnInquiry();
+    void OnBtnShowNoticePopup();
+    void OnBtnNortice();
+    void OnBtnChangeLanguage();
+    void OnBtnOption();
+    void GoToTitle();
+    void OnBtnShip();
+    void OnBtnSecretGarden();
+    void OnBtnShowEventCharaTalkPopup();  // talks that were told, to hear them again
+
+private:
+    void TellAgain(const Handle<UiButtonListPopup>& list, int talk);
+};

@@ -1,0 +1,69 @@
+#include "GameStage.h"
+#include "core/CountDirectory.h"
+#include "core/GameData.h"
+#include "core/UserDataManager.h"
+#include "core/records/InboxEntity.h"
+#include "engine/robot/Eye.h"
+#include "features/mainscreen/MainStatus.h"
+#include "features/mainscreen/UiInboxPopup.h"
+
+// Presents that wait for the player, taken on the real server.
+class InboxTest : public GameStage {
+protected:
+    void OpenInbox() {
+        ASSERT_TRUE(WaitFor([] { return existsActive("BtnInbox"); }));
+        Tap("BtnInbox");
+        Run(0.5f);
+    }
+    static int Waiting() { return GameData::INSTANCE->inboxData->inboxes.size(); }
+};
+
+static const char* PRESENTS = R"({"level": 12, "inbox": [
+    {"presentType": 102, "presentCount": 300, "message": "Thank you for waiting."},
+    {"presentType": 201, "presentCode": 10101, "presentCount": 100000, "message": "A whole field."},
+    {"presentType": 202, "presentCode": 3000300, "presentCount": 2, "message": "From your friends."},
+    {"presentType": 205, "presentCode": 101, "presentCount": 1, "message": "Something to wear."},
+    {"presentType": 205, "presentCode": 101, "presentCount": 1, "message": "And once more."},
+    {"presentType": 301, "presentCode": 4, "presentCount": 1, "message": "A box!"}]})";
+
+TEST_F(InboxTest, AllIsTakenButWhatHasNoRoom) {
+    Open(PRESENTS);
+    int coins = UserDataManager::GetCoin(), xp = UserDataManager::GetXp();
+    OpenInbox();
+    Shoot("inbox");
+    Tap("UiInboxPopup/BtnTakeAll");
+    EXPECT_EQ(UserDataManager::GetXp(), xp + 200);  // for the second dress
+    for (int i = 0; i < 60 && !existsActive("UiInboxReceivedItemsPopup"); ++i) {
+        if (existsActive("BoxOpenAnimation/Ok"))
+            Tap("BoxOpenAnimation/Ok");
+        else if (popups->GetPopupCountFromLayer(PopupManager::LayerType::ANIMATION))
+            Tap(Vec2{360, 640});
+        Run(0.5f);
+    }
+    Run(0.5f);
+    Shoot("inbox_received");
+    EXPECT_GE(UserDataManager::GetCoin(), coins + 300);
+    EXPECT_TRUE(UserDataManager::HasCharaDress(101));
+    EXPECT_EQ(Waiting(), 1);
+    Tap("UiInboxReceivedItemsPopup/Ok");
+    EXPECT_TRUE(WaitFor([] { return CountDirectory::GetUICoinCount() == UserDataManager::GetCoin(); }));
+    Shoot("inbox_left");
+    Tap("UiInboxPopup/BtnHistory");
+    Run(0.5f);
+    Shoot("inbox_history");
+    PressBack();
+    Run(0.5f);
+    Tap("UiInboxPopup/BtnHelp");
+    Run(0.5f);
+    Shoot("inbox_help");
+    PressBack();
+    Run(0.5f);
+    PressBack();
+    EXPECT_TRUE(WaitFor([this] { return !popups->GetPopupCount(); }));
+}
+
+TEST_F(InboxTest, NothingHasCome) {
+    Open(R"({"level": 12})", Lang::ZH_TW);
+    OpenInbox();
+    Shoot("inbox_empty_zh");
+}

@@ -1,0 +1,39 @@
+#include "GameStage.h"
+#include "core/UserDataManager.h"
+#include "engine/robot/Eye.h"
+#include "features/mainscreen/MainPages.h"
+
+// The menu page: all that it opens closes by the back key.
+class MenuPageTest : public GameStage, public testing::WithParamInterface<Lang> {
+protected:
+    void OpenMenu(Lang language = Lang::EN) {
+        Open(R"({"level": 12})", language);
+        MainPages::MenuScroll(MainPage::Menu);
+        Run(0.6f);
+    }
+};
+
+TEST_P(MenuPageTest, EverythingOpensAndIsLeftByTheBackKey) {
+    OpenMenu(GetParam());
+    std::string language = std::to_string(int(GetParam()));
+    Shoot("menu_" + language);
+    bool isBelow = false;
+    for (const char* button : {"BtnStories", "BtnDock", "BtnSecretGarden", "BtnHelp", "BtnHint", "BtnNotice",
+                               "BtnChangeLanguage", "BtnFaq", "BtnOption"}) {
+        if (!isBelow && std::string(button) == "BtnHelp") {
+            Drag(Vec2{360, 300}, Vec2{360, 900});
+            Run(1);
+            Shoot("menu_below_" + language);
+            isBelow = true;
+        }
+        Tap(std::string("UiMenuArea/") + button);
+        EXPECT_TRUE(WaitFor([this] { return popups->GetPopupCount() > 0; })) << button;
+        Run(0.5f);
+        Shoot("menu_" + std::string(button) + "_" + language);
+        PressBack();
+        EXPECT_TRUE(WaitFor([this] { return !popups->GetPopupCount(); })) << button;
+        Run(0.2f);
+    }
+    EXPECT_EQ(MainPages::menuIndex(), MainPage::Menu);
+}
+INSTANTIATE_TEST_SUITE_P(Languages, MenuPageTest, testing::Values(Lang::EN, Lang::JA, Lang::ZH_TW));
