@@ -23,9 +23,9 @@ protected:
 };
 
 TEST_F(LevelUpTest, ItsGiftsAreTheirsAndItsStoryIsTold) {
-    Open(R"({"level": 5, "xp": 80})");
+    Open(R"({"level": 5, "xp": 80})", Lang::ZH_TW);
     int fields = UserDataManager::GetDecoCount(Deco::ID_HATAKE);
-    Reach(6);
+    Reach(6, "_zh_tw");
     EXPECT_EQ(UserDataManager::GetDecoCount(Deco::ID_HATAKE), fields + 2);
     ASSERT_TRUE(WaitFor([] { return existsActive("UiCharaTalkPopup"); }));
     EXPECT_TRUE(popups->GetPopup<LevelUpPopup>());  // nothing else comes between
@@ -34,6 +34,13 @@ TEST_F(LevelUpTest, ItsGiftsAreTheirsAndItsStoryIsTold) {
         Run(0.5f);
     }
     EXPECT_TRUE(WaitFor([this] { return !popups->GetPopupCount(); }));
+}
+
+TEST_F(LevelUpTest, ANewBuildingIsMarkedOnTheWayToIt) {
+    Open(R"({"level": 6, "xp": 120})");
+    Reach(7);
+    EXPECT_TRUE(WaitFor([] { return existsActive("farm-menu1/Badge"); }));
+    Shoot("level_up_badge");
 }
 
 TEST_F(LevelUpTest, LevelsFollowEachOtherAndAReviewIsAskedForInTheEnd) {
