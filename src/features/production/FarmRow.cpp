@@ -81,6 +81,9 @@ void FarmRow::OnPointerUp(Pointer& pointer) {
     LetGo();
     if (isSunk) Close();
 }
+void FarmRow::OnDisabled() {
+    if (lifted) destroy(lifted->object);
+}
 void FarmRow::LetGo() {
     if (held) held->PutBack();
     if (lifted) destroy(lifted->object);

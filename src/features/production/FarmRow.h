@@ -24,6 +24,7 @@ public:
     void OnDrag(Pointer& pointer);
     void OnPointerUp(Pointer& pointer);
     void OnUpdate() override;
+    void OnDisabled() override;  // closed under the finger
 
 protected:
     // The finger has come over it with the thing. True if it took some.

@@ -65,23 +65,23 @@ void UiCropPlant::Turn(int pages) {
 bool UiCropPlant::Use(FarmRowItem& item, const Handle<DecoObject>& deco) {
     Handle<CropDecoObject> field = deco->object.get<CropDecoObject>();
     if (!field || field->IsSetCrop()) return false;
-    Ref<ProductionItem> seed = static_cast<SeedIcon&>(item).Seed();
-    if (canPay({}, seed->coin_cost, {field, [field, seed] {
-                                         CreateCrop(*field, *seed);
-                                         FarmEvent::Instance->CloseFarmMenus();
-                                     }}))
-        return CreateCrop(*field, *seed);
+    if (CreateCrop(field, static_cast<SeedIcon&>(item).Seed())) return true;
     LetGo();
     return false;
 }
-bool UiCropPlant::CreateCrop(CropDecoObject& field, const ProductionItem& seed) {
-    if (!field.CreateCrop(seed.id)) return false;
-    UserDataManager::UseCoin(seed.coin_cost);
+// Whoever sells missing coins calls it again, perhaps before any were bought.
+bool UiCropPlant::CreateCrop(const Handle<CropDecoObject>& field, const Ref<ProductionItem>& seed) {
+    if (!canPay({}, seed->coin_cost, {field, [field, seed] {
+                                          if (CreateCrop(field, seed)) FarmEvent::Instance->CloseFarmMenus();
+                                      }}))
+        return false;
+    if (!field->CreateCrop(seed->id)) return false;
+    UserDataManager::UseCoin(seed->coin_cost);
     PlantSeedReq request;
-    request.itemId = seed.id;
-    request.x = field.GetGridX(), request.y = field.GetGridY();
+    request.itemId = seed->id;
+    request.x = field->GetGridX(), request.y = field->GetGridY();
     if (auto network = NetworkManager::Instance()) network->PlantSeed(request);
-    field.grid->characters->AddWateringCrop(&field);
+    field->grid->characters->AddWateringCrop(field);
     return true;
 }
 

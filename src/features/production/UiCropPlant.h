@@ -28,7 +28,7 @@ private:
     void Turn(int pages);
     void ShowPageButtons();
     float PageWidth() const;
-    static bool CreateCrop(CropDecoObject& field, const ProductionItem& seed);
+    static bool CreateCrop(const Handle<CropDecoObject>& field, const Ref<ProductionItem>& seed);
 
     int page = 0, lastPage = 0;
     Tween turning;
