@@ -64,7 +64,7 @@ ApiServer::ApiServer(Database& in, const Downloads& downloads)
     addLotteryHandlers(handlers);
     addOrderHandlers(handlers);
     addProductionHandlers(handlers);
-    addQuestHandlers(handlers, game);
+    addQuestHandlers(handlers);
     addShopHandlers(handlers);
     addSocialHandlers(handlers, game);
     addStoryHandlers(handlers);

@@ -7,14 +7,16 @@
 #include "core/UserDataManager.h"
 #include "core/records/DecoEntity.h"
 #include "core/records/ProductionFacilityEntity.h"
+#include "core/records/QuestEntity.h"
 #include "core/tables/LevelHolder.h"
 #include "core/tables/ProductionBaseHolder.h"
+#include "core/tables/QuestHolder.h"
 #include "engine/base/Error.h"
 #include "engine/base/Fields.h"
 #include "engine/base/Json.h"
 
 FIELDS(Beginning, level, xp, coins, jewels, points, recyclePoints, warehouseLevel, items, decos, dresses,
-       stories, tiles, land, ships, inbox)
+       stories, tiles, land, ships, inbox, cards, quests, questPoints)
 
 // A facility that stands there is open.
 static void place(const Ref<TileData>& tile) {
@@ -25,6 +27,16 @@ static void place(const Ref<TileData>& tile) {
     building->x = tile->x, building->y = tile->y;
     building->completed = true;
     UserDataManager::AddProductionBuildTime(building);
+}
+
+static void begin(int questId, int progress) {
+    Ref<Quest> row = QuestHolder::INSTANCE->FindById(questId);
+    if (!row) throw Error("there is no quest " + std::to_string(questId));
+    List<Ref<QuestData>>& quests = GameData::INSTANCE->questData->quests;
+    Ref<QuestData> quest = quests.add(make<QuestData>());
+    quest->index = quests.size() - 1;
+    quest->Begin(*row);
+    quest->progress = progress;
 }
 
 Beginning Beginning::fromFile() {
@@ -45,6 +57,9 @@ void Beginning::give() const {
     for (const auto& [id, count] : items) User::AddItem(id, count, false);
     for (const auto& [id, count] : decos) User::AddDeco(id, count, true);
     for (int dress : dresses) User::AddCharaDress(dress);
+    for (int card : cards) User::AddCard(card);
+    for (const auto& [id, progress] : quests) begin(id, progress);
+    User::AddQuestPoints(questPoints);
     for (int story : LevelHolder::INSTANCE->GetLevelEventScriptIdsUpTo(level)) User::SetStoryToDone(story);
     for (int story : stories) User::SetStoryToDone(story);
     for (const Ref<TileData>& tile : tiles) place(tile);

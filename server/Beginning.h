@@ -10,13 +10,16 @@
 // it:
 //   {"level": 12, "coins": 5000, "jewels": 100, "items": {"10101": 20}, "decos": {"1030200": 1},
 //    "dresses": [101], "warehouseLevel": 5, "stories": [3], "tiles": [{"decoId": 1040100, "x": 60, "y": 60}],
-//    "land": [1050075], "ships": 1}
+//    "land": [1050075], "ships": 1, "quests": {"131": 4}, "questPoints": 9, "cards": [4]}
 struct Beginning {
     int level = 1;  // with all that the levels up to it give, and their stories told
     int xp = 0;     // of what the next one takes
     int coins = 0, jewels = 0, points = 0, recyclePoints = 0, warehouseLevel = 0;
     Map<int, int> items, decos;
     List<int> dresses;
+    List<int> cards;            // not looked at yet
+    Map<int, int> quests;       // by their ids, how far they are
+    int questPoints = 0;        // in the first box
     List<int> stories;          // told already
     List<Ref<TileData>> tiles;  // on the farm, finished
     List<int> land;             // areas that were bought, by their ids

@@ -28,8 +28,6 @@ struct Game {
 
     int playerId = 0;     // 0 before there is a session
     std::string address;  // of this server, as the client calls it: "http://127.0.0.1:8008/"
-
-    std::map<int, int> countedVideos;  // by player: the quest whose video the game still has to count itself
 };
 
 // What the server does for each call of its API. A call that isn't here is refused.
@@ -65,7 +63,7 @@ void addLoginBonusHandlers(Handlers& handlers, Game& game);
 void addLotteryHandlers(Handlers& handlers);
 void addOrderHandlers(Handlers& handlers);
 void addProductionHandlers(Handlers& handlers);
-void addQuestHandlers(Handlers& handlers, Game& game);
+void addQuestHandlers(Handlers& handlers);
 void addShopHandlers(Handlers& handlers);
 void addSocialHandlers(Handlers& handlers, Game& game);
 void addStoryHandlers(Handlers& handlers);

@@ -7,7 +7,6 @@
 #include "core/UserDataManager.h"
 #include "core/records/QuestEntity.h"
 #include "core/tables/QuestHolder.h"
-#include "engine/base/Random.h"
 #include "engine/scene/Templates.h"
 
 namespace {
@@ -20,24 +19,6 @@ void count(int type, int code, int amount) {
         quest->OnQuestEvent(QuestType(type), code, amount, completed);
 }
 
-// Null when the player has all that there are.
-Ref<Quest> drawQuest() {
-    List<Ref<Quest>> open;
-    for (const Ref<Quest>& quest :
-         QuestHolder::INSTANCE->FindRandomQuestsByMaxLevel(UserDataManager::GetLevel()))
-        if (!quests().find([&](const Ref<QuestData>& held) { return held->id == quest->id; }))
-            open.add(quest);
-    return open.size() ? open[randomInt(0, open.size())] : nullptr;
-}
-
-void begin(QuestData& quest, const Quest& row, int secondsUntilOpen) {
-    quest.id = row.id;
-    quest.goal = row.required_num;
-    quest.progress = 0;
-    quest.unlockStartTime = CommonUtil::DeviceTime();
-    quest.unlockEndTime = quest.unlockStartTime + secondsUntilOpen * std::int64_t(1000);
-}
-
 void fillVideoQuests() {
     List<Ref<QuestData>>& videos = GameData::INSTANCE->questData->rewardVideoQuests;
     for (int id : QuestHolder::INSTANCE->FindIdsOfRewardVideoQuests()) {
@@ -45,7 +26,7 @@ void fillVideoQuests() {
         if (row->unlock_lv > UserDataManager::GetLevel() || UserDataManager::FindRewardVideoQuestData(id))
             continue;
         Ref<QuestData> quest = make<QuestData>();
-        begin(*quest, *row, 0);
+        quest->Begin(*row);
         videos.add(quest);
     }
 }
@@ -59,15 +40,7 @@ void QuestBoard::listen() {
 }
 
 void QuestBoard::fill() {
-    for (int place = 0; place < PLACES; ++place) {
-        if (quests().find([place](const Ref<QuestData>& quest) { return quest->index == place; })) continue;
-        Ref<Quest> row = drawQuest();
-        if (!row) break;
-        Ref<QuestData> quest = make<QuestData>();
-        quest->index = place;
-        begin(*quest, *row, 0);
-        quests().add(quest);
-    }
+    UserDataManager::FillQuestPlaces();
     fillVideoQuests();
 }
 
@@ -89,8 +62,7 @@ void QuestBoard::countVideo(QuestData& quest) {
     ++quest.watchCount;
 }
 
-void QuestBoard::replace(const Ref<QuestData>& quest, int secondsUntilOpen) {
-    if (Ref<Quest> row = drawQuest()) return begin(*quest, *row, secondsUntilOpen);
-    Ref<Quest> same = QuestHolder::INSTANCE->FindById(quest->id);
-    begin(*quest, *same, secondsUntilOpen);
+void QuestBoard::replace(QuestData& quest, std::int64_t wait) {
+    Ref<Quest> next = UserDataManager::DrawQuest();
+    quest.Begin(next ? *next : *QuestHolder::INSTANCE->FindById(quest.id), wait);
 }

@@ -1,7 +1,5 @@
 // Quests and what they pay.
 
-#include <utility>
-
 #include "Balance.h"
 #include "Handlers.h"
 #include "QuestBoard.h"
@@ -18,7 +16,7 @@
 
 namespace {
 
-constexpr int NEXT_QUEST_SECONDS = 4 * 3600;  // after one was given up
+constexpr std::int64_t NEXT_QUEST = 4 * 3600000;  // after one was given up
 
 QuestEntity& board() { return *GameData::INSTANCE->questData; }
 
@@ -53,17 +51,16 @@ List<Ref<PresentBoxItem>> fillBox(int points) {
     return items;
 }
 
-void collect(Game& game, const AchieveQuestReq& request, AchieveQuestRes& answer) {
+void collect(const AchieveQuestReq& request, AchieveQuestRes& answer) {
     Ref<Quest> row = QuestHolder::INSTANCE->FindById(request.questId);
     Rules::demand(bool(row), "there is no quest " + std::to_string(request.questId));
     Ref<QuestData> video = UserDataManager::FindRewardVideoQuestData(request.questId);
     if (video) {
         QuestBoard::countVideo(*video);
-        game.countedVideos[game.playerId] = video->id;
     } else {
         Ref<QuestData> quest = QuestBoard::find(request.questId);
         Rules::demand(quest->progress >= row->required_num, "the quest isn't done");
-        QuestBoard::replace(quest, 0);
+        QuestBoard::replace(*quest);
     }
     answer.present = rewardOf(*row);
     give(*answer.present);
@@ -73,7 +70,7 @@ void collect(Game& game, const AchieveQuestReq& request, AchieveQuestRes& answer
 
 void giveUp(const CancelQuestReq& request, CancelQuestRes& answer) {
     Ref<QuestData> quest = QuestBoard::find(request.questId);
-    QuestBoard::replace(quest, NEXT_QUEST_SECONDS);
+    QuestBoard::replace(*quest, NEXT_QUEST);
     answer.goal = quest->goal;
     answer.id = quest->id;
     answer.index = quest->index;
@@ -88,30 +85,18 @@ void openForJewels(const ShortenQuestWaitReq& request, ApiResponse&) {
     Balance::compare(request.updatedStatus, {}, "opening a quest for jewels");
 }
 
-// The game fetches the list after each collection and then counts the video that it was for by itself.
-List<Ref<QuestData>> videosBefore(int counted) {
-    List<Ref<QuestData>> videos;
-    for (const Ref<QuestData>& video : board().rewardVideoQuests) {
-        videos.add(make<QuestData>(*video));
-        if (video->id == counted) --videos[videos.size() - 1]->watchCount;
-    }
-    return videos;
-}
-
 }  // namespace
 
-void addQuestHandlers(Handlers& handlers, Game& game) {
-    handlers.on(Api::GetQuestList, [&game](const ApiRequest&, GetQuestListRes& answer) {
+void addQuestHandlers(Handlers& handlers) {
+    handlers.on(Api::GetQuestList, [](const ApiRequest&, GetQuestListRes& answer) {
         QuestBoard::fill();
         answer.questBoxCount = board().questBoxCount;
         answer.questBoxId = board().questBoxId;
         answer.questPoint = board().questPoint;
         answer.quests = board().quests;
-        answer.rewardVideoQuests = videosBefore(std::exchange(game.countedVideos[game.playerId], 0));
+        answer.rewardVideoQuests = board().rewardVideoQuests;
     });
-    handlers.on(Api::AchieveQuest, [&game](const AchieveQuestReq& request, AchieveQuestRes& answer) {
-        collect(game, request, answer);
-    });
+    handlers.on(Api::AchieveQuest, collect);
     handlers.on(Api::CancelQuest, giveUp);
     handlers.on(Api::ShortenQuestWait, openForJewels);
     // The collection that follows counts the video.

@@ -195,9 +195,7 @@ TEST_F(Features, VideoQuestsRestWhenWatchedOften) {
         quests.add(quest);
     }
     EXPECT_EQ(U::GetAvailableRewardQuestInstances().size(), 1);
-    U::IncreaseRewardQuestWatchCount(1);
-    U::IncreaseRewardQuestWatchCount(1);
-    U::IncreaseRewardQuestWatchCount(9);
+    quests[0]->watchCount = 2;
     EXPECT_FALSE(U::GetAvailableRewardQuestInstances());
     EXPECT_FALSE(U::IsAvailableVideoQuest(1));
     quests[0]->watchCountRefreshedAt = now();

@@ -17,6 +17,14 @@ FIELDS(QuestData, goal, id, index, progress, unlockEndTime, unlockStartTime, wat
        watchCountRefreshedAt)
 FIELDS(QuestEntity, questBoxCount, questBoxId, questPoint, quests, rewardVideoQuests)
 
+void QuestData::Begin(const Quest& row, std::int64_t wait) {
+    id = row.id;
+    goal = row.required_num;
+    progress = 0;
+    unlockStartTime = CommonUtil::DeviceTime();
+    unlockEndTime = unlockStartTime + wait;
+}
+
 bool QuestData::OnQuestEvent(QuestType type, int code, int amount, bool& completed) {
     completed = false;
     Ref<Quest> quest = QuestHolder::INSTANCE->FindById(id);

@@ -3,15 +3,19 @@
 #include "core/records/QuestType.h"
 #include "engine/base/List.h"
 
+struct Quest;
+
 // A quest that the player is working on. What it asks for stands in the quest table.
 struct QuestData {
     int goal = 0;
-    int id = 0;  // its row in the quest table
-    int index = 0;
+    int id = 0;     // its row in the quest table
+    int index = 0;  // its place: the player has several at a time
     int progress = 0;
     std::int64_t unlockEndTime = 0, unlockStartTime = 0;
     int watchCount = 0;  // of a quest that videos fulfil
     std::int64_t watchCountRefreshedAt = 0;
+
+    void Begin(const Quest& row, std::int64_t wait = 0);  // anew, after so many ms
 
     // Something happened in the game: true when it counts for this quest. A variant of a facility counts as
     // the facility itself.
@@ -22,6 +26,8 @@ struct QuestData {
 };
 
 struct QuestEntity {
+    static constexpr int PLACES = 3;
+
     int questBoxCount = 0;
     int questBoxId = 0;  // the box that the quest points fill
     int questPoint = 0;

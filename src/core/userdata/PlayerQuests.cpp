@@ -6,7 +6,9 @@
 #include "core/records/RewardVideosEntity.h"
 #include "core/records/SpecialItemStatusEntity.h"
 #include "core/services/RewardedVideos.h"
+#include "core/tables/QuestHolder.h"
 #include "core/userdata/Amount.h"
+#include "engine/base/Random.h"
 
 static QuestEntity& quests() { return *GameData::INSTANCE->questData; }
 
@@ -18,6 +20,28 @@ int PlayerQuests::GetQuestPoints() { return quests().questPoint; }
 int PlayerQuests::GetTotalQuestPoints() { return quests().GetTotalQuestPoints(); }
 int PlayerQuests::GetQuestBoxId() { return quests().questBoxId; }
 List<Ref<QuestData>> PlayerQuests::GetQuestData() { return quests().quests; }
+Ref<QuestData> PlayerQuests::FindQuestDataByIndex(int place) {
+    return quests().quests.find([place](const Ref<QuestData>& quest) { return quest->index == place; });
+}
+
+Ref<Quest> PlayerQuests::DrawQuest() {
+    List<Ref<Quest>> open;
+    for (const Ref<Quest>& row :
+         QuestHolder::INSTANCE->FindRandomQuestsByMaxLevel(UserDataManager::GetLevel()))
+        if (!quests().quests.find([&](const Ref<QuestData>& held) { return held->id == row->id; }))
+            open.add(row);
+    return open.size() ? open[randomInt(0, open.size())] : nullptr;
+}
+void PlayerQuests::FillQuestPlaces() {
+    for (int place = 0; place < QuestEntity::PLACES; ++place) {
+        if (FindQuestDataByIndex(place)) continue;
+        Ref<Quest> row = DrawQuest();
+        if (!row) return;
+        Ref<QuestData> quest = quests().quests.add(make<QuestData>());
+        quest->index = place;
+        quest->Begin(*row);
+    }
+}
 
 // ---- Quests that are fulfilled by watching videos
 
@@ -43,9 +67,6 @@ bool PlayerQuests::IsAvailableVideoQuest(int id) {
 Ref<QuestData> PlayerQuests::FindRewardVideoQuestData(int id) {
     if (!quests().rewardVideoQuests) return nullptr;
     return quests().rewardVideoQuests.find([id](const Ref<QuestData>& quest) { return quest->id == id; });
-}
-void PlayerQuests::IncreaseRewardQuestWatchCount(int id) {
-    if (Ref<QuestData> quest = FindRewardVideoQuestData(id)) ++quest->watchCount;
 }
 
 // ---- Videos for rewards

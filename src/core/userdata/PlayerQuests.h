@@ -6,6 +6,7 @@
 #include "engine/base/Map.h"
 
 enum class Boost : int;
+struct Quest;
 struct QuestData;
 enum class RewardVideoType : int;
 struct SpecialItemStatus;
@@ -19,10 +20,12 @@ public:
     static int GetTotalQuestPoints();
     static int GetQuestBoxId();
     static List<Ref<QuestData>> GetQuestData();
+    static Ref<QuestData> FindQuestDataByIndex(int place);  // null when nothing is asked there
+    static Ref<Quest> DrawQuest();  // for a player of this level; null when all of them are under way
+    static void FillQuestPlaces();
     static bool AreRewardVideoQuestsAvailable();
     static List<Ref<QuestData>> GetRewardQuestInstances();
     static Ref<QuestData> FindRewardVideoQuestData(int id);
-    static void IncreaseRewardQuestWatchCount(int id);
     static List<Ref<QuestData>> GetAvailableRewardQuestInstances();  // null when there is none
     static bool IsAvailableVideoQuest(int id);
     static bool CanWatchRewardVideo(RewardVideoType type);

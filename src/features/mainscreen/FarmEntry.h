@@ -9,7 +9,7 @@
 //   farmEntry(FarmPlace::Picnic) = make<PicnicOnFarm>();
 //
 // Until then, its button stays hidden.
-enum class FarmPlace : int { Picnic, ProdEvent, AllRecovery, Inbox, SecretField, Profile, Max };
+enum class FarmPlace : int { Picnic, ProdEvent, AllRecovery, Inbox, Quests, SecretField, Profile, Max };
 
 struct FarmEntry {
     virtual ~FarmEntry() = default;

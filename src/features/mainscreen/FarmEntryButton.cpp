@@ -10,7 +10,7 @@
 #include "ui/popups/UiYesNoPopup.h"
 #include "ui/texts/UiTextTime.h"
 
-NAMES(FarmPlace, Picnic, ProdEvent, AllRecovery, Inbox, SecretField, Profile)
+NAMES(FarmPlace, Picnic, ProdEvent, AllRecovery, Inbox, Quests, SecretField, Profile)
 COMPONENT(FarmEntryButton, Component)
 FIELDS(FarmEntryButton, place, isInTutorial, time, badge, loading, picture, questionKey)
 HANDLERS(FarmEntryButton, OnClick)

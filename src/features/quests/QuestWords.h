@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+
+#include "core/tables/QuestHolder.h"
+
+struct Sprite;
+
+// How a quest is told to the player.
+struct QuestWords {
+    static std::string Goal(const Quest& quest);    // "Collect 15 × strawberry (field)"
+    static Ref<Sprite> Symbol(const Quest& quest);  // of what it is about; none where that has no picture
+};
