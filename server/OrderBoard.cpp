@@ -25,12 +25,17 @@ List<Ref<OrderIngredient>> drawIngredients() {
 
 }  // namespace
 
+// Whoever has cleared the farm is asked for what everybody can grow from the beginning.
 List<Ref<ProductionItem>> OrderBoard::whatThePlayerCanMake() {
     List<Ref<ProductionItem>> goods;
-    for (const Ref<ProductionItem>& item : ProductionItemHolder::INSTANCE->FindAll())
+    Ref<ProductionItem> first;
+    for (const Ref<ProductionItem>& item : ProductionItemHolder::INSTANCE->FindAll()) {
+        if (!first || item->unlock_lv < first->unlock_lv) first = item;
         if (item->unlock_lv <= UserDataManager::GetLevel() &&
             UserDataManager::CountNumPlacedDecos(item->deco_id))
             goods.add(item);
+    }
+    if (!goods.size()) goods.add(first);
     return goods;
 }
 

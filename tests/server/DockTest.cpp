@@ -1,7 +1,10 @@
+#include "Farmer.h"
 #include "ServerTest.h"
 #include "core/records/CoreEntity.h"
 #include "core/records/DockData.h"
+#include "core/records/TileEntity.h"
 #include "net/wire/DockApi.h"
+#include "net/wire/OrderApi.h"
 
 // A player who has come far enough for a dock, with all that ships ask for.
 class DockTest : public ServerTest {
@@ -48,6 +51,19 @@ TEST_F(DockTest, AShipSailsWhenItIsFullAndBringsABox) {
     EXPECT_FALSE(reward->ship->IsFullyLoaded());
     Enter();
     EXPECT_GT(UserDataManager::GetCoin(), coins);
+}
+
+// Whoever clears the farm to arrange it anew can't make anything for a while.
+TEST_F(DockTest, WithoutAFieldCustomersAndShipsStillAskForSomething) {
+    List<Ref<TileData>> farm;
+    for (const Ref<TileData>& tile : UserDataManager::GetTileDataList()) farm.add(tile);
+    for (const Ref<TileData>& tile : farm) Farmer{*network}.PutAway(tile->x, tile->y);
+    Finish();
+    OpenDock();
+    EXPECT_GT(GameData::INSTANCE->dockData->GetShip(0)->items[0]->itemCount, 0);
+    CancelOrderReq other;
+    other.orderId = 1;
+    EXPECT_GT(Ask(Api::CancelOrder, other)->ingredients.size(), 0);
 }
 
 TEST_F(DockTest, AFriendHelpsOnce) {
