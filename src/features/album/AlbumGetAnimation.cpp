@@ -7,13 +7,16 @@
 #include "ui/popups/PopupManager.h"
 #include "ui/rewards/PrizeInLight.h"
 
+Ref<Sprite> AlbumGetAnimation::PictureOf(int cardId) {
+    if (Ref<Sprite> large = SpriteDirectory::LoadCardSprite(cardId)) return large;
+    return SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::CARD_THUMB, cardId);
+}
+
 void AlbumGetAnimation::Show(int cardId, bool fadesIn, const Action<>& onFinish) {
-    Ref<Sprite> picture = SpriteDirectory::LoadCardSprite(cardId);
-    if (!picture) picture = SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::CARD_THUMB, cardId);
     PopupManager::Instance()
         ->CreatePopup(findTemplate("AlbumGetAnimation")->get<PrizeInLight>(), false,
                       PopupManager::LayerType::ANIMATION)
-        ->Init(picture, LocalizeHolder::INSTANCE->GetCardName(cardId), fadesIn, onFinish);
+        ->Init(PictureOf(cardId), LocalizeHolder::INSTANCE->GetCardName(cardId), fadesIn, onFinish);
 }
 
 struct CelebratedCards : CardDisplay {

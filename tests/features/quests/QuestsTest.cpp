@@ -2,6 +2,7 @@
 #include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
 #include "core/records/QuestEntity.h"
+#include "core/services/RewardedVideos.h"
 #include "core/tables/QuestHolder.h"
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
@@ -122,6 +123,22 @@ TEST_F(QuestsTest, VideosPayUntilTheyRest) {
     Shoot("quests_rest");
     EXPECT_GT(UserDataManager::GetTotalJewel(), jewels);
     EXPECT_FALSE(UserDataManager::AreRewardVideoQuestsAvailable());
+}
+
+TEST_F(QuestsTest, WithoutVideosTheirQuestsSaySo) {
+    Open(R"({"level": 12})");
+    OpenQuests();
+    struct NoVideos : RewardedVideos {
+        bool AreRewardVideosAvailable() const override { return false; }
+    };
+    Ref<RewardedVideos> videos = std::exchange(provided<RewardedVideos>, make<NoVideos>());
+    Run(0.6f);
+    Shoot("quests_no_videos");
+    EXPECT_TRUE(findSeen("UiAdQuestPanel/MsgNoStock"));
+    EXPECT_FALSE(findSeen("UiAdQuestPanel/Watch"));
+    provided<RewardedVideos> = videos;
+    Run(0.6f);
+    EXPECT_TRUE(findSeen("UiAdQuestPanel/Watch"));
 }
 
 TEST_F(QuestsTest, WhatHappensCountsWhileThePopupIsOpen) {

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/scene/Component.h"
+
+class Image;
+struct Sprite;
+
+// A card's place in the album. One that the player has is taped in, a little askew, and opens.
+class UiAlbumButton : public Component {
+public:
+    Handle<Image> imgThumb, tape;
+    Handle<Object> newMark;
+    List<Ref<Sprite>> tapes;
+    List<float> angles;
+    Event<int> OnClick;  // with the card's id
+
+    void Init(int cardId, bool isOwned, bool isNew);
+    void Click() { OnClick.raise(cardId); }
+    int CardId() const { return cardId; }
+
+private:
+    int cardId = 0;
+};

@@ -1,0 +1,28 @@
+#include "features/debug/DebugVideoKeys.h"
+
+#include "core/services/RewardedVideos.h"
+#include "engine/base/Fields.h"
+#include "engine/base/Log.h"
+
+COMPONENT(DebugVideoKeys, Component)
+HANDLERS(DebugVideoKeys, Toggle)
+
+namespace {
+
+struct NoVideos : RewardedVideos {
+    bool AreRewardVideosAvailable() const override { return false; }
+};
+Ref<RewardedVideos> real;  // while they have run out
+
+}  // namespace
+
+void DebugVideoKeys::Toggle() {
+    service<RewardedVideos>();  // there is one from now on
+    Ref<RewardedVideos> next = real ? real : make<NoVideos>();
+    real = real ? nullptr : provided<RewardedVideos>;
+    provided<RewardedVideos> = next;
+    logInfo(std::string("Videos for rewards: ") + (real ? "none" : "there are some"));
+}
+void DebugVideoKeys::OnDestroyed() {
+    if (real) Toggle();
+}

@@ -1,0 +1,86 @@
+#include <SDL.h>
+
+#include "GameStage.h"
+#include "core/UserDataManager.h"
+#include "engine/draw/Text.h"
+#include "engine/robot/Eye.h"
+#include "engine/scene/Assets.h"
+#include "features/mainscreen/MenuPlace.h"
+#include "ui/controls/BadgeCount.h"
+
+class AlbumTest : public GameStage {
+protected:
+    void OpenAlbum(Lang language = Lang::EN) {
+        Open(R"({"level": 12, "cards": [2, 1, 4, 8, 3, 6, 2000210, 3000710]})", language);
+        menuPlace(MenuPlace::Album)();
+        Run(0.5f);
+    }
+    static void Hold(SDL_Keycode key, bool isHeld) {
+        SDL_Event event{};
+        event.type = isHeld ? SDL_KEYDOWN : SDL_KEYUP;
+        event.key.keysym.sym = key;
+        SDL_PushEvent(&event);
+    }
+    static int Badge() { return findAsset<BadgeCount>("newAlbumCardsCount")->count; }
+    float Angle() { return See("CardDisplayContents/Card")->angle; }
+};
+
+TEST_F(AlbumTest, ANewCardIsNewUntilItIsLookedAt) {
+    OpenAlbum();
+    Shoot("album");
+    EXPECT_EQ(Badge(), 8);
+    EXPECT_NE(shownText(*See("UiAlbumArea/Header")).find("8/"), std::string::npos);
+    Tap("AlbumCard");
+    Run(0.2f);
+    Shoot("album_card");
+    EXPECT_EQ(Badge(), 7);
+    PressBack();
+    Tap("AlbumCard");
+    EXPECT_EQ(Badge(), 7);
+    PressBack();
+    PressBack();
+    Run(0.5f);
+    EXPECT_FALSE(findSeen("UiAlbumArea"));
+    OpenAgain();  // the server knows, too
+    EXPECT_EQ(UserDataManager::GetNewCardCount(), 7);
+}
+
+TEST_F(AlbumTest, ACardTurnsWithThePhone) {
+    OpenAlbum();
+    Tap("AlbumCard");
+    Hold(SDLK_LEFT, true);
+    Run(0.8f);
+    EXPECT_EQ(Angle(), 0);
+    Run(0.6f);
+    Shoot("album_card_turning");
+    Run(1);
+    Shoot("album_card_left");
+    EXPECT_EQ(Angle(), -90);
+    Hold(SDLK_LEFT, false);
+    Run(3);
+    EXPECT_EQ(Angle(), -90);  // held flat
+    Hold(SDLK_UP, true);
+    Run(2.2f);
+    EXPECT_EQ(Angle(), 0);
+    Hold(SDLK_UP, false);
+}
+
+TEST_F(AlbumTest, ACardIsCelebratedAgain) {
+    OpenAlbum();
+    Tap("AlbumCard");
+    Tap("CardDisplayContents/Again");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("AlbumGetAnimation")); }));
+    ASSERT_TRUE(WaitFor([] { return !findSeen("AlbumGetAnimation"); }));
+    Run(0.5f);
+    EXPECT_FALSE(findSeen("AlbumGetAnimation"));
+    EXPECT_TRUE(findSeen("CardDisplayContents"));
+}
+
+TEST_F(AlbumTest, AllLanguagesHaveRoom) {
+    OpenAlbum(Lang::JA);
+    Shoot("album_ja");
+    OpenAlbum(Lang::ZH_TW);
+    Tap("AlbumCard");
+    Run(0.2f);
+    Shoot("album_zh_tw");
+}
