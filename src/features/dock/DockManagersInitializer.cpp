@@ -8,9 +8,10 @@
 
 COMPONENT(DockManagersInitializer, Component)
 FIELDS(DockManagersInitializer, dock)
-HANDLERS(DockManagersInitializer, Init)
+HANDLERS(DockManagersInitializer, Init, SetActive)
 
 void DockManagersInitializer::Init() {
     if (AssetBundleManager::AreAllAssetsLoaded())
         dock->Init(GameData::INSTANCE->dockData, UserDataManager::GetDockUnlocked());
 }
+void DockManagersInitializer::SetActive(bool value) { dock->OnEventSetPlayerDockManagersActive(value); }

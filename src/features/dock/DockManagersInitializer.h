@@ -10,5 +10,6 @@ public:
     Handle<DockManagers> dock;
 
     void Init();  // at the start, and once more pictures have been loaded
+    void SetActive(bool value);  // it makes room while another farm is shown
     void OnStarted() override { Init(); }
 };

@@ -20,7 +20,9 @@ SocialEntity& social() { return *GameData::INSTANCE->social; }
 
 // Prepares the next page of a list of users; false when the whole list is known.
 bool needsPage(ListCacheData& cache, const List<int>& known, GetFollowListReq& request, bool startsAnew) {
-    if (!cache.CalcIsCurrent(CommonUtil::DeviceTime()) || startsAnew || service<FarmVisits>().isAddFollow) {
+    bool isFirst = !request.offset;
+    bool isOutdated = startsAnew || service<FarmVisits>().isAddFollow;
+    if (!cache.CalcIsCurrent(CommonUtil::DeviceTime()) || (isFirst && isOutdated)) {
         cache.Invalidate();
         known.clear();
         return true;
@@ -114,8 +116,11 @@ bool NetworkManager::GetRecentlyUserList(const NetworkCallback& callback) {
 void NetworkManager::GetRecommendUserList(const NetworkCallback& callback) {
     Post(Api::GetRecommendUserList, {}, callback, {this, [](Ref<GetRecommendUserListRes> answer) {
                                                        social().recommendUserFarm = {};
-                                                       if (answer->farmDataList)
-                                                           social().recommendUserFarm = answer->farmDataList;
+                                                       if (!answer->farmDataList) return;
+                                                       social().recommendUserFarm = answer->farmDataList;
+                                                       for (const Ref<FarmData>& farm : answer->farmDataList)
+                                                           if (farm->dockData)
+                                                               farm->dockData->isOtherPlayer = true;
                                                    }});
 }
 

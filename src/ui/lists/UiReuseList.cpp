@@ -34,19 +34,35 @@ void UiReuseList::Init(int size, Handle<Object> elementTemplate, const Bind& sho
     for (Element& each : elements) destroyNow(each.row);
     elements = {};
     bind = showData;
-    count = size;
+    rowTemplate = elementTemplate;
     rowLength = Along(elementTemplate->rect().size);
+    SetCount(size);
+    rewardsScrollRect()->stop();
+    ScrollTo(0);
+}
+void UiReuseList::Refresh(int size) {
+    if (!bind) return;
+    SetCount(size);
+    for (Element& each : elements) each.shownIndex = -1;
+    UpdateElements();
+}
+
+// With as many rows as can be seen at once.
+void UiReuseList::SetCount(int size) {
+    count = size;
     float length = float(count) * (rowLength + space) - (count ? space : 0) + topPad + bottomPad;
     Vec2 before = content()->rect().size;
     content()->resize(horizontal ? Vec2{length, before.y} : Vec2{before.x, length});
     int rows = std::min(count, int(std::ceil(ViewLength() / rowLength)) + 1);
-    for (int i = 0; i < rows; ++i) {
-        auto row = instantiate(elementTemplate, content());
+    while (elements.size() > rows) {
+        destroyNow(elements[rows].row);
+        elements.removeAt(rows);
+    }
+    while (elements.size() < rows) {
+        auto row = instantiate(rowTemplate, content());
         row->anchorMin = row->anchorMax = horizontal ? Vec2{0, 0.5f} : Vec2{0.5f, 1};
         elements.add({row});
     }
-    rewardsScrollRect()->stop();
-    ScrollTo(0);
 }
 
 int UiReuseList::CalcPassedElementCount() const {

@@ -19,6 +19,8 @@ public:
         Init(datas.size(), elementTemplate->object,
              [datas](Object& row, int index) { row.get<Row>()->Init(datas[index]); });
     }
+    // The same list has grown, shrunk or changed: all rows show it anew, and the player stays in place.
+    void Refresh(int size);
     template <class Row>
     List<Handle<Row>> GetElements() const {
         return content()->template all<Row>();
@@ -31,6 +33,7 @@ public:
 private:
     using Bind = Func<void(Object& row, int index)>;
     void Init(int size, Handle<Object> elementTemplate, const Bind& showData);
+    void SetCount(int size);
     void UpdateElements();
     int CalcPassedElementCount() const;
     Handle<ScrollView> rewardsScrollRect() const;
@@ -45,6 +48,7 @@ private:
         int shownIndex = -1;
     };
     List<Element> elements;
+    Handle<Object> rowTemplate;
     Bind bind;
     int count = 0;
     float rowLength = 0;

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/touch/Pointer.h"
+
+class Camera;
+class DockManagers;
+class FarmTouchableObject;
+
+// The farm of somebody who is visited. There one can look around and touch the dock and its ships, nothing
+// else.
+class FriendFarmLayer : public Component {
+public:
+    Handle<DockManagers> dockManagers;
+
+    // Of whom the model holds. The camera shows this farm from then on.
+    static Handle<FriendFarmLayer> Create(const Handle<FriendFarmLayer>& from, Handle<Object> parent,
+                                          Handle<Camera> camera);
+    void SetUp(bool isEmptyFarm);
+
+    void OnPointerDown(Pointer& pointer);
+    void OnPointerClick(Pointer& pointer);
+    void OnDrag(Pointer& pointer);
+
+private:
+    Handle<FarmTouchableObject> currentlyTouchedObject;
+};

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <string>
+
+#include "core/records/Lang.h"
+#include "engine/base/Event.h"
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Component.h"
+
+class Image;
+class MedalIcon;
+class Text;
+class UiButton;
+class UiLikeButton;
+
+// Lies over a farm and says whose it is, with all that can be done for its owner. It knows no rules: whoever
+// shows it says what is there, and listens to its buttons.
+class ProfileArea : public Component {
+public:
+    struct InitData {
+        int id = 0;
+        std::string txtErrorMessage;  // why there is nothing to see; empty: there is
+        bool showLikeButton = false, canPressLikeButton = false;
+        bool showFarmInfoWindow = false;
+        Ref<Sprite> profileIconSprite;
+        std::string txtFarmName;
+        Lang farmNameLang = Lang::EN;
+        int userLevel = 0;  // 0: it isn't told, and neither is the id
+        bool showBtnFollow = false, showBtnUnfollow = false;
+        bool showBtnPrevAndNextFarm = false, disableBtnPrevFarm = false, disableBtnNextFarm = false;
+        int ranking = 0;                 // the best one in production events
+        std::int64_t lastLoginDate = 0;  // 0: unknown
+    };
+
+    Handle<Object> errorMessage, farmInfoWindow, userLevel;
+    Handle<Text> txtErrorMessage, txtFarmName, txtUserLevel, txtUserId, txtLastLoginDate;
+    Handle<Image> imgProfileIcon;
+    Handle<MedalIcon> medalIcon;
+    Handle<UiLikeButton> likeButton;
+    Handle<UiButton> btnFollow, btnUnfollow, btnPrevFarm, btnNextFarm;
+    Event<> onBtnBackToPlayerFarm;
+
+    void Init(const InitData& data);
+    void OnLikeSuccess();
+    void ShowFollowing(bool isFollowing, bool canFollow = true);
+    void Back() { onBtnBackToPlayerFarm.raise(); }
+    void OnAndroidBackButton();
+
+private:
+    void ShowButtons(const InitData& data);
+};

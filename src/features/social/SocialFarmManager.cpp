@@ -1,0 +1,253 @@
+#include "features/social/SocialFarmManager.h"
+
+#include <utility>
+
+#include "app/IgnoredBackKey.h"
+#include "app/SpriteDirectory.h"
+#include "core/GameData.h"
+#include "core/UserDataManager.h"
+#include "core/records/SocialEntity.h"
+#include "core/tables/LocalizeHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/base/Frame.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Canvas.h"
+#include "engine/scene/Templates.h"
+#include "farm/characters/CharacterManager.h"
+#include "farm/grid/GridController.h"
+#include "farm/touch/FarmEvent.h"
+#include "features/mainscreen/UIFarmArea.h"
+#include "features/social/FriendFarmLayer.h"
+#include "features/social/ProfileArea.h"
+#include "features/social/UiLikeButton.h"
+#include "features/social/UiSocialPopup.h"
+#include "net/NetworkManager.h"
+#include "net/ServerReply.h"
+#include "net/services/FarmVisits.h"
+#include "net/wire/SocialApi.h"
+#include "ui/blocker/InputBlock.h"
+#include "ui/buttons/UiButton.h"
+#include "ui/popups/PopupManager.h"
+
+COMPONENT(SocialFarmManager, Component)
+FIELDS(SocialFarmManager, farmCamera, socialFarmLayerTemplate, profileAreaTemplate, setPlayerDockManagersActive)
+
+using User = UserDataManager;
+
+Handle<SocialFarmManager> SocialFarmManager::Instance;
+
+static SocialEntity& social() { return *GameData::INSTANCE->social; }
+
+void SocialFarmManager::OnCreated() {
+    Instance = this;
+    cameraAtStart = farmCamera->object.position;
+}
+
+// ---- Who is next to whom
+void SocialFarmManager::SetUserIdList(SelectIdType type, const List<int>& freeList,
+                                      const Func<bool(int)>& filter) {
+    List<int> source;
+    if (type == SelectIdType::RECENTLY) source = User::GetRecentlyList();
+    if (type == SelectIdType::FOLLOW) source = User::GetFollowList();
+    if (type == SelectIdType::FOLLOWER) source = User::GetFollowerList();
+    if (type == SelectIdType::FREE) source = freeList;
+    currentUserList = {};
+    for (int id : source)
+        if (!filter || filter(id)) currentUserList.add(id);
+    service<FarmVisits>().isRecommendedFarm = type == SelectIdType::RECOMMEND;
+}
+void SocialFarmManager::ShowNeighbour(int step) {
+    int next = currentUserList.indexOf(currentTargetUserId) + step;
+    if (next >= 0 && next < currentUserList.size()) ShowFriendFarm(currentUserList[next]);
+}
+
+// ---- The way there
+void SocialFarmManager::RequestMoveUserFarm(int userId, const Action<FarmAnswer>& onAnswer,
+                                            BlockLayer::Type overlay) {
+    moving = start(FetchAndMove(userId, onAnswer, overlay));
+}
+Routine SocialFarmManager::FetchAndMove(int userId, Action<FarmAnswer> onAnswer, BlockLayer::Type overlay) {
+    InputBlock block("socialpopupblockerkey", overlay);
+    co_await FetchFarm(userId);
+    bool isPrivate = social().isOtherUserFarmPrivate;
+    if (!isPrivate && User::OtherUserFarmDataExists()) {
+        block.Release();
+        onAnswer(FarmAnswer::FOUND);
+        ShowFriendFarm(userId);
+        co_return;
+    }
+    User::ResetOtherUserFarmData();
+    if (Ref<Profile> profile = User::FindUserProfileData(userId); profile && isPrivate) profile->isPrivate = true;
+    co_await block.ReleaseAndWait();
+    onAnswer(isPrivate ? FarmAnswer::PRIVATE : FarmAnswer::NOBODY);
+    if (isPrivate) TellThatPrivate(userId, User::IsFollowing(userId) || User::GetFollowList().has(userId));
+}
+
+void SocialFarmManager::ShowFriendFarm(int userId) { moving = start(MoveToFarm(userId)); }
+
+Routine SocialFarmManager::MoveToFarm(int userId) {
+    IgnoredBackKey ignored;
+    constexpr double PAUSE = 5;
+    FarmEvent::Instance->ResetFarmParam();  // a deco in hand goes back to its place
+    FarmEvent::Instance->SetMode(FarmMode::SHOW_PROFILE);
+    co_await BlockLayer::WaitForBlocklayerToTurnOff();
+    InputBlock block("OtherFarmFollowKey", BlockLayer::Type::MoveFarm);
+    currentTargetUserId = userId;
+    if (loadedFarm) {
+        co_await nextFrame();  // out of sight
+        RemoveFarm();
+        User::ResetOtherUserFarmData();
+    }
+    co_await until([this] { return frame.realTime >= mayMoveAt; });
+    if (!User::OtherUserFarmDataExists()) co_await FetchFarm(userId);
+    co_await FetchProfile(userId);
+
+    Ref<Profile> profile = userId ? User::FindUserProfileData(userId) : nullptr;
+    bool isHigherVersion = social().isOtherUserFarmHigherVersion;
+    bool isPrivate = social().isOtherUserFarmPrivate || !User::OtherUserFarmDataExists();
+    if (!User::OtherUserFarmDataExists()) social().otherUserFarm = make<FarmData>();
+    if (profile) {
+        profile->isPrivate = isPrivate;
+        std::string name;
+        Lang lang = Lang::EN;
+        User::GetOtherUserFarmNameLangFromProfile(profile, name, lang);
+        BlockLayer::SetMoveFarmName(name, lang);
+    }
+    LeaveOwnFarm();
+    ShowFarm();
+    loadedFarm->SetUp(isPrivate || isHigherVersion);
+    PopupManager::Instance()->SetPopupActive<UiSocialPopup>(false);
+    co_await GoToPage(MainPage::Farm);
+    FarmEvent::Instance->SetMenuButtonsHide(true);
+    ShowProfileArea(profile, isPrivate, isHigherVersion);
+    mayMoveAt = frame.realTime + PAUSE;
+    std::exchange(onLoadedFarmOneTimeAction, {})();
+    co_await block.ReleaseAndWait();
+}
+
+// Refused or not: the model says what came of it.
+Routine SocialFarmManager::FetchFarm(int userId) {
+    User::ResetOtherUserFarmData();
+    GetOtherUserFarmDataReq request;
+    request.targetUserId = userId;
+    ServerReply reply;
+    NetworkManager::Instance()->GetOtherUserFarmData(request, reply);
+    co_await reply;
+}
+// It may be on its way already. Without one the visit goes on.
+Routine SocialFarmManager::FetchProfile(int userId) {
+    if (!userId || User::FindUserProfileData(userId)) co_return;
+    GetOtherUserProfileReq request;
+    request.targetUserIds.add(userId);
+    ServerReply reply;
+    if (NetworkManager::Instance()->GetOtherUserProfile(request, reply))
+        co_await reply;
+    else
+        co_await until([userId] { return !social().waitingForProfileDatas.has(userId); });
+}
+
+Routine SocialFarmManager::GoToPage(MainPage page) {
+    co_await until([page] { return MainPages::MenuScroll(page); });  // another slide may have just begun
+    co_await until([page] { return MainPages::menuIndex() == page; });
+}
+
+// ---- The own farm waits
+static void letOwnFarmRest(bool rests) {
+    CharacterManager::Instance->SetCharacterHide(rests, 0);
+    GridController::Instance->SetAllDecoAnimationsEnabled(!rests);
+}
+static Set<Layer> only(Layer layer) {
+    Set<Layer> layers;
+    layers.add(layer);
+    return layers;
+}
+
+void SocialFarmManager::LeaveOwnFarm() {
+    if (home.isLeft) return;
+    home = {true, MainPages::menuIndex(), farmCamera->object.position, farmCamera->halfHeight};
+    setPlayerDockManagersActive->Raise(false);
+    farmCamera->layers = only(Layer::SocialFarmLayer);
+    letOwnFarmRest(true);
+}
+void SocialFarmManager::ReturnToOwnFarm() {
+    farmCamera->layers = only(Layer::FarmLayer);
+    farmCamera->object.position = home.camera;
+    farmCamera->halfHeight = home.halfHeight;
+    letOwnFarmRest(false);
+    setPlayerDockManagersActive->Raise(true);
+    FarmEvent::Instance->SetMode(FarmMode::NONE);
+    FarmEvent::Instance->SetMenuButtonsHide(false);
+    home.isLeft = false;
+}
+
+// ---- The other one
+void SocialFarmManager::ShowFarm() {
+    farmCamera->object.position = cameraAtStart;
+    loadedFarm = FriendFarmLayer::Create(socialFarmLayerTemplate, object, farmCamera);
+}
+void SocialFarmManager::RemoveFarm() {
+    if (loadedFarm) destroyNow(loadedFarm->object);
+    if (profileArea) destroyNow(profileArea->object);
+}
+
+void SocialFarmManager::ShowProfileArea(const Ref<Profile>& profile, bool isPrivate, bool isHigherVersion) {
+    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+    int id = currentTargetUserId, place = currentUserList.indexOf(id);
+    bool isLiked = User::HaveLikedUser(id), canLike = User::HaveLikesRemaining() && !isLiked;
+    ProfileArea::InitData data{
+        .id = id,
+        .showLikeButton = id && !isPrivate && (canLike || isLiked),
+        .canPressLikeButton = canLike,
+        .showFarmInfoWindow = id != 0,
+        .showBtnFollow = id && !isPrivate && !User::IsFollowing(id),
+        .showBtnUnfollow = User::IsFollowing(id),
+        .showBtnPrevAndNextFarm = id != 0,
+        .disableBtnPrevFarm = place <= 0,
+        .disableBtnNextFarm = place < 0 || place == currentUserList.size() - 1,
+    };
+    if (isPrivate) {
+        data.txtErrorMessage = texts.GetSpecialNetError(PomuNetworkError::FARM_PRIVATE_FAIL);
+        data.profileIconSprite = sprite("lock");
+        data.txtFarmName = texts.GetText("social_private_farm_name");
+        data.farmNameLang = User::GetLang();
+    } else if (profile) {
+        User::GetOtherUserFarmNameLangFromProfile(profile, data.txtFarmName, data.farmNameLang);
+        data.profileIconSprite =
+            SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::PROFILE_ICON, profile->icon);
+        data.userLevel = profile->level;
+        data.ranking = profile->prodEventBestRank;
+        data.lastLoginDate = profile->lastLoginDate;
+    }
+    if (isHigherVersion)
+        data.txtErrorMessage = texts.GetSpecialNetError(PomuNetworkError::FARM_SHOW_HIGHER_VERSION_FAIL);
+    profileArea = instantiate(profileAreaTemplate, UIFarmArea::Instance->GetSafeAreaObject());
+    profileArea->Init(data);
+    ListenTo(*profileArea);
+}
+void SocialFarmManager::ListenTo(ProfileArea& area) {
+    area.onBtnBackToPlayerFarm.add({this, &SocialFarmManager::BackMyFarm});
+    area.btnPrevFarm->onClick.add({this, &SocialFarmManager::ShowPrevFarm});
+    area.btnNextFarm->onClick.add({this, &SocialFarmManager::ShowNextFarm});
+    area.btnFollow->onClick.add({this, &SocialFarmManager::OnFollowButton});
+    area.btnUnfollow->onClick.add({this, &SocialFarmManager::OnUnFollowButton});
+    area.likeButton->onLike.add({this, &SocialFarmManager::ReqLikeCurrentTargetUser});
+}
+
+// ---- The way home
+void SocialFarmManager::BackMyFarm() {
+    if (loadedFarm && !moving.running()) moving = start(MoveHome());
+}
+Routine SocialFarmManager::MoveHome() {
+    IgnoredBackKey ignored;
+    InputBlock block("OtherFarmUnLoadKey", BlockLayer::Type::MoveFarm, User::GetFarmName());
+    co_await nextFrame();
+    RemoveFarm();
+    User::ResetOtherUserFarmData();
+    SetUserIdList(SelectIdType::NONE);
+    currentTargetUserId = 0;
+    ReturnToOwnFarm();
+    co_await GoToPage(home.page);
+    std::exchange(onUnloadedFarmOneTimeAction, {})();
+    PopupManager::Instance()->SetPopupActive<UiSocialPopup>(true);
+    co_await block.ReleaseAndWait();
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class Image;
+class MedalIcon;
+class Text;
+
+// A player's card in a lane: somebody looks over the fence. Until the profile is there, it shows that it is
+// being fetched, and can't be touched.
+class UiProfileButton : public Component {
+public:
+    Handle<Object> contentsParent, loadingObject, imageDockHelpBadges, imgLikeIcon, privateMark;
+    Handle<Text> txtName, txtLevel, lastLoginDataText;
+    Handle<Image> imgIcon, imgBadge, plot;
+    Handle<MedalIcon> medals;
+
+    void Init(int userId);
+    int GetUserId() const { return userId; }
+    bool IsLoading() const { return loadingUiActive; }
+    // The wishes for the ships take turns, all cards in the same step.
+    void ShowWish(int turn, float alpha);
+    void OnClick();
+
+private:
+    void SetLoadingUiActive(bool value);
+    void ShowProfile(const struct Profile& profile);
+
+    int userId = 0;
+    bool loadingUiActive = false;
+    int shownWish = 0;
+};

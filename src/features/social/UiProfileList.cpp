@@ -1,0 +1,122 @@
+#include "features/social/UiProfileList.h"
+
+#include <algorithm>
+
+#include "core/MaxDirectory.h"
+#include "core/UserDataManager.h"
+#include "core/records/SocialEntity.h"
+#include "core/tables/SettingHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/base/Frame.h"
+#include "features/social/UiProfileButton.h"
+#include "net/NetworkManager.h"
+#include "net/ServerReply.h"
+#include "net/wire/SocialApi.h"
+#include "ui/lists/UiReuseList.h"
+
+COMPONENT(UiProfileList, Component)
+FIELDS(UiProfileList, numIdsToRequest, cards, cardTemplate, emptyUi, idReqLoadingUi)
+
+static bool isKnown(int userId) { return bool(UserDataManager::FindUserProfileData(userId)); }
+
+void UiProfileList::OnCreated() {
+    constexpr float DEFAULT_INTERVAL = 800;
+    int interval = SettingHolder::INSTANCE->FindValueByKey("social_list_profile_load_min_interval");
+    int usual = SettingHolder::INSTANCE->FindValueByKey("social_list_profile_load_once_time_default");
+    requests.wait = (interval < 0 ? DEFAULT_INTERVAL : float(interval)) / 1000 / 2;
+    requests.usual = std::max(usual, 1);
+    requests.most = MaxDirectory::SOCIAL_QUERY_USER_COUNT();
+}
+
+// What was on its way while the lane was hidden found nobody, so it is asked for again.
+void UiProfileList::OnEnabled() {
+    requests.Answered();
+    start(SwapWishes());
+    if (!isComplete) requestingIds = start(RequestIds());
+    if (ids.size()) RefreshCards();
+}
+
+void UiProfileList::Init(const InitData& data) {
+    requestingIds.stop();
+    requestingProfiles.stop();
+    requests.Answered();
+    initData = data;
+    ids = {}, shown = {};
+    isComplete = false;
+    emptyUi->hide();
+    cards->Init(shown, cardTemplate);
+    requestingIds = start(RequestIds());
+}
+
+// ---- Who is in it
+Routine UiProfileList::RequestIds() {
+    idReqLoadingUi->show();
+    for (;;) {
+        int count = std::min(numIdsToRequest, MaxDirectory::SOCIAL_FOLLOWER_DISPLAY_LIMIT() - ids.size());
+        if (count <= 0) break;
+        ServerReply reply;
+        if (initData.RequestIdList(ids.size(), count, reply)) {
+            co_await reply;
+            if (!reply.ok()) co_return;
+        }
+        bool hasMore = AddNewIds();
+        RefreshCards();
+        if (!hasMore || initData.getIdListOnceOnly) break;
+    }
+    isComplete = true;
+    idReqLoadingUi->hide();
+    RefreshCards();
+}
+bool UiProfileList::AddNewIds() {
+    int before = ids.size();
+    for (int id : initData.GetIdListPostRequest())
+        if (!ids.has(id)) ids.add(id);
+    return ids.size() > before;
+}
+
+// A setting may leave out those who aren't known yet, instead of showing them until they are.
+bool UiProfileList::ShouldSkipForHelpFilter(int userId, bool isOnlyKnown) const {
+    if (!initData.isDockHelpUserOnly) return false;
+    Ref<Profile> profile = UserDataManager::FindUserProfileData(userId);
+    return profile ? !profile->IsHelpingSomething() : isOnlyKnown;
+}
+void UiProfileList::RefreshCards() {
+    bool isOnlyKnown =
+        SettingHolder::INSTANCE->FindValueByKey("social_help_filter_with_only_loaded_user") > 0;
+    shown.clear();
+    for (int id : ids)
+        if (!ShouldSkipForHelpFilter(id, isOnlyKnown)) shown.add(id);
+    cards->Refresh(shown.size());
+    emptyUi->show(isComplete && !shown.size());
+}
+
+// ---- What they show of themselves
+void UiProfileList::OnUpdate() {
+    List<int> loading;
+    for (const Handle<UiProfileButton>& card : cards->GetElements<UiProfileButton>())
+        if (card->IsLoading()) loading.add(card->GetUserId());
+    List<int> wanted = requests.Next(frame.seconds, loading, shown, isKnown);
+    if (wanted.size()) requestingProfiles = start(RequestProfiles(wanted));
+}
+Routine UiProfileList::RequestProfiles(List<int> wanted) {
+    GetOtherUserProfileReq request;
+    request.targetUserIds = wanted;
+    ServerReply reply;
+    if (NetworkManager::Instance()->GetOtherUserProfile(request, reply)) co_await reply;
+    requests.Answered();
+    RefreshCards();
+}
+
+// Who wants several things shows them in turn.
+Routine UiProfileList::SwapWishes() {
+    constexpr float SHOWN = 1.5f, FADE = 0.35f;
+    for (int turn = 0;; ++turn) {
+        auto fade = [this, turn](float alpha) {
+            for (const Handle<UiProfileButton>& card : cards->GetElements<UiProfileButton>())
+                card->ShowWish(turn, alpha);
+        };
+        co_await tween().run(this, FADE, fade);
+        co_await seconds(SHOWN);
+        co_await tween().run(this, FADE, [fade](float part) { fade(1 - part); });
+    }
+}

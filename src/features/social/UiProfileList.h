@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+#include "engine/scene/Tween.h"
+#include "features/social/ProfileRequests.h"
+#include "net/NetworkCallback.h"
+
+class UiProfileButton;
+class UiReuseList;
+
+// A lane of players that goes on to the side. It learns page by page who is in it, and fetches the profiles of
+// those in sight.
+class UiProfileList : public Component {
+public:
+    struct InitData {
+        bool getIdListOnceOnly = false;
+        bool isDockHelpUserOnly = false;  // only those whose ships ask for something
+        // Asks for so many more from there on; false if all are known, and then nobody is called.
+        Func<bool(int offset, int count, const NetworkCallback&)> RequestIdList;
+        Func<List<int>()> GetIdListPostRequest;  // all that are known by now
+        Action<int> OnFollowerBtnClick;
+    };
+
+    int numIdsToRequest = 10;
+    Handle<UiReuseList> cards;
+    Handle<UiProfileButton> cardTemplate;
+    Handle<Object> emptyUi, idReqLoadingUi;
+
+    void Init(const InitData& data);
+    void RefreshCards();  // profiles have changed
+    void OnFollowerBtnClick(int userId) { initData.OnFollowerBtnClick(userId); }
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnUpdate() override;
+
+private:
+    Routine RequestIds();
+    bool AddNewIds();
+    bool ShouldSkipForHelpFilter(int userId, bool isNew) const;
+    Routine RequestProfiles(List<int> ids);
+    Routine SwapWishes();
+
+    InitData initData;
+    List<int> ids, shown;     // all that are known, and those that the filter lets through
+    bool isComplete = true;   // nobody is missing, or nobody has asked yet
+    Routine requestingIds, requestingProfiles;
+    ProfileRequests requests;
+};

@@ -1,0 +1,10 @@
+#pragma once
+
+#include <string>
+
+#include "core/records/Lang.h"
+
+class Text;
+
+// Shows what a player has called a farm: as it was typed, in the letters of the language that it was written in.
+void showFarmName(Text& label, const std::string& name, Lang lang);

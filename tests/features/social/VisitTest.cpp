@@ -1,0 +1,152 @@
+#include "GameStage.h"
+#include "app/BackHandler.h"
+#include "core/records/LocalSaveData.h"
+#include "core/records/SocialEntity.h"
+#include "engine/draw/Camera.h"
+#include "engine/robot/Eye.h"
+#include "engine/touch/TextField.h"
+#include "farm/touch/CameraManager.h"
+#include "farm/touch/FarmEvent.h"
+#include "features/mainscreen/MainPages.h"
+#include "features/social/SocialFarmManager.h"
+#include "net/wire/SocialApi.h"
+#include "ui/blocker/BlockLayer.h"
+
+// A player with a dock of their own, and twenty neighbours around.
+static const char* const WITH_SHIPS = R"({"level": 20, "ships": 1, "stories": [22], "items": {"92001": 2}})";
+
+class VisitTest : public GameStage {
+protected:
+    int Neighbour(int number) const { return GameData::INSTANCE->localSaveData->userId + number; }
+    // The neighbours move in when somebody looks around for the first time.
+    void OpenWithNeighbours(const std::string& beginning, Lang language = Lang::EN) {
+        Open(beginning, language);
+        Ask(Api::GetRecommendUserList, {});
+    }
+    void OpenFriends() {
+        Tap("farm-menu4");
+        Run(0.5f);
+        Tap("BtnSocial");
+        Run(1.5f);
+    }
+    void Type(int id) { See("InputField")->get<TextField>()->value = std::to_string(id); }
+    void Find(int id) {
+        Tap("BtnFindById");
+        Run(0.5f);
+        Type(id);
+        Tap("BtnFind");
+    }
+    // Flying takes its time; nothing blocks the player afterwards.
+    bool Arrives() {
+        return WaitFor([] { return findSeen("ProfileArea") && !BlockLayer::IsOn(); });
+    }
+    void ExpectAtHome(MainPage page) {
+        ASSERT_TRUE(WaitFor([] { return !findSeen("ProfileArea") && !BlockLayer::IsOn(); }));
+        Run(0.2f);
+        EXPECT_FALSE(BackHandler::Instance()->ignoreBackButton);
+        EXPECT_FALSE(UserDataManager::OtherUserFarmDataExists());
+        EXPECT_TRUE(FarmEvent::Instance->CompareMode(FarmMode::NONE));
+        EXPECT_TRUE(CameraManager::instance->farmCamera->layers.has(Layer::FarmLayer));
+        EXPECT_EQ(MainPages::menuIndex(), page);
+    }
+};
+
+TEST_F(VisitTest, FromTheFriendsToAFarmAndHome) {
+    OpenWithNeighbours(WITH_SHIPS);
+    Vec2 camera = CameraManager::instance->farmCamera->object.position;
+    float zoom = CameraManager::instance->farmCamera->halfHeight;
+    OpenFriends();
+    Shoot("friends_new_en");
+    Find(Neighbour(4));
+    Run(0.8f);
+    Shoot("flight_en");
+    ASSERT_TRUE(Arrives());
+    Shoot("visit_en");
+    Tap("BtnLike");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("LikedDisplay")); }));
+    Run(0.4f);
+    Shoot("visit_liked_en");
+    Tap("BtnFollow");
+    ASSERT_TRUE(WaitFor([] { return findSeen("BtnUnfollow") && !BlockLayer::IsOn(); }));
+    PressBack();
+    ExpectAtHome(MainPage::Menu);
+    EXPECT_EQ(CameraManager::instance->farmCamera->object.position, camera);
+    EXPECT_EQ(CameraManager::instance->farmCamera->halfHeight, zoom);
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("Follows/Content/UiProfileButton/ContentsParent")); }));
+    Shoot("friends_en");
+    Tap("BtnSort");
+    Run(0.5f);
+    Shoot("friends_sort_en");
+}
+
+TEST_F(VisitTest, WhoCantBeFoundIsSaidAtTheDoor) {
+    OpenWithNeighbours("{}");
+    OpenFriends();
+    Tap("BtnFindById");
+    Run(0.5f);
+    int own = GameData::INSTANCE->localSaveData->userId;
+    const std::pair<std::string, std::string> doors[] = {{"", ""},
+                                                         {"--", ""},
+                                                         {"12345678", "different number of digits"},
+                                                         {"012345678", "no such ID"},
+                                                         {"999999999", "Nobody was found"},
+                                                         {std::to_string(own), "your own ID"}};
+    for (const auto& [typed, answer] : doors) {
+        See("InputField")->get<TextField>()->value = typed;
+        Tap("BtnFind");
+        Run(0.5f);
+        EXPECT_NE(shownText(*See("UiFindUserPopup/Window")).find(answer), std::string::npos) << typed;
+        EXPECT_FALSE(UserDataManager::OtherUserFarmDataExists()) << typed;
+    }
+    Shoot("find_farm_error_en");
+    // The seventeenth lets nobody in.
+    Type(Neighbour(17));
+    Tap("BtnFind");
+    Run(0.7f);
+    See("UiOkPopup");
+    Shoot("find_farm_private_en");
+    Tap("UiOkPopup/Ok");
+    Run(0.5f);
+    EXPECT_FALSE(UserDataManager::OtherUserFarmDataExists());
+    EXPECT_FALSE(BackHandler::Instance()->ignoreBackButton);
+    See("BtnFind");
+}
+
+TEST_F(VisitTest, TheArrowsLeadFromFarmToFarmAndTheWindToAnyOfThem) {
+    OpenWithNeighbours(WITH_SHIPS, Lang::JA);
+    for (int number : {8, 11, 17}) {
+        FollowUserReq request;
+        request.followUserId = Neighbour(number);
+        if (number != 17) Ask(Api::FollowUser, request);
+    }
+    OpenFriends();
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("Follows/Content/UiProfileButton/ContentsParent")); }));
+    Run(0.5f);
+    Shoot("friends_ja");
+    SocialFarmManager& visits = *SocialFarmManager::Instance;
+    visits.SetUserIdList(SocialFarmManager::SelectIdType::FREE, {Neighbour(8), Neighbour(17), Neighbour(11)});
+    visits.RequestMoveUserFarm(Neighbour(8));
+    ASSERT_TRUE(Arrives());
+    Shoot("visit_ja");
+    Tap("BtnNextFarm");
+    Run(0.5f);
+    ASSERT_TRUE(Arrives());
+    EXPECT_EQ(visits.GetTargetUserId(), Neighbour(17));
+    Shoot("visit_private_ja");
+    Tap("BtnNextFarm");
+    Run(0.5f);
+    ASSERT_TRUE(Arrives());
+    EXPECT_EQ(visits.GetTargetUserId(), Neighbour(11));
+    Tap("BtnBackToPlayerFarm");
+    ExpectAtHome(MainPage::Menu);
+
+    Tap("BtnRecommended");
+    Run(0.5f);
+    ASSERT_TRUE(Arrives());
+    Shoot("visit_wind_ja");
+    PressBack();
+    ExpectAtHome(MainPage::Menu);
+    Tap("BtnRecent");
+    Run(1.5f);
+    Shoot("recent_ja");
+}
