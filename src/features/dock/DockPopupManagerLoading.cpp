@@ -148,6 +148,8 @@ Routine DockPopupManager::HelpFriend(int shipIndex, int compartment, LoadPayment
     } else
         UserDataManager::RaiseQuestEvent(QuestType::DOCK_HELP, 0, 1);
     co_await block.ReleaseAndWait();
+    onShipChanged.raise(shipIndex);
+    if (!popup) co_return;  // the back key was quicker
     if (isTooLate) {
         popup->RefreshCompartment(shipIndex, compartment);
         TellThatSomebodyWasFaster();
@@ -155,5 +157,4 @@ Routine DockPopupManager::HelpFriend(int shipIndex, int compartment, LoadPayment
         SEManager::Play(SE_TRACK::DOCK_GAVE_HELP);
         popup->ShowLoading(shipIndex, compartment);
     }
-    onShipChanged.raise(shipIndex);
 }

@@ -29,8 +29,8 @@ void ProfileArea::Init(const InitData& data) {
     txtUserId->object.show(data.userLevel > 0);
     txtUserId->text = "ID " + UserIdFormatter().AddDividers(std::to_string(data.id));
     txtLastLoginDate->object.show(data.lastLoginDate != 0);
-    txtLastLoginDate->text =
-        LocalizeHolder::INSTANCE->GetText("social_user_last_login_text_mes") + lastLoginText(data.lastLoginDate);
+    txtLastLoginDate->text = LocalizeHolder::INSTANCE->GetText("social_user_last_login_text_mes") +
+                             lastLoginText(data.lastLoginDate);
     medalIcon->Init(data.ranking);
     ShowButtons(data);
 }

@@ -30,7 +30,8 @@
 #include "ui/popups/PopupManager.h"
 
 COMPONENT(SocialFarmManager, Component)
-FIELDS(SocialFarmManager, farmCamera, socialFarmLayerTemplate, profileAreaTemplate, setPlayerDockManagersActive)
+FIELDS(SocialFarmManager, farmCamera, socialFarmLayerTemplate, profileAreaTemplate,
+       setPlayerDockManagersActive)
 
 using User = UserDataManager;
 
@@ -77,7 +78,8 @@ Routine SocialFarmManager::FetchAndMove(int userId, Action<FarmAnswer> onAnswer,
         co_return;
     }
     User::ResetOtherUserFarmData();
-    if (Ref<Profile> profile = User::FindUserProfileData(userId); profile && isPrivate) profile->isPrivate = true;
+    if (Ref<Profile> profile = User::FindUserProfileData(userId); profile && isPrivate)
+        profile->isPrivate = true;
     co_await block.ReleaseAndWait();
     onAnswer(isPrivate ? FarmAnswer::PRIVATE : FarmAnswer::NOBODY);
     if (isPrivate) TellThatPrivate(userId, User::IsFollowing(userId) || User::GetFollowList().has(userId));

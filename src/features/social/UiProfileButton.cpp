@@ -35,7 +35,8 @@ void UiProfileButton::ShowProfile(const Profile& profile) {
     UserDataManager::ConvertStringToLang(profile.nameLang, lang);
     showFarmName(*txtName, profile.name, lang);
     txtLevel->text = std::to_string(profile.level);
-    imgIcon->sprite = SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::PROFILE_ICON, profile.icon);
+    imgIcon->sprite =
+        SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::PROFILE_ICON, profile.icon);
     imgLikeIcon->show(UserDataManager::HaveLikedUser(userId));
     privateMark->show(profile.isPrivate);
     plot->sprite = sprite(profile.isPrivate ? "plot_evening" : "plot");

@@ -8,8 +8,8 @@
 class UiProfileButton;
 class UiReuseList;
 
-// A lane of players that goes on to the side. It learns page by page who is in it, and fetches the profiles of
-// those in sight.
+// A lane of players that goes on to the side. It learns page by page who is in it, and fetches the profiles
+// of those in sight.
 class UiProfileList : public Component {
 public:
     struct InitData {
@@ -42,8 +42,8 @@ private:
     Routine SwapWishes();
 
     InitData initData;
-    List<int> ids, shown;     // all that are known, and those that the filter lets through
-    bool isComplete = true;   // nobody is missing, or nobody has asked yet
+    List<int> ids, shown;    // all that are known, and those that the filter lets through
+    bool isComplete = true;  // nobody is missing, or nobody has asked yet
     Routine requestingIds, requestingProfiles;
     ProfileRequests requests;
 };

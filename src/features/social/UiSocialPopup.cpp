@@ -78,8 +78,8 @@ Routine UiSocialPopup::ShowCounts() {
     int most = MaxDirectory::SOCIAL_FOLLOWER_DISPLAY_LIMIT(), followed = counts->followerCount;
     std::string shown = followed > most ? std::to_string(most) + "+" : std::to_string(followed);
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
-    txtFollowCount->text = texts.GetText("popup_social_count_follow", counts->followCount,
-                                         MaxDirectory::SOCIAL_FOLLOW_LIMIT());
+    txtFollowCount->text =
+        texts.GetText("popup_social_count_follow", counts->followCount, MaxDirectory::SOCIAL_FOLLOW_LIMIT());
     txtFollowerCount->text =
         texts.GetText(followed == 1 ? "popup_social_count_follower" : "popup_social_count_followers", shown);
     txtFollowCount->object.show();
@@ -125,8 +125,7 @@ void UiSocialPopup::OnProfileButtonClick(int userId, ListType type) {
     visits().SetUserIdList(type, {}, isFiltered ? Func<bool(int)>(asksForHelp) : nullptr);
     Ref<Profile> profile = User::FindUserProfileData(userId);
     if (profile && profile->isPrivate) return visits().TellThatPrivate(userId, profile->isFollowing);
-    visits().RequestMoveUserFarm(userId,
-                                 {this, [this](SocialFarmManager::FarmAnswer) { RefreshCards(); }});
+    visits().RequestMoveUserFarm(userId, {this, [this](SocialFarmManager::FarmAnswer) { RefreshCards(); }});
 }
 
 Routine UiSocialPopup::MoveToRecommendedFarm() {
@@ -149,8 +148,8 @@ void UiSocialPopup::OnBtnRecent() {
         .RequestIdList =
             [](int, int, const NetworkCallback& callback) { return network().GetRecentlyUserList(callback); },
         .GetIdListPostRequest = &User::GetRecentlyList,
-        .OnFollowerBtnClick =
-            {this, [this](int userId) { OnProfileButtonClick(userId, ListType::RECENTLY); }},
+        .OnFollowerBtnClick = {this,
+                               [this](int userId) { OnProfileButtonClick(userId, ListType::RECENTLY); }},
     });
 }
 

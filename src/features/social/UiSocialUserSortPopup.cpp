@@ -20,7 +20,8 @@ static void label(const UiButton& button, const char* textKey, const char* direc
         texts.GetText(textKey) + " " + texts.GetText(directionKey);
 }
 void UiSocialUserSortPopup::OnCreated() {
-    constexpr const char *LOGIN = "social_sort_user_last_login_data_text", *LEVEL = "social_sort_user_level_text";
+    constexpr const char *LOGIN = "social_sort_user_last_login_data_text",
+                         *LEVEL = "social_sort_user_level_text";
     constexpr const char *UP = "menu_item_sort_type_ascending", *DOWN = "menu_item_sort_type_descending";
     label(*sortButtons[2], LOGIN, UP);
     label(*sortButtons[3], LOGIN, DOWN);
@@ -37,8 +38,7 @@ void UiSocialUserSortPopup::Init(const Action<>& sortAction) {
 }
 void UiSocialUserSortPopup::SetSortType(int to) {
     sortType = to;
-    for (int i = 0; i < sortButtons.size(); ++i)
-        sortButtons[i]->ShowLikeAsPressedToggle(i + 1 == sortType);
+    for (int i = 0; i < sortButtons.size(); ++i) sortButtons[i]->ShowLikeAsPressedToggle(i + 1 == sortType);
 }
 
 void UiSocialUserSortPopup::OnClickOK() {

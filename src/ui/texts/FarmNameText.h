@@ -6,5 +6,6 @@
 
 class Text;
 
-// Shows what a player has called a farm: as it was typed, in the letters of the language that it was written in.
+// Shows what a player has called a farm: as it was typed, in the letters of the language that it was written
+// in.
 void showFarmName(Text& label, const std::string& name, Lang lang);

@@ -1,6 +1,6 @@
-#include "features/social/ProfileRequests.h"
-
 #include <gtest/gtest.h>
+
+#include "features/social/ProfileRequests.h"
 
 static std::string textOf(const List<int>& ids) {
     std::string text;
@@ -18,7 +18,8 @@ protected:
     // What is asked for within that time, with these cards in sight; "" is nothing.
     std::string Look(float seconds, const List<int>& loading) {
         for (float t = 0; t < seconds; t += 0.1f) {
-            List<int> wanted = requests.Next(0.1f, loading, idsTo(30), [this](int id) { return known.has(id); });
+            List<int> wanted =
+                requests.Next(0.1f, loading, idsTo(30), [this](int id) { return known.has(id); });
             if (wanted.size()) return textOf(wanted);
         }
         return "";

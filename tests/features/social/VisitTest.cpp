@@ -1,13 +1,21 @@
 #include "GameStage.h"
 #include "app/BackHandler.h"
+#include "core/CommonUtil.h"
+#include "core/records/DockData.h"
 #include "core/records/LocalSaveData.h"
 #include "core/records/SocialEntity.h"
 #include "engine/draw/Camera.h"
 #include "engine/robot/Eye.h"
 #include "engine/touch/TextField.h"
+#include "farm/decos/ProductionDecoObject.h"
+#include "farm/grid/GridController.h"
+#include "farm/grid/IsoGrid.h"
 #include "farm/touch/CameraManager.h"
+#include "farm/touch/FarmCameraController.h"
 #include "farm/touch/FarmEvent.h"
+#include "features/dock/DockManagers.h"
 #include "features/mainscreen/MainPages.h"
+#include "features/production/ProductionManager.h"
 #include "features/social/SocialFarmManager.h"
 #include "net/wire/SocialApi.h"
 #include "ui/blocker/BlockLayer.h"
@@ -38,7 +46,9 @@ protected:
     }
     // Flying takes its time; nothing blocks the player afterwards.
     bool Arrives() {
-        return WaitFor([] { return findSeen("ProfileArea") && !BlockLayer::IsOn(); });
+        bool isThere = WaitFor([] { return findSeen("ProfileArea") && !BlockLayer::IsOn(); });
+        Run(0.1f);
+        return isThere;
     }
     void ExpectAtHome(MainPage page) {
         ASSERT_TRUE(WaitFor([] { return !findSeen("ProfileArea") && !BlockLayer::IsOn(); }));
@@ -149,4 +159,58 @@ TEST_F(VisitTest, TheArrowsLeadFromFarmToFarmAndTheWindToAnyOfThem) {
     Tap("BtnRecent");
     Run(1.5f);
     Shoot("recent_ja");
+}
+
+TEST_F(VisitTest, AFriendsShipIsHelpedAtTheFriendsDock) {
+    OpenWithNeighbours(WITH_SHIPS, Lang::ZH_TW);
+    SocialFarmManager& visits = *SocialFarmManager::Instance;
+    visits.RequestMoveUserFarm(Neighbour(2));
+    ASSERT_TRUE(Arrives());
+    auto dock = visits.object.below<DockManagers>();
+    Vec2 middle = dock->object.world() + Vec2{100, -60};
+    visits.object.below<FarmCameraController>()->SetCameraPosition(IsoGrid::ToCellInside(middle));
+    Run(0.5f);
+    Shoot("visit_dock_zh_tw");
+    Ref<DockData> theirs = GameData::INSTANCE->social->otherUserFarm->dockData;
+    Ref<Ship> ship = theirs->GetShip(0);
+    Ref<ShipItem> wish = ship->items.find([](const Ref<ShipItem>& item) { return item->helpRequested; });
+    ASSERT_TRUE(wish);
+    Tap("TopShip/Ship");
+    Run(0.5f);
+    Tap("Ship0/Compartment" + std::to_string(wish->index));
+    Run(0.2f);
+    Shoot("visit_help_zh_tw");
+    Tap("DockPopupCompartmentMenu/UseShipCouponBtn");
+    ASSERT_TRUE(WaitFor([&] { return wish->helpCompleted && !BlockLayer::IsOn(); }));
+    EXPECT_FALSE(GameData::INSTANCE->dockData->GetShip(0)->items[0]->helpCompleted);
+    Run(0.5f);
+    Shoot("visit_helped_zh_tw");
+    PressBack();  // the dock
+    Run(0.5f);
+    PressBack();
+    ExpectAtHome(MainPage::Farm);
+    EXPECT_TRUE(FarmEvent::Instance->object.below<DockManagers>()->object.active());
+}
+
+extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
+
+TEST_F(VisitTest, TheOwnFarmWorksOnAndVisitsLeaveNothingBehind) {
+    OpenWithNeighbours(R"({"level": 12})");
+    Handle<ProductionDecoObject> barn;
+    for (const Ref<Tile>& tile : GridController::Instance->GetTileList())
+        if (auto facility = dynamic_cast<ProductionDecoObject*>(tile->deco.get())) barn = facility;
+    ASSERT_TRUE(barn);
+    ProductionManager::Instance()->Feed(*barn, {0}, CommonUtil::DeviceTime());
+    std::size_t before = 0;
+    for (int i = 0; i < 6; ++i) {
+        SocialFarmManager::Instance->RequestMoveUserFarm(Neighbour(i % 2 ? 8 : 11));
+        ASSERT_TRUE(Arrives());
+        if (i == 1) Pass(24 * 60 * 60);
+        PressBack();
+        ExpectAtHome(MainPage::Farm);
+        EXPECT_FALSE(SocialFarmManager::Instance->object.childCount());
+        if (i == 2) before = __sanitizer_get_current_allocated_bytes();
+    }
+    EXPECT_LT(__sanitizer_get_current_allocated_bytes(), before + 100000);
+    EXPECT_GT(ProductionManager::Instance()->WorkshopOf(*barn).FinishedGoods(), 0);
 }
