@@ -174,7 +174,8 @@ void harvest(const HarvestPlantReq& request) {
     if (!field) return;
     Rules::demand(Rules::isOver(field->cropTime),
                   "the crop at " + cell(request.x, request.y) + " isn't ripe");
-    int cropId = field->cropId, count = UserDataManager::IsBoosted(Boost::DOUBLE_CROPS) ? 2 : 1;
+    bool isDoubled = UserDataManager::IsBoosted(Boost::DOUBLE_CROPS, Rules::timeOf(request.harvestedAt));
+    int cropId = field->cropId, count = isDoubled ? 2 : 1;
     Rules::demandRoomInWarehouse(count);
     field->cropId = NO_CROP, field->cropTime = 0;
     UserDataManager::AddItem(cropId, count, true);

@@ -87,22 +87,22 @@ List<Ref<ProductionItem>> Workshop::Products() const {
 bool Workshop::CanMake(const ProductionItem& item) const {
     return item.deco_id == decoId && item.unlock_lv <= UserDataManager::GetLevel();
 }
-std::int64_t Workshop::TimeFor(const ProductionItem& item) const {
+std::int64_t Workshop::TimeFor(const ProductionItem& item, std::int64_t now) const {
     std::int64_t time = item.time * std::int64_t(1000);
     if (!IsKitchen()) return time;
     if (UserDataManager::GetFunctionGrade(decoId))
         time -= UserDataManager::CalcLengthGradeUpTimeBonus(time, decoId);
-    return UserDataManager::IsBoosted(Boost::FAST_KITCHENS) ? time / 2 : time;
+    return UserDataManager::IsBoosted(Boost::FAST_KITCHENS, now) ? time / 2 : time;
 }
 void Workshop::Feed(int slot, std::int64_t now) const {
     Ref<ProductionItem> product = Products()[0];
-    *record->slots[slot] = {now + TimeFor(*product), product->id, now};
+    *record->slots[slot] = {now + TimeFor(*product, now), product->id, now};
 }
 void Workshop::Cook(const ProductionItem& dish, std::int64_t now) const {
     closeGaps(record->slots);
     int next = UsedSlots();
     std::int64_t start = next ? record->slots[next - 1]->endTime : now;
-    *record->slots[next] = {start + TimeFor(dish), dish.id, start};
+    *record->slots[next] = {start + TimeFor(dish, now), dish.id, start};
 }
 
 // ---- What is finished

@@ -31,11 +31,11 @@ public:
     bool HasRoom(int more) const;  // in the showcase, with what is in the slots
 
     // ---- What it makes
-    List<Ref<ProductionItem>> Products() const;                     // by the level that they need
-    bool CanMake(const ProductionItem& item) const;                 // here, at the player's level
-    std::int64_t TimeFor(const ProductionItem& item) const;         // milliseconds, as it would be begun now
-    void Feed(int slot, std::int64_t now) const;                    // animals
-    void Cook(const ProductionItem& dish, std::int64_t now) const;  // as the last of the queue
+    List<Ref<ProductionItem>> Products() const;                                // by the level that they need
+    bool CanMake(const ProductionItem& item) const;                            // here, at the player's level
+    std::int64_t TimeFor(const ProductionItem& item, std::int64_t now) const;  // milliseconds, if begun now
+    void Feed(int slot, std::int64_t now) const;                               // animals
+    void Cook(const ProductionItem& dish, std::int64_t now) const;             // as the last of the queue
 
     // ---- What is finished
     struct Finished {

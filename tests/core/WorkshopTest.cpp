@@ -107,16 +107,17 @@ TEST_F(WorkshopTest, GradesAndBoostsMakeKitchensFaster) {
     auto dish = ProductionItemHolder::INSTANCE->FindById(A);
     auto milk = ProductionItemHolder::INSTANCE->FindById(MILK);
     Workshop kitchen = Workshop::Own(KITCHEN, 4, 5), barn = Workshop::Own(BARN, 6, 5);
-    EXPECT_EQ(kitchen.TimeFor(*dish), 600000);
+    std::int64_t now = CommonUtil::DeviceTime();
+    EXPECT_EQ(kitchen.TimeFor(*dish, now), 600000);
     auto facility =
         GameData::INSTANCE->facilityList->productionFacilities.add(make<ProductionFacilityData>());
     facility->decoId = KITCHEN, facility->grade = 1;
-    EXPECT_EQ(kitchen.TimeFor(*dish), 540000);
-    std::int64_t now = CommonUtil::DeviceTime();
+    EXPECT_EQ(kitchen.TimeFor(*dish, now), 540000);
     int pan = int(Boost::FAST_KITCHENS);
     U::GetSpecialItemStatus().set(pan, make<SpecialItemStatus>(now + 60000, pan, now));
-    EXPECT_EQ(kitchen.TimeFor(*dish), 270000);
-    EXPECT_EQ(barn.TimeFor(*milk), 180000);
+    EXPECT_EQ(kitchen.TimeFor(*dish, now), 270000);
+    EXPECT_EQ(kitchen.TimeFor(*dish, now + 60000), 540000) << "the pan is cold again";
+    EXPECT_EQ(barn.TimeFor(*milk, now), 180000);
 }
 
 TEST_F(WorkshopTest, EachFurtherSlotHasItsPriceUntilThereAreAll) {

@@ -93,7 +93,8 @@ void PlayerQuests::UseSpecialItem(int itemId, int amount) {
     std::int64_t now = CommonUtil::DeviceTime();
     GetSpecialItemStatus().set(itemId, make<SpecialItemStatus>(now + EFFECT, itemId, now));
 }
-bool PlayerQuests::IsBoosted(Boost boost) {
+bool PlayerQuests::IsBoosted(Boost boost) { return IsBoosted(boost, CommonUtil::DeviceTime()); }
+bool PlayerQuests::IsBoosted(Boost boost, std::int64_t at) {
     Ref<SpecialItemStatus> status = GetSpecialItemStatus().get(int(boost));
-    return status && CommonUtil::DeviceTime() < status->endTime;
+    return status && at < status->endTime;
 }

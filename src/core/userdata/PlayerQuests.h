@@ -34,4 +34,5 @@ public:
     static Map<int, Ref<SpecialItemStatus>> GetSpecialItemStatus();
     static void UseSpecialItem(int itemId, int amount);
     static bool IsBoosted(Boost boost);  // such an item is at work
+    static bool IsBoosted(Boost boost, std::int64_t at);
 };

@@ -1,5 +1,6 @@
 #include "features/items/IconDetails.h"
 
+#include "core/CommonUtil.h"
 #include "core/CountDirectory.h"
 #include "core/Workshop.h"
 #include "core/tables/LocalizeHolder.h"
@@ -26,5 +27,6 @@ void IconDetails::OnUiItemCountChange() {
 }
 
 void IconDetails::ShowTime(const ProductionItem& item) {
-    timeText->SetTimeAmount(float(Workshop(item.deco_id, make<ProductionData>()).TimeFor(item)) / 1000);
+    timeText->SetTimeAmount(
+        float(Workshop(item.deco_id, make<ProductionData>()).TimeFor(item, CommonUtil::DeviceTime())) / 1000);
 }
