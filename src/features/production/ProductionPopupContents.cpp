@@ -151,11 +151,11 @@ Routine ProductionPopupContents::DropInto(Handle<Object> place, List<Ref<Sprite>
 
 // ---- Collecting
 void ProductionPopupContents::Collect(ProductionCompleteIcon& icon) {
-    if (collected.has(icon.GetIndex())) return;
+    Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(icon.GetItemId());
+    if (!item || collected.has(icon.GetIndex())) return;
     if (!collected.size()) pieces = PiecesOfEach();
     if (CountDirectory::CheckSurpassWarehouseCapacity(pieces))
         return service<WarehouseAlert>().ShowWarehouseMaxAlert();
-    Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(icon.GetItemId());
     GetWorkshop().Give(*item, pieces);
     service<RewardIcons>().FlyGoods(item->id, pieces, item->xp * pieces, icon.object.center());
     if (!collected.size()) firstCollectedAt = CommonUtil::DeviceTime();
