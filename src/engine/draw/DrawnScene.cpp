@@ -210,6 +210,14 @@ void DrawnScene::draw(const Camera& camera, Painter* painter) {
     if (painter) painter->end();
 }
 
+bool DrawnScene::stirred() {
+    std::vector<Rect> views;
+    for (auto& camera : cameras) views.push_back(camera->view());
+    bool same = std::exchange(itemsBefore, items.size()) == items.size() && views == viewsBefore;
+    viewsBefore = std::move(views);
+    return !same;
+}
+
 void DrawnScene::tellWhoIsSeen() {
     std::vector<Handle<Drawing>> before = std::exchange(watched, {}), appeared;
     for (const Item& item : items)
@@ -242,6 +250,10 @@ static void drawFrame() {
     if (painted && shown != sceneName()) {
         painted = scene.rehearse() || !played || ++held == 120;
         if (painted) shown = sceneName(), held = 0;
+    }
+    if (played) {
+        if (scene.stirred()) Window::pace.stir();
+        painted = Window::pace.paints(frame.realSeconds) && painted;
     }
     brush.patient = !played;
     scene.draw(painted);

@@ -18,6 +18,7 @@ public:
     void gather();
     void draw(bool painted);  // what was gathered, camera by camera; otherwise only finds out what they see
     bool rehearse();  // has all its pages read, and texts find their places; whether all pages are there
+    bool stirred();  // something came or went, or a camera moved, since it was asked last
     void tellWhoIsSeen();
     Handle<Drawing> touchedAt(Vec2 screen) const;         // the topmost that takes touches there
     Handle<Camera> cameraOf(const Object& object) const;  // the topmost that shows things of its layer
@@ -54,5 +55,7 @@ private:
     std::vector<std::uint64_t> keys, sortedKeys;  // of this frame, and of when `order` was made
     std::vector<int> order;
     std::vector<Handle<Camera>> cameras;
+    std::size_t itemsBefore = 0;
+    std::vector<Rect> viewsBefore;
     std::vector<Handle<Drawing>> watched;  // seen, and somebody wants to know when that ends
 };

@@ -4,6 +4,7 @@
 
 #include "engine/base/Color.h"
 #include "engine/base/Vec2.h"
+#include "engine/draw/PaintPace.h"
 
 // The game's one window. Without a display it is a picture of that size: drawn the same way, seen by nobody.
 struct Window {
@@ -15,6 +16,7 @@ struct Window {
     static Vec2 fromLogical(Vec2 point);
     static bool unseen();
     static inline bool watched = true;  // false: frames are worked out but not painted, which is much faster
+    static inline PaintPace pace;
     static inline Color surround{0, 0, 0, 1};  // what lies beside the game where the window has another shape
     static Vec2 toLogical(Vec2 point);         // from the window's own points, y down, to those of pointers
     static void saveShot(const std::string& file);  // what the scene looks like now, as PNG

@@ -137,6 +137,10 @@ void MainLoop::start() {
 static double waitForFrame() {
     static double last = now() - frameSeconds;
     double early = last + frameSeconds - now();
+    if (early > 0 && WebRequest::underWay()) {  // an answer needs several steps: not one a frame
+        WebRequest::advanceFor(float(early));
+        early = last + frameSeconds - now();
+    }
     if (early > 0) SDL_Delay(Uint32(early * 1000));
     double passed = now() - last;
     last += passed;

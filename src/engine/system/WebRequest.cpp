@@ -4,6 +4,7 @@
 #include <strings.h>
 
 #include <algorithm>
+#include <chrono>
 #include <memory>
 #include <string_view>
 #include <utility>
@@ -151,8 +152,7 @@ void WebRequest::wait(float realSeconds) {
     curl_multi_poll(transfers(), nullptr, 0, int(realSeconds * 1000), nullptr);
 }
 
-void WebRequest::advanceAll() {
-    if (!active) return;
+static void advanceOnce() {
     int left = 0;
     curl_multi_perform(transfers(), &left);
     while (CURLMsg* message = curl_multi_info_read(transfers(), &left)) {
@@ -166,5 +166,21 @@ void WebRequest::advanceAll() {
         else
             it->error = curl_easy_strerror(message->data.result);
         finish(*it);
+    }
+}
+
+void WebRequest::advanceFor(float realSeconds) {
+    using Clock = std::chrono::steady_clock;
+    auto end = Clock::now() + std::chrono::milliseconds(int(realSeconds * 1000));
+    for (advanceAll(); active && Clock::now() < end; advanceAll())
+        wait(std::chrono::duration<float>(end - Clock::now()).count());
+}
+
+void WebRequest::advanceAll() {
+    // Connecting, sending and reading each take a step; those that needn't wait follow each other at once.
+    constexpr int steps = 4;
+    for (int i = 0, ready = 1; active && ready && i < steps; ++i) {
+        advanceOnce();
+        if (active) curl_multi_poll(transfers(), nullptr, 0, 0, &ready);
     }
 }

@@ -2,6 +2,8 @@
 
 #include <set>
 
+#include "engine/draw/Window.h"
+
 static std::vector<SDL_Event> events;
 static std::set<SDL_Keycode> heldKeys;
 
@@ -12,6 +14,7 @@ void PlatformEvents::collect() {
         if (event.type == SDL_KEYDOWN) heldKeys.insert(event.key.keysym.sym);
         if (event.type == SDL_KEYUP) heldKeys.erase(event.key.keysym.sym);
     }
+    if (!events.empty()) Window::pace.stir();
 }
 
 const std::vector<SDL_Event>& PlatformEvents::all() { return events; }
