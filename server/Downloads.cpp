@@ -76,10 +76,12 @@ void Downloads::addBundles(const std::string& folder) {
             std::string name = file.path().filename();
             if (file.path().extension() != ".ab") continue;
             std::string content = readText("bundles/" + name);
-            manifest.bundles.set(name, CryptoUtil::CreateMD5(content));
-            files["bundles/" + name] = {"application/octet-stream", content, changeOf(file)};
+            std::string checksum = CryptoUtil::CreateMD5(content);
+            manifest.bundles.set(name, checksum);
+            files["bundles/" + name] = {"application/octet-stream", content, changeOf(file), checksum};
         }
-    files[MANIFEST] = {"application/json", toJson(manifest), ""};
+    std::string list = toJson(manifest);
+    files[MANIFEST] = {"application/json", list, "", CryptoUtil::CreateMD5(list)};
 }
 
 void Downloads::addPages(const std::string& folder) {
@@ -108,7 +110,7 @@ List<Ref<ServerAsset>> Downloads::bundles(const std::string& address) const {
     for (const auto& [path, file] : files) {
         if (!path.starts_with("bundles/")) continue;
         Ref<ServerAsset> asset = make<ServerAsset>();
-        asset->checksum = CryptoUtil::CreateMD5(file.content);
+        asset->checksum = file.checksum;
         asset->id = list.size() + 1;
         asset->kind = path == MANIFEST ? BundleManifest::KIND : 0;
         asset->revision = 1;

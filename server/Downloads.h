@@ -16,6 +16,7 @@ public:
         std::string type;  // "text/html"
         std::string content;
         std::string changedAt;  // as HTTP writes dates
+        std::string checksum;   // of bundles: too much to work out for every player who asks
     };
 
     explicit Downloads(const std::string& contentFolder);

@@ -1,6 +1,6 @@
-#include "engine/draw/PaintPace.h"
-
 #include <gtest/gtest.h>
+
+#include "engine/draw/PaintPace.h"
 
 static int paintedIn(PaintPace& pace, int frames) {
     int painted = 0;

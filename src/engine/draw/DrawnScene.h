@@ -18,7 +18,7 @@ public:
     void gather();
     void draw(bool painted);  // what was gathered, camera by camera; otherwise only finds out what they see
     bool rehearse();  // has all its pages read, and texts find their places; whether all pages are there
-    bool stirred();  // something came or went, or a camera moved, since it was asked last
+    bool stirred();   // something came or went, or a camera moved, since it was asked last
     void tellWhoIsSeen();
     Handle<Drawing> touchedAt(Vec2 screen) const;         // the topmost that takes touches there
     Handle<Camera> cameraOf(const Object& object) const;  // the topmost that shows things of its layer

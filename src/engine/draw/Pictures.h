@@ -12,5 +12,7 @@ struct Pictures {
     // there is room, the app's own first. Where there is too little, the page that wasn't drawn for the
     // longest time goes.
     static void readAhead();
-    static inline float megabytes = 256;
+    // After a look at all pages of the main screen the whole game takes 345 MB, 60 of them for painting
+    // without a graphics processor; no page is read twice.
+    static inline float megabytes = 160;
 };

@@ -28,7 +28,7 @@ public:
     Map<std::string, std::string> headers() const;
     std::int64_t received() const;  // bytes so far
 
-    static void advanceAll();  // for the main loop, once a frame
+    static void advanceAll();                   // for the main loop, once a frame
     static void advanceFor(float realSeconds);  // in place of sleeping; ends early when all are done
     static int underWay();
     static void wait(float realSeconds);  // or until something arrives
