@@ -84,13 +84,14 @@ void exchange(const PicnicEventReloadItemReq& request, PicnicEventReloadItemRes&
 
 void addEventHandlers(Handlers& handlers, Game& game) {
     handlers.on(Api::GetPicnicEvent, [&game](const GetPicnicEventReq&, GetPicnicEventRes& answer) {
-        WeeklyEvents::refresh(game.friends, game.playerId);
+        WeeklyEvents::refresh();
+        WeeklyEvents::countPicnicBonus(game.friends, game.playerId);
         answer.picnicData = GameData::INSTANCE->picnicData;
     });
     handlers.on(Api::PicnicEventDeliver, deliver);
     handlers.on(Api::PicnicEventReloadItem, exchange);
-    handlers.on(Api::GetBonusEvent, [&game](const GetBonusEventReq&, GetBonusEventRes& answer) {
-        WeeklyEvents::refresh(game.friends, game.playerId);
+    handlers.on(Api::GetBonusEvent, [](const GetBonusEventReq&, GetBonusEventRes& answer) {
+        WeeklyEvents::refresh();
         answer.bonusData = GameData::INSTANCE->bonusData;
     });
 }

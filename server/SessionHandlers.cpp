@@ -47,7 +47,8 @@ void bringUpToDate(const Game& game) {
     QuestBoard::fill();
     DailyShop::refresh();
     LoginCalendar::refresh();
-    WeeklyEvents::refresh(game.friends, game.playerId);
+    WeeklyEvents::refresh();
+    WeeklyEvents::countPicnicBonus(game.friends, game.playerId);
 }
 
 Lang languageOf(const std::string& name) {
@@ -79,7 +80,7 @@ Ref<LatestIds> idsOf(const List<Ref<T>>& all, int T::*id) {
 Ref<SyncEntity> news(const Game& game) {
     GameData::INSTANCE->farmLikeData->userIDs = game.friends.likedToday(game.playerId);
     LoginCalendar::refresh();
-    WeeklyEvents::refresh(game.friends, game.playerId);
+    WeeklyEvents::refresh();
     const GameData& state = *GameData::INSTANCE;
     Ref<SyncEntity> ids = make<SyncEntity>();
     ids->dailyShopData->latestId = DailyShop::today();

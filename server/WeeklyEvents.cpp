@@ -139,9 +139,12 @@ void refreshPicnic(int week) {
 
 }  // namespace
 
-void WeeklyEvents::refresh(Friends& friends, int player) {
+void WeeklyEvents::refresh() {
     refreshBonus(thisWeek());
     refreshPicnic(thisWeek());
+}
+
+void WeeklyEvents::countPicnicBonus(Friends& friends, int player) {
     Ref<Picnic> picnic = GameData::INSTANCE->picnicData->picnic;
     if (!picnic) return;
     Ref<PicnicEventType> type = PicnicEventTypeHolder::INSTANCE->FindById(picnic->typeId);

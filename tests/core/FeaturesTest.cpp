@@ -183,6 +183,21 @@ TEST_F(Features, AnOrderBonusHoldsUntilItsEnd) {
 
 // ---- Quests, videos, special items
 
+TEST_F(Features, FreePlacesGetQuestsThatNobodyIsAt) {
+    Install<QuestHolder>(R"({"id":1,"enabled":true,"random_quest":true,"unlock_lv":0,"required_num":5},
+        {"id":2,"enabled":true,"random_quest":true,"unlock_lv":0,"required_num":7},
+        {"id":3,"enabled":true,"random_quest":true,"unlock_lv":9},
+        {"id":4,"enabled":true,"random_quest":false,"unlock_lv":0})");
+    Ref<QuestData> held = GameData::INSTANCE->questData->quests.add(make<QuestData>());
+    held->id = 1, held->index = 1;
+    U::FillQuestPlaces();
+    ASSERT_EQ(U::GetQuestData().size(), 2) << "no third one is open";
+    EXPECT_EQ(U::FindQuestDataByIndex(0)->id, 2);
+    EXPECT_EQ(U::FindQuestDataByIndex(0)->goal, 7);
+    EXPECT_EQ(U::FindQuestDataByIndex(1), held);
+    EXPECT_FALSE(U::DrawQuest());
+}
+
 TEST_F(Features, VideoQuestsRestWhenWatchedOften) {
     Install<QuestHolder>(
         R"({"id":1,"enabled":true,"type":999,"reward_coin":5}, {"id":2,"enabled":true,"type":1})");

@@ -1,7 +1,11 @@
 #include "ServerTest.h"
 #include "core/records/BonusData.h"
+#include "core/records/CoreEntity.h"
 #include "core/records/PicnicEntity.h"
+#include "core/records/SocialEntity.h"
 #include "net/wire/EventApi.h"
+#include "net/wire/SessionApi.h"
+#include "net/wire/SocialApi.h"
 
 class EventTest : public ServerTest {
 protected:
@@ -44,4 +48,23 @@ TEST_F(EventTest, ServingEverybodyAtThePicnicEarnsPointsAndRewards) {
     PassUntil(UserDataManager::GetPicnicEndTime() + 300000);
     EXPECT_FALSE(GameData::INSTANCE->picnicData->picnic);
     EXPECT_TRUE(UserDataManager::IsOrderBonusHolding(Now::Time())) << "it is the weekend";
+}
+
+// The game counts with what the server told when it sent the picnic; so does the server, until it sends it
+// again.
+TEST_F(EventTest, ANewFriendAddsToPicnicsFromTheNextLookOn) {
+    if (!GameData::INSTANCE->picnicData->picnic) PassUntil(GameData::INSTANCE->bonusData->endTime);
+    int before = UserDataManager::GetNextPicnicPoint();
+    FollowUserReq follow;
+    follow.followUserId = Ask(Api::GetRecommendUserList, {})->farmDataList[0]->coreData->userId;
+    Ask(Api::FollowUser, follow);
+    Ask(Api::Sync, {});
+    for (const Ref<PicnicOrder>& order : GameData::INSTANCE->picnicData->picnic->orders) {
+        PicnicEventDeliverReq deliver;
+        deliver.charaId = order->charaId;
+        EXPECT_EQ(Try(Api::PicnicEventDeliver, deliver), "ok. ");
+    }
+    Ref<Picnic> picnic = Ask(Api::GetPicnicEvent, {})->picnicData->picnic;
+    EXPECT_EQ(picnic->status->point, before);
+    EXPECT_GT(picnic->additionalPoint, GameData::INSTANCE->picnicData->picnic->additionalPoint);
 }

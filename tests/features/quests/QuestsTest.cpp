@@ -156,6 +156,21 @@ TEST_F(QuestsTest, WhatHappensCountsWhileThePopupIsOpen) {
     Shoot("quests_done");
 }
 
+// Whatever comes out of the inbox counts here as it does on the server.
+TEST_F(QuestsTest, PresentsCountOnBothSides) {
+    Open(R"({"level": 12, "quests": {"172": 0, "182": 0, "161": 0}, "inbox": [
+        {"presentType": 102, "presentCount": 300, "message": "Coins."},
+        {"presentType": 202, "presentCode": 3000300, "presentCount": 1, "message": "A decoration."},
+        {"presentType": 301, "presentCode": 4, "presentCount": 1, "message": "A box!"}]})");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("BtnInbox")); }));
+    Tap("BtnInbox");
+    Run(0.5f);
+    Tap("UiInboxPopup/BtnTakeAll");
+    ASSERT_TRUE(WaitFor([] { return Quest(1)->progress == 1; }));
+    Finish();
+    ExpectServerToAgree();
+}
+
 TEST_F(QuestsTest, AllLanguagesHaveRoom) {
     for (Lang language : {Lang::JA, Lang::ZH_TW}) {
         Open(R"({"level": 12, "quests": {"127": 6, "143": 2, "204": 20}})", language);
