@@ -2,6 +2,7 @@
 
 #include <fstream>
 
+#include "DailyShop.h"
 #include "Harbour.h"
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
@@ -16,7 +17,7 @@
 #include "engine/base/Json.h"
 
 FIELDS(Beginning, level, xp, coins, jewels, points, recyclePoints, warehouseLevel, items, decos, dresses,
-       stories, tiles, land, ships, inbox, cards, quests, questPoints)
+       stories, tiles, land, ships, inbox, cards, quests, questPoints, dailyShop)
 
 // A facility that stands there is open.
 static void place(const Ref<TileData>& tile) {
@@ -64,6 +65,7 @@ void Beginning::give() const {
     for (int story : stories) User::SetStoryToDone(story);
     for (const Ref<TileData>& tile : tiles) place(tile);
     for (int area : land) User::SetExpansionId(area);
+    if (dailyShop.size()) DailyShop::offer(dailyShop);
     if (ships) Harbour::open(ships);
     GameData::INSTANCE->decoList->newPlayerDecos = {};
     for (const Ref<Inbox>& present : inbox) {

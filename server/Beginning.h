@@ -10,7 +10,8 @@
 // it:
 //   {"level": 12, "coins": 5000, "jewels": 100, "items": {"10101": 20}, "decos": {"1030200": 1},
 //    "dresses": [101], "warehouseLevel": 5, "stories": [3], "tiles": [{"decoId": 1040100, "x": 60, "y": 60}],
-//    "land": [1050075], "ships": 1, "quests": {"131": 4}, "questPoints": 9, "cards": [4]}
+//    "land": [1050075], "ships": 1, "quests": {"131": 4}, "questPoints": 9, "cards": [4],
+//    "dailyShop": [1, 4]}
 struct Beginning {
     int level = 1;  // with all that the levels up to it give, and their stories told
     int xp = 0;     // of what the next one takes
@@ -23,6 +24,7 @@ struct Beginning {
     List<int> stories;          // told already
     List<Ref<TileData>> tiles;  // on the farm, finished
     List<int> land;             // areas that were bought, by their ids
+    List<int> dailyShop;        // its goods today, by their ids
     int ships = 0;              // at the dock, which is open then
     List<Ref<Inbox>> inbox;     // presents that wait there; their ids come by themselves
 

@@ -13,31 +13,36 @@ int DailyShop::today() {
     return int((CommonUtil::DeviceTime() - resetHour * 3600000) / CommonUtil::DAY) + 1;
 }
 
-void DailyShop::refresh() {
+void DailyShop::offer(const List<int>& ids) {
     DailyShopEntity& shop = *GameData::INSTANCE->dailyShopList;
-    if (shop.latestId == today()) return;
     shop.latestId = today();
     shop.shopSeen = false;
     shop.dailyShopItems = {};
-    constexpr int FIRST_OF_1970 = 4;  // a Thursday
-    int weekday = (today() + FIRST_OF_1970) % 7;
-    List<int> taken;
-    for (const Ref<ShopSlot>& place : ShopSlotHolder::INSTANCE->FindAll()) {
-        List<Ref<ShopDaily>> fitting;
-        for (const Ref<ShopDaily>& offer : ShopDailyHolder::INSTANCE->FindAll())
-            if (offer->slot.has(place->id) && offer->dow.has(weekday) && !taken.has(offer->id))
-                fitting.add(offer);
-        if (!fitting.size()) continue;
-        Ref<ShopDaily> offer = fitting[randomInt(0, fitting.size())];
-        taken.add(offer->id);
-        Ref<DailyShopItem> item = make<DailyShopItem>();
+    for (int id : ids) {
+        Ref<ShopDaily> offer = ShopDailyHolder::INSTANCE->FindById(id);
+        Ref<DailyShopItem> item = shop.dailyShopItems.add(make<DailyShopItem>());
         item->id = offer->id;
-        item->index = place->id - 1;
+        item->index = shop.dailyShopItems.size() - 1;
         item->coinPrice = offer->cost_coin, item->jewelPrice = offer->cost_jewel;
         item->pickup = offer->pickup_flag;
         item->presentType = PresentType(offer->type);
         item->presentCode = offer->target_id;
         item->presentAmount = offer->num;
-        shop.dailyShopItems.add(item);
     }
+}
+
+void DailyShop::refresh() {
+    if (GameData::INSTANCE->dailyShopList->latestId == today()) return;
+    constexpr int FIRST_OF_1970 = 4;  // a Thursday
+    int weekday = (today() + FIRST_OF_1970) % 7;
+    List<int> taken;
+    for (const Ref<ShopSlot>& place : ShopSlotHolder::INSTANCE->FindAll()) {
+        List<Ref<ShopDaily>> fitting;
+        for (const Ref<ShopDaily>& each : ShopDailyHolder::INSTANCE->FindAll())
+            if (each->slot.has(place->id) && each->dow.has(weekday) && !taken.has(each->id))
+                fitting.add(each);
+        if (!fitting.size()) continue;
+        taken.add(fitting[randomInt(0, fitting.size())]->id);
+    }
+    offer(taken);
 }

@@ -1,42 +1,18 @@
 #include "Rewards.h"
 
 #include "Rules.h"
+#include "core/BoxOdds.h"
 #include "core/UserDataManager.h"
 #include "core/tables/BoxHolder.h"
-#include "core/tables/DecoHolder.h"
 #include "core/tables/FoodFunctionUpgradeHolder.h"
 #include "engine/base/Random.h"
 
-namespace {
-
-constexpr int NORMAL = 1, RARE = 2, SUPER_RARE = 3, ULTRA_RARE = 4;
-
-int drawRarity(int promise) {
-    int thousandth = randomInt(0, 1000);
-    int rarity = thousandth < 1     ? ULTRA_RARE
-                 : thousandth < 10  ? SUPER_RARE
-                 : thousandth < 100 ? RARE
-                                    : NORMAL;
-    return std::max(rarity, promise);
-}
-
-List<Ref<Deco>> decosOf(int rarity) {
-    List<Ref<Deco>> decos;
-    for (const Ref<Deco>& deco : DecoHolder::INSTANCE->FindEnableDeco())
-        if (std::max(deco->rarity, NORMAL) == rarity && !deco->limited && deco->IsOriginal() &&
-            deco->id != Deco::ID_HOME && deco->unlock_lv <= UserDataManager::GetLevel())
-            decos.add(deco);
-    return decos;
-}
-
-}  // namespace
-
 // Where the player's level has none so rare yet, there is one of the nearest rarity.
 int Rewards::drawDeco(int rarityPromise) {
-    int drawn = drawRarity(rarityPromise);
-    for (int away = 0; away < ULTRA_RARE; ++away)
+    int drawn = BoxOdds::RarityOf(randomInt(0, BoxOdds::WHOLE), rarityPromise);
+    for (int away = 0; away < BoxOdds::ULTRA_RARE; ++away)
         for (int rarity : {drawn - away, drawn + away})
-            if (List<Ref<Deco>> decos = decosOf(rarity); decos.size())
+            if (List<Ref<Deco>> decos = BoxOdds::FindDecos(rarity); decos.size())
                 return decos[randomInt(0, decos.size())]->id;
     throw Error("no deco is open to players of level " + std::to_string(UserDataManager::GetLevel()));
 }

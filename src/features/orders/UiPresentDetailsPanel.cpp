@@ -24,6 +24,7 @@ void UiPresentDetailsPanel::Init(const InitData& of) {
     data = of;
     txtTitle->text = LocalizeHolder::INSTANCE->GetBoxName(data.boxId);
     ShowContents();
+    if (!deliveryPart) return;
     deliveryPart->show(data.state != State::NOT_FOR_DELIVERY);
     if (data.state != State::NOT_FOR_DELIVERY) ShowDelivery();
 }

@@ -33,7 +33,8 @@ public:
     };
     Handle<Text> txtTitle, txtRarityGuarantee;
     Handle<Object> rewards, rewardTemplate, rarityGuarantee, imgRarityIcon;
-    Handle<Object> deliveryPart, btnDelivery, loadingAnim, gauge;
+    Handle<Object> deliveryPart;  // none in the shop
+    Handle<Object> btnDelivery, loadingAnim, gauge;
     Handle<UiTextTimeProgress> txtDeliveryTime;
     Handle<TimeShortenButton> btnGetNow;
     Ref<ColorVar> normalCostColor, specialEnabledGetNowCostColor;  // of its price, and of a lower one

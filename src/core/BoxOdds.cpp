@@ -1,0 +1,29 @@
+#include "core/BoxOdds.h"
+
+#include <algorithm>
+
+#include "core/UserDataManager.h"
+
+// Of the rarest, of those and the next ones, and so on.
+static constexpr int upTo[] = {0, BoxOdds::WHOLE, 100, 10, 1, 0};
+
+int BoxOdds::Of(int rarity, int promise) {
+    int least = std::max(promise, NORMAL);
+    if (rarity < least || rarity > ULTRA_RARE) return 0;
+    return (rarity == least ? WHOLE : upTo[rarity]) - upTo[rarity + 1];
+}
+
+int BoxOdds::RarityOf(int drawn, int promise) {
+    int rarity = ULTRA_RARE;
+    while (drawn >= upTo[rarity]) --rarity;
+    return std::max(rarity, promise);
+}
+
+List<Ref<Deco>> BoxOdds::FindDecos(int rarity) {
+    List<Ref<Deco>> decos;
+    for (const Ref<Deco>& deco : DecoHolder::INSTANCE->FindEnableDeco())
+        if (std::max(deco->rarity, NORMAL) == rarity && !deco->limited && deco->IsOriginal() &&
+            deco->id != Deco::ID_HOME && deco->unlock_lv <= UserDataManager::GetLevel())
+            decos.add(deco);
+    return decos;
+}

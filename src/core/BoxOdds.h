@@ -1,0 +1,14 @@
+#pragma once
+
+#include "core/tables/DecoHolder.h"
+
+// How rare the decos are that present boxes hold. The server draws by these odds, and the shop tells them.
+struct BoxOdds {
+    static constexpr int NORMAL = 1, RARE = 2, SUPER_RARE = 3, ULTRA_RARE = 4;
+    static constexpr int WHOLE = 1000;
+
+    // Of `WHOLE` decos, with the rarity that is promised for them; below 2 none is.
+    static int Of(int rarity, int promise);
+    static int RarityOf(int drawn, int promise);   // `drawn` is from 0 to below `WHOLE`
+    static List<Ref<Deco>> FindDecos(int rarity);  // those that the player's level can get
+};

@@ -1,0 +1,24 @@
+#include "features/shop/ArrangedDecoPanel.h"
+
+#include "app/SpriteDirectory.h"
+#include "core/tables/DecoCharaLinkSeHolder.h"
+#include "core/tables/DecoHolder.h"
+#include "core/tables/LocalizeHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Text.h"
+#include "farm/panels/UiCharIcons.h"
+
+COMPONENT(ArrangedDecoPanel, Component)
+FIELDS(ArrangedDecoPanel, icon, rarityIcon, itemName, soundMark, charIcons)
+
+void ArrangedDecoPanel::Init(int decoId) {
+    const Deco& deco = *DecoHolder::INSTANCE->FindById(decoId);
+    const SpriteDirectory& sprites = *SpriteDirectory::Instance();
+    icon->sprite = sprites.GetGroupSprite(SpriteGroupType::DECO_THUMB, decoId);
+    rarityIcon->object.show(deco.rarity > 1);
+    rarityIcon->sprite = sprites.GetGroupSprite(SpriteGroupType::RARITY_ICON, deco.rarity);
+    itemName->text = LocalizeHolder::INSTANCE->GetDecoName(decoId);
+    soundMark->show(bool(DecoCharaLinkSeHolder::INSTANCE->FindByDecoId(decoId)));
+    charIcons->Init(UiCharIcons::GetVisibleIcons(deco.link_chara));
+}

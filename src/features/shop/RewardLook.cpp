@@ -1,0 +1,34 @@
+#include "features/shop/RewardLook.h"
+
+#include <algorithm>
+
+#include "app/SpriteDirectory.h"
+#include "core/tables/DecoHolder.h"
+#include "core/tables/LocalizeHolder.h"
+
+static Ref<Sprite> pictureOf(const PresentBoxItem& reward) {
+    const SpriteDirectory& sprites = *SpriteDirectory::Instance();
+    int heap = std::max(reward.presentCode, 1);
+    switch (reward.presentType) {
+        case PresentType::JEWEL_FREE:
+        case PresentType::JEWEL_PAID: return sprites.GetGroupSprite(SpriteGroupType::SHOP_JEWEL, heap);
+        case PresentType::COIN: return sprites.GetGroupSprite(SpriteGroupType::SHOP_COIN, heap);
+        default: return sprites.GetPresentSprite(reward.presentType, reward.presentCode);
+    }
+}
+
+static std::string nameOf(const PresentBoxItem& reward) {
+    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+    if (reward.presentType == PresentType::CARD) return texts.GetCardName(reward.presentCode);
+    if (reward.presentType == PresentType::PROFILE_ICON) return texts.GetProfileIconName(reward.presentCode);
+    return texts.GetPresentTypeOrName(reward.presentType, reward.presentCode);
+}
+
+RewardLook::RewardLook(const PresentBoxItem& reward)
+    : picture(pictureOf(reward)),
+      kind(LocalizeHolder::INSTANCE->GetPresentTypeOrName(reward.presentType, reward.presentCode)),
+      name(nameOf(reward)) {
+    if (reward.presentAmount > 1)
+        amount = LocalizeHolder::INSTANCE->GetText("common_number", reward.presentAmount);
+    if (reward.presentType == PresentType::DECO) deco = DecoHolder::INSTANCE->FindById(reward.presentCode);
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "core/records/PresentBoxItem.h"
+
+struct Deco;
+struct Sprite;
+
+// A reward as the shop shows it: coins and jewels lie in heaps, and so many are written as ×12.
+struct RewardLook {
+    explicit RewardLook(const PresentBoxItem& reward);
+    Ref<Sprite> picture;
+    std::string kind;    // "Card"
+    std::string name;    // "A day at the sea"; the same where there is only a kind
+    std::string amount;  // empty for one
+    Ref<Deco> deco;      // none if it is something else
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "core/records/PresentBoxItem.h"
+#include "features/shop/ShopPrice.h"
+
+struct UpdatedStatus;
+
+// One thing for sale at a counter of the shop.
+struct ShopGoods {
+    PresentBoxItem reward;
+    ShopPrice price;
+    int stockCount = 0;        // so many can still be bought; 0: as many as one likes
+    int discount = 0;          // percent; the price is what is left
+    std::string rightTopText;  // on its corner
+    // It is paid for and given to the player; the status has all counts that this changed. The seller tells
+    // the server.
+    Action<Ref<UpdatedStatus>> OnPurchaseConfirm;
+};

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/base/Action.h"
+#include "engine/base/Ref.h"
+
+class UiTextCountIcon;
+struct Sprite;
+
+enum class ShopCurrencyType : int { INVALID = -1, FREE, COIN, JEWEL, REAL, POINT, RECYCLE };
+
+// What something in the shop costs, and how that is paid.
+struct ShopPrice {
+    ShopCurrencyType currency = ShopCurrencyType::FREE;
+    int cost = 0;
+
+    bool isFree() const { return currency == ShopCurrencyType::FREE; }
+    bool CheckHaveEnough() const;  // in truth, and as the screen shows it
+    // If not, a popup says what is missing. Coins can be bought there; then `tryAgain` is called.
+    bool CanPay(const Action<>& tryAgain) const;
+    void Pay() const;
+    void ShowOn(UiTextCountIcon& label) const;
+
+private:
+    Ref<Sprite> Picture() const;
+};

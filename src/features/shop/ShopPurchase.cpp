@@ -1,0 +1,64 @@
+#include "features/shop/ShopPurchase.h"
+
+#include "core/MaxDirectory.h"
+#include "core/UpdatedStatus.h"
+#include "core/UserDataManager.h"
+#include "core/tables/LocalizeHolder.h"
+#include "engine/base/Log.h"
+#include "features/shop/UiShopItemConfirmPopup.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiOkPopup.h"
+#include "ui/popups/UiPopupScript.h"
+
+void ShopPurchase::OnShopButtonClick(const ShopGoods& goods) {
+    if (goods.price.isFree()) return ProcessPurchase(goods);
+    PopupManager::Instance()->CreatePopup<UiShopItemConfirmPopup>(true)->Init(goods);
+}
+
+void ShopPurchase::ProcessPurchase(const ShopGoods& goods) {
+    auto popups = PopupManager::Instance();
+    List<Ref<PresentBoxItem>> rewards{make<PresentBoxItem>(goods.reward)};
+    if (!CheckItemsCrossMaxAndShopPopup(rewards)) return;
+    if (!goods.price.CanPay({popups, [goods] { ProcessPurchase(goods); }})) return;
+    if (auto question = popups->GetPopup<UiShopItemConfirmPopup>()) question->Close();
+    goods.price.Pay();
+    goods.OnPurchaseConfirm(UserDataManager::AddPresentItems(rewards, false));
+}
+
+// ---- Room
+
+// What several rows bring of the same thing counts together, and so do all products in the warehouse.
+static List<PresentBoxItem> sumUp(const List<Ref<PresentBoxItem>>& items) {
+    List<PresentBoxItem> sums;
+    for (const Ref<PresentBoxItem>& item : items) {
+        PresentBoxItem one = *item;
+        if (one.presentType == PresentType::JEWEL_PAID) one.presentType = PresentType::JEWEL_FREE;
+        bool isProduct =
+            one.presentType == PresentType::ITEM && UserDataManager::IsProductionItem(one.presentCode);
+        PresentBoxItem* same = nullptr;
+        for (PresentBoxItem& sum : sums)
+            if (sum.presentType == one.presentType &&
+                (sum.presentCode == one.presentCode ||
+                 (isProduct && UserDataManager::IsProductionItem(sum.presentCode))))
+                same = &sum;
+        if (same)
+            same->presentAmount += one.presentAmount;
+        else
+            sums.add(one);
+    }
+    return sums;
+}
+
+bool ShopPurchase::CheckItemsCrossMaxAndShopPopup(const List<Ref<PresentBoxItem>>& items) {
+    for (const PresentBoxItem& sum : sumUp(items)) {
+        if (MaxDirectory::CheckWontGoOverMax(sum.presentType, sum.presentCode, sum.presentAmount)) continue;
+        bool isItem = sum.presentType == PresentType::ITEM;
+        if (isItem && UserDataManager::IsProductionItem(sum.presentCode))
+            return false;  // it has told already
+        const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+        PopupManager::Instance()->CreateOkPopup()->SetBodyTextFromKey(
+            "menu_shop_popup_cant_buy", texts.GetPresentTypeOrName(sum.presentType, sum.presentCode));
+        return false;
+    }
+    return true;
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class ArrangedDecoPanel;
+class UiTextSetValueFromKey;
+
+// All looks of a decoration, one below the other.
+class UiShopArrangeDecosConfirmationPopup : public Component {
+public:
+    Handle<UiTextSetValueFromKey> title;
+    Handle<Object> panels;
+    Handle<ArrangedDecoPanel> panel;  // a template
+
+    void Init(const List<int>& decoIds);
+};

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "features/shop/ShopGoods.h"
+
+class Image;
+class Text;
+class UiArrangeMeter;
+class UiButton;
+class UiTextCountIcon;
+
+// One thing for sale; all of it can be touched. Afterwards it shows that it was bought.
+class UiShopButton : public Component {
+public:
+    Handle<Image> icon, rarityIcon;
+    Handle<Text> title, amountText, stockText, bonusText, rightTopText, postBuyText;
+    Handle<Object> soundMark, postBuy;
+    Handle<UiArrangeMeter> arrangeMeter;
+    Handle<UiTextCountIcon> price;
+    Handle<UiButton> button;
+
+    void Init(const ShopGoods& goods);
+    void SetDisabled(const std::string& reason);  // bought, or no longer to be had
+    void RefreshCostNotEnough();
+    void OnClick();
+
+private:
+    void ShowReward(const PresentBoxItem& reward);
+    ShopGoods goods;
+};

@@ -1,0 +1,26 @@
+#include "features/shop/UiShopItemConfirmPopup.h"
+
+#include "core/tables/LocalizeHolder.h"
+#include "engine/base/Fields.h"
+#include "features/shop/ShopPurchase.h"
+#include "features/shop/UiShopConfirmItemPanel.h"
+#include "ui/buttons/UiPriceButton.h"
+#include "ui/texts/UiTextCountIcon.h"
+#include "ui/texts/UiTextSetValueFromKey.h"
+
+COMPONENT(UiShopItemConfirmPopup, Component)
+FIELDS(UiShopItemConfirmPopup, title, purchaseCount, panel, btnOk)
+HANDLERS(UiShopItemConfirmPopup, OnBtnOk, OnUICurrencyChange)
+
+void UiShopItemConfirmPopup::Init(const ShopGoods& its) {
+    goods = its;
+    title->SetSubstitution(LocalizeHolder::INSTANCE->GetShopBuyConfirmItem(goods.reward.presentType));
+    panel->Init(goods.reward);
+    purchaseCount->object.show(goods.stockCount > 0);
+    purchaseCount->SetSubstitution(std::to_string(goods.stockCount));
+    goods.price.ShowOn(*btnOk->price);
+}
+void UiShopItemConfirmPopup::OnBtnOk() { ShopPurchase::ProcessPurchase(goods); }
+void UiShopItemConfirmPopup::OnUICurrencyChange() {
+    btnOk->price->SetNotEnoughColorActive(!goods.price.CheckHaveEnough());
+}

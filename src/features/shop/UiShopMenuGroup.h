@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class UiShopButton;
+struct ShopGoods;
+
+// Goods on their shelf: a few in a row, a board below each row.
+class UiShopMenuGroup : public Component {
+public:
+    Handle<Object> contents, dividers, divider;  // the last is a template
+    Handle<Object> loadingUi;                    // lies over it while prices are on their way
+
+    void DestroyContents();
+    Handle<UiShopButton> Add(Handle<UiShopButton> buttonTemplate, const ShopGoods& goods);
+    void Init();  // the boards, once everything stands there
+    void RefreshPrices();
+};

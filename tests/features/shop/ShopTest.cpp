@@ -1,0 +1,165 @@
+#include "GameStage.h"
+#include "core/BoxOdds.h"
+#include "core/CommonUtil.h"
+#include "core/GameData.h"
+#include "core/MaxDirectory.h"
+#include "core/UserDataManager.h"
+#include "core/records/DailyShopEntity.h"
+#include "engine/robot/Eye.h"
+#include "features/mainscreen/MainPages.h"
+#include "features/shop/DailyShop.h"
+#include "features/shop/ShopPurchase.h"
+
+static constexpr int VARIED_BOOKS = 4001800, HAMMER = 90006, FENCE = 5000100;
+static constexpr int GOLD_BOX = 4;
+
+// The shop in the whole game.
+class ShopTest : public GameStage {
+protected:
+    void OpenShop(const std::string& beginning = R"({"level": 12, "coins": 5000, "jewels": 100})",
+                  Lang language = Lang::EN) {
+        Open(beginning, language);
+        Tap("farm-menu0");
+        Run(0.6f);
+    }
+    void TapGoods(int place) {
+        Tap("DailyShopGroup/Goods" + std::to_string(place));
+        Run(0.5f);
+    }
+    void Buy(int place) {
+        TapGoods(place);
+        Tap("UiShopItemConfirmPopup/UiButtonOk");
+        Run(0.5f);
+    }
+    static bool IsBought(int place) {
+        return GameData::INSTANCE->dailyShopList->dailyShopItems[place - 1]->purchasedAt;
+    }
+    static ShopGoods Offer(PresentType type, int code, int amount, ShopPrice price) {
+        ShopGoods goods;
+        goods.reward = {amount, code, type};
+        goods.price = price;
+        return goods;
+    }
+    void Ask(const ShopGoods& goods) {
+        ShopPurchase::OnShopButtonClick(goods);
+        Run(0.5f);
+    }
+};
+
+TEST_F(ShopTest, Looks) {
+    for (Lang language : {Lang::JA, Lang::EN, Lang::ZH_TW}) {
+        std::string suffix = language == Lang::JA ? "_ja" : language == Lang::EN ? "_en" : "_zh_tw";
+        OpenShop(R"({"level": 12, "coins": 5000, "jewels": 100})", language);
+        Shoot("shop_today" + suffix);
+        MainPages::GotoJewelShop();
+        Run(1);
+        Shoot("shop_jewels" + suffix);
+
+        Ask(Offer(PresentType::DECO, VARIED_BOOKS, 2, {ShopCurrencyType::COIN, 9000}));
+        Shoot("shop_confirm_deco" + suffix);
+        Tap("UiShopItemConfirmPopup/ShowArrangeButton");
+        Run(0.5f);
+        Shoot("shop_looks" + suffix);
+        Tap("UiShopArrangeDecosConfirmationPopup/UiCloseButton");
+        Tap("UiShopItemConfirmPopup/UiCloseButton");
+        Run(0.5f);
+        ShopGoods hammers = Offer(PresentType::ITEM, HAMMER, 2, {ShopCurrencyType::JEWEL, 12});
+        hammers.stockCount = 3;
+        Ask(hammers);
+        Shoot("shop_confirm_item" + suffix);
+        Tap("UiShopItemConfirmPopup/UiCloseButton");
+        Run(0.5f);
+        Ask(Offer(PresentType::PRESENT_BOX, GOLD_BOX, 1, {ShopCurrencyType::JEWEL, 40}));
+        Shoot("shop_confirm_box" + suffix);
+        Tap("UiShopItemConfirmPopup/BoxDetailButton");
+        Run(0.5f);
+        Shoot("shop_box_odds" + suffix);
+        Tap("UiPresentBoxOddsPopup/NoPromiseOddsGroup/Odds/Rare");
+        Run(0.5f);
+        Shoot("shop_box_decos" + suffix);
+    }
+}
+
+TEST_F(ShopTest, SellsEveryKindOnce) {
+    // Coins for nothing, a box, hammers, paths, and a card for jewels.
+    OpenShop(R"({"level": 15, "coins": 2000, "jewels": 100, "dailyShop": [1, 4, 9, 111, 11]})");
+    int coins = UserDataManager::GetCoin(), hammers = UserDataManager::GetItemCount(HAMMER);
+    TapGoods(1);  // for nothing, so nobody asks
+    EXPECT_TRUE(IsBought(1));
+    EXPECT_EQ(UserDataManager::GetCoin(), coins + 100);
+    TapGoods(1);
+    EXPECT_EQ(UserDataManager::GetCoin(), coins + 100) << "it was given twice";
+
+    Buy(3);
+    EXPECT_EQ(UserDataManager::GetItemCount(HAMMER), hammers + 2);
+    int fences = UserDataManager::GetDecoCount(FENCE);
+    Buy(4);
+    EXPECT_EQ(UserDataManager::GetDecoCount(FENCE), fences + 5);
+    EXPECT_EQ(UserDataManager::GetCoin(), coins + 100 - 800 - 60);
+    int jewels = UserDataManager::GetTotalJewel();
+    Buy(5);
+    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - 8);
+    Run(3);
+    Shoot("shop_bought");
+
+    Buy(2);
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("BoxOpenAnimation")); }));
+    Run(3);
+    Shoot("shop_box_arrives");
+}
+
+TEST_F(ShopTest, WhatIsMissingIsBoughtFirst) {
+    OpenShop(R"({"level": 15, "jewels": 5, "dailyShop": [9, 125, 14]})");  // hammers, a dear deco, a ticket
+    int hammers = UserDataManager::GetItemCount(HAMMER);
+    Buy(1);
+    Shoot("shop_shortage");
+    EXPECT_FALSE(IsBought(1));
+    Tap("UiInsufficientObjectPurchasePopup/MakePurchase");
+    Run(0.5f);
+    EXPECT_TRUE(IsBought(1));
+    EXPECT_EQ(UserDataManager::GetItemCount(HAMMER), hammers + 2);
+    EXPECT_EQ(UserDataManager::GetCoin(), 0);
+    EXPECT_FALSE(findSeen("UiShopItemConfirmPopup"));
+}
+
+TEST_F(ShopTest, NothingIsSoldThatCantBeHeld) {
+    OpenShop();
+    auto fits = [](std::initializer_list<PresentBoxItem> items) {
+        List<Ref<PresentBoxItem>> list;
+        for (const PresentBoxItem& item : items) list.add(make<PresentBoxItem>(item));
+        return ShopPurchase::CheckItemsCrossMaxAndShopPopup(list);
+    };
+    int most = MaxDirectory::INGREDIENT_ITEM_UPPER_LIMIT() - UserDataManager::GetItemCount(HAMMER);
+    EXPECT_TRUE(fits({{most, HAMMER, PresentType::ITEM}}));
+    EXPECT_FALSE(fits({{most, HAMMER, PresentType::ITEM}, {1, HAMMER, PresentType::ITEM}}));
+    Run(0.5f);
+    Tap("UiOkPopup/Ok");
+    int room = MaxDirectory::JEWEL_PURCHASABLE_UPPER_LIMIT() - UserDataManager::GetTotalJewel();
+    EXPECT_FALSE(fits({{room, 0, PresentType::JEWEL_PAID}, {room, 0, PresentType::JEWEL_FREE}}));
+    Run(0.5f);
+    Tap("UiOkPopup/Ok");
+}
+
+TEST_F(ShopTest, TheDayEndsAtItsHour) {
+    OpenShop();
+    std::int64_t hour = DailyShop::NextReset(0);
+    EXPECT_EQ(DailyShop::NextReset(hour - 1), hour);
+    EXPECT_EQ(DailyShop::NextReset(hour), hour);
+    EXPECT_EQ(DailyShop::NextReset(hour + 1), hour + CommonUtil::DAY);
+
+    int today = GameData::INSTANCE->dailyShopList->latestId;
+    Pass(86400);
+    ASSERT_TRUE(WaitFor([today] { return GameData::INSTANCE->dailyShopList->latestId == today + 1; }));
+    Run(0.2f);
+    EXPECT_FALSE(findSeen("UiShopArea/Blocker"));
+}
+
+TEST(BoxOdds, SayWhatIsDrawn) {
+    for (int promise = 0; promise <= BoxOdds::ULTRA_RARE; ++promise) {
+        int drawn[BoxOdds::ULTRA_RARE + 1] = {};
+        for (int i = 0; i < BoxOdds::WHOLE; ++i) ++drawn[BoxOdds::RarityOf(i, promise)];
+        for (int rarity = BoxOdds::NORMAL; rarity <= BoxOdds::ULTRA_RARE; ++rarity)
+            EXPECT_EQ(BoxOdds::Of(rarity, promise), drawn[rarity]) << rarity << " of " << promise;
+    }
+    EXPECT_EQ(BoxOdds::Of(BoxOdds::SUPER_RARE, BoxOdds::SUPER_RARE), 999);
+}
