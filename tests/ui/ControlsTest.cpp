@@ -72,11 +72,13 @@ TEST_F(ControlsTest, AButtonSinksInWhileItIsHeldAndCanStayDown) {
     auto label = object->find("Text");
     auto image = object->get<Image>();
     button->onClick.add(Note("click"));
+    label->scale = {0.5f, 0.5f};
 
     Hold(object, true);
     EXPECT_EQ(label->position.y, -5);
     Hold(object, false);
     EXPECT_EQ(label->position.y, 0);
+    EXPECT_EQ(label->scale, (Vec2{0.5f, 0.5f}));
     EXPECT_EQ(Heard(), "click ");
     EXPECT_EQ(scene->last, object);
 

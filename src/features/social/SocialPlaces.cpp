@@ -1,14 +1,22 @@
 // Where friends and the own profile are found: on the menu page and on the farm.
 
+#include <functional>
+
 #include "app/SpriteDirectory.h"
 #include "core/UserDataManager.h"
 #include "engine/scene/Templates.h"
 #include "engine/system/AtStart.h"
 #include "features/mainscreen/FarmEntry.h"
+#include "features/mainscreen/MainPages.h"
 #include "features/mainscreen/MenuPlace.h"
 #include "features/mainscreen/UIFarmArea.h"
+#include "features/mainscreen/UiProfileGroup.h"
+#include "features/social/PrivateGardenPopUp.h"
 #include "features/social/ProfileArea.h"
+#include "features/social/UiInvitePopup.h"
+#include "features/social/UiSelectProfileIconPopup.h"
 #include "features/social/UiSocialPopup.h"
+#include "net/NetworkManager.h"
 #include "ui/popups/PopupManager.h"
 
 namespace {
@@ -38,11 +46,31 @@ struct OwnProfile : FarmEntry {
     }
 };
 
+void chooseProfileIcon() {
+    List<int> owned;
+    for (int id : User::GetOwnedProfileIcons()) owned.add(id);
+    owned.sort(std::less<int>());
+    auto page = MainPages::GetMenu(MainPage::Menu)->below<UiProfileGroup>();
+    PopupManager::Instance()->CreatePopup<UiSelectProfileIconPopup>(true)->Init(
+        User::GetProfileIconId(), owned, {page, [page](int id) {
+                                              User::SetProfileIconId(id);
+                                              NetworkManager::Instance()->UpdateProfileIcon({});
+                                              page->RefreshProfileIcon();
+                                          }});
+}
+
+template <class T>
+void openPopup() {
+    PopupManager::Instance()->CreatePopup<T>(true);
+}
 Handle<UiSocialPopup> openFriends() { return PopupManager::Instance()->CreatePopup<UiSocialPopup>(true); }
 
 const AtStart places([] {
     farmEntry(FarmPlace::Profile) = make<OwnProfile>();
     menuPlace(MenuPlace::Social) = [] { openFriends(); };
+    menuPlace(MenuPlace::PrivateGarden) = &openPopup<PrivateGardenPopUp>;
+    menuPlace(MenuPlace::ProfileIcon) = &chooseProfileIcon;
+    menuPlace(MenuPlace::Invite) = &openPopup<UiInvitePopup>;
     friendSearch() = [](const std::string& id) { openFriends()->FindUser(id); };
 });
 

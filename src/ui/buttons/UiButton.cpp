@@ -33,13 +33,15 @@ void UiButton::OnLateUpdate() {
 
 void UiButton::Press(bool down) {
     float sign = down ? 1.f : -1.f;
-    Vec2 scale{1, 1};
-    if (down && scaleContentsOnPress && imgBgOrigSize.x > 0 && imgBgOrigSize.y > 0)
-        scale = {1 + pressBgSizeAdjust.x / imgBgOrigSize.x, 1 + pressBgSizeAdjust.y / imgBgOrigSize.y};
+    Vec2 grown{1, 1};  // beside whatever scale the contents have
+    if (scaleContentsOnPress && imgBgOrigSize.x > 0 && imgBgOrigSize.y > 0)
+        grown = {1 + pressBgSizeAdjust.x / imgBgOrigSize.x, 1 + pressBgSizeAdjust.y / imgBgOrigSize.y};
     for (auto& content : contents) {
         if (!content || content->get<GraphicCast>()) continue;
         content->position += pressContentsMovement * sign;
-        content->scale = scale;
+        Vec2& scale = content->scale;
+        scale =
+            down ? Vec2{scale.x * grown.x, scale.y * grown.y} : Vec2{scale.x / grown.x, scale.y / grown.y};
         if (auto text = content->get<Text>()) text->cover = down ? pressedTextColor : Color{0, 0, 0, 0};
     }
     if (!SwapsSprites()) return;

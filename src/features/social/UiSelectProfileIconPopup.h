@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/base/Action.h"
+#include "engine/scene/Component.h"
+
+class Image;
+class Text;
+class UiSelectableProfileIcon;
+
+// All portraits that the player may have; the chosen one is painted large. It counts with OK.
+class UiSelectProfileIconPopup : public Component {
+public:
+    Handle<Image> imgCurrentIcon;
+    Handle<Text> txtIconName;
+    Handle<Object> content;
+    Handle<UiSelectableProfileIcon> iconTemplate;
+
+    void Init(int initialIconId, const List<int>& selectableIcons, const Action<int>& OnSelect);
+    void OnBtnIcon(int id);
+    void OnBtnOk();
+
+private:
+    void RefreshHighlightAndIconAndName();
+
+    int currentIconId = 0;
+    Action<int> onSelect;
+};
