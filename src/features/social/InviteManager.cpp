@@ -7,8 +7,8 @@
 #include "net/services/Attribution.h"
 
 std::string InviteManager::InviteUrl() {
-    return PackageConfig::storePage + std::string("?referrer=") + std::to_string(UserDataManager::GetUserId()) +
-           "&channel=android";
+    return PackageConfig::storePage + std::string("?referrer=") +
+           std::to_string(UserDataManager::GetUserId()) + "&channel=android";
 }
 void InviteManager::Invite() {
     setClipboard(LocalizeHolder::INSTANCE->GetText("popup_invite_message", InviteUrl()));

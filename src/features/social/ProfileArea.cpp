@@ -23,6 +23,7 @@ void ProfileArea::Init(const InitData& data) {
     txtErrorMessage->text = data.txtErrorMessage;
     farmInfoWindow->show(data.showFarmInfoWindow);
     imgProfileIcon->sprite = data.profileIconSprite;
+    txtFarmName->object.show(!data.txtFarmName.empty());
     showFarmName(*txtFarmName, data.txtFarmName, data.farmNameLang);
     userLevel->show(data.userLevel > 0);
     txtUserLevel->text = std::to_string(data.userLevel);

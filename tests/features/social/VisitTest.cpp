@@ -214,3 +214,86 @@ TEST_F(VisitTest, TheOwnFarmWorksOnAndVisitsLeaveNothingBehind) {
     EXPECT_LT(__sanitizer_get_current_allocated_bytes(), before + 100000);
     EXPECT_GT(ProductionManager::Instance()->WorkshopOf(*barn).FinishedGoods(), 0);
 }
+
+TEST_F(VisitTest, TheLanesGoByTheChosenOrder) {
+    OpenWithNeighbours(WITH_SHIPS);
+    for (int number : {8, 11, 9, 19}) {  // levels 25, 30, 5 and 8; the last two want nothing
+        FollowUserReq request;
+        request.followUserId = Neighbour(number);
+        Ask(Api::FollowUser, request);
+    }
+    OpenFriends();
+    Tap("BtnSort");
+    Run(0.5f);
+    Tap("Level/Ascending");
+    Run(0.1f);
+    Tap("UiSocialUserSortPopup/OkButton");
+    Run(2);
+    auto followed = [] {
+        std::string levels;
+        for (int id : UserDataManager::GetFollowList())
+            if (Ref<Profile> profile = UserDataManager::FindUserProfileData(id))
+                levels += std::to_string(profile->level) + " ";
+        return levels;
+    };
+    EXPECT_EQ(followed(), "5 8 25 30 ");
+    Shoot("friends_by_level_en");
+    Tap("BtnSort");
+    Run(0.5f);
+    Tap("DockOnlyHelp/Switch");
+    Run(0.1f);
+    Tap("UiSocialUserSortPopup/OkButton");
+    Run(2);
+    std::string shown = shownText(*See("Follows"));
+    EXPECT_NE(shown.find("Button Hill"), std::string::npos) << shown;
+    EXPECT_EQ(shown.find("The Snoring Cat"), std::string::npos) << shown;
+    Shoot("friends_need_help_en");
+}
+
+TEST_F(VisitTest, OnesOwnProfileIsSeenAsOthersSeeIt) {
+    Open(R"({"level": 12})", Lang::JA);
+    Tap("MainStatus/Level");
+    Run(0.5f);
+    See("ProfileArea/FarmInfoWindow");
+    EXPECT_FALSE(findSeen("BtnLike"));
+    Shoot("own_profile_ja");
+    PressBack();
+    Run(0.3f);
+    EXPECT_FALSE(findSeen("ProfileArea"));
+    See("BtnFarmEdit");
+}
+
+TEST_F(VisitTest, AFarmThatHasJustClosedIsLeft) {
+    OpenWithNeighbours(R"({"level": 12})");
+    SocialFarmManager& visits = *SocialFarmManager::Instance;
+    visits.RequestMoveUserFarm(Neighbour(8));
+    ASSERT_TRUE(Arrives());
+    SetFaults(R"([{"path":"api/v1/social/follow","status":400,"errorCode":6001},
+                  {"path":"api/v1/social/farm/like","status":400,"errorCode":5001}])");
+    Tap("BtnFollow");
+    ASSERT_TRUE(WaitFor([] { return findSeen("UiOkPopup") && !BlockLayer::IsOn(); }));
+    Shoot("visit_follow_limit_en");
+    Tap("UiOkPopup/Ok");
+    Run(0.5f);
+    See("BtnFollow");  // as many as possible are followed: the visit goes on
+    Tap("BtnLike");
+    ASSERT_TRUE(WaitFor([] { return findSeen("UiOkPopup") && !BlockLayer::IsOn(); }));
+    Tap("UiOkPopup/Ok");
+    ExpectAtHome(MainPage::Farm);
+
+    // It may close on the way, too.
+    SetFaults(R"([{"path":"api/v1/social/farm/show","status":400,"errorCode":4001}])");
+    visits.RequestMoveUserFarm(Neighbour(8));
+    ASSERT_TRUE(WaitFor([] { return findSeen("UiOkPopup") && !BlockLayer::IsOn(); }));
+    Tap("UiOkPopup/Ok");
+    Run(0.5f);
+    ExpectAtHome(MainPage::Farm);
+
+    // A newer game made it: one sees whose it is, and that there is an update.
+    SetFaults(R"([{"path":"api/v1/social/farm/show","status":400,"errorCode":4003}])");
+    visits.RequestMoveUserFarm(Neighbour(8));
+    ASSERT_TRUE(Arrives());
+    Shoot("visit_newer_en");
+    PressBack();
+    ExpectAtHome(MainPage::Farm);
+}
