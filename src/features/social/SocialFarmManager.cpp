@@ -88,8 +88,8 @@ Routine SocialFarmManager::FetchAndMove(int userId, Action<FarmAnswer> onAnswer,
 void SocialFarmManager::ShowFriendFarm(int userId) { moving = start(MoveToFarm(userId)); }
 
 Routine SocialFarmManager::MoveToFarm(int userId) {
+    constexpr double PAUSE = 5;  // between two flights
     IgnoredBackKey ignored;
-    constexpr double PAUSE = 5;
     FarmEvent::Instance->ResetFarmParam();  // a deco in hand goes back to its place
     FarmEvent::Instance->SetMode(FarmMode::SHOW_PROFILE);
     co_await BlockLayer::WaitForBlocklayerToTurnOff();
@@ -98,30 +98,15 @@ Routine SocialFarmManager::MoveToFarm(int userId) {
     if (loadedFarm) {
         co_await nextFrame();  // out of sight
         RemoveFarm();
-        User::ResetOtherUserFarmData();
     }
     co_await until([this] { return frame.realTime >= mayMoveAt; });
     if (!User::OtherUserFarmDataExists()) co_await FetchFarm(userId);
     co_await FetchProfile(userId);
-
-    Ref<Profile> profile = userId ? User::FindUserProfileData(userId) : nullptr;
-    bool isHigherVersion = social().isOtherUserFarmHigherVersion;
-    bool isPrivate = social().isOtherUserFarmPrivate || !User::OtherUserFarmDataExists();
-    if (!User::OtherUserFarmDataExists()) social().otherUserFarm = make<FarmData>();
-    if (profile) {
-        profile->isPrivate = isPrivate;
-        std::string name;
-        Lang lang = Lang::EN;
-        User::GetOtherUserFarmNameLangFromProfile(profile, name, lang);
-        BlockLayer::SetMoveFarmName(name, lang);
-    }
     LeaveOwnFarm();
     ShowFarm();
-    loadedFarm->SetUp(isPrivate || isHigherVersion);
-    PopupManager::Instance()->SetPopupActive<UiSocialPopup>(false);
     co_await GoToPage(MainPage::Farm);
     FarmEvent::Instance->SetMenuButtonsHide(true);
-    ShowProfileArea(profile, isPrivate, isHigherVersion);
+    ShowProfileArea();
     mayMoveAt = frame.realTime + PAUSE;
     std::exchange(onLoadedFarmOneTimeAction, {})();
     co_await block.ReleaseAndWait();
@@ -183,17 +168,50 @@ void SocialFarmManager::ReturnToOwnFarm() {
 }
 
 // ---- The other one
+Ref<Profile> SocialFarmManager::TargetProfile() const {
+    return currentTargetUserId ? User::FindUserProfileData(currentTargetUserId) : nullptr;
+}
 void SocialFarmManager::ShowFarm() {
+    if (!User::OtherUserFarmDataExists()) {  // its owner has gone meanwhile
+        social().otherUserFarm = make<FarmData>();
+        social().isOtherUserFarmPrivate = true;
+    }
+    if (Ref<Profile> profile = TargetProfile()) {
+        profile->isPrivate = social().isOtherUserFarmPrivate;
+        std::string name;
+        Lang lang = Lang::EN;
+        User::GetOtherUserFarmNameLangFromProfile(profile, name, lang);
+        BlockLayer::SetMoveFarmName(name, lang);
+    }
     farmCamera->object.position = cameraAtStart;
     loadedFarm = FriendFarmLayer::Create(socialFarmLayerTemplate, object, farmCamera);
+    loadedFarm->SetUp(social().isOtherUserFarmPrivate || social().isOtherUserFarmHigherVersion);
+    PopupManager::Instance()->SetPopupActive<UiSocialPopup>(false);
 }
 void SocialFarmManager::RemoveFarm() {
     if (loadedFarm) destroyNow(loadedFarm->object);
     if (profileArea) destroyNow(profileArea->object);
+    User::ResetOtherUserFarmData();
 }
 
-void SocialFarmManager::ShowProfileArea(const Ref<Profile>& profile, bool isPrivate, bool isHigherVersion) {
+static void keepSecret(ProfileArea::InitData& data) {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+    data.txtErrorMessage = texts.GetSpecialNetError(PomuNetworkError::FARM_PRIVATE_FAIL);
+    data.profileIconSprite = sprite("lock");
+    data.txtFarmName = texts.GetText("social_private_farm_name");
+    data.farmNameLang = User::GetLang();
+}
+static void describe(ProfileArea::InitData& data, const Ref<Profile>& profile) {
+    User::GetOtherUserFarmNameLangFromProfile(profile, data.txtFarmName, data.farmNameLang);
+    data.profileIconSprite =
+        SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::PROFILE_ICON, profile->icon);
+    data.userLevel = profile->level;
+    data.ranking = profile->prodEventBestRank;
+    data.lastLoginDate = profile->lastLoginDate;
+}
+void SocialFarmManager::ShowProfileArea() {
+    Ref<Profile> profile = TargetProfile();
+    bool isPrivate = social().isOtherUserFarmPrivate;
     int id = currentTargetUserId, place = currentUserList.indexOf(id);
     bool isLiked = User::HaveLikedUser(id), canLike = User::HaveLikesRemaining() && !isLiked;
     ProfileArea::InitData data{
@@ -207,21 +225,13 @@ void SocialFarmManager::ShowProfileArea(const Ref<Profile>& profile, bool isPriv
         .disableBtnPrevFarm = place <= 0,
         .disableBtnNextFarm = place < 0 || place == currentUserList.size() - 1,
     };
-    if (isPrivate) {
-        data.txtErrorMessage = texts.GetSpecialNetError(PomuNetworkError::FARM_PRIVATE_FAIL);
-        data.profileIconSprite = sprite("lock");
-        data.txtFarmName = texts.GetText("social_private_farm_name");
-        data.farmNameLang = User::GetLang();
-    } else if (profile) {
-        User::GetOtherUserFarmNameLangFromProfile(profile, data.txtFarmName, data.farmNameLang);
-        data.profileIconSprite =
-            SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::PROFILE_ICON, profile->icon);
-        data.userLevel = profile->level;
-        data.ranking = profile->prodEventBestRank;
-        data.lastLoginDate = profile->lastLoginDate;
-    }
-    if (isHigherVersion)
-        data.txtErrorMessage = texts.GetSpecialNetError(PomuNetworkError::FARM_SHOW_HIGHER_VERSION_FAIL);
+    if (isPrivate)
+        keepSecret(data);
+    else if (profile)
+        describe(data, profile);
+    if (social().isOtherUserFarmHigherVersion)
+        data.txtErrorMessage =
+            LocalizeHolder::INSTANCE->GetSpecialNetError(PomuNetworkError::FARM_SHOW_HIGHER_VERSION_FAIL);
     profileArea = instantiate(profileAreaTemplate, UIFarmArea::Instance->GetSafeAreaObject());
     profileArea->Init(data);
     ListenTo(*profileArea);
@@ -244,7 +254,6 @@ Routine SocialFarmManager::MoveHome() {
     InputBlock block("OtherFarmUnLoadKey", BlockLayer::Type::MoveFarm, User::GetFarmName());
     co_await nextFrame();
     RemoveFarm();
-    User::ResetOtherUserFarmData();
     SetUserIdList(SelectIdType::NONE);
     currentTargetUserId = 0;
     ReturnToOwnFarm();

@@ -61,7 +61,8 @@ private:
     void ReturnToOwnFarm();
     void ShowFarm();
     void RemoveFarm();
-    void ShowProfileArea(const Ref<Profile>& profile, bool isPrivate, bool isHigherVersion);
+    void ShowProfileArea();
+    Ref<Profile> TargetProfile() const;  // none: a recommended farm, or it never came
     void ListenTo(ProfileArea& area);
 
     Routine Follow();
