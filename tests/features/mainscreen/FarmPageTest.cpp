@@ -71,8 +71,8 @@ TEST_F(FarmPageTest, WhatGoesOnStandsInAColumnAndOpens) {
 }
 
 TEST_F(FarmPageTest, AProfileComesAndGoesWithoutATrace) {
-    Ref<Place> profile = Found(FarmPlace::Profile);
     Open();
+    Ref<Place> profile = Found(FarmPlace::Profile);  // in the place of the game's own
     Tap("farm-menu4");
     Run(0.5f);
     Tap("MainStatus/Level");
