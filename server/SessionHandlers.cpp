@@ -20,6 +20,7 @@
 #include "core/records/BonusData.h"
 #include "core/records/DailyShopEntity.h"
 #include "core/records/DressData.h"
+#include "core/records/InboxEntity.h"
 #include "core/records/LimitedShopEntity.h"
 #include "core/records/LinksEntity.h"
 #include "core/records/LocalSaveData.h"
@@ -32,6 +33,7 @@
 #include "core/tables/DecoHolder.h"
 #include "core/tables/MasterTables.h"
 #include "net/wire/InventoryApi.h"
+#include "net/wire/OrderApi.h"
 #include "net/wire/SessionApi.h"
 #include "net/wire/WireFormat.h"
 
@@ -64,6 +66,10 @@ Ref<GameData> stateToSend(const Game& game) {
     state->social = nullptr;
     state->modelChangeData = nullptr;
     state->links = game.downloads.links(game.address);
+    state->inboxData = make<InboxEntity>();
+    for (const Ref<Inbox>& message : GameData::INSTANCE->inboxData->inboxes)
+        if (state->inboxData->inboxes.size() < GetInboxListReq().count)
+            state->inboxData->inboxes.add(message);
     return state;
 }
 

@@ -22,7 +22,8 @@ void InboxPresent::Take(const Ref<Inbox>& present, UpdatedStatus& status) {
     if (present->presentType != PresentType::PRESENT_BOX)
         UserDataManager::AddPresentItem(present->presentType, present->presentCode, present->presentCount,
                                         status, false);
-    GameData::INSTANCE->inboxData->inboxes.remove(present);
+    List<Ref<Inbox>>& inbox = GameData::INSTANCE->inboxData->inboxes;  // may have been fetched anew meanwhile
+    inbox.remove(inbox.find([&](const Ref<Inbox>& each) { return each->IsSameTypeAndId(*present); }));
     present->receivedAt = CommonUtil::DeviceTime();
     List<Ref<Inbox>>& history = GameData::INSTANCE->inboxHistoryData->histories;
     history.insert(0, present);

@@ -132,9 +132,14 @@ void LevelUpPopup::ShowNews() {
 }
 
 // ---- The announcement
+// Whoever arranges the farm finishes that first: what is in the hand would be lost from it.
 Routine LevelUpPopup::AwaitItsMoment() {
     auto popups = PopupManager::Instance();
-    co_await until([popups] { return popups->CanOpenNonInteractivePopup(false, 1, false); });
+    co_await until([popups] {
+        const FarmEvent& farm = *FarmEvent::Instance;
+        return popups->CanOpenNonInteractivePopup(false, 1, false) &&
+               !farm.CompareMode(FarmMode::DECO_MOVE) && !farm.CompareMode(FarmMode::FARM_EDIT);
+    });
 }
 
 Routine LevelUpPopup::Announce() {

@@ -223,6 +223,7 @@ Routine UiInboxPopup::Receive(List<Row> rows) {
         isAnything |= row->present->presentType != PresentType::NONE;
         destroyNow(row->object);
     }
+    if (!Rows().size() && watch().isReadMoreInbox) co_await ReadMore();
     RefreshDisplay();
     UserDataManager::RefreshInboxBadge();
     if (isAnything) ShowReceived(taken.size() < rows.size());

@@ -1,5 +1,6 @@
 #include "features/mainscreen/UiInboxScrollItem.h"
 
+#include <algorithm>
 #include <regex>
 
 #include "app/SpriteDirectory.h"
@@ -70,6 +71,16 @@ void UiInboxScrollItem::Init(const Ref<Inbox>& shown) {
                              texts().GetText("popup_inbox_mes_received_info");
     findID = friendSearch() ? playerNamedIn(present->message) : "";
     btnFind->show(!findID.empty());
+    FitDetails();
+}
+
+// The row grows with what it says.
+void UiInboxScrollItem::FitDetails() {
+    constexpr float LEAST = 84, BESIDE_TWO_BUTTONS = 140;
+    Object& text = details->object;
+    float around = object.size.y - text.size.y;
+    text.size.y = std::max(details->preferredSize().y, btnFind->shown() ? BESIDE_TWO_BUTTONS : LEAST);
+    object.size.y = around + text.size.y;
 }
 
 void UiInboxScrollItem::Warn(const std::string& warning) {
@@ -78,6 +89,7 @@ void UiInboxScrollItem::Warn(const std::string& warning) {
     btnTake->interactable = false;
     details->text +=
         "<br><color=#e0574fff>※" + texts().GetText("popup_inbox_warning_format", warning) + "</color>";
+    FitDetails();
 }
 
 void UiInboxScrollItem::OnBtnGotoMenu() {

@@ -32,6 +32,7 @@ public:
     static Ref<Sprite> PictureOf(const Inbox& what);
 
 private:
+    void FitDetails();
     std::string findID;  // another player's, whom the message names
     bool warningAdded = false;
 };

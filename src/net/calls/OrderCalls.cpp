@@ -155,7 +155,11 @@ void NetworkManager::GetInboxList(const NetworkCallback& callback, int offset, b
               Ref<InboxEntity>& own = GameData::INSTANCE->inboxData;
               int count = answer->inboxData->inboxes.size();
               if (readsMore) {
-                  for (const Ref<Inbox>& message : answer->inboxData->inboxes) own->inboxes.add(message);
+                  // What has come in front since then has pushed back some that are here already.
+                  for (const Ref<Inbox>& message : answer->inboxData->inboxes)
+                      if (!own->inboxes.find(
+                              [&](const Ref<Inbox>& here) { return here->IsSameTypeAndId(*message); }))
+                          own->inboxes.add(message);
               } else if (isRefresh)
                   own = answer->inboxData;
               own->responsItemsCount = count;

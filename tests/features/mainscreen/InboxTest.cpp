@@ -6,6 +6,7 @@
 #include "engine/robot/Eye.h"
 #include "features/mainscreen/MainStatus.h"
 #include "features/mainscreen/UiInboxPopup.h"
+#include "features/mainscreen/UiInboxScrollItem.h"
 
 // Presents that wait for the player, taken on the real server.
 class InboxTest : public GameStage {
@@ -60,6 +61,22 @@ TEST_F(InboxTest, AllIsTakenButWhatHasNoRoom) {
     Run(0.5f);
     PressBack();
     EXPECT_TRUE(WaitFor([this] { return !popups->GetPopupCount(); }));
+}
+
+// The list may be fetched anew below the open popup, and the server hands out a hundred at a time.
+TEST_F(InboxTest, WhatWaitsBehindTheFirstHundredFollows) {
+    std::string presents;
+    for (int i = 0; i < 130; ++i)
+        presents += std::string(i ? "," : "") + R"({"presentType": 102, "presentCount": 1})";
+    Open(R"({"level": 12, "inbox": [)" + presents + "]}");
+    OpenInbox();
+    EXPECT_EQ(Waiting(), 100);
+    network->GetInboxList({}, 0, false, true);
+    Finish();
+    Tap("UiInboxPopup/BtnTakeAll");
+    ASSERT_TRUE(WaitFor([] { return existsActive("UiInboxReceivedItemsPopup/Ok"); }));
+    EXPECT_EQ(Waiting(), 30);
+    EXPECT_EQ(popups->object.all<UiInboxScrollItem>().size(), 30);
 }
 
 TEST_F(InboxTest, NothingHasCome) {

@@ -2,8 +2,10 @@
 #include "core/UserDataManager.h"
 #include "core/tables/DecoHolder.h"
 #include "engine/robot/Eye.h"
+#include "farm/touch/FarmEvent.h"
 #include "features/mainscreen/LevelNews.h"
 #include "features/mainscreen/LevelUpPopup.h"
+#include "features/mainscreen/MainPages.h"
 #include "features/story/UiCharaTalkPopup.h"
 
 // What a new level brings, from its announcement to the next one's.
@@ -41,6 +43,15 @@ TEST_F(LevelUpTest, ANewBuildingIsMarkedOnTheWayToIt) {
     Reach(7);
     EXPECT_TRUE(WaitFor([] { return existsActive("farm-menu1/Badge"); }));
     Shoot("level_up_badge");
+}
+
+TEST_F(LevelUpTest, NothingIsTakenOutOfThePlayersHand) {
+    Open(R"({"level": 6, "xp": 120, "decos": {"3000200": 1}})");
+    MainPages::DeployDeco(3000200);
+    Run(7);
+    EXPECT_TRUE(FarmEvent::Instance->CompareMode(FarmMode::DECO_MOVE));
+    PressBack();
+    Reach(7);
 }
 
 TEST_F(LevelUpTest, LevelsFollowEachOtherAndAReviewIsAskedForInTheEnd) {

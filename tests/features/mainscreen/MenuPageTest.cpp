@@ -1,6 +1,7 @@
 #include "GameStage.h"
 #include "core/UserDataManager.h"
 #include "engine/robot/Eye.h"
+#include "engine/robot/Hand.h"
 #include "features/mainscreen/MainPages.h"
 
 // The menu page: all that it opens closes by the back key.
@@ -37,3 +38,25 @@ TEST_P(MenuPageTest, EverythingOpensAndIsLeftByTheBackKey) {
     EXPECT_EQ(MainPages::menuIndex(), MainPage::Menu);
 }
 INSTANTIATE_TEST_SUITE_P(Languages, MenuPageTest, testing::Values(Lang::EN, Lang::JA, Lang::ZH_TW));
+
+class FarmNameTest : public GameStage {};
+TEST_F(FarmNameTest, OneMayBeRefused) {
+    Open();
+    MainPages::MenuScroll(MainPage::Menu);
+    Run(0.6f);
+    std::string before = UserDataManager::GetFarmName();
+    auto rename = [this](const std::string& name) {
+        Tap("UiMenuArea/BtnNameChange");
+        Hand::type(name);
+        Hand::pressKey("Return");
+        Run(1);
+    };
+    SetFaults(R"([{"path": "api/v1/farm/rename", "status": 400, "errorCode": 53}])");
+    rename("Something rude");
+    EXPECT_EQ(UserDataManager::GetFarmName(), before);
+    EXPECT_EQ(shownText(*See("UiMenuArea/InputFarmName/Text")), before);
+    Tap("UiOkPopup/Ok");
+    Run(0.5f);
+    rename("A name that is longer than a sign");
+    EXPECT_EQ(UserDataManager::GetFarmName(), "A name that is longe");
+}
