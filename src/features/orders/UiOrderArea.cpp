@@ -15,8 +15,10 @@
 #include "core/tables/LocalizeHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Fields.h"
+#include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Templates.h"
+#include "engine/scene/Tween.h"
 #include "engine/system/AtStart.h"
 #include "farm/services/ShortagePurchase.h"
 #include "features/orders/BonusDisplay.h"
@@ -40,7 +42,7 @@
 #include "ui/services/RewardPlace.h"
 
 COMPONENT(UiOrderArea, Component)
-FIELDS(UiOrderArea, slips, slipTemplate, lockedSlip, nothingChosen, orderDetailsWindow, timerWindow,
+FIELDS(UiOrderArea, slips, slipTemplate, handedOverThing, lockedSlip, nothingChosen, orderDetailsWindow, timerWindow,
        loadingWindow, btnHelp, presents, bonusDisplay, ordersCanProcessCount, bonusEventBadgeCount)
 HANDLERS(UiOrderArea, OnBtnSubmitOrder, OnBtnCancelCurrentOrder, OnBtnReload, OpenPresentBoxInformationPopup,
          OnItemCountChange, RefreshOrderButtons)
@@ -253,6 +255,7 @@ void UiOrderArea::PlaceOrder(const Ref<OrderData>& order, bool consumedJewel) {
     std::int64_t now = CommonUtil::DeviceTime();
     OrderPay pay = UserDataManager::DeliverOrder(*order, now);
 
+    HandOver(FindOrderButton(slot)->object);
     CreateMoveIconsAfterOrderSubmit(slot, pay, heart.isAdded);
     FindOrderButton(slot)->ShowServed();
     SetCurrentOrderButtonUp();
@@ -269,6 +272,26 @@ void UiOrderArea::PlaceOrder(const Ref<OrderData>& order, bool consumedJewel) {
     NetworkManager::Instance()->PlaceOrder(
         request, {{this, [this, slot, bringsPresent] { OnReqPlaceOrderSuccess(slot, bringsPresent); }}},
         consumedJewel);
+}
+
+// What was ordered flies to its customer.
+void UiOrderArea::HandOver(const Object& customer) {
+    constexpr float FLIGHT = 0.5f;
+    for (const Handle<Image>& picture : orderDetailsWindow->PicturesOfThings()) {
+        auto thing = instantiate(handedOverThing, object);
+        thing->sprite = picture->sprite;
+        Object& flying = thing->object;
+        flying.moveWorld(picture->object.center());
+        Vec2 to = flying.position + customer.center() - flying.center();
+        tween()
+            .to(flying, &Object::position, onlyX(to.x), FLIGHT)
+            .ease(Ease::InQuad)
+            .with(flying, &Object::position, onlyY(to.y), FLIGHT)
+            .ease(Ease::OutQuad)
+            .with(flying, &Object::scale, {0.4f, 0.4f}, FLIGHT)
+            .ease(Ease::InQuad)
+            .call({thing, [thing] { destroy(thing->object); }});
+    }
 }
 
 void UiOrderArea::CreateMoveIconsAfterOrderSubmit(int slot, const OrderPay& pay, bool isHeartAdded) {

@@ -4,6 +4,7 @@
 
 class BadgeCount;
 class BonusDisplay;
+class Image;
 class OrderPresents;
 class RadioGroup;
 class UiOrderButton;
@@ -25,6 +26,7 @@ public:
 
     Handle<RadioGroup> slips;
     Handle<UiOrderButton> slipTemplate;
+    Handle<Image> handedOverThing;  // a template, too
     Handle<Object> lockedSlip;  // the next place, which a higher level opens
     Handle<UiOrderDetailsWindow> orderDetailsWindow;
     Handle<UiTimerWindow> timerWindow;
@@ -71,6 +73,7 @@ private:
 
     void SubmitCurrentOrder(bool consumedJewel);
     void PlaceOrder(const Ref<OrderData>& order, bool consumedJewel);
+    void HandOver(const Object& customer);
     void CreateMoveIconsAfterOrderSubmit(int slot, const OrderPay& pay, bool isHeartAdded);
     void OnReqPlaceOrderSuccess(int slot, bool bringsPresent);
     void Refuse(int slot, std::int64_t at, const NetworkCallback& callback);

@@ -11,6 +11,7 @@
 #include "engine/draw/Text.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Templates.h"
+#include "features/items/UiItemIcon.h"
 #include "features/orders/OrderGuest.h"
 #include "features/orders/UiOrderItemIcon.h"
 #include "ui/buttons/UiButton.h"
@@ -61,6 +62,13 @@ void UiOrderDetailsWindow::RefreshAmounts() {
     }
     std::string face = isAllThere ? "button_green" : "button_orange";
     btnOk->SetSprite(findSprite(face), findSprite(face + "_pressed"), findSprite("button_disabled"));
+}
+
+List<Handle<Image>> UiOrderDetailsWindow::PicturesOfThings() const {
+    List<Handle<Image>> pictures;
+    for (const Handle<UiOrderItemIcon>& icon : icons)
+        if (icon->object.shown()) pictures.add(icon->imgIcon->iconImage);
+    return pictures;
 }
 
 void UiOrderDetailsWindow::SetOrderBonusRates(int xpRate, int coinRate) {

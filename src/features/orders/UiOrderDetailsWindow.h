@@ -3,6 +3,7 @@
 #include "core/UserDataManager.h"
 #include "engine/scene/Routine.h"
 
+class Image;
 class OrderGuest;
 class Text;
 class UiButton;
@@ -23,6 +24,7 @@ public:
     void Init(const Ref<OrderData>& order, const std::string& senderName);
     void SetOrderBonusRates(int xpRate, int coinRate);
     void RefreshAmounts();
+    List<Handle<Image>> PicturesOfThings() const;  // that it shows now
 
     void OnStarted() override;
 
