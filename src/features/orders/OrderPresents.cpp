@@ -45,11 +45,15 @@ void OrderPresents::OnCreated() {
     }
 }
 
-void OrderPresents::OnStarted() {
+void OrderPresents::Reload() {
     shelf.Fill();
     heartMeter->SetNumHearts(UserDataManager::GetHeartCount());
     imgNextPresent->sprite = pictureOf(shelf.NextBoxId());
     ShowSlots();
+}
+
+void OrderPresents::OnStarted() {
+    Reload();
     if (Ref<PresentBox> box = shelf.OnTruck())
         NotificationManager::Instance()->ReserveNotification(Present::PRESENT_COMPLETE, box->unlockEndTime);
     start(Watch());

@@ -25,6 +25,8 @@ public:
     Handle<Object> imageRushSticker;  // while a boost makes waits cheaper
     Ref<BadgeCount> presentArrivedBadgeCount;
 
+    void Reload();  // shows the player's state as it is now
+
     // For an order that is about to be sent.
     struct Heart {
         bool isAdded = false, bringsPresent = false;

@@ -42,8 +42,9 @@
 #include "ui/services/RewardPlace.h"
 
 COMPONENT(UiOrderArea, Component)
-FIELDS(UiOrderArea, slips, slipTemplate, handedOverThing, lockedSlip, nothingChosen, orderDetailsWindow, timerWindow,
-       loadingWindow, btnHelp, presents, bonusDisplay, ordersCanProcessCount, bonusEventBadgeCount)
+FIELDS(UiOrderArea, slips, slipTemplate, handedOverThing, lockedSlip, nothingChosen, orderDetailsWindow,
+       timerWindow, loadingWindow, btnHelp, presents, bonusDisplay, ordersCanProcessCount,
+       bonusEventBadgeCount)
 HANDLERS(UiOrderArea, OnBtnSubmitOrder, OnBtnCancelCurrentOrder, OnBtnReload, OpenPresentBoxInformationPopup,
          OnItemCountChange, RefreshOrderButtons)
 
@@ -395,6 +396,7 @@ Routine UiOrderArea::ReloadAfterTutorial() {
     NetworkManager::Instance()->GetOrderList(reply);
     co_await reply;
     RefreshOrderButtons();
+    presents->Reload();
 }
 
 // ---- Events that pay more

@@ -27,7 +27,7 @@ public:
     Handle<RadioGroup> slips;
     Handle<UiOrderButton> slipTemplate;
     Handle<Image> handedOverThing;  // a template, too
-    Handle<Object> lockedSlip;  // the next place, which a higher level opens
+    Handle<Object> lockedSlip;      // the next place, which a higher level opens
     Handle<UiOrderDetailsWindow> orderDetailsWindow;
     Handle<UiTimerWindow> timerWindow;
     Handle<Object> nothingChosen, loadingWindow, btnHelp;
@@ -38,7 +38,7 @@ public:
     // ---- What others ask
     static void OnOrdersUpdate();    // stock or pictures have changed
     void RefreshOrderButtons();      // the orders themselves have
-    static void OnTutorialFinish();  // fetches the player's real orders
+    static void OnTutorialFinish();  // fetches the player's real orders, after a login
     static bool CheckOrderInvalid(int slot);
     static bool HasUiPresentArrived();  // it waits on the truck
     static bool IsShowingPresentBoxOpenAnimation();

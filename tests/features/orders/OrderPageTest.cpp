@@ -133,6 +133,22 @@ TEST_F(OrderPageTest, TheFirstPresentNeedsNoServer) {
     EXPECT_TRUE(UiOrderArea::IsShowingPresentBoxOpenAnimation());
 }
 
+TEST_F(OrderPageTest, AfterTheTutorialTheServersPresentsCount) {
+    OpenPage();
+    network->SetOfflineMode();
+    UserDataManager::InitTutorialOrders();
+    ServeThree();
+    ASSERT_TRUE(WaitFor([] { return UiOrderArea::StaticCalcNumPresentSlotsFull() == 1; }));
+    Run(3);
+    network->SetOnlineMode();
+    Enter();
+    UiOrderArea::OnTutorialFinish();
+    Run(1);
+    EXPECT_EQ(UiOrderArea::StaticCalcNumPresentSlotsFull(), 0);
+    ServeThree();
+    EXPECT_TRUE(WaitFor([] { return UiOrderArea::StaticCalcNumPresentSlotsFull() == 1; }));
+}
+
 TEST_F(OrderPageTest, ARefusedOrderIsReplacedInTimeOrForJewels) {
     OpenPage();
     Ref<OrderData> before = UserDataManager::GetOrderData(1);
