@@ -8,4 +8,5 @@ class FarmButtons : public Component {
 public:
     virtual void SetButtonAreaHide(bool /*hide*/) {}  // while the player moves decos or looks at a profile
     virtual void SetTutorialButtonsHide(bool /*hide*/) {}  // what a new player isn't shown yet
+    virtual void SetLowerButtonsHide(bool /*hide*/) {}     // while a panel lies over them
 };

@@ -20,7 +20,8 @@
 #include "ui/popups/PopupManager.h"
 
 COMPONENT(UIFarmArea, FarmButtons)
-FIELDS(UIFarmArea, hideUiObjects, hideTutorialObjects, entryButtons, specialItemIconParent, specialItemIcon)
+FIELDS(UIFarmArea, hideUiObjects, hideTutorialObjects, lowerButtons, entryButtons, specialItemIconParent,
+       specialItemIcon)
 HANDLERS(UIFarmArea, OnFarmEditButton)
 
 Handle<UIFarmArea> UIFarmArea::Instance;
@@ -64,6 +65,7 @@ void UIFarmArea::SetTutorialButtonsHide(bool hide) {
     setHidden(hideTutorialObjects, hide);
     RefreshButtons();
 }
+void UIFarmArea::SetLowerButtonsHide(bool hide) { setHidden(lowerButtons, hide); }
 void UIFarmArea::OnFarmEditButton() { FarmEvent::Instance->SetFarmEditMode(); }
 
 // ---- Ways to other places

@@ -14,9 +14,9 @@ class UIFarmArea : public FarmButtons {
 public:
     static Handle<UIFarmArea> Instance;
 
-    // What makes room while decos are moved or a profile is shown, and what the tutorial hides from a new
-    // player. Their components work on meanwhile.
-    List<Handle<Canvas>> hideUiObjects, hideTutorialObjects;
+    // What makes room while decos are moved or a profile is shown, what the tutorial hides from a new player,
+    // and what stands in the lower corners. Their components work on meanwhile.
+    List<Handle<Canvas>> hideUiObjects, hideTutorialObjects, lowerButtons;
     List<Handle<FarmEntryButton>> entryButtons;
     Handle<Object> specialItemIconParent;
     Handle<Image> specialItemIcon;  // a template
@@ -27,6 +27,7 @@ public:
     static bool IsTutorialRestricted();  // the tutorial leads the player, or still will
     void SetButtonAreaHide(bool hide) override;
     void SetTutorialButtonsHide(bool hide) override;
+    void SetLowerButtonsHide(bool hide) override;
     void OnFarmEditButton();
 
     // ---- Ways to other features' places. Nothing happens while one is closed.

@@ -8,6 +8,7 @@
 #include "engine/draw/Screen.h"
 #include "farm/decos/DecoObject.h"
 #include "farm/grid/IsoGrid.h"
+#include "farm/panels/FarmButtons.h"
 #include "farm/touch/CameraManager.h"
 #include "farm/touch/FarmCameraController.h"
 #include "farm/touch/FarmEvent.h"
@@ -20,6 +21,19 @@ FIELDS(FarmRow, body, view, friendFigure, hint, dragIcon, smallestWidth, margin)
 HANDLERS(FarmRow, OnPointerDown, OnDrag, OnPointerUp)
 
 void FarmRow::OnCreated() { friendHeight = friendFigure->position.y; }
+
+void FarmRow::OnEnabled() { MakeRoom(1); }
+void FarmRow::OnDisabled() {
+    MakeRoom(-1);
+    if (lifted) destroy(lifted->object);  // closed under the finger
+}
+// The buttons in the corners would look out behind it. One row may open while another leaves.
+void FarmRow::MakeRoom(int rows) {
+    static int open = 0;
+    open += rows;
+    auto farm = FarmEvent::Instance;
+    if (farm && farm->buttonArea) farm->buttonArea->SetLowerButtonsHide(open > 0);
+}
 
 void FarmRow::SetUp(const Handle<DecoObject>& deco) {
     if (deco != touched) deco->PlayTouchAnimation();
@@ -80,9 +94,6 @@ void FarmRow::OnPointerUp(Pointer& pointer) {
     if (pointer.id > 0) return;
     LetGo();
     if (isSunk) Close();
-}
-void FarmRow::OnDisabled() {
-    if (lifted) destroy(lifted->object);
 }
 void FarmRow::LetGo() {
     if (held) held->PutBack();

@@ -24,7 +24,8 @@ public:
     void OnDrag(Pointer& pointer);
     void OnPointerUp(Pointer& pointer);
     void OnUpdate() override;
-    void OnDisabled() override;  // closed under the finger
+    void OnEnabled() override;
+    void OnDisabled() override;
 
 protected:
     // The finger has come over it with the thing. True if it took some.
@@ -36,6 +37,7 @@ protected:
     Handle<DecoObject> touched;
 
 private:
+    static void MakeRoom(int rows);
     void ShowDecoAbove() const;
     Handle<FarmRowItem> ItemAt(Vec2 screen) const;
     void PassOver(Vec2 to);
