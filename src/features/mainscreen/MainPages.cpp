@@ -8,6 +8,7 @@
 #include "features/mainscreen/PageButtons.h"
 #include "features/mainscreen/ShopTabs.h"
 #include "features/mainscreen/UIFarmArea.h"
+#include "features/social/SocialFarmManager.h"
 
 static Handle<MenuBase> pager() { return MenuBase::Instance; }
 
@@ -27,7 +28,12 @@ MainPages::Padding MainPages::GetContentTopBottomPadding() {
     return padding;
 }
 
+// Never on a friend's farm, whose picture lies over the own one.
 bool MainPages::DeployDeco(int decoId) {
+    if (auto visits = SocialFarmManager::Instance; visits && visits->IsVisiting()) {
+        visits->LeaveFor({visits, [decoId] { DeployDeco(decoId); }});
+        return true;
+    }
     if (!MenuScroll(MainPage::Farm)) return false;
     FarmEvent::Instance->move->StartPlacing(decoId);
     return true;

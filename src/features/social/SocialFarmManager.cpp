@@ -28,6 +28,7 @@
 #include "ui/blocker/InputBlock.h"
 #include "ui/buttons/UiButton.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/popups/UiPopupScript.h"
 
 COMPONENT(SocialFarmManager, Component)
 FIELDS(SocialFarmManager, farmCamera, socialFarmLayerTemplate, profileAreaTemplate,
@@ -248,6 +249,12 @@ void SocialFarmManager::ListenTo(ProfileArea& area) {
 // ---- The way home
 void SocialFarmManager::BackMyFarm() {
     if (loadedFarm && !moving.running()) moving = start(MoveHome());
+}
+void SocialFarmManager::LeaveFor(const Action<>& next) {
+    if (auto friends = PopupManager::Instance()->GetPopup<UiSocialPopup>()) friends->Close();
+    home.page = MainPage::Farm;
+    SetOnUnloadedFarmOneTimeAction(next);
+    BackMyFarm();
 }
 Routine SocialFarmManager::MoveHome() {
     IgnoredBackKey ignored;

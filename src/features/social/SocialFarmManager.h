@@ -36,6 +36,8 @@ public:
     void ShowPrevFarm() { ShowNeighbour(-1); }
     void ShowNextFarm() { ShowNeighbour(1); }
     void BackMyFarm();
+    bool IsVisiting() const { return bool(loadedFarm); }
+    void LeaveFor(const Action<>& next);  // something to do at home; the friends' list goes, too
     int GetTargetUserId() const { return currentTargetUserId; }
     // Each is called once, when the next visit has begun or ended.
     void SetOnLoadedFarmOneTimeAction(const Action<>& action) { onLoadedFarmOneTimeAction = action; }

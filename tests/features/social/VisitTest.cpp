@@ -194,6 +194,24 @@ TEST_F(VisitTest, AFriendsShipIsHelpedAtTheFriendsDock) {
 
 extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
 
+// A visitor who lacks jewels is led to the shop, and from there to everything else.
+TEST_F(VisitTest, DecosArePlacedAtHome) {
+    OpenWithNeighbours(R"({"level": 12, "decos": {"3000200": 1}})");
+    OpenFriends();
+    Find(Neighbour(4));
+    ASSERT_TRUE(Arrives());
+    MainPages::GotoJewelShop();
+    Run(0.5f);
+    MainPages::DeployDeco(3000200);
+    ASSERT_TRUE(WaitFor([] { return FarmEvent::Instance->CompareMode(FarmMode::DECO_MOVE); }));
+    Run(1);
+    Shoot("visit_placed_at_home");
+    EXPECT_FALSE(popups->GetPopupCount());
+    PressBack();
+    Run(0.5f);
+    ExpectAtHome(MainPage::Items);
+}
+
 TEST_F(VisitTest, TheOwnFarmWorksOnAndVisitsLeaveNothingBehind) {
     OpenWithNeighbours(R"({"level": 12})");
     Handle<ProductionDecoObject> barn;
