@@ -6,10 +6,10 @@
 #include "Rewards.h"
 #include "Rules.h"
 #include "core/CommonUtil.h"
+#include "core/RecycleShop.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/records/DailyShopEntity.h"
-#include "core/records/RecycleData.h"
 #include "core/records/SubscriptionData.h"
 #include "core/records/VirtualCurrencyLimitedShopData.h"
 #include "core/tables/PointTradeShopHolder.h"
@@ -19,8 +19,6 @@
 #include "net/wire/ShopApi.h"
 
 namespace {
-
-constexpr int FIRST_OF_1970 = 4;  // a Thursday
 
 void buyOffer(const BuyDailyShopReq& request, BoughtItemsRes& answer) {
     Ref<DailyShopItem> offer = GameData::INSTANCE->dailyShopList->dailyShopItems.find(
@@ -39,48 +37,26 @@ void buyOffer(const BuyDailyShopReq& request, BoughtItemsRes& answer) {
     answer.presentBoxItems = Rewards::openBox(offer->presentCode);
 }
 
-// ---- The shop for recycled decos, whose stock is new every Sunday
-std::int64_t weekOf(std::int64_t time) {
-    constexpr std::int64_t OFFSET = 378000000, WEEK = 7 * CommonUtil::DAY;  // midnight in Japan
-    return (time + OFFSET) / WEEK;
-}
-
-void countTrade(const RecycleShopJson& offer, std::int64_t at) {
-    if (offer.stock_per_week <= 0) return;
-    List<Ref<RecycleShopPurchasedCount>>& counts =
-        GameData::INSTANCE->recycleData->recycleShopPurchasedCounts;
-    if (!counts) counts = {};
-    Ref<RecycleShopPurchasedCount> count = counts.find(
-        [&](const Ref<RecycleShopPurchasedCount>& each) { return each->recycleShopId == offer.id; });
-    if (!count) {
-        count = counts.add(make<RecycleShopPurchasedCount>());
-        count->recycleShopId = offer.id;
-    }
-    if (weekOf(count->lastPurchasedAt) != weekOf(at)) count->purchasedCount = 0;
-    Rules::demand(count->purchasedCount < offer.stock_per_week, "the week's stock is gone");
-    ++count->purchasedCount;
-    count->lastPurchasedAt = at;
-}
-
-void trade(const RecycleShopReq& request, ApiResponse&) {
+// ---- The shop for recycled decos
+void trade(const RecycleShopReq& request, BoughtItemsRes& answer) {
     std::int64_t at = Rules::timeOf(request.purchasedAt);
-    int weekday = int(CommonUtil::JapanDay(at) + FIRST_OF_1970) % 7;
     Ref<RecycleShopJson> offer = RecycleShopHolder::INSTANCE->FindById(request.recycleShopId);
-    Rules::demand(
-        offer && offer->can_be_shown && (offer->dow == weekday || offer->dow == RecycleShopJson::EVERY_DAY),
-        "there is no offer " + std::to_string(request.recycleShopId) + " today");
+    Rules::demand(offer && RecycleShop::IsOffered(*offer, at),
+                  "there is no offer " + std::to_string(request.recycleShopId) + " today");
     Rules::demand(UserDataManager::IsRecycleUnlocked(), "the shop isn't open yet");
+    Rules::demand(!RecycleShop::IsReachedTradeCountWeekLimit(*offer, at), "the week's stock is gone");
     int price = offer->GetRecyclePointCost();
     Rules::demand(UserDataManager::GetRecyclePoint() >= price,
                   std::to_string(price) + " points aren't there");
     UserDataManager::UseRecyclePoints(price);
-    countTrade(*offer, at);
     UpdatedStatus counts;
     UserDataManager::AddPresentItem(offer->present_type, offer->present_id_in_type, offer->present_count,
                                     counts, false);
-    UserDataManager::AddRecycleShopHistory(offer->discount, at, offer->recycle_point, offer->id);
+    RecycleShop::AddTradeHistory(*offer, at);
     counts.UpdateRecyclePoint();
     Balance::compare(request.updatedStatus, counts, "a trade for recycle points");
+    if (offer->present_type == PresentType::PRESENT_BOX)
+        answer.presentBoxItems = Rewards::openBox(offer->present_id_in_type);
 }
 
 // ---- Offers for coins and jewels, each on sale for a while

@@ -85,6 +85,6 @@ inline const Endpoint<BuyVirtualCurrencyLimitedShopReq, BuyVirtualCurrencyLimite
 inline const Endpoint<CheckAllShopsReq, ApiResponse> CheckAllShops{"api/v1/shops/check-all"};
 inline const Endpoint<PointReceiveReq, ApiResponse> PointReceive{"api/v1/point/receive"};
 inline const Endpoint<PointShopBuyReq, BoughtItemsRes> PointShopBuy{"api/v1/point/shops/buy"};
-inline const Endpoint<RecycleShopReq, ApiResponse> RecycleShop{"api/v1/recycle/shop"};
+inline const Endpoint<RecycleShopReq, BoughtItemsRes> RecycleShop{"api/v1/recycle/shop"};
 inline const Endpoint<BuyCoinReq, ApiResponse> BuyCoin{"api/v1/coin/buy"};
 }  // namespace Api

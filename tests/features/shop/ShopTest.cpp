@@ -7,6 +7,7 @@
 #include "core/records/DailyShopEntity.h"
 #include "engine/robot/Eye.h"
 #include "features/mainscreen/MainPages.h"
+#include "features/mainscreen/MenuPlace.h"
 #include "features/shop/DailyShop.h"
 #include "features/shop/ShopPurchase.h"
 
@@ -120,6 +121,64 @@ TEST_F(ShopTest, WhatIsMissingIsBoughtFirst) {
     EXPECT_EQ(UserDataManager::GetItemCount(HAMMER), hammers + 2);
     EXPECT_EQ(UserDataManager::GetCoin(), 0);
     EXPECT_FALSE(findSeen("UiShopItemConfirmPopup"));
+}
+
+TEST_F(ShopTest, PointsAreTraded) {
+    for (Lang language : {Lang::JA, Lang::ZH_TW, Lang::EN}) {
+        OpenShop(R"({"level": 12, "coins": 500, "recyclePoints": 600, "points": 700})", language);
+        Tap("UiShopArea/ShopTabs/PointTrade");
+        Run(0.3f);
+        Shoot(language == Lang::JA   ? "shop_trades_ja"
+              : language == Lang::EN ? "shop_trades_en"
+                                     : "shop_trades_zh_tw");
+    }
+    auto trade = [this](int place) {
+        Tap("TradeShopGroup/Goods" + std::to_string(place));
+        Run(0.5f);
+        Tap("UiShopItemConfirmPopup/UiButtonOk");
+        Run(0.5f);
+    };
+    int hammers = UserDataManager::GetItemCount(HAMMER);
+    for (int i = 0; i < 5; ++i) trade(2);
+    EXPECT_EQ(UserDataManager::GetItemCount(HAMMER), hammers + 5);
+    EXPECT_EQ(UserDataManager::GetRecyclePoint(), 600 - 5 * 40);
+    EXPECT_TRUE(findSeen("TradeShopGroup/Goods2/PostBuy")) << "the week's stock is gone";
+    EXPECT_EQ(shownText(*See("PointShopRecycleTab/Count")), "400");
+    Run(2);
+    Tap("Points/RecycleShopHistory");
+    Run(0.5f);
+    Shoot("shop_trade_history");
+    Tap("UiRecycleHistoryPopup/ChangeHistoryButton");
+    Run(0.5f);
+    Shoot("shop_recycle_history");
+    Tap("UiRecycleHistoryPopup/UiCloseButton");
+    Run(0.5f);
+
+    Tap("Points/PointShopMileTab");
+    Run(0.3f);
+    Shoot("shop_clovers");
+    trade(3);
+    EXPECT_EQ(UserDataManager::GetSubscriptionPoint(), 100);
+    Run(2);
+    trade(1);  // too dear
+    EXPECT_EQ(UserDataManager::GetSubscriptionPoint(), 100);
+    Tap("UiOkPopup/Ok");
+    Tap("UiShopItemConfirmPopup/UiCloseButton");
+    Run(0.5f);
+
+    Tap("Points/PointShopRecycleTab");
+    Run(0.3f);
+    trade(6);
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("BoxOpenAnimation")); }));
+}
+
+TEST_F(ShopTest, TheMenuTellsHowManyJewelsThereAre) {
+    Open(R"({"level": 12, "jewels": 100})");
+    menuPlace(MenuPlace::Jewel)();
+    Run(0.5f);
+    EXPECT_EQ(shownText(*See("UiJewelDetailPopup/Total/Count")),
+              std::to_string(UserDataManager::GetTotalJewel()));
+    Shoot("shop_jewel_detail");
 }
 
 TEST_F(ShopTest, NothingIsSoldThatCantBeHeld) {

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <cstdint>
+
+struct RecycleShopJson;
+
+// What recycle points buy changes with the day, and its stock is new every Sunday, all by the days of Japan.
+struct RecycleShop {
+    static int GetDayOfWeek(std::int64_t time);  // 0 is Sunday
+    static bool IsOffered(const RecycleShopJson& offer, std::int64_t time);
+    static bool IsReachedTradeCountWeekLimit(const RecycleShopJson& offer, std::int64_t now);
+    static int RecycleShopStockCount(const RecycleShopJson& offer,
+                                     std::int64_t now);  // 0 where it never ends
+    static void AddTradeHistory(const RecycleShopJson& offer, std::int64_t now);
+};

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "features/shop/ShopGroup.h"
+
+class RadioButton;
+class UiShopButton;
+class UiShopMenuGroup;
+struct PointTradeShop;
+struct RecycleShopJson;
+struct ShopGoods;
+
+// What points buy: those for recycled decos, or clovers. Whoever has never had a kind doesn't see what it
+// buys.
+class TradeShop : public ShopGroup {
+public:
+    enum class TradeShopListType { RECYCLE_SHOP, MILE_SHOP };
+    Handle<UiShopMenuGroup> goods;
+    Handle<UiShopButton> button;  // a template
+    Handle<RadioButton> recycleTab, mileTab;
+    Handle<Object> btnRecycleShopHistory;
+
+    bool InitContents() override;
+    void OnPointTradeShopTabSetDown(int list);
+    void RefreshPrices();
+    void OnBtnRecycleShopHistory();
+
+private:
+    void Fill();
+    void Add(const ShopGoods& offer, bool isSoldOut);
+    void AddRecycleOffer(const Ref<RecycleShopJson>& row, std::int64_t now);
+    void AddPointOffer(const Ref<PointTradeShop>& row);
+    TradeShopListType activeTradeShopList = TradeShopListType::RECYCLE_SHOP;
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class RecycleHistoryRow;
+class Text;
+
+// The last trades for recycle points. A button turns to the decos that became points, and back.
+class UiRecycleHistoryPopup : public Component {
+public:
+    Handle<Object> rows, empty;
+    Handle<Text> emptyText, changeText;
+    Handle<RecycleHistoryRow> recycleRow, tradeRow;  // templates
+
+    void ChangeHistory();
+    void OnStarted() override { Show(); }
+
+private:
+    void Show();
+    void ShowTrades();
+    void ShowRecycled();
+    bool showsTrades = true;
+};
