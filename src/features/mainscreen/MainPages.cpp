@@ -28,12 +28,17 @@ MainPages::Padding MainPages::GetContentTopBottomPadding() {
     return padding;
 }
 
-// Never on a friend's farm, whose picture lies over the own one.
+// What is done on the own farm would happen unseen below a friend's: a visitor goes home first.
+template <class F>
+static bool goesHomeFirst(const F& next) {
+    auto visits = SocialFarmManager::Instance;
+    if (!visits || !visits->IsVisiting()) return false;
+    visits->LeaveFor({visits, next});
+    return true;
+}
+
 bool MainPages::DeployDeco(int decoId) {
-    if (auto visits = SocialFarmManager::Instance; visits && visits->IsVisiting()) {
-        visits->LeaveFor({visits, [decoId] { DeployDeco(decoId); }});
-        return true;
-    }
+    if (goesHomeFirst([decoId] { DeployDeco(decoId); })) return true;
     if (!MenuScroll(MainPage::Farm)) return false;
     FarmEvent::Instance->move->StartPlacing(decoId);
     return true;
@@ -52,10 +57,12 @@ bool MainPages::GotoLotteryShop() { return gotoShop(&ShopTabs::ShowLotteryShop);
 bool MainPages::GotoTradeShop() { return gotoShop(&ShopTabs::ShowTradeShop); }
 
 bool MainPages::GotoFarmOpenDock(const Ref<GameEvent>& openDockEvent) {
+    if (goesHomeFirst([openDockEvent] { GotoFarmOpenDock(openDockEvent); })) return true;
     openDockEvent->Raise();
     return MenuScroll(MainPage::Farm);
 }
 bool MainPages::GotoFarmOpenSecretFlowerGarden() {
+    if (goesHomeFirst([] { GotoFarmOpenSecretFlowerGarden(); })) return true;
     if (!MenuScroll(MainPage::Farm)) return false;
     UIFarmArea::Instance->DoOpenSecretFieldPopup();
     return true;
