@@ -9,6 +9,7 @@
 #include "core/records/DecoEntity.h"
 #include "core/records/ProductionFacilityEntity.h"
 #include "core/records/QuestEntity.h"
+#include "core/tables/EventScriptHolder.h"
 #include "core/tables/LevelHolder.h"
 #include "core/tables/ProductionBaseHolder.h"
 #include "core/tables/QuestHolder.h"
@@ -16,8 +17,8 @@
 #include "engine/base/Fields.h"
 #include "engine/base/Json.h"
 
-FIELDS(Beginning, level, xp, coins, jewels, points, recyclePoints, warehouseLevel, items, decos, dresses,
-       stories, tiles, land, ships, inbox, cards, quests, questPoints, dailyShop)
+FIELDS(Beginning, tutorial, level, xp, coins, jewels, points, recyclePoints, warehouseLevel, items, decos,
+       dresses, stories, tiles, land, ships, inbox, cards, quests, questPoints, dailyShop)
 
 // A facility that stands there is open.
 static void place(const Ref<TileData>& tile) {
@@ -48,6 +49,8 @@ Beginning Beginning::fromFile() {
 
 void Beginning::give() const {
     using User = UserDataManager;
+    if (tutorial) return;
+    for (int story : {EventScript::TUTORIAL, EventScript::TUTORIAL_END}) User::SetStoryToDone(story);
     while (User::GetLevel() < level && User::GetNextLevel()) User::LevelUp();
     User::AddExp(xp);
     User::AddCoin(coins, true);

@@ -13,8 +13,9 @@
 //    "land": [1050075], "ships": 1, "quests": {"131": 4}, "questPoints": 9, "cards": [4],
 //    "dailyShop": [1, 4]}
 struct Beginning {
-    int level = 1;  // with all that the levels up to it give, and their stories told
-    int xp = 0;     // of what the next one takes
+    bool tutorial = false;  // it still comes
+    int level = 2;          // with all that the levels up to it give, and their stories told
+    int xp = 0;             // of what the next one takes
     int coins = 0, jewels = 0, points = 0, recyclePoints = 0, warehouseLevel = 0;
     Map<int, int> items, decos;
     List<int> dresses;

@@ -32,8 +32,6 @@ FIELDS(ServerTable<StartPresent>, rows)
 namespace {
 
 constexpr int NO_CROP = -1;
-// New players are past the tutorial.
-constexpr int TUTORIAL_STORIES[] = {1, 2}, LEVEL_AFTER_TUTORIAL = 2;
 
 void give(const StartPresent& present) {
     switch (present.present_type) {
@@ -75,6 +73,4 @@ void NewPlayer::make(int id) {
     videos.fieldShorten = ::make<RewardVideoCountLimit>();
     videos.orderShorten = ::make<RewardVideoCountLimit>();
     videos.treeShorten = ::make<RewardVideoCountLimit>();
-    for (int story : TUTORIAL_STORIES) UserDataManager::SetStoryToDone(story);
-    while (UserDataManager::GetLevel() < LEVEL_AFTER_TUTORIAL) UserDataManager::LevelUp();
 }

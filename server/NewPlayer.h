@@ -1,7 +1,6 @@
 #pragma once
 
-// How a player begins: the land, the farm and the things that the tables for new players list. The tutorial
-// lies behind them.
+// How a player begins: the land, the farm and the things that the tables for new players list.
 struct NewPlayer {
     static void make(int id);  // of GameData::INSTANCE, which is still empty
 };

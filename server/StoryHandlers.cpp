@@ -3,30 +3,26 @@
 #include "FarmActions.h"
 #include "Handlers.h"
 #include "Rules.h"
+#include "core/TutorialGains.h"
 #include "core/UserDataManager.h"
 #include "core/records/AccountEntities.h"
 #include "core/records/StoryEntity.h"
 #include "core/tables/EventScriptHolder.h"
 #include "net/wire/StoryApi.h"
 
-namespace {
-
-constexpr int TUTORIAL_BEGIN = 1, TUTORIAL_END = 2;  // stories
-constexpr int FRUIT_BAR = 1040200;
-
-}  // namespace
-
 void addStoryHandlers(Handlers& handlers) {
     handlers.on(Api::GetStoryStatus, [](const GetStoryStatusReq&, GetStoryStatusRes& answer) {
         answer.stories = GameData::INSTANCE->storyData->stories;
     });
-    handlers.on(Api::FinishStoryInit,
-                [](const FinishStoryReq&, ApiResponse&) { UserDataManager::SetStoryToDone(TUTORIAL_BEGIN); });
+    // Its second half follows at once. If that doesn't arrive, the player begins the whole tutorial anew.
+    handlers.on(Api::FinishStoryInit, [](const FinishStoryReq&, ApiResponse&) {});
     handlers.on(Api::FinishStoryProduction, [](const FinishStoryProductionReq& request, ApiResponse&) {
-        Rules::demand(!UserDataManager::CheckStoryHasBeenDone(TUTORIAL_END), "the tutorial is over already");
-        UserDataManager::SetStoryToDone(TUTORIAL_END);
+        Rules::demand(!UserDataManager::IsPastTutorial(), "the tutorial is over already");
         const FruitBar& built = *request.fruitBar;
-        FarmActions::placeFinished(FRUIT_BAR, built.x, built.y, built.flip);
+        FarmActions::placeFinished(TutorialGains::FRUIT_BAR, built.x, built.y, built.flip);
+        TutorialGains::Give();
+        for (int story : {EventScript::TUTORIAL, EventScript::TUTORIAL_END})
+            UserDataManager::SetStoryToDone(story);
     });
     handlers.on(Api::FinishStoryGeneral, [](const FinishStoryGeneralReq& request, ApiResponse&) {
         Rules::demand(EventScriptHolder::INSTANCE->GetSortedGroup(request.storyGroupId).size(),

@@ -98,20 +98,20 @@ void TitleScene::Fail(int, int) {
 Routine TitleScene::LoginAndLoadScene() {
     failed = false;
     BlockLayer::Create();
-    // A new player is asked and downloads first: until then the title stays, so that the loading picture
-    // comes once.
-    bool isNew = GameData::INSTANCE->localSaveData->uuid.empty();
+    // Without pictures, the title stays until the player has been asked, so that the loading picture comes
+    // once.
     BlockLayer::On(BLOCKLAYER_KEY_MAINSCENELOAD,
-                   isNew ? BlockLayer::Type::TextOverlay : BlockLayer::Type::Loading);
+                   MayBeNew() ? BlockLayer::Type::TextOverlay : BlockLayer::Type::Loading);
     CommonUtil::ResetServerDeltaTime();
     UserDataManager::ResetSocialListCacheData();
 
-    if (isNew) co_await CreateUser();
+    if (GameData::INSTANCE->localSaveData->uuid.empty()) co_await CreateUser();
     if (!failed) co_await CreateSession();
-    if (!failed) co_await DownloadAssets();
-    if (!failed) BlockLayer::On(BLOCKLAYER_KEY_MAINSCENELOAD, BlockLayer::Type::Loading);
+    if (!failed && !MayBeNew()) co_await DownloadAssets();
     if (!failed) co_await Login();
+    if (!failed && MayBeNew() && UserDataManager::IsPastTutorial()) co_await DownloadAssets();
     if (failed) co_return;
+    BlockLayer::On(BLOCKLAYER_KEY_MAINSCENELOAD, BlockLayer::Type::Loading);
     OfferwallPlacementManager::Instance()->SetupUserId();
     co_await LoadMainScene();
 }
@@ -151,11 +151,13 @@ void TitleScene::OfferNewFarm() {
     popup->SetButtonTextFromKey("title_farm_elsewhere_new", "common_cancel");
 }
 
-// New players get them when their first story is over.
+// New players get the pictures after the tutorial. On a device that has none yet, only the login tells who
+// is new.
+bool TitleScene::MayBeNew() {
+    return !GameData::INSTANCE->localSaveData->loadAssetBundlesOnStartup &&
+           service<TutorialState>().LeadsNewPlayers();
+}
 Routine TitleScene::DownloadAssets() {
-    if (!GameData::INSTANCE->localSaveData->loadAssetBundlesOnStartup &&
-        service<TutorialState>().LeadsNewPlayers())
-        co_return;
     co_await AssetDownload::Create()->DownloadAssetBundles(BLOCKLAYER_KEY_MAINSCENELOAD);
     if (!AssetBundleManager::AreAllAssetsLoaded()) failed = true;
 }

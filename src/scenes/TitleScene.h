@@ -32,6 +32,7 @@ private:
     Routine CreateUser();
     Routine CreateSession();
     void OfferNewFarm();
+    static bool MayBeNew();
     Routine DownloadAssets();
     Routine Login();
     Routine LoadMainScene();

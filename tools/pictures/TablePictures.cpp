@@ -50,6 +50,8 @@ std::set<std::string> firstDecos(const std::filesystem::path& file) {
         for (const YamlNode& row : group["rows"].items()) {
             auto deco = values(columns ? columns->items() : std::vector<YamlNode>{}, row);
             if (!deco["unlock_lv"].empty() && std::stoi(deco["unlock_lv"]) <= 2) found.insert(deco["id"]);
+            const std::string base = deco["id"].substr(0, deco["id"].size() - 1) + "0";
+            if (deco["unlock_lv"].empty() && found.contains(base)) found.insert(deco["id"]);  // a variant
         }
     }
     return found;

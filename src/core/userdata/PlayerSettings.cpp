@@ -74,7 +74,7 @@ void PlayerSettings::InitInitialLang() {
 // ---- What the tutorial brings without a server
 
 // Made on the device, so they are numbered from the far end.
-void PlayerSettings::InitTutorialOrders() {
+Map<int, Ref<OrderData>> PlayerSettings::CreateTutorialOrders() {
     Map<int, Ref<OrderData>> orders;
     std::int64_t now = CommonUtil::DeviceTime();
     for (int slot = 1; slot <= 3; ++slot) {
@@ -87,8 +87,9 @@ void PlayerSettings::InitTutorialOrders() {
         CalcOrderXpCoinFromItems(order->ingredients, order->coin, order->xp);
         orders.set(slot, order);
     }
-    UserDataManager::SetOrderDataDict(orders);
+    return orders;
 }
+void PlayerSettings::InitTutorialOrders() { UserDataManager::SetOrderDataDict(CreateTutorialOrders()); }
 
 void PlayerSettings::CalcOrderXpCoinFromItems(const List<Ref<OrderIngredient>>& items, int& coin, int& xp) {
     std::int64_t coins = 0, experience = 0;
@@ -98,7 +99,7 @@ void PlayerSettings::CalcOrderXpCoinFromItems(const List<Ref<OrderIngredient>>& 
     coin = toAmount(coins), xp = toAmount(experience);
 }
 
-void PlayerSettings::InitTutorialPresent() {
+Ref<PresentBox> PlayerSettings::CreateTutorialPresent() {
     const SettingHolder& settings = *SettingHolder::INSTANCE;
     Ref<PresentBox> box = make<PresentBox>();
     box->id = INT_MAX;
@@ -112,7 +113,10 @@ void PlayerSettings::InitTutorialPresent() {
         box->items.add(make<PresentBoxItem>(1, deco->value, PresentType::DECO));
     Ref<Setting> coins = settings.FindByKey("tutorial_present_coin");
     box->items.add(make<PresentBoxItem>(coins ? coins->value : 0, 0, PresentType::COIN));
-    GameData::INSTANCE->presentBoxes->presentBoxes = {box};
+    return box;
+}
+void PlayerSettings::InitTutorialPresent() {
+    GameData::INSTANCE->presentBoxes->presentBoxes = {CreateTutorialPresent()};
 }
 
 // Each kind of box comes with every so many-th delivery; of those that are due, the one with the highest id.
@@ -241,6 +245,8 @@ bool PlayerSettings::CheckStoryHasBeenDone(int eventGroupId) {
     Ref<StoryStatus> status = stories().get(eventGroupId);
     return status && status->completed;
 }
+
+bool PlayerSettings::IsPastTutorial() { return CheckStoryHasBeenDone(EventScript::TUTORIAL_END); }
 
 List<int> PlayerSettings::CreateListOfSeenPopupIds(int actionType) {
     List<int> ids;

@@ -13,6 +13,8 @@ public:
     static void InitUserData();
     static void ResetUserData();
     static void InitTile();
+    static Map<int, Ref<OrderData>> CreateTutorialOrders();  // by their slots
+    static Ref<PresentBox> CreateTutorialPresent();          // the only one, with its contents
     static void InitTutorialOrders();
     static void InitTutorialPresent();
     static void CalcOrderXpCoinFromItems(const List<Ref<OrderIngredient>>& items, int& coin, int& xp);
@@ -49,6 +51,7 @@ public:
     static bool GetProdEventShowRanking();
     static void SetStoryToDone(int eventGroupId);
     static bool CheckStoryHasBeenDone(int eventGroupId);
+    static bool IsPastTutorial();
     static List<int> CreateListOfSeenPopupIds(int actionType);
     static void RefreshInboxBadge();
     static bool CollectableInboxItemsMoreThanZero();

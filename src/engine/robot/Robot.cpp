@@ -9,12 +9,14 @@
 
 #include "engine/base/Fields.h"
 #include "engine/base/Frame.h"
+#include "engine/draw/Screen.h"
 #include "engine/draw/Window.h"
 #include "engine/robot/Eye.h"
 #include "engine/robot/Hand.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Templates.h"
 #include "engine/touch/TextField.h"
+#include "engine/touch/TouchHint.h"
 #include "engine/touch/TouchInput.h"
 
 COMPONENT(Robot, Component)
@@ -25,11 +27,11 @@ static constexpr float tapSeconds = 0.05f, dragSeconds = 0.5f;
 // ---- the script
 Robot::Run Robot::find(const std::string& name) {
     static const std::map<std::string, Run> all = {
-        {"wait", &Robot::Wait},     {"gone", &Robot::Gone},   {"tap", &Robot::Tap},
-        {"hold", &Robot::Hold},     {"drag", &Robot::Drag},   {"type", &Robot::Type},
-        {"wheel", &Robot::Wheel},   {"key", &Robot::Key},     {"sleep", &Robot::Sleep},
-        {"expect", &Robot::Expect}, {"print", &Robot::Print}, {"tree", &Robot::Tree},
-        {"shot", &Robot::Shot}};
+        {"wait", &Robot::Wait},     {"gone", &Robot::Gone},    {"tap", &Robot::Tap},
+        {"hold", &Robot::Hold},     {"drag", &Robot::Drag},    {"type", &Robot::Type},
+        {"wheel", &Robot::Wheel},   {"key", &Robot::Key},      {"sleep", &Robot::Sleep},
+        {"expect", &Robot::Expect}, {"print", &Robot::Print},  {"tree", &Robot::Tree},
+        {"shot", &Robot::Shot},     {"follow", &Robot::Follow}};
     auto found = all.find(name);
     return found == all.end() ? nullptr : found->second;
 }
@@ -203,6 +205,19 @@ Routine Robot::Drag(Command command) {
     }
     if (way.size() < 2) throw Error("it needs two names or points");
     co_await Touch(way, tapSeconds, time);
+}
+
+Routine Robot::Follow(Command command) {
+    constexpr float THINKING = 0.3f;
+    Vec2 nowhere{screenSize().x / 2, screenSize().y / 8};
+    std::string path = word(command.words, 0, "a name");
+    for (double deadline = frame.time + secondsIn(command.words, 1, patience); !findSeen(path);) {
+        if (frame.time >= deadline) throw Error(missing(path));
+        std::vector<Vec2> way = service<TouchHint>().Way();
+        if (way.empty()) way.push_back(nowhere);
+        co_await Touch(way, tapSeconds, dragSeconds);
+        co_await seconds(THINKING);
+    }
 }
 
 Routine Robot::Wheel(Command command) {

@@ -15,6 +15,9 @@
 //   tap X Y
 //   hold NAME SECONDS          a name, or a point like 360,200
 //   drag FROM TO... [SECONDS]  names, or points like 360,200; the seconds are for each part of the way
+//   follow NAME [SECONDS]      does what the game shows the player to do, and reads on by taps, until NAME
+//   can
+//                              be seen
 //   wheel STEPS                turns it where the pointer is; below 0: towards the person
 //   type TEXT                  into the field that has the focus
 //   key NAME                   `back`, or a key's own name
@@ -43,8 +46,8 @@ private:
     static Command read(const std::string& text, int line);
 
     Routine Play();
-    Routine Wait(Command), Gone(Command), Tap(Command), Hold(Command), Drag(Command), Wheel(Command),
-        Type(Command), Key(Command);
+    Routine Wait(Command), Gone(Command), Tap(Command), Hold(Command), Drag(Command), Follow(Command),
+        Wheel(Command), Type(Command), Key(Command);
     Routine Sleep(Command), Expect(Command), Print(Command), Tree(Command), Shot(Command);
     Routine Until(Func<std::string()> obstacle, float patience);
     Routine Touch(std::vector<Vec2> way, float holdSeconds, float moveSeconds);

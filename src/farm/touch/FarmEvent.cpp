@@ -224,6 +224,7 @@ void FarmEvent::TouchCropDeco(CropDecoObject& crop) {
         if (panels.size()) SetMode(FarmMode::NONE);
         return;
     }
+    if (!crop.IsSetCrop() && !offersSeeds) return;
     SetMode(FarmMode::SHOW_FARM_UI);
     ShowPanel(crop.IsSetCrop() ? cropProgressPanel : cropPlantPanel, crop);
 }

@@ -42,6 +42,7 @@ public:
     Ref<GameEventBool> setDecoBuildGaugesActive;
     Event<> onFarmDecoDeselect;
     List<int> allowDecoIdList;  // all that may be touched while a story leads the player
+    bool offersSeeds = true;    // for a field on which nothing grows
 
     // ---- Modes
     FarmMode GetMode() const { return mode; }

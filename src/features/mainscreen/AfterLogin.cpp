@@ -7,6 +7,7 @@
 #include "core/UserDataManager.h"
 #include "core/records/LocalSaveData.h"
 #include "core/services/TutorialState.h"
+#include "core/tables/EventScriptHolder.h"
 #include "core/tables/LevelHolder.h"
 #include "engine/base/Fields.h"
 #include "farm/services/FarmStories.h"
@@ -50,11 +51,10 @@ void AfterLogin::AddUnobtainedProductionDecos() {
 
 // ---- Stories
 static List<int> storiesToTell() {
-    constexpr int TUTORIAL = 1;
     int level = UserDataManager::GetLevel();
     List<int> untold;
-    for (int group :
-         level == 1 ? List<int>{TUTORIAL} : LevelHolder::INSTANCE->GetLevelEventScriptIdsUpTo(level))
+    for (int group : level == 1 ? List<int>{EventScript::TUTORIAL}
+                                : LevelHolder::INSTANCE->GetLevelEventScriptIdsUpTo(level))
         if (!UserDataManager::CheckStoryHasBeenDone(group)) untold.add(group);
     return untold;
 }

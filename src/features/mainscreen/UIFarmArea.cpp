@@ -36,11 +36,9 @@ void UIFarmArea::OnStarted() {
 // ---- Buttons
 // A player whose tutorial is over isn't held back, whatever the level.
 bool UIFarmArea::IsTutorialRestricted() {
-    constexpr int TUTORIAL = 1;
     const TutorialState& story = service<TutorialState>();
     if (story.IgnoresEvents()) return false;
-    return story.IsTutorial() ||
-           (UserDataManager::GetLevel() == 1 && !UserDataManager::CheckStoryHasBeenDone(TUTORIAL));
+    return story.IsTutorial() || (UserDataManager::GetLevel() == 1 && !UserDataManager::IsPastTutorial());
 }
 
 Routine UIFarmArea::KeepButtonsFresh() {
@@ -65,7 +63,9 @@ void UIFarmArea::SetTutorialButtonsHide(bool hide) {
     setHidden(hideTutorialObjects, hide);
     RefreshButtons();
 }
-void UIFarmArea::SetLowerButtonsHide(bool hide) { setHidden(lowerButtons, hide); }
+void UIFarmArea::SetLowerButtonsHide(bool hide) {
+    setHidden(lowerButtons, hide || IsTutorialRestricted());
+}
 void UIFarmArea::OnFarmEditButton() { FarmEvent::Instance->SetFarmEditMode(); }
 
 // ---- Ways to other places

@@ -37,7 +37,8 @@ public:
 
     int CountFullSlots() const { return shelf.CountFull(); }
     bool HasPresentArrived() const;
-    bool IsShowingPresentBoxOpenAnimation() const { return bool(opening); }
+    // From the tap on.
+    bool IsShowingPresentBoxOpenAnimation() const { return opening || beingOpened.running(); }
 
     void OnPresentBtnSelected(int presentId);
     void OnBtnDeliveredPresent();

@@ -1,9 +1,11 @@
 #include "features/story/EventManager.h"
 
+#include "app/BackHandler.h"
 #include "app/BackListener.h"
 #include "core/UserDataManager.h"
 #include "core/tables/EventScriptHolder.h"
 #include "engine/base/Fields.h"
+#include "features/tutorial/TutorialStep.h"
 #include "ui/motion/UiScreenFader.h"
 
 COMPONENT(EventManager, Component)
@@ -22,8 +24,9 @@ void EventManager::OnCreated() {
 
 void EventManager::Init() {
     commandProcessor->Init();
+    leading.stop();
     queuedEvents = {};
-    doingAction = doingEvent = doingQueuedEvents = false;
+    doingAction = doingEvent = doingQueuedEvents = isTutorial = false;
     backListener->enable(false);
 }
 
@@ -38,12 +41,18 @@ bool EventManager::CanDoEvent(int id) const {
            IsPlayable(id, false);
 }
 
-// Without an end, everything would stay locked for ever.
-bool EventManager::IsPlayable(int id, bool wordsOnly) {
-    auto has = [rows = EventScriptHolder::INSTANCE->GetSortedGroup(id)](int actionType) {
-        return bool(rows.find([=](const Ref<EventScript>& row) { return row->action_type == actionType; }));
-    };
-    return has(EventScript::ACTION_END) && (wordsOnly || !has(EventScript::ACTION_SPECIAL));
+// Without an end, everything would stay locked for ever. Nobody is led through the tutorial twice, nor
+// through its second half alone.
+bool EventManager::IsPlayable(int id, bool wordsOnly) const {
+    bool hasEnd = false, isLed = false;
+    for (const Ref<EventScript>& row : EventScriptHolder::INSTANCE->GetSortedGroup(id)) {
+        hasEnd |= row->action_type == EventScript::ACTION_END;
+        if (row->action_type != EventScript::ACTION_SPECIAL) continue;
+        isLed = true;
+        if (!wordsOnly && !TutorialStep::Find(id, row->specified_id)) return false;
+    }
+    bool mayBeLed = id == EventScript::TUTORIAL ? !UserDataManager::IsPastTutorial() : isTutorial;
+    return hasEnd && (wordsOnly || !isLed || mayBeLed);
 }
 
 bool EventManager::DoEvent(int id, const Action<>& OnFinished, bool ignoreChecksAndForceDoEvent,
@@ -52,6 +61,8 @@ bool EventManager::DoEvent(int id, const Action<>& OnFinished, bool ignoreChecks
         ignoreChecksAndForceDoEvent || (!ignoreEvents && !UserDataManager::CheckStoryHasBeenDone(id));
     if (!isWanted || doingEvent || !IsPlayable(id, wordsOnly)) return false;
     charaTalkAndNarrationOnly = wordsOnly;
+    if (id == EventScript::TUTORIAL && !wordsOnly)
+        isTutorial = BackHandler::Instance()->ignoreBackButton = true;
     Prepare();
     EnqueueSteps(id);
     if (OnFinished) commandProcessor->EnqueueCommand([OnFinished] { OnFinished(); });

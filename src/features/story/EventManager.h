@@ -11,11 +11,12 @@ struct EventScript;
 // Tells the stories. A story is a group of rows of the table event_script, played one after the other: talks,
 // narrations, helps, camera moves. While one runs, only what belongs to it can be touched.
 //
+// The two stories of the tutorial also have steps that lead the player (features/tutorial). Meanwhile
+// nothing reaches the server: its end tells it, and whoever leaves earlier begins anew.
+//
 // From a lower folder, ask service<FarmStories>() for a story and service<TutorialState>() whether one runs.
 class EventManager : public SingletonComponent<EventManager> {
 public:
-    static constexpr int TUTORIAL_GROUP_ID = 1;
-
     Handle<BackListener> backListener;  // swallows the back key between a story's popups
     bool ignoreEvents = false;          // for whoever develops: stories come only when they are forced
 
@@ -31,8 +32,8 @@ public:
     void DoQueuedEvents() { doingQueuedEvents = queuedEvents.size() > 0; }
 
     bool DoingEvent() const { return doingEvent; }
-    bool IsTutorial() const { return false; }
-    void Init();  // forgets the story that runs and those that wait
+    bool IsTutorial() const { return isTutorial; }  // from its first story to the end of its second
+    void Init();                                    // forgets the story that runs and those that wait
     void SetScreenFader(const Handle<UiScreenFader>& fader);
 
     void OnCreated() override;
@@ -41,7 +42,7 @@ public:
 private:
     using Step = void (EventManager::*)(const EventScript& row);
     static Step FindStep(int actionType);
-    static bool IsPlayable(int id, bool wordsOnly);
+    bool IsPlayable(int id, bool wordsOnly) const;
     void Prepare();
     void EnqueueSteps(int id);
 
@@ -58,6 +59,9 @@ private:
     void FadeOut(const EventScript& row);
     void PutCamera(const EventScript& row);
     void MoveCamera(const EventScript& row);
+    void LeadPlayer(const EventScript& row);
+    Routine Lead(int group, int step);
+    Routine EndTutorial();
     void EndAction() { doingAction = false; }
     Action<> BeginPopup();
     Routine ShowFarm(Action<> then);
@@ -67,5 +71,6 @@ private:
     Handle<UiScreenFader> screenFader;
     List<int> queuedEvents;
     bool doingAction = false, doingEvent = false, doingQueuedEvents = false;
-    bool charaTalkAndNarrationOnly = false;
+    bool charaTalkAndNarrationOnly = false, isTutorial = false;
+    Routine leading;
 };

@@ -4,19 +4,32 @@
 
 #include "app/BackHandler.h"
 #include "app/BackListener.h"
+#include "core/GameData.h"
+#include "core/SaveDataManager.h"
+#include "core/TutorialGains.h"
 #include "core/UserDataManager.h"
+#include "core/records/LocalSaveData.h"
+#include "core/records/TileEntity.h"
 #include "core/tables/EventScriptHolder.h"
 #include "core/tables/LocalizeHolder.h"
+#include "engine/base/Log.h"
 #include "farm/characters/CharacterManager.h"
+#include "farm/decos/DecoObject.h"
 #include "farm/touch/FarmCameraController.h"
 #include "farm/touch/FarmEvent.h"
 #include "features/mainscreen/MainPages.h"
+#include "features/orders/UiOrderArea.h"
 #include "features/story/EventManager.h"
 #include "features/story/StoryPopups.h"
 #include "features/story/UiCharaTalkPopup.h"
 #include "features/story/UiHelpPopup.h"
+#include "features/tutorial/TutorialLead.h"
+#include "features/tutorial/TutorialStep.h"
 #include "net/NetworkManager.h"
+#include "net/services/Attribution.h"
 #include "net/wire/StoryApi.h"
+#include "scenes/AssetDownload.h"
+#include "ui/blocker/InputBlock.h"
 #include "ui/blocker/POMUInputModule.h"
 #include "ui/motion/UiScreenFader.h"
 #include "ui/popups/PopupManager.h"
@@ -37,6 +50,7 @@ EventManager::Step EventManager::FindStep(int actionType) {
         {EventScript::ACTION_FADE_OUT, &EventManager::FadeOut},
         {EventScript::ACTION_CAMERA_MOVE_INSTANT, &EventManager::PutCamera},
         {EventScript::ACTION_CAMERA_MOVE, &EventManager::MoveCamera},
+        {EventScript::ACTION_SPECIAL, &EventManager::LeadPlayer},
         {EventScript::ACTION_END, &EventManager::FinishEvent},
     };
     auto step = steps.find(actionType);
@@ -60,6 +74,12 @@ void EventManager::FinishEvent(const EventScript& row) {
     doingEvent = false;
     backListener->enable(false);
     if (screenFader) screenFader->object.hide();
+    if (!charaTalkAndNarrationOnly && row.event_group_id == EventScript::TUTORIAL)
+        return POMUInputModule::SetUiOff(false);  // a new level opens its second half
+    if (!charaTalkAndNarrationOnly && row.event_group_id == EventScript::TUTORIAL_END) {
+        start(EndTutorial());
+        return;
+    }
     LetFarmGoOn();
     UserDataManager::SetStoryToDone(row.event_group_id);
     if (!charaTalkAndNarrationOnly) {
@@ -169,4 +189,58 @@ Routine EventManager::ShowFarm(Action<> then) {
     for (; MainPages::menuIndex() != MainPage::Farm; co_await seconds(0.1f))
         MainPages::MenuScroll(MainPage::Farm);
     then();
+}
+
+// ---- The tutorial
+void EventManager::LeadPlayer(const EventScript& row) {
+    if (!NetworkManager::Instance()->offlineMode) NetworkManager::Instance()->SetOfflineMode();
+    POMUInputModule::SetUiOff(true);
+    doingAction = true;
+    FarmEvent::Instance->SetTouchEnabled(true);
+    leading = start(Lead(row.event_group_id, row.specified_id));
+}
+Routine EventManager::Lead(int group, int id) {
+    logInfo("Tutorial " + std::to_string(group) + " : " + std::to_string(id));
+    const TutorialStep* step = TutorialStep::Find(group, id);
+    Handle<TutorialLead> lead = TutorialLead::Instance;
+    if (step->begin) step->begin();
+    while (!step->isDone(*lead)) {
+        co_await nextFrame();
+        if (!lead) co_return;  // with the main scene
+    }
+    lead->Wait();
+    co_await seconds(step->rest);
+    POMUInputModule::SetUiOff(true);
+    EndAction();
+}
+
+// The server does what the player has done, and the login brings it. Only the farm's tiles stay: what stands
+// there holds their very records.
+Routine EventManager::EndTutorial() {
+    InputBlock block("finish_tutorial");
+    auto network = NetworkManager::Instance();
+    isTutorial = false;
+    network->SetOnlineMode();
+    FinishStoryProductionReq request;
+    Handle<DecoObject> built = TutorialStep::DecosOf(TutorialGains::FRUIT_BAR)[0];
+    request.fruitBar->x = built->GetGridX(), request.fruitBar->y = built->GetGridY();
+    request.fruitBar->flip = built->IsFlip();
+    network->FinishStoryInit({}, {});
+    network->FinishStoryProduction(request, {});
+    GameData::INSTANCE->localSaveData->loadAssetBundlesOnStartup = true;
+    SaveDataManager::SaveLocalData();
+
+    Ref<TileEntity> tiles = GameData::INSTANCE->tileData;
+    ServerReply reply;
+    network->Login(reply);
+    co_await reply;
+    POMUInputModule::SetUiOff(false);
+    if (!reply.ok()) co_return;
+    GameData::INSTANCE->tileData = tiles;
+    BackHandler::Instance()->ignoreBackButton = false;
+    LetFarmGoOn();
+    FarmEvent::Instance->SetTutorialButtonsHide(false);
+    UiOrderArea::OnTutorialFinish();
+    service<Attribution>().SendTutorialEvent();
+    co_await AssetDownload::Create()->DownloadAssetBundles("finish_tutorial");
 }

@@ -13,6 +13,7 @@ struct RunningStory : TutorialState {
     bool IsTutorial() const override { return runner && runner->IsTutorial(); }
     bool IsDoingEvent() const override { return runner && runner->DoingEvent(); }
     bool IgnoresEvents() const override { return !runner || runner->ignoreEvents; }
+    bool LeadsNewPlayers() const override { return !IgnoresEvents(); }
     void StartAnew() override {
         if (runner) runner->Init();
     }

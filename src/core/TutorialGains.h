@@ -1,0 +1,11 @@
+#pragma once
+
+// What the tutorial has new players do, without the server, and what it brings them.
+struct TutorialGains {
+    static constexpr int BARN = 1030100, FRUIT_BAR = 1040200;  // decos
+    static constexpr int STRAWBERRY = 10101, MILK = 30101, JUICE = 40101;
+    static constexpr int COWS = 2;  // to milk; strawberries grow on all fields
+
+    // Does the same work at once, by the same rules. The fruit bar stands already.
+    static void Give();
+};

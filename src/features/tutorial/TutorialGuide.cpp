@@ -1,0 +1,37 @@
+#include "features/tutorial/TutorialGuide.h"
+
+#include <algorithm>
+
+#include "engine/base/Fields.h"
+#include "engine/base/Frame.h"
+#include "engine/draw/Image.h"
+
+COMPONENT(TutorialGuide, Component)
+FIELDS(TutorialGuide, itemIcon, glow, duration, loopDelayTime)
+
+void TutorialGuide::Init(const Ref<Sprite>& item) {
+    itemIcon->sprite = item;
+    itemIcon->object.show(bool(item));
+    glow->show(bool(item));
+}
+
+Routine TutorialGuide::Move() {
+    for (;;) {
+        float legs = float(way.size() - 1);
+        for (double begin = frame.time; frame.time < begin + loopDelayTime; co_await nextFrame()) StandAt(0);
+        moving = tween()
+                     .run(this, duration * legs, [this, legs](float part) { StandAt(part * legs); })
+                     .ease(Ease::Linear);
+        co_await moving;
+        for (double begin = frame.time; frame.time < begin + loopDelayTime; co_await nextFrame())
+            StandAt(legs);
+    }
+}
+
+// `leg` counts from one place to the next; it is slow near each of them.
+void TutorialGuide::StandAt(float leg) {
+    if (!way.size()) return;
+    int from = std::clamp(int(leg), 0, way.size() - 1), to = std::min(from + 1, way.size() - 1);
+    float part = eased(Ease::InOutQuad, std::clamp(leg - float(from), 0.f, 1.f));
+    object.moveWorld(way[from] + (way[to] - way[from]) * part);
+}

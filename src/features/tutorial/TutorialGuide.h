@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/base/List.h"
+#include "engine/scene/Routine.h"
+#include "engine/scene/Tween.h"
+
+class Image;
+struct Sprite;
+
+// A hand that carries a thing from where it lies to all the places where it belongs, over and over.
+class TutorialGuide : public Component {
+public:
+    Handle<Image> itemIcon;
+    Handle<Object> glow;
+    float duration = 1, loopDelayTime = 0.5f;  // from one place to the next; before and after it
+
+    void Init(const Ref<Sprite>& item);  // none: the hand is empty
+    List<Vec2> way;                      // in the world of the screen; it may change at any time
+
+    void OnStarted() override { start(Move()); }
+
+private:
+    Routine Move();
+    void StandAt(float leg);
+    Tween moving;
+};

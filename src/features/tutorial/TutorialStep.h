@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/base/Handle.h"
+#include "engine/base/List.h"
+
+class DecoObject;
+class TutorialLead;
+
+// One thing that the tutorial has the player do. In each frame it tells the lead what comes next.
+struct TutorialStep {
+    int id = 0;  // as specified_id in event_script
+    bool (*isDone)(TutorialLead& lead);
+    void (*begin)() = nullptr;
+    float rest = 1;  // seconds between it and what follows
+
+    static const TutorialStep* Find(int eventGroupId, int specialId);  // none: there is no such step
+    static List<TutorialStep> First(), Second();                       // those of the two stories
+
+    static List<Handle<DecoObject>> DecosOf(int decoId);  // the nearest to the viewer first
+};
