@@ -116,5 +116,6 @@ TEST_F(FarmPageTest, TheTutorialHidesEventsButLocksNobodyOut) {
     EXPECT_TRUE(existsActive("BtnProdEvent"));
     UIFarmArea::Instance->SetTutorialButtonsHide(true);
     EXPECT_FALSE(existsActive("BtnProdEvent"));
+    UIFarmArea::Instance->SetTutorialButtonsHide(false);
     EXPECT_TRUE(ButtonsAreThere());
 }
