@@ -63,9 +63,7 @@ void UIFarmArea::SetTutorialButtonsHide(bool hide) {
     setHidden(hideTutorialObjects, hide);
     RefreshButtons();
 }
-void UIFarmArea::SetLowerButtonsHide(bool hide) {
-    setHidden(lowerButtons, hide || IsTutorialRestricted());
-}
+void UIFarmArea::SetLowerButtonsHide(bool hide) { setHidden(lowerButtons, hide || IsTutorialRestricted()); }
 void UIFarmArea::OnFarmEditButton() { FarmEvent::Instance->SetFarmEditMode(); }
 
 // ---- Ways to other places
