@@ -10,12 +10,12 @@
 #include "ui/popups/UiOkPopup.h"
 #include "ui/popups/UiPopupScript.h"
 
-void ShopPurchase::OnShopButtonClick(const ShopGoods& goods) {
+void ShopPurchase::OnShopButtonClick(ShopGoods goods) {
     if (goods.price.isFree()) return ProcessPurchase(goods);
     PopupManager::Instance()->CreatePopup<UiShopItemConfirmPopup>(true)->Init(goods);
 }
 
-void ShopPurchase::ProcessPurchase(const ShopGoods& goods) {
+void ShopPurchase::ProcessPurchase(ShopGoods goods) {
     auto popups = PopupManager::Instance();
     List<Ref<PresentBoxItem>> rewards{make<PresentBoxItem>(goods.reward)};
     if (!CheckItemsCrossMaxAndShopPopup(rewards)) return;
