@@ -4,5 +4,6 @@
 
 // For devices without a video service: a short film with the friends of the farm.
 struct DesktopVideos : RewardedVideos {
+    bool MayRewardAfterClosing() const override { return false; }
     void Show(const std::string& placement) override;
 };

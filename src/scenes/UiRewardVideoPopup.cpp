@@ -10,7 +10,7 @@
 #include "ui/popups/UiPopupScript.h"
 
 COMPONENT(UiRewardVideoPopup, Component)
-FIELDS(UiRewardVideoPopup, objLoadingCircle, objTextMessage, objCloseButton, onClosePlayBgm)
+FIELDS(UiRewardVideoPopup, objLoadingCircle, objTextMessage, objCloseButton, objTextReward, onClosePlayBgm)
 HANDLERS(UiRewardVideoPopup, OnBtnClose)
 
 std::string UiRewardVideoPopup::PlacementOf(RewardVideoType kind) {
@@ -54,7 +54,7 @@ void UiRewardVideoPopup::OnCreated() {
                            }});
     videos.onClosed.add({this, [this, note] {
                              note("ClosedEvent");
-                             Close(false);
+                             Close(!service<RewardedVideos>().MayRewardAfterClosing());
                          }});
     videos.onShowFailed.add({this, [this, note](int code) {
                                  note("ShowFailedEvent");
@@ -113,6 +113,7 @@ void UiRewardVideoPopup::Close(bool doNotWait) {
     closing = true;
     waitingForVideoToStart = false;
     ShowWayOut(false);
+    objTextReward->show(!doNotWait && !rewardOk);
     start(Finish(doNotWait));
 }
 

@@ -51,9 +51,7 @@ TEST_F(RewardVideoTest, WatchingToTheEndEarnsTheRewardAndLeavingDoesNot) {
     Offer(make<DesktopVideos>());
     Engine::run(2);
     findFirst<DesktopVideo>()->OnBtnClose();
-    Engine::run(4);
-    EXPECT_EQ(answers, "");  // the reward of some services comes late
-    Engine::run(2);
+    Engine::run(0.1f);
     EXPECT_EQ(answers, "no ");
     EXPECT_FALSE(popup);
 }
@@ -69,6 +67,19 @@ TEST_F(RewardVideoTest, ALateRewardCountsAndNothingCountsTwice) {
     videos->onClosed.raise();
     Engine::run(0.1f);
     EXPECT_EQ(answers, "yes ");
+}
+
+TEST_F(RewardVideoTest, ItSaysThatALateRewardIsWaitedFor) {
+    auto videos = make<SilentVideos>();
+    Offer(videos);
+    EXPECT_FALSE(popup->objTextReward->shown());
+    videos->onClosed.raise();
+    Engine::run(4);
+    EXPECT_TRUE(popup->objTextReward->shown());
+    EXPECT_EQ(answers, "");
+    Engine::run(2);
+    EXPECT_EQ(answers, "no ");
+    EXPECT_FALSE(popup);
 }
 
 TEST_F(RewardVideoTest, AVideoThatNeverBeginsCanBeGivenUp) {

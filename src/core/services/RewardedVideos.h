@@ -6,8 +6,7 @@
 #include "engine/base/Service.h"
 
 // The service that plays videos for rewards. A video that is watched to its end is opened, started, ended,
-// rewarded and closed; one that is left early is closed without a reward. Some services send the reward only
-// after the video was closed.
+// rewarded and closed; one that is left early is closed without a reward.
 struct RewardedVideos {
     static constexpr int ERROR_CODE_UNAVAILABLE = -1;
     static constexpr int ERROR_CODE_NO_ADS_TO_SHOW = 509;
@@ -18,6 +17,7 @@ struct RewardedVideos {
 
     virtual ~RewardedVideos() = default;
     virtual bool AreRewardVideosAvailable() const { return true; }
+    virtual bool MayRewardAfterClosing() const { return true; }  // some services send the reward late
     virtual void Show(const std::string& /*placement*/) { onShowFailed.raise(ERROR_CODE_UNAVAILABLE); }
 
     Event<> onOpened, onStarted, onEnded, onClosed;
