@@ -92,8 +92,17 @@ void FarmRow::OnUpdate() {
 }
 void FarmRow::OnPointerUp(Pointer& pointer) {
     if (pointer.id > 0) return;
+    if (lifted && !isUsed) TellHow();
     LetGo();
     if (isSunk) Close();
+}
+// Whoever only taps a thing, or drops it beside its place, hears where it goes.
+void FarmRow::TellHow() {
+    constexpr float SMALL = 0.8f, SECONDS = 0.25f;
+    telling.finish();
+    hint->show();
+    hint->scale = {SMALL, SMALL};
+    telling = tween().to(hint, &Object::scale, {1, 1}, SECONDS).ease(Ease::OutBack);
 }
 void FarmRow::LetGo() {
     if (held) held->PutBack();

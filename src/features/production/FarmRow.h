@@ -42,11 +42,12 @@ private:
     Handle<FarmRowItem> ItemAt(Vec2 screen) const;
     void PassOver(Vec2 to);
     void Sink();
+    void TellHow();
 
     Handle<FarmRowItem> held;
     Handle<DragIcon> lifted;
     Vec2 finger;
     float friendHeight = 0;
     bool isDragging = false, isUsed = false, isSunk = false;
-    Tween sinking;
+    Tween sinking, telling;
 };

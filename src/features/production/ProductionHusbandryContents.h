@@ -13,6 +13,7 @@ public:
     Handle<Object> createArea;
     Handle<ProductionCreateArea> createAreaTemplate;
     Handle<UiProgressArea> productionProgressArea;  // over the animal that was touched
+    Handle<Object> howTo;                           // for whoever taps the feed
     Handle<Object> facilityBuyButton;
     Handle<Image> facilityPicture;
     Handle<UiTextCountIcon> facilityPrice;

@@ -6,6 +6,7 @@
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/records/Boost.h"
+#include "core/tables/LocalizeHolder.h"
 #include "core/tables/ProductionItemHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
@@ -58,7 +59,7 @@ void ProductionReservationContents::ShowOven(const Workshop& kitchen) {
     isHot ? cook->StartBouncing(UiBouncer::BounceType::CONTINUOUS) : cook->StopBouncing();
     if (!isHot) return;
     createArea->SetItemId(oven.itemID);
-    productionProgressArea->SetItemName(oven.itemID);
+    productionProgressArea->SetText(LocalizeHolder::INSTANCE->GetItemName(oven.itemID));
     productionProgressArea->SetUp(oven.startTime, oven.endTime);
     productionProgressArea->SetTimeShortenCallback({this, &ProductionReservationContents::ShortenTime});
 }

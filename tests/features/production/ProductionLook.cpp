@@ -23,6 +23,9 @@ TEST_P(ProductionLook, OfAllScreens) {
     Shoot("production_ready" + end);
 
     OpenFacility(AT_BARN);
+    Tap("Product30101");
+    Run(0.4f);
+    Shoot("production_barn_tapped" + end);
     Drag("Product30101", "Animal1");
     Drag("Product30101", "Animal2");
     PassAndSee(60);

@@ -35,3 +35,12 @@ TEST_F(SeedRowTest, TheBackKeyPutsALiftedSeedAway) {
     Hand::pressMouse(seed, false);
     Run(0.1f);
 }
+
+TEST_F(SeedRowTest, ATappedSeedIsToldWhereToGo) {
+    OpenSeeds();
+    EXPECT_FALSE(existsActive("UiCropPlant/Hint"));
+    Tap("Seed10102");
+    Run(0.4f);
+    EXPECT_TRUE(existsActive("UiCropPlant/Hint"));
+    Shoot("production_seed_tapped");
+}
