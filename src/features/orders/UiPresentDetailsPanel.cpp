@@ -16,7 +16,7 @@
 
 COMPONENT(UiPresentDetailsPanel, Component)
 FIELDS(UiPresentDetailsPanel, txtTitle, txtRarityGuarantee, rewards, rewardTemplate, rarityGuarantee,
-       imgRarityIcon, deliveryPart, btnDelivery, loadingAnim, gauge, txtDeliveryTime, btnGetNow,
+       imgRarityIcon, deliveryPart, btnDelivery, loadingAnim, gauge, truckIsOut, txtDeliveryTime, btnGetNow,
        normalCostColor, specialEnabledGetNowCostColor)
 HANDLERS(UiPresentDetailsPanel, OnBtnDelivery)
 
@@ -67,6 +67,7 @@ void UiPresentDetailsPanel::ShowContents() {
 void UiPresentDetailsPanel::ShowDelivery() {
     bool isComing = data.state == State::DELIVERY_PRESENT;
     gauge->show(isComing);
+    truckIsOut->show(data.state == State::STOCK_PRESENT_DELIVERING);
     if (isComing) {
         txtDeliveryTime->StartProgress(data.unlockStartTime, data.unlockTime);
     } else {

@@ -35,6 +35,7 @@ public:
     Handle<Object> rewards, rewardTemplate, rarityGuarantee, imgRarityIcon;
     Handle<Object> deliveryPart;  // none in the shop
     Handle<Object> btnDelivery, loadingAnim, gauge;
+    Handle<Object> truckIsOut;  // why it can't be fetched now
     Handle<UiTextTimeProgress> txtDeliveryTime;
     Handle<TimeShortenButton> btnGetNow;
     Ref<ColorVar> normalCostColor, specialEnabledGetNowCostColor;  // of its price, and of a lower one

@@ -100,6 +100,7 @@ TEST_F(OrderPageTest, NewPresentsPushTheOthersAlongTheShelf) {
     Tap("UiPresentButton");
     Run(0.3f);
     EXPECT_FALSE(findSeen("UiBtnDeliver"));
+    EXPECT_TRUE(findSeen("TruckIsOut"));
     Tap("BtnGetNow");
     Tap("TimeShortenDialogPopup/BtnUseCurrency");
     SeeAllOfTheBox();
