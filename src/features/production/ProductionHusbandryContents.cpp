@@ -27,8 +27,8 @@
 #include "ui/texts/UiTextCountIcon.h"
 
 COMPONENT(ProductionHusbandryContents, ProductionPopupContents)
-FIELDS(ProductionHusbandryContents, createArea, createAreaTemplate, productionProgressArea, howTo,
-       facilityBuyButton, facilityPicture, facilityPrice)
+FIELDS(ProductionHusbandryContents, createArea, createAreaTemplate, productionProgressArea, facilityBuyButton,
+       facilityPicture, facilityPrice)
 HANDLERS(ProductionHusbandryContents, OnBtnFacilityBuy)
 
 static Ref<Sprite> feedOf(int decoId) {
@@ -79,7 +79,6 @@ void ProductionHusbandryContents::ProductionStart(int slot) {
         return Say("popup_production_mes_item_over");
     }
     fed.add(slot);
-    howTo->hide();
     Refresh();
     start(DropInto(createArea->child(slot), {feedOf(house.decoId)}));
     SEManager::Play(SE_TRACK::CROP_PLANT);
@@ -109,15 +108,11 @@ void ProductionHusbandryContents::TellCollected(const List<int>& places, const s
 }
 
 // ---- How long a touched animal still needs
-bool ProductionHusbandryContents::Takes(Kind kind) const {
-    return kind == Click || ProductionPopupContents::Takes(kind);
-}
 void ProductionHusbandryContents::OnTouch(Kind kind, Pointer& pointer) {
     ProductionPopupContents::OnTouch(kind, pointer);
     if (kind != Click || pointer.id > 0 || !pointer.over || pointer.over->above<UiProgressArea>()) return;
     auto area = pointer.over->above<ProductionCreateArea>();
     productionProgressArea->object.hide();
-    howTo->show(!fed.size() && pointer.over->above<ProductionItemIcon>());
     if (area) ProgressSetup(*area);
 }
 void ProductionHusbandryContents::ProgressSetup(const ProductionCreateArea& area) {

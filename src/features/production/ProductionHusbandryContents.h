@@ -13,7 +13,6 @@ public:
     Handle<Object> createArea;
     Handle<ProductionCreateArea> createAreaTemplate;
     Handle<UiProgressArea> productionProgressArea;  // over the animal that was touched
-    Handle<Object> howTo;                           // for whoever taps the feed
     Handle<Object> facilityBuyButton;
     Handle<Image> facilityPicture;
     Handle<UiTextCountIcon> facilityPrice;
@@ -21,7 +20,6 @@ public:
     void SetUp(const Handle<ProductionDecoObject>& its) override;
     void OnLevelChange() override;
     void OnBtnFacilityBuy();
-    bool Takes(Kind kind) const override;
     void OnTouch(Kind kind, Pointer& pointer) override;
 
 protected:

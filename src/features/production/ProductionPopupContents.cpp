@@ -22,7 +22,7 @@
 #include "ui/popups/UiOkPopup.h"
 
 COMPONENT(ProductionPopupContents, Touchable)
-FIELDS(ProductionPopupContents, character, completeArea, productionItemArea, cellTemplate,
+FIELDS(ProductionPopupContents, character, completeArea, productionItemArea, dragHint, cellTemplate,
        completeIconTemplate, productionItemTemplate, dragIconTemplate, fallItemIconTemplate)
 HANDLERS(ProductionPopupContents, OnLevelChange)
 
@@ -71,11 +71,16 @@ void ProductionPopupContents::Say(const std::string& textKey) const {
 
 // ---- The finger
 bool ProductionPopupContents::Takes(Kind kind) const {
-    return kind == Down || kind == Drag || kind == Up || Touchable::Takes(kind);
+    return kind == Down || kind == Drag || kind == Up || kind == Click || Touchable::Takes(kind);
 }
 void ProductionPopupContents::OnTouch(Kind kind, Pointer& pointer) {
     if (pointer.id > 0) return;
+    if (kind == Down) dragHint->hide();
     if (kind == Down && pointer.over) Press(*pointer.over);
+    if (kind == Click && pointer.over) {
+        auto icon = pointer.over->above<ProductionItemIcon>();
+        dragHint->show(icon && icon->IsUnlock());
+    }
     if (kind == Up) {
         DragCancel();
         Report();

@@ -20,6 +20,7 @@ class ProductionPopupContents : public Touchable {
 public:
     Handle<Image> character;
     Handle<Object> completeArea, productionItemArea;  // the showcase, and what can be made
+    Handle<Object> dragHint;                          // for whoever only taps what can be made
     Handle<Object> cellTemplate;
     Handle<ProductionCompleteIcon> completeIconTemplate;
     Handle<ProductionItemIcon> productionItemTemplate;

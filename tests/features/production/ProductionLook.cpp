@@ -13,6 +13,9 @@ TEST_P(ProductionLook, OfAllScreens) {
     PassAndSee(400);
     Run(4);
     Shoot("production_kitchen" + end);
+    Tap("Product40402");
+    Run(0.4f);
+    Shoot("production_kitchen_tapped" + end);
     Tap("UiReinforcementButton");
     Run(0.4f);
     Shoot("production_grade" + end);
