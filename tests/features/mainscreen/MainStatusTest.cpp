@@ -4,6 +4,7 @@
 #include "core/UserDataManager.h"
 #include "core/tables/LevelHolder.h"
 #include "engine/robot/Eye.h"
+#include "engine/touch/TouchInput.h"
 #include "features/mainscreen/LevelUpPopup.h"
 #include "features/mainscreen/MainStatus.h"
 
@@ -49,4 +50,13 @@ TEST_F(MainStatusTest, AfterTheLastLevelNothingIsMissing) {
     EXPECT_FALSE(existsActive("MainStatus/Next"));
     Bar().AddStatus(StatusType::Xp, 1000);
     EXPECT_EQ(Shown("Level"), "60");
+}
+
+TEST_F(MainStatusTest, NoTapFallsThroughToTheFarm) {
+    Open(R"({"level": 5})");
+    for (const char* part : {"Xp", "Coins", "Jewels", "Level"}) {
+        Handle<Object> touched = touchedAt(screenPlace(*See(std::string("MainStatus/") + part)));
+        ASSERT_TRUE(touched) << part;
+        EXPECT_TRUE(touched->above<MainStatus>()) << part << " lets " << touched->name << " be touched";
+    }
 }
