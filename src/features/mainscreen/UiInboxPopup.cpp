@@ -30,7 +30,8 @@
 #include "ui/rewards/PresentRewards.h"
 
 COMPONENT(UiInboxPopup, Component)
-FIELDS(UiInboxPopup, rowTemplate, emptyTemplate, content, head, post, btnReadMore, btnTakeAll, amount)
+FIELDS(UiInboxPopup, rowTemplate, emptyTemplate, emptiedTemplate, content, head, post, btnReadMore,
+       btnTakeAll, amount)
 HANDLERS(UiInboxPopup, OnBtnTakeAll, OnBtnHistory, OnBtnReadMore, OpenHelpPopup)
 
 namespace {
@@ -223,6 +224,7 @@ Routine UiInboxPopup::Receive(List<Row> rows) {
         isAnything |= row->present->presentType != PresentType::NONE;
         destroyNow(row->object);
     }
+    emptyTemplate = emptiedTemplate;
     if (!Rows().size() && watch().isReadMoreInbox) co_await ReadMore();
     RefreshDisplay();
     UserDataManager::RefreshInboxBadge();

@@ -14,7 +14,7 @@ struct UpdatedStatus;
 class UiInboxPopup : public Component {
 public:
     Handle<UiInboxScrollItem> rowTemplate;
-    Handle<Object> emptyTemplate, content, head, post;
+    Handle<Object> emptyTemplate, emptiedTemplate, content, head, post;
     Handle<Object> btnReadMore;
     Handle<UiButton> btnTakeAll;
     Handle<Text> amount;

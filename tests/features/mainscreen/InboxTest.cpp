@@ -84,3 +84,16 @@ TEST_F(InboxTest, NothingHasCome) {
     OpenInbox();
     Shoot("inbox_empty_zh");
 }
+
+TEST_F(InboxTest, AfterTheLastPresentNobodySaysThatNothingCame) {
+    Open(R"({"level": 12, "inbox": [{"presentType": 102, "presentCount": 300}]})");
+    OpenInbox();
+    Tap("UiInboxPopup/BtnTakeAll");
+    ASSERT_TRUE(WaitFor([] { return existsActive("UiInboxReceivedItemsPopup/Ok"); }));
+    Run(0.5f);
+    Shoot("inbox_coins");
+    Tap("UiInboxReceivedItemsPopup/Ok");
+    Run(0.5f);
+    Shoot("inbox_emptied");
+    EXPECT_NE(shownText(*See("UiInboxPopup/Content")).find("That was everything."), std::string::npos);
+}
