@@ -31,10 +31,11 @@ bool needsPage(ListCacheData& cache, const List<int>& known, GetFollowListReq& r
     return !cache.isComplete;
 }
 
-void addPage(ListCacheData& cache, const List<int>& known, const List<int>& page, bool skipsKnown) {
+// A page may come twice, when its list was hidden and shown again meanwhile.
+void addPage(ListCacheData& cache, const List<int>& known, const List<int>& page) {
     if (!page || !page.size()) return cache.SetToComplete();
     for (int id : page)
-        if (!skipsKnown || !known.has(id)) known.add(id);
+        if (!known.has(id)) known.add(id);
 }
 
 void stopWaitingFor(const List<int>& userIds) {
@@ -83,10 +84,9 @@ bool NetworkManager::AddToCachedFollowerList(GetFollowListReq request, const Net
         return false;
     }
     cache->SetLastGetTime();
-    Post(Api::GetFollowerList, request, callback, {this, [cache](Ref<UserListRes> answer) {
-                                                       addPage(*cache, social().followerList, answer->userIds,
-                                                               true);
-                                                   }});
+    Post(Api::GetFollowerList, request, callback,
+         {this,
+          [cache](Ref<UserListRes> answer) { addPage(*cache, social().followerList, answer->userIds); }});
     return true;
 }
 bool NetworkManager::AddToCachedFollowList(GetFollowListReq request, const NetworkCallback& callback,
@@ -94,10 +94,8 @@ bool NetworkManager::AddToCachedFollowList(GetFollowListReq request, const Netwo
     Ref<ListCacheData> cache = social().followListCacheData;
     if (!needsPage(*cache, social().followList, request, isChangeSortType)) return false;
     cache->SetLastGetTime();
-    Post(Api::GetFollowList, request, callback, {this, [cache](Ref<UserListRes> answer) {
-                                                     addPage(*cache, social().followList, answer->userIds,
-                                                             false);
-                                                 }});
+    Post(Api::GetFollowList, request, callback,
+         {this, [cache](Ref<UserListRes> answer) { addPage(*cache, social().followList, answer->userIds); }});
     return true;
 }
 

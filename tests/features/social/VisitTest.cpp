@@ -5,6 +5,7 @@
 #include "core/records/LocalSaveData.h"
 #include "core/records/SocialEntity.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/SpriteAnimation.h"
 #include "engine/robot/Eye.h"
 #include "engine/touch/TextField.h"
 #include "farm/decos/ProductionDecoObject.h"
@@ -78,6 +79,10 @@ TEST_F(VisitTest, FromTheFriendsToAFarmAndHome) {
     Shoot("visit_liked_en");
     Tap("BtnFollow");
     ASSERT_TRUE(WaitFor([] { return findSeen("BtnUnfollow") && !BlockLayer::IsOn(); }));
+    Run(2);
+    Shoot("visit_followed_en");
+    EXPECT_EQ(See("LikeButton/EffectAnim")->get<SpriteAnimation>()->extent().size,
+              Vec2{});  // no heart is left
     PressBack();
     ExpectAtHome(MainPage::Menu);
     EXPECT_EQ(CameraManager::instance->farmCamera->object.position, camera);
@@ -87,6 +92,30 @@ TEST_F(VisitTest, FromTheFriendsToAFarmAndHome) {
     Tap("BtnSort");
     Run(0.5f);
     Shoot("friends_sort_en");
+}
+
+TEST_F(VisitTest, WhoIsNoLongerFollowedLeavesTheFriends) {
+    const char* const card = "Follows/Content/UiProfileButton/ContentsParent";
+    OpenWithNeighbours(WITH_SHIPS);
+    OpenFriends();
+    Find(Neighbour(4));
+    ASSERT_TRUE(Arrives());
+    Tap("BtnFollow");
+    ASSERT_TRUE(WaitFor([] { return findSeen("BtnUnfollow") && !BlockLayer::IsOn(); }));
+    PressBack();
+    ExpectAtHome(MainPage::Menu);
+    ASSERT_TRUE(WaitFor([card] { return bool(findSeen(card)); }));
+    Run(1);
+    EXPECT_EQ(UserDataManager::GetFollowList().size(), 1);
+    Tap(card);
+    ASSERT_TRUE(Arrives());
+    Tap("BtnUnfollow");
+    ASSERT_TRUE(WaitFor([] { return findSeen("BtnFollow") && !BlockLayer::IsOn(); }));
+    PressBack();
+    ExpectAtHome(MainPage::Menu);
+    Run(1.5f);
+    Shoot("friends_unfollowed_en");
+    EXPECT_FALSE(findSeen(card));
 }
 
 TEST_F(VisitTest, WhoCantBeFoundIsSaidAtTheDoor) {
