@@ -171,4 +171,5 @@ void MainLoop::close() {
         quiet = WebRequest::underWay() ? 0 : quiet + 1;
     }
     Preferences::flush();
+    Engine::endScene();  // routines let go of what they hold while it is still there
 }
