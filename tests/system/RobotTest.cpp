@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/base/Frame.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
@@ -79,6 +80,15 @@ TEST_F(RobotTest, SaysTheLineAndTheReason) {
         EXPECT_NE(failure.find(reason), failure.npos) << failure;
     }
     EXPECT_THROW(play("fly"), Error);
+}
+
+TEST_F(RobotTest, LetsDaysPassAtOnce) {
+    std::int64_t start = deviceTime();
+    int frames = frame.count;
+    EXPECT_EQ(play("pass 2 days\npass 1 hour\npass 1.5 minutes\n"), "");
+    EXPECT_NEAR(double(deviceTime() - start), (49 * 60 + 1.5) * 60000, 1000);
+    EXPECT_LT(frame.count - frames, 60);
+    EXPECT_NE(play("pass 2 moons").find("moons is no unit of time"), std::string::npos);
 }
 
 TEST_F(RobotTest, DragsAndWrites) {

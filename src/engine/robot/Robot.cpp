@@ -1,5 +1,6 @@
 #include "engine/robot/Robot.h"
 
+#include <cmath>
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
@@ -27,11 +28,11 @@ static constexpr float tapSeconds = 0.05f, dragSeconds = 0.5f;
 // ---- the script
 Robot::Run Robot::find(const std::string& name) {
     static const std::map<std::string, Run> all = {
-        {"wait", &Robot::Wait},     {"gone", &Robot::Gone},    {"tap", &Robot::Tap},
-        {"hold", &Robot::Hold},     {"drag", &Robot::Drag},    {"type", &Robot::Type},
-        {"wheel", &Robot::Wheel},   {"key", &Robot::Key},      {"sleep", &Robot::Sleep},
-        {"expect", &Robot::Expect}, {"print", &Robot::Print},  {"tree", &Robot::Tree},
-        {"shot", &Robot::Shot},     {"follow", &Robot::Follow}};
+        {"wait", &Robot::Wait},     {"gone", &Robot::Gone},     {"tap", &Robot::Tap},
+        {"hold", &Robot::Hold},     {"drag", &Robot::Drag},     {"type", &Robot::Type},
+        {"wheel", &Robot::Wheel},   {"key", &Robot::Key},       {"sleep", &Robot::Sleep},
+        {"expect", &Robot::Expect}, {"print", &Robot::Print},   {"tree", &Robot::Tree},
+        {"shot", &Robot::Shot},     {"follow", &Robot::Follow}, {"pass", &Robot::Pass}};
     auto found = all.find(name);
     return found == all.end() ? nullptr : found->second;
 }
@@ -241,6 +242,22 @@ Routine Robot::Key(Command command) {
 }
 
 Routine Robot::Sleep(Command command) { co_await seconds(number(word(command.words, 0, "the seconds"))); }
+
+static std::int64_t millisecondsIn(const std::string& unit) {
+    constexpr std::int64_t MINUTE = 60000;
+    static const std::map<std::string, std::int64_t> all = {
+        {"minute", MINUTE}, {"hour", 60 * MINUTE}, {"day", 24 * 60 * MINUTE}};
+    auto found = all.find(unit.ends_with('s') ? unit.substr(0, unit.size() - 1) : unit);
+    if (found == all.end()) throw Error(unit + " is no unit of time; take minutes, hours or days");
+    return found->second;
+}
+
+Routine Robot::Pass(Command command) {
+    float amount = number(word(command.words, 0, "a number"));
+    std::int64_t unit = millisecondsIn(word(command.words, 1, "minutes, hours or days"));
+    driveDeviceTime(deviceTime() + std::llround(double(amount) * double(unit)));
+    co_await nextFrame();
+}
 
 Routine Robot::Expect(Command command) {
     std::string path = word(command.words, 0, "a name and a text");

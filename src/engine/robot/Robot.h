@@ -16,12 +16,13 @@
 //   hold NAME SECONDS          a name, or a point like 360,200
 //   drag FROM TO... [SECONDS]  names, or points like 360,200; the seconds are for each part of the way
 //   follow NAME [SECONDS]      does what the game shows the player to do, and reads on by taps, until NAME
-//   can
-//                              be seen
+//                              can be seen
 //   wheel STEPS                turns it where the pointer is; below 0: towards the person
 //   type TEXT                  into the field that has the focus
 //   key NAME                   `back`, or a key's own name
-//   sleep SECONDS
+//   sleep SECONDS              plays each frame of them
+//   pass NUMBER UNIT           so many minutes, hours or days are gone at once, as while the game was out of
+//                              sight
 //   expect NAME TEXT           the text shown on the object or below it contains TEXT
 //   print NAME                 that text
 //   tree [NAME]                the active objects with their places on the screen
@@ -48,7 +49,7 @@ private:
     Routine Play();
     Routine Wait(Command), Gone(Command), Tap(Command), Hold(Command), Drag(Command), Follow(Command),
         Wheel(Command), Type(Command), Key(Command);
-    Routine Sleep(Command), Expect(Command), Print(Command), Tree(Command), Shot(Command);
+    Routine Sleep(Command), Pass(Command), Expect(Command), Print(Command), Tree(Command), Shot(Command);
     Routine Until(Func<std::string()> obstacle, float patience);
     Routine Touch(std::vector<Vec2> way, float holdSeconds, float moveSeconds);
     void fail(const std::string& reason);

@@ -1,0 +1,43 @@
+#include "features/loginbonus/LoginBonusItemSlot.h"
+
+#include "app/SpriteDirectory.h"
+#include "core/records/LoginBonusData.h"
+#include "core/tables/LocalizeHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Text.h"
+
+COMPONENT(LoginBonusItemSlot, Component)
+FIELDS(LoginBonusItemSlot, imgBackground, imgIcon, dayText, itemCountText, darkDisplay,
+       receivedMarkOnDarkDisplay, unknownDisplay, haloEffect, targetBackground)
+
+void LoginBonusItemSlot::Init(const Ref<LoginBonusItem>& item, bool received, bool receiveTarget) {
+    Init(item, received, receiveTarget, false, itemCountText->color);
+}
+
+void LoginBonusItemSlot::Init(const Ref<LoginBonusItem>& item, bool received, bool receiveTarget,
+                              bool forceShowCountText, Color countTextColor) {
+    unknownDisplay->show(!item);
+    itemCountText->color = countTextColor;
+    if (item) ShowItem(*item, forceShowCountText);
+    darkDisplay->show(received);
+    if (!receiveTarget) return;
+    imgBackground->sprite = targetBackground;
+    ShowHaloEffect();
+}
+
+void LoginBonusItemSlot::ShowItem(const LoginBonusItem& item, bool forceShowCountText) {
+    imgIcon->sprite = SpriteDirectory::Instance()->GetPresentSprite(item.presentType, item.presentCode);
+    dayText->text = std::to_string(item.count);
+    itemCountText->object.show(item.presentAmount > 1 || forceShowCountText);
+    itemCountText->text =
+        LocalizeHolder::INSTANCE->GetText("common_number", fillText("{0:N0}", {item.presentAmount}));
+}
+
+void LoginBonusItemSlot::ShowHaloEffect() { haloEffect->show(); }
+void LoginBonusItemSlot::HideHaloEffect() { haloEffect->hide(); }
+void LoginBonusItemSlot::ShowDarkDisplay() { darkDisplay->show(); }
+void LoginBonusItemSlot::HideDarkDisplay() { darkDisplay->hide(); }
+void LoginBonusItemSlot::SetReceivedMarkOnDarkDisplayVisible(bool visible) {
+    receivedMarkOnDarkDisplay->show(visible);
+}
