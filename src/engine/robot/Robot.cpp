@@ -29,11 +29,11 @@ static constexpr float tapSeconds = 0.05f, dragSeconds = 0.5f;
 // ---- the script
 Robot::Run Robot::find(const std::string& name) {
     static const std::map<std::string, Run> all = {
-        {"wait", &Robot::Wait},     {"gone", &Robot::Gone},     {"tap", &Robot::Tap},
-        {"hold", &Robot::Hold},     {"drag", &Robot::Drag},     {"type", &Robot::Type},
-        {"wheel", &Robot::Wheel},   {"key", &Robot::Key},       {"sleep", &Robot::Sleep},
-        {"expect", &Robot::Expect}, {"print", &Robot::Print},   {"tree", &Robot::Tree},
-        {"shot", &Robot::Shot},     {"follow", &Robot::Follow}, {"pass", &Robot::Pass},
+        {"wait", &Robot::Wait},      {"gone", &Robot::Gone},     {"tap", &Robot::Tap},
+        {"hold", &Robot::Hold},      {"drag", &Robot::Drag},     {"type", &Robot::Type},
+        {"wheel", &Robot::Wheel},    {"key", &Robot::Key},       {"sleep", &Robot::Sleep},
+        {"expect", &Robot::Expect},  {"print", &Robot::Print},   {"tree", &Robot::Tree},
+        {"shot", &Robot::Shot},      {"follow", &Robot::Follow}, {"pass", &Robot::Pass},
         {"measure", &Robot::Measure}};
     auto found = all.find(name);
     return found == all.end() ? nullptr : found->second;
