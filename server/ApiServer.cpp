@@ -52,18 +52,21 @@ ApiServer::ApiServer(Database& in, const Downloads& downloads)
       friends(in),
       luckyDraws(in),
       neighbours(in, players, friends),
-      game{players, sessions, friends, luckyDraws, neighbours, downloads, MasterTables::ReadLocal()} {
+      festivals(in, neighbours),
+      game{players,    sessions,  friends,   luckyDraws,
+           neighbours, festivals, downloads, MasterTables::ReadLocal()} {
     addSessionHandlers(handlers, game);
     addDockHandlers(handlers, game);
     addDressHandlers(handlers);
     addEventHandlers(handlers, game);
     addFarmHandlers(handlers);
+    addFestivalHandlers(handlers, game);
     addGardenHandlers(handlers);
     addInventoryHandlers(handlers);
     addLoginBonusHandlers(handlers, game);
     addLotteryHandlers(handlers);
     addOrderHandlers(handlers);
-    addProductionHandlers(handlers);
+    addProductionHandlers(handlers, game);
     addQuestHandlers(handlers);
     addShopHandlers(handlers);
     addSocialHandlers(handlers, game);

@@ -5,6 +5,7 @@
 
 #include "Database.h"
 #include "Downloads.h"
+#include "Festivals.h"
 #include "Friends.h"
 #include "Handlers.h"
 #include "LuckyDraws.h"
@@ -52,6 +53,7 @@ private:
     Friends friends;
     LuckyDraws luckyDraws;
     Neighbours neighbours;
+    Festivals festivals;
     Handlers handlers;
     Game game;
     int version;

@@ -71,10 +71,16 @@ bool isTimeToLook() {
 
 }  // namespace
 
+static void tell(const std::string& action, const std::string& difference) {
+    logWarning("Client and server count differently after " + action + ": " + difference);
+}
+void Balance::compare(const std::string& count, int there, int here, const std::string& action) {
+    if (there != here)
+        tell(action, count + ": " + std::to_string(there) + " there, " + std::to_string(here) + " here");
+}
 void Balance::compare(const std::string& digest, const UpdatedStatus& changed, const std::string& action) {
     UpdatedStatus here = changed;
     here.UpdateXp(), here.UpdateJewel(), here.UpdateCoin();
     if (agrees(digest, here)) return;
-    logWarning("Client and server count differently after " + action + ": " +
-               (isTimeToLook() ? difference(digest, here) : "as told before"));
+    tell(action, isTimeToLook() ? difference(digest, here) : "as told before");
 }

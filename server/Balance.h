@@ -10,4 +10,5 @@ struct UpdatedStatus;
 struct Balance {
     static void compare(const std::string& clientDigest, const UpdatedStatus& here,
                         const std::string& action);
+    static void compare(const std::string& count, int there, int here, const std::string& action);
 };

@@ -8,6 +8,7 @@
 #include "net/wire/Endpoint.h"
 
 class Downloads;
+class Festivals;
 class Friends;
 class LuckyDraws;
 class Neighbours;
@@ -23,6 +24,7 @@ struct Game {
     Friends& friends;
     LuckyDraws& luckyDraws;
     Neighbours& neighbours;
+    Festivals& festivals;
     const Downloads& downloads;
     Ref<MasterJson> tables;  // as a login brings them
 
@@ -57,12 +59,13 @@ void addDockHandlers(Handlers& handlers, Game& game);
 void addDressHandlers(Handlers& handlers);
 void addEventHandlers(Handlers& handlers, Game& game);
 void addFarmHandlers(Handlers& handlers);
+void addFestivalHandlers(Handlers& handlers, Game& game);
 void addGardenHandlers(Handlers& handlers);
 void addInventoryHandlers(Handlers& handlers);
 void addLoginBonusHandlers(Handlers& handlers, Game& game);
 void addLotteryHandlers(Handlers& handlers);
 void addOrderHandlers(Handlers& handlers);
-void addProductionHandlers(Handlers& handlers);
+void addProductionHandlers(Handlers& handlers, Game& game);
 void addQuestHandlers(Handlers& handlers);
 void addShopHandlers(Handlers& handlers);
 void addSocialHandlers(Handlers& handlers, Game& game);

@@ -1,5 +1,7 @@
 #include "Neighbours.h"
 
+#include <algorithm>
+
 #include "Beginning.h"
 #include "Friends.h"
 #include "Harbour.h"
@@ -132,6 +134,11 @@ void wishAnew(DockData& dock, int ships) {
     }
 }
 
+// Each has an hour of its own, so that they don't all come at once.
+std::int64_t lastVisit(const Neighbour& neighbour, std::int64_t now) {
+    return now - (now + neighbour.id * 5 * HOUR) % (neighbour.days * CommonUtil::DAY);
+}
+
 }  // namespace
 
 Neighbours::Neighbours(Database& in, Players& among, Friends& with)
@@ -178,15 +185,34 @@ int Neighbours::playerOf(int neighbourId) {
 void Neighbours::liveOn(std::int64_t now) {
     for (const Ref<Neighbour>& neighbour : everybody()) {
         int player = playerOf(neighbour->id);
-        std::int64_t rhythm = neighbour->days * CommonUtil::DAY;
-        // Each has an hour of its own, so that they don't all come at once.
-        std::int64_t last = now - (now + neighbour->id * 5 * HOUR) % rhythm;
+        std::int64_t last = lastVisit(*neighbour, now);
         if (!player)
             player = settle(*neighbour);
         else if (friends.lastLogin(player) >= last)
             continue;
         comeIn(*neighbour, player, last);
     }
+}
+
+// On the days on which they come in, they cook for some hours: one day more, one day less, and the more, the
+// higher their level is.
+static int cookedOn(std::int64_t day, const Neighbour& neighbour, std::int64_t until) {
+    constexpr std::int64_t HOURS = 6;
+    constexpr int LEAST = 6, VARIETY = 13;  // points for each level
+    auto luck = unsigned(day / HOUR + neighbour.id) * 2654435761u >> 16;
+    int all = neighbour.level * (LEAST + int(luck % VARIETY));
+    return int(all * std::min((until - day) / (HOUR / 4), HOURS * 4) / (HOURS * 4));
+}
+List<Neighbours::Cook> Neighbours::cookedSince(std::int64_t start, std::int64_t until) {
+    liveOn(CommonUtil::DeviceTime());
+    List<Cook> cooks;
+    for (const Ref<Neighbour>& neighbour : everybody()) {
+        std::int64_t rhythm = neighbour->days * CommonUtil::DAY;
+        Cook& cook = cooks.add({playerOf(neighbour->id)});
+        for (std::int64_t day = lastVisit(*neighbour, start - 1) + rhythm; day < until; day += rhythm)
+            cook.points += cookedOn(day, *neighbour, until);
+    }
+    return cooks;
 }
 
 void Neighbours::helpWith(DockData& dock, std::int64_t now) {

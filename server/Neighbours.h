@@ -3,6 +3,7 @@
 #include <cstdint>
 
 #include "Database.h"
+#include "engine/base/List.h"
 
 struct DockData;
 struct Neighbour;
@@ -15,7 +16,12 @@ class Players;
 class Neighbours {
 public:
     Neighbours(Database& in, Players& among, Friends& with);
-    void liveOn(std::int64_t now);                    // what has happened since they were last looked at
+    void liveOn(std::int64_t now);  // what has happened since they were last looked at
+    // What they have cooked meanwhile, in points of a production event: the same for whoever asks.
+    struct Cook {
+        int player = 0, points = 0;
+    };
+    List<Cook> cookedSince(std::int64_t start, std::int64_t until);
     void helpWith(DockData& dock, std::int64_t now);  // they fill what a ship has asked for some hours ago
 
 private:

@@ -46,6 +46,12 @@ void OrderBoard::fill() {
             replace(slot, CommonUtil::DeviceTime(), 0);
 }
 
+void OrderBoard::renew() {
+    List<int> slots;
+    for (const auto& [slot, order] : UserDataManager::GetOrderDataDict()) slots.add(slot);
+    for (int slot : slots) replace(slot, CommonUtil::DeviceTime(), 0);
+}
+
 Ref<OrderData> OrderBoard::find(int slot) {
     Ref<OrderData> order = UserDataManager::GetOrderData(slot);
     Rules::demand(bool(order), "there is no order at place " + std::to_string(slot));

@@ -12,6 +12,7 @@ struct ProductionItem;
 struct OrderBoard {
     static List<Ref<ProductionItem>> whatThePlayerCanMake();
     static void fill();
+    static void renew();                   // other wishes at every place, open at once
     static Ref<OrderData> find(int slot);  // refuses a place without an order
     static Ref<OrderData> replace(int slot, std::int64_t since, std::int64_t secondsUntilOpen);
 };

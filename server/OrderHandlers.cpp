@@ -10,6 +10,7 @@
 #include "core/CommonUtil.h"
 #include "core/InboxPresent.h"
 #include "core/MaxDirectory.h"
+#include "core/ProdEventRules.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/records/Boost.h"
@@ -20,6 +21,7 @@
 #include "core/records/RewardVideosEntity.h"
 #include "core/tables/BoxHolder.h"
 #include "core/tables/SettingHolder.h"
+#include "net/wire/EventApi.h"
 #include "net/wire/OrderApi.h"
 
 namespace {
@@ -100,6 +102,16 @@ void openByVideo(const ShortenOrderWaitWithVideoReq& request, OrderRes& answer) 
     tell(*order, answer);
 }
 
+void renewAllByVideo(const ProdEventReloadOrdersVideoReq& request, ProdEventReloadOrdersVideoRes& answer) {
+    std::int64_t at = Rules::timeOf(request.reloadAt);
+    Rules::demand(ProdEventRules::CanShowReloadAllOrdersVideo(at), "no video can bring new orders now");
+    Rules::watchVideo(RewardVideoType::PRODEVENT_RELOAD_ALL_ORDER, at);
+    ProdEventRules::CountReloadAllOrdersVideo(at);
+    OrderBoard::renew();
+    answer.orders = List<Ref<OrderData>>{};
+    for (const auto& [slot, order] : UserDataManager::GetOrderDataDict()) answer.orders.add(order);
+}
+
 // ---- The way of a box
 void sendBox(const StartPresentDeliveryReq& request, StartPresentDeliveryRes& answer) {
     Rules::demand(!UserDataManager::IsThereDeliveryPresent(), "another present is on its way");
@@ -167,6 +179,7 @@ void addOrderHandlers(Handlers& handlers) {
     handlers.on(Api::CancelOrder, turnDown);
     handlers.on(Api::ShortenOrderWait, openForJewels);
     handlers.on(Api::ShortenOrderWaitWithVideo, openByVideo);
+    handlers.on(Api::ProdEventReloadOrdersVideo, renewAllByVideo);
 
     handlers.on(Api::GetPresentList, [](const GetPresentListReq&, GetPresentListRes& answer) {
         answer.presentBoxes = UserDataManager::GetPresentBoxes();

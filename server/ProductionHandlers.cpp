@@ -1,16 +1,20 @@
 // Facilities: their building, what they make, and the room in the warehouse.
 
 #include "Balance.h"
+#include "Festivals.h"
 #include "Handlers.h"
 #include "Rules.h"
 #include "core/CommonUtil.h"
 #include "core/ExpandWarehouseByVideoUtil.h"
+#include "core/ProdEventRules.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/Workshop.h"
 #include "core/records/Boost.h"
+#include "core/records/ProdEventData.h"
 #include "core/records/ProductionFacilityEntity.h"
 #include "core/records/ProductionTreeEntity.h"
+#include "core/records/RewardVideosEntity.h"
 #include "core/records/TileEntity.h"
 #include "core/records/WarehouseMovieData.h"
 #include "core/tables/FacilityHolder.h"
@@ -20,6 +24,7 @@
 #include "core/tables/ProductionItemHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "core/tables/WarehouseHolder.h"
+#include "net/wire/EventApi.h"
 #include "net/wire/ProductionApi.h"
 
 namespace {
@@ -205,8 +210,18 @@ void hurryKitchen(const ShortenProductionKitchenReq& request, ProductionRes& ans
     hurry(kitchen, 0, at, request.updatedStatus, answer);
 }
 
-void collectFromKitchen(const TakeProductionItemKitchenReq& request, ApiResponse&) {
+void addFestivalPoints(const Game& game, int there, int points) {
+    Balance::compare("points of the event", there, points, "collecting from a kitchen");
+    if (!points) return;
+    ProdEventRules::AddClientDataEventPoint(points);
+    game.festivals.setPoints(game.playerId, GameData::INSTANCE->prodEventData->prodEvent->id,
+                             ProdEventRules::GetMyPoint());
+}
+
+void collectFromKitchen(const Game& game, const TakeProductionItemKitchenReq& request) {
     Workshop kitchen = kitchenAt(request.x, request.y, Rules::timeOf(request.acquiredAt));
+    std::int64_t since = Rules::timeOf(request.prodEventAcquiredAt);
+    int points = 0;
     UpdatedStatus counts;
     for (int place : request.showcaseIndexes) {
         Rules::demand(place >= 0 && place < kitchen.record->showcaseItems.size(),
@@ -216,11 +231,13 @@ void collectFromKitchen(const TakeProductionItemKitchenReq& request, ApiResponse
         Rules::demand(bool(dish), "nothing is ready at place " + std::to_string(place) + " of the showcase");
         Rules::demandRoomInWarehouse(1);
         kitchen.Give(*dish, 1);
+        points += ProdEventRules::CalcProdEventPointByProduce(*dish, since);
         counts.UpdateItem(dish->id);
         item = 0;  // the others stay where they are until all are taken
     }
     kitchen.TakeFromShowcase({});
     Balance::compare(request.updatedStatus, counts, "collecting from a kitchen");
+    addFestivalPoints(game, request.prodEventPoint, points);
 }
 
 void addPot(const ExpandProductionSlotKitchenReq& request, ApiResponse&) {
@@ -229,6 +246,17 @@ void addPot(const ExpandProductionSlotKitchenReq& request, ApiResponse&) {
     Rules::payJewels(kitchen.PriceOfNextSlot());
     kitchen.AddSlot();
     Balance::compare(request.updatedStatus, {}, "opening a place in a kitchen");
+}
+
+// ---- An event's video ends all that a house makes
+void finishAll(const Workshop& workshop, std::int64_t at, ProdEventShortenItemsVideoRes& answer) {
+    Rules::demand(workshop.UsedSlots() > 0, "nothing is being made there");
+    Rules::demand(ProdEventRules::CanShowShortenFuncItemsVideo(workshop.decoId, at),
+                  "no video can finish this now");
+    Rules::watchVideo(RewardVideoType::PRODEVENT_SHORTEN_FUNC_ITEMS, at);
+    ProdEventRules::CountShortenVideo(workshop.decoId, at);
+    workshop.FinishAll();
+    answer.item = workshop.record;
 }
 
 // ---- The warehouse
@@ -255,7 +283,7 @@ void enlargeWarehouseByVideo(const WarehouseExpandByMovieReq& request, Warehouse
 
 }  // namespace
 
-void addProductionHandlers(Handlers& handlers) {
+void addProductionHandlers(Handlers& handlers, Game& game) {
     handlers.on(Api::ShortenBuildFacility, hurryBuilding);
     handlers.on(Api::CompleteBuildFacility, openBuilding);
     handlers.on(Api::FacilityBuy, buyFacility);
@@ -269,8 +297,21 @@ void addProductionHandlers(Handlers& handlers) {
 
     handlers.on(Api::StartProductionItemKitchen, cook);
     handlers.on(Api::ShortenProductionKitchen, hurryKitchen);
-    handlers.on(Api::TakeProductionItemKitchen, collectFromKitchen);
+    handlers.on(Api::TakeProductionItemKitchen, [&game](const TakeProductionItemKitchenReq& request,
+                                                        ApiResponse&) { collectFromKitchen(game, request); });
     handlers.on(Api::ExpandProductionSlotKitchen, addPot);
+
+    using ByVideo = ProdEventShortenItemsVideoReq;
+    handlers.on(Api::ProdEventShortenAnimalItemsVideo,
+                [](const ByVideo& request, ProdEventShortenItemsVideoRes& answer) {
+                    std::int64_t at = Rules::timeOf(request.shortenedAt);
+                    finishAll(husbandryAt(request.x, request.y, at), at, answer);
+                });
+    handlers.on(Api::ProdEventShortenKitchenItemsVideo,
+                [](const ByVideo& request, ProdEventShortenItemsVideoRes& answer) {
+                    std::int64_t at = Rules::timeOf(request.shortenedAt);
+                    finishAll(kitchenAt(request.x, request.y, at), at, answer);
+                });
 
     handlers.on(Api::ExpandWarehouse, enlargeWarehouse);
     handlers.on(Api::WarehouseExpandByMovie, enlargeWarehouseByVideo);

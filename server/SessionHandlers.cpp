@@ -3,6 +3,7 @@
 #include "Beginning.h"
 #include "DailyShop.h"
 #include "Downloads.h"
+#include "Festivals.h"
 #include "Friends.h"
 #include "Handlers.h"
 #include "LoginCalendar.h"
@@ -51,6 +52,7 @@ void bringUpToDate(const Game& game) {
     LoginCalendar::refresh();
     WeeklyEvents::refresh();
     WeeklyEvents::countPicnicBonus(game.friends, game.playerId);
+    game.festivals.refresh(game.playerId);
 }
 
 Lang languageOf(const std::string& name) {
@@ -87,6 +89,7 @@ Ref<SyncEntity> news(const Game& game) {
     GameData::INSTANCE->farmLikeData->userIDs = game.friends.likedToday(game.playerId);
     LoginCalendar::refresh();
     WeeklyEvents::refresh();
+    game.festivals.refresh(game.playerId);
     const GameData& state = *GameData::INSTANCE;
     Ref<SyncEntity> ids = make<SyncEntity>();
     ids->dailyShopData->latestId = DailyShop::today();

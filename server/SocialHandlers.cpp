@@ -1,9 +1,11 @@
 // Other players: their farms and profiles, follows and likes; and what the player shows to them.
 
+#include "Festivals.h"
 #include "Friends.h"
 #include "Handlers.h"
 #include "Neighbours.h"
 #include "Players.h"
+#include "Privacy.h"
 #include "Refusal.h"
 #include "Rules.h"
 #include "core/CommonUtil.h"
@@ -27,18 +29,6 @@ namespace {
 constexpr int RECENTLY_VISITED = 50, RECOMMENDED = 10;
 
 // ---- What others see
-enum class Privacy { PUBLIC, CLOSED, FOR_FRIENDS };
-Privacy privacyOf(const CoreEntity& core) {
-    constexpr int FOLLOW_RELATION = 3;
-    if (core.isFarmPrivate) return Privacy::CLOSED;
-    return core.privateMode == FOLLOW_RELATION ? Privacy::FOR_FRIENDS : Privacy::PUBLIC;
-}
-bool mayVisit(const Game& game, const CoreEntity& core) {
-    Privacy privacy = privacyOf(core);
-    return privacy == Privacy::PUBLIC ||
-           (privacy == Privacy::FOR_FRIENDS && game.friends.follows(core.userId, game.playerId));
-}
-
 Ref<GameData> other(const Game& game, int id) {
     Rules::demand(game.players.exists(id), "there is no player " + std::to_string(id));
     return game.players.get(id);
@@ -59,6 +49,7 @@ Ref<Profile> profileOf(const Game& game, int id) {
     profile->isHelpRequested = profile->IsHelpingSomething();
     profile->selectedDressIds = state->dressData->selectedDressIds;
     profile->lastLoginDate = game.friends.lastLogin(id);
+    profile->prodEventBestRank = game.festivals.bestRank(id);
     return profile;
 }
 
@@ -191,6 +182,7 @@ void addSocialHandlers(Handlers& handlers, Game& game) {
                                                   GetOtherUserProfileRes& answer) {
         constexpr int MOST_AT_ONCE = 200;
         Rules::demand(request.targetUserIds.size() <= MOST_AT_ONCE, "these are too many profiles");
+        game.festivals.finishLast();
         Set<int> wanted;
         for (int id : request.targetUserIds)
             if (wanted.add(id) && game.players.exists(id)) answer.profiles.add(profileOf(game, id));

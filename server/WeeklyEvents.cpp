@@ -45,9 +45,6 @@ constexpr std::int64_t WEEK = 7 * CommonUtil::DAY, WORKDAYS = 5 * CommonUtil::DA
 // 1970 began on a Thursday, and a day in Japan begins nine hours early.
 constexpr std::int64_t FIRST_MONDAY = -3 * CommonUtil::DAY - 9 * 3600000;
 
-int thisWeek() { return int((CommonUtil::DeviceTime() - FIRST_MONDAY) / WEEK); }
-std::int64_t startOf(int week) { return week * WEEK + FIRST_MONDAY; }
-
 void refreshBonus(int week) {
     BonusData& bonus = *GameData::INSTANCE->bonusData;
     if (bonus.id == week) return;
@@ -55,8 +52,8 @@ void refreshBonus(int week) {
     bonus.id = week;
     bonus.type = rows[week % rows.size()]->type;
     bonus.increase = rows[week % rows.size()]->increase;
-    bonus.startTime = startOf(week) + WORKDAYS;
-    bonus.endTime = startOf(week + 1);
+    bonus.startTime = WeeklyEvents::startOf(week) + WORKDAYS;
+    bonus.endTime = WeeklyEvents::startOf(week + 1);
 }
 
 // ---- Picnics
@@ -103,7 +100,7 @@ Ref<Picnic> picnicOf(int week) {
     picnic->id = week;
     picnic->typeId = row.picnic_event_type_id;
     picnic->name = Rules::inPlayersLanguage("picnic_event_" + std::to_string(row.id));
-    picnic->startTime = startOf(week);
+    picnic->startTime = WeeklyEvents::startOf(week);
     picnic->endTime = picnic->startTime + WORKDAYS;
     picnic->status = make<PicnicStatus>();
     picnic->rewards = List<Ref<PicnicReward>>{};
@@ -125,7 +122,7 @@ void refreshPicnic(int week) {
     if (data.picnic && now < data.picnic->endTime + WeeklyEvents::LATE_DELIVERIES) return;
     data.picnic = nullptr;
     data.picnicList = List<Ref<Picnic>>{};
-    if (now >= startOf(week) + WORKDAYS) return;
+    if (now >= WeeklyEvents::startOf(week) + WORKDAYS) return;
     Ref<Picnic> picnic = picnicOf(week);
     WeeklyEvents::dealRound(*picnic);
     if (!picnic->orders.size()) return;
@@ -139,9 +136,13 @@ void refreshPicnic(int week) {
 
 }  // namespace
 
+int WeeklyEvents::weekOf(std::int64_t time) { return int((time - FIRST_MONDAY) / WEEK); }
+std::int64_t WeeklyEvents::startOf(int week) { return week * WEEK + FIRST_MONDAY; }
+
 void WeeklyEvents::refresh() {
-    refreshBonus(thisWeek());
-    refreshPicnic(thisWeek());
+    int week = weekOf(CommonUtil::DeviceTime());
+    refreshBonus(week);
+    refreshPicnic(week);
 }
 
 void WeeklyEvents::countPicnicBonus(Friends& friends, int player) {

@@ -9,6 +9,8 @@ class Friends;
 struct WeeklyEvents {
     static constexpr std::int64_t LATE_DELIVERIES = 300000;  // a picnic still takes them for so long
 
+    static int weekOf(std::int64_t time);
+    static std::int64_t startOf(int week);  // Monday morning
     static void refresh();
     // What friends and belongings add to each round. Only the answers that bring the whole picnic do this:
     // the game goes on counting with what they told.

@@ -14,7 +14,6 @@
 #include "core/userdata/PlayerQuests.h"
 #include "core/userdata/PlayerSettings.h"
 #include "core/userdata/PlayerShops.h"
-#include "core/userdata/PlayerSubscriptions.h"
 #include "core/userdata/PlayerSwitches.h"
 #include "core/userdata/PlayerTiles.h"
 
@@ -37,7 +36,6 @@ class UserDataManager : public PlayerCurrencies,
                         public PlayerQuests,
                         public PlayerFriends,
                         public PlayerShops,
-                        public PlayerSubscriptions,
                         public PlayerPicnic,
                         public PlayerDock,
                         public PlayerSwitches {};

@@ -130,6 +130,9 @@ void Workshop::FinishSlot(int index, std::int64_t now) const {
         slots[i]->endTime = next += length;
     }
 }
+void Workshop::FinishAll() const {
+    for (const Ref<ProductionSlot>& slot : record->slots) slot->startTime = slot->endTime = 0;
+}
 std::int64_t Workshop::NextEnd() const {
     std::int64_t next = std::numeric_limits<std::int64_t>::max();
     for (const Ref<ProductionSlot>& slot : record->slots)

@@ -43,9 +43,10 @@ public:
     };
     List<Finished> Settle(std::int64_t now) const;      // moves it, and tells what it was
     void FinishSlot(int slot, std::int64_t now) const;  // at once; what waits behind it moves up
-    std::int64_t NextEnd() const;                       // the largest time when nothing is being made
-    std::int64_t LastEnd() const;                       // 0 when nothing is
-    void TakeFromShowcase(List<int> places) const;      // what lies behind them moves up
+    void FinishAll() const;
+    std::int64_t NextEnd() const;                   // the largest time when nothing is being made
+    std::int64_t LastEnd() const;                   // 0 when nothing is
+    void TakeFromShowcase(List<int> places) const;  // what lies behind them moves up
     // Into the warehouse, with the experience for it.
     void Give(const ProductionItem& item, int count) const;
 

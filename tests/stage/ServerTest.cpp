@@ -139,7 +139,9 @@ void ServerTest::Enter() {
     ASSERT_EQ(std::exchange(heard, ""), "ok. ");
 }
 
-void ServerTest::Pass(int seconds) { driveDeviceTime(CommonUtil::LocalTime() + seconds * 1000); }
+void ServerTest::Pass(int seconds) {
+    driveDeviceTime(CommonUtil::LocalTime() + seconds * std::int64_t(1000));
+}
 
 ServerTest::Answer ServerTest::Send(const std::string& path, const std::string& body, std::string session) {
     WebRequest request("POST", "http://127.0.0.1:" + std::to_string(port) + "/api/v1/" + path);

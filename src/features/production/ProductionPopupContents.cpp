@@ -165,6 +165,7 @@ void ProductionPopupContents::Collect(ProductionCompleteIcon& icon) {
     service<RewardIcons>().FlyGoods(item->id, pieces, item->xp * pieces, icon.object.center());
     if (!collected.size()) firstCollectedAt = CommonUtil::DeviceTime();
     collected.add(icon.GetIndex());
+    OnCollected(*item, icon.object.center());
     destroy(icon.object);
     SEManager::Play(SE_TRACK::CROP_HARVEST);
 }

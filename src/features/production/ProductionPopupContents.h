@@ -44,6 +44,7 @@ protected:
         return 1;
     }  // that are collected; the same for all that one finger takes
     virtual void TellCollected(const List<int>& /*places*/, const std::string& /*digest*/) {}
+    virtual void OnCollected(const ProductionItem& /*item*/, Vec2 /*from*/) {}
     virtual void Report();
 
     Workshop GetWorkshop() const;

@@ -1,5 +1,7 @@
 #include "features/production/ProductionReservationContents.h"
 
+#include <utility>
+
 #include "app/SEManager.h"
 #include "app/SpriteDirectory.h"
 #include "core/CommonUtil.h"
@@ -12,6 +14,7 @@
 #include "engine/draw/Image.h"
 #include "engine/scene/Templates.h"
 #include "farm/decos/ProductionDecoObject.h"
+#include "features/festival/ProdEventManager.h"
 #include "features/items/CanPay.h"
 #include "features/items/UiItemIcon.h"
 #include "features/items/UiProgressArea.h"
@@ -22,6 +25,7 @@
 #include "net/NetworkManager.h"
 #include "net/wire/ProductionApi.h"
 #include "ui/motion/UiBouncer.h"
+#include "ui/rewards/MoveIconLayer.h"
 
 COMPONENT(ProductionReservationContents, ProductionPopupContents)
 FIELDS(ProductionReservationContents, stove, counter, createArea, steam, howTo, reservationArea,
@@ -132,8 +136,20 @@ void ProductionReservationContents::ShortenTime(int currentJewel, std::int64_t c
     NetworkManager::Instance()->ShortenProductionKitchen(request, {});
 }
 
+void ProductionReservationContents::OnCollected(const ProductionItem& item, Vec2 from) {
+    int points = ProdEventManager::CalcProdEventPointByProduce(item, firstCollectedAt);
+    if (!points) return;
+    eventPoints += points;
+    constexpr Vec2 BESIDE{-80, 20};  // what else rises there
+    MoveIconLayer::Instance()->MoveIcon({{.num = points,
+                                          .type = MoveIconType::ProdEventPoint,
+                                          .moveType = MoveIconData::MoveType::Production,
+                                          .startPosition = from + BESIDE}});
+}
 void ProductionReservationContents::TellCollected(const List<int>& places, const std::string& digest) {
+    ProdEventManager::AddClientDataEventPoint(eventPoints);
     TakeProductionItemKitchenReq request;
+    request.prodEventPoint = std::exchange(eventPoints, 0);
     request.updatedStatus = digest;
     request.prodEventAcquiredAt = firstCollectedAt;
     request.showcaseIndexes = places;

@@ -23,6 +23,7 @@ public:
 protected:
     void Refresh() override;
     void CarryOver(const ProductionItemIcon& lifted, Object& place) override;
+    void OnCollected(const ProductionItem& item, Vec2 from) override;
     void TellCollected(const List<int>& places, const std::string& digest) override;
 
 private:
@@ -32,4 +33,5 @@ private:
     void ShortenTime(int currentJewel, std::int64_t calcTime, int cost);
     void OnClickReserveIcon(int slot);
     void ReleaseReservation();
+    int eventPoints = 0;  // for what isn't told yet
 };

@@ -1,14 +1,16 @@
 #pragma once
 
-#include "core/records/LotteryData.h"
+#include "engine/base/List.h"
 #include "net/wire/ApiRequest.h"
 #include "net/wire/ApiResponse.h"
 #include "net/wire/Endpoint.h"
 
+struct VideoDecoLotteryHistory;
+
 // Draws of decos: one for jewels or a ticket, the weekly lucky bag, and the free one for a video.
 
 struct SingleLotteryDrawPurchaseReq {
-    SingleDrawMethod purchaseMethod{};
+    int purchaseMethod = 0;  // 1 jewels, 2 a ticket
     std::string updatedStatus;
     int userId = Now::UserId();
     std::int64_t purchasedAt = 0;

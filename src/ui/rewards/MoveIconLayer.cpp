@@ -60,6 +60,7 @@ Vec2 MoveIconLayer::TargetOf(const MoveIconData& entry) const {
     if (auto counter = CounterOf(entry.type)) return object.toOwn(counter->world());
     switch (entry.type) {
         case Type_::Heart:
+        case Type_::ProdEventPoint:
         case Type_::Quest: return object.toOwn(rewardPlace(entry.type)->Target());
         default: return object.toOwn(entry.targetPosition);
     }

@@ -1,0 +1,100 @@
+// The production event: taking part, its rewards and rankings.
+
+#include "Balance.h"
+#include "Festivals.h"
+#include "Friends.h"
+#include "Handlers.h"
+#include "Players.h"
+#include "Privacy.h"
+#include "Rewards.h"
+#include "Rules.h"
+#include "core/CommonUtil.h"
+#include "core/ProdEventRules.h"
+#include "core/UpdatedStatus.h"
+#include "core/records/CoreEntity.h"
+#include "core/records/ProdEventData.h"
+#include "net/wire/EventApi.h"
+
+namespace {
+
+constexpr int BEST = 300;
+
+ProdEventData& heldEvent(int id) {
+    ProdEventData& data = *GameData::INSTANCE->prodEventData;
+    Rules::demand(data.prodEvent && data.prodEvent->id == id,
+                  "event " + std::to_string(id) + " isn't the player's");
+    return data;
+}
+
+void join(const ProdEventStartReq& request, ApiResponse&) {
+    ProdEventData& data = heldEvent(request.prodEventId);
+    if (!data.status->joinedAt) data.status->joinedAt = Rules::timeOf(request.startTime);
+}
+
+void receive(const ProdEventReceiveReq& request, ProdEventReceiveRes& answer) {
+    const ProdEventSetting& event = *heldEvent(request.prodEventId).prodEvent;
+    Rules::demand(Rules::timeOf(request.receivedAt) < event.resultAnnouncementEndedAt,
+                  "the time for rewards is over");
+    Ref<UpdatedStatus> counts = UpdatedStatus::Create();
+    List<int> given = ProdEventRules::ReceiveRewards(request.rewardNumbers, *counts);
+    Rules::demand(given.size() == request.rewardNumbers.size(), "not all of these rewards can be taken");
+    Balance::compare(request.updatedStatus, *counts, "taking an event's rewards");
+    answer.boxes = List<Ref<ProdEventRewardPresentBox>>{};
+    for (int number : given)
+        if (Ref<ProdEventReward> reward = ProdEventRules::FindProdEventReward(number);
+            reward->presentType == PresentType::PRESENT_BOX)
+            answer.boxes.add(make<ProdEventRewardPresentBox>(reward->presentCode,
+                                                             Rewards::openBox(reward->presentCode), number));
+}
+
+// ---- Rankings
+Ref<SocialProdEventStatus> lineOf(const Game& game, const Festivals::Place& place) {
+    const CoreEntity& core = *game.players.get(place.player)->coreData;
+    return make<SocialProdEventStatus>(place.player, core.farmName, core.nameLang, core.icon, place.points,
+                                       place.rank, mayVisit(game, core));
+}
+
+void showBest(const Game& game, const ProdEventRankingReq& request, ProdEventRankingRes& answer) {
+    answer.statuses = List<Ref<SocialProdEventStatus>>{};
+    for (const Festivals::Place& place :
+         game.festivals.ranking(heldEvent(request.prodEventId).prodEvent->id, BEST))
+        answer.statuses.add(lineOf(game, place));
+}
+
+// The player among those whom they follow, each at the place that they have among all.
+void showFollowed(const Game& game, const ProdEventRankingReq& request, ProdEventRankingRes& answer) {
+    answer.statuses = List<Ref<SocialProdEventStatus>>{};
+    int event = heldEvent(request.prodEventId).prodEvent->id;
+    for (const Festivals::Place& place : game.festivals.ranking(event, -1))
+        if (place.player == game.playerId || game.friends.follows(game.playerId, place.player))
+            answer.statuses.add(lineOf(game, place));
+}
+
+}  // namespace
+
+void addFestivalHandlers(Handlers& handlers, Game& game) {
+    handlers.on(Api::ProdEventShow, [&game](const ProdEventShowReq&, ProdEventShowRes& answer) {
+        game.festivals.refresh(game.playerId);
+        answer.prodEvent = GameData::INSTANCE->prodEventData->prodEvent;
+    });
+    handlers.on(Api::ProdEventStart, join);
+    handlers.on(Api::ProdEventReceive, receive);
+    handlers.on(Api::ProdEventPopupShown, [](const ProdEventPopupShownReq& request, ApiResponse&) {
+        heldEvent(request.prodEventId).popup =
+            make<ProdEventPopupShownData>(Rules::timeOf(request.checkedAt), request.prodEventId);
+    });
+    handlers.on(Api::ProdEventRankingTopShow,
+                [&game](const ProdEventRankingReq& request, ProdEventRankingRes& answer) {
+                    showBest(game, request, answer);
+                });
+    handlers.on(Api::ProdEventFollowShow,
+                [&game](const ProdEventRankingReq& request, ProdEventRankingRes& answer) {
+                    showFollowed(game, request, answer);
+                });
+    handlers.on(Api::ProdEventRankShow,
+                [&game](const ProdEventRankingReq& request, ProdEventRankShowRes& answer) {
+                    heldEvent(request.prodEventId);
+                    game.festivals.refresh(game.playerId);
+                    answer.status = GameData::INSTANCE->prodEventData->status;
+                });
+}

@@ -1,0 +1,69 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "engine/base/List.h"
+
+struct ProdEventHistory;
+struct ProdEventReward;
+struct ProductionItem;
+struct UpdatedStatus;
+
+// The production event: for some days, whatever a kitchen has made brings points when it is collected, more
+// of them for whoever owns certain decos and dresses. Points bring rewards and a place in the ranking, which
+// is counted after the last day and then announced. The event on which all of this looks is the one that the
+// player's state holds; without one there are no points, rewards or videos.
+class ProdEventRules {
+public:
+    enum class ProdEventState { NONE, PROD_AND_GET_POINT, TOTALLING, RESULT };
+
+    // ---- The calendar
+    static ProdEventState GetProdEventState(std::int64_t now);
+    static bool IsUserShowableStatus(std::int64_t now);
+    static std::int64_t GetGetPointStateEndtime();
+    static std::int64_t GetResultStateEndtime();
+    static std::string GetEventTitle();
+
+    // ---- What raises the points, in two classes; each copy of an id in their lists counts
+    static List<int> GetEventBonusADecoIds();
+    static List<int> GetEventBonusADressIds();
+    static List<int> GetEventBonusBDecoIds();
+    static List<int> GetEventBonusBDressIds();
+    static int GetBonusEffectAAddPercentage();
+    static int GetBonusEffectBAddPercentage();
+    static bool ExistsBonusDecoOrDressSetting();
+    static bool AppliesBonusIfBonusDeco(int decoId);  // on the farm or in stock
+    static bool AppliesBonusIfBonusDress(int dressId);
+    static int GetTotalAppliedBonusPercentage();
+
+    // ---- Points
+    // Of all that is collected in one go, the moment of the first piece counts.
+    static int CalcProdEventPointByProduce(const ProductionItem& item, std::int64_t acquiredTime);
+    static void AddClientDataEventPoint(int addPoint);
+    static int GetMyPoint();
+    static int GetMyRank();  // below 1: none
+    static bool HasJoinedProdEvent();
+    static List<Ref<ProdEventHistory>> GetProdEventHistoryList();  // the newest first
+
+    // ---- Rewards, by their numbers
+    static List<Ref<ProdEventReward>> GetProdEventRewardList();
+    static Ref<ProdEventReward> FindProdEventReward(int rewardNumber);
+    static bool HasReceived(const ProdEventReward& reward);
+    static bool CanShowReceiveButton(const ProdEventReward& reward);  // whether or not there is room for it
+    static bool CanReceive(const ProdEventReward& reward);
+    static List<int> GetCanShowReceiveButtonRewardNumbers();
+    static bool HasExpiredRewardReceiveTermForButtonUI(std::int64_t now);
+    // Gives all of these for which there is room, but not what is in boxes, and tells which they were. Each
+    // one may take the room of the next.
+    static List<int> ReceiveRewards(const List<int>& rewardNumbers, UpdatedStatus& updatedStatus);
+
+    // ---- Videos: some a day, which begins at midnight in Japan
+    // The houses of one kind share theirs.
+    static int GetShortenVideoAvailableCount(int decoId, std::int64_t now);
+    static bool CanShowShortenFuncItemsVideo(int decoId, std::int64_t now);
+    static void CountShortenVideo(int decoId, std::int64_t at);
+    static int GetReloadAllOrdersVideoAvailableCount(std::int64_t now);
+    static bool CanShowReloadAllOrdersVideo(std::int64_t now);
+    static void CountReloadAllOrdersVideo(std::int64_t at);
+};

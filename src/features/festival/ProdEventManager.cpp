@@ -1,0 +1,120 @@
+#include "features/festival/ProdEventManager.h"
+
+#include "core/CommonUtil.h"
+#include "core/GameData.h"
+#include "core/UserDataManager.h"
+#include "core/records/ProdEventData.h"
+#include "core/services/TutorialState.h"
+#include "core/tables/LocalizeHolder.h"
+#include "engine/base/Log.h"
+#include "net/NetworkManager.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiOkPopup.h"
+
+namespace {
+
+ProdEventData& data() { return *GameData::INSTANCE->prodEventData; }
+int eventId() { return data().prodEvent ? data().prodEvent->id : 0; }
+std::int64_t lastMyRankFetchTime = 0;
+
+void takeOver(int point, int rank) {
+    data().status->point = point;
+    data().status->rank = rank;
+    ProdEventManager::ResetLastMyRankFetchTime();
+}
+
+Reply<ProdEventRankingRes> fetchRanking(const Endpoint<ProdEventRankingReq, ProdEventRankingRes>& endpoint) {
+    NetworkManager& network = *NetworkManager::Instance();
+    Reply<ProdEventRankingRes> reply;
+    ProdEventRankingReq request;
+    request.prodEventId = eventId();
+    network.Post(endpoint, request, reply,
+                 {&network, [reply](Ref<ProdEventRankingRes> answer) {
+                      reply.Take(answer);
+                      if (!answer->statuses) answer->statuses = List<Ref<SocialProdEventStatus>>{};
+                      int own = UserDataManager::GetUserId();
+                      if (Ref<SocialProdEventStatus> line = answer->statuses.find(
+                              [own](const Ref<SocialProdEventStatus>& each) { return each->userId == own; }))
+                          takeOver(line->point, line->rank);
+                  }});
+    return reply;
+}
+
+}  // namespace
+
+void ProdEventManager::JoinProdEvent(std::int64_t joinedTime) {
+    ProdEventStartReq request;
+    request.prodEventId = eventId();
+    request.startTime = joinedTime;
+    NetworkManager::Instance()->Post(Api::ProdEventStart, request);
+    data().status->joinedAt = joinedTime;
+}
+
+void ProdEventManager::FetchProdEventInfo() {
+    NetworkManager& network = *NetworkManager::Instance();
+    ProdEventShowReq request;
+    request.getAt = CommonUtil::DeviceTime();
+    network.Post(Api::ProdEventShow, request, {},
+                 {&network, [](Ref<ProdEventShowRes> answer) {
+                      if (!answer->prodEvent) return logWarning("The server told of an event, but not which");
+                      if (answer->prodEvent->id == eventId()) return;
+                      data().prodEvent = answer->prodEvent;
+                      data().status = make<ProdEventStatus>();
+                  }});
+}
+
+// ---- It ends soon
+static bool endsSoonUnnoticed() {
+    std::int64_t now = CommonUtil::DeviceTime();
+    return ProdEventManager::GetProdEventState(now) == ProdEventManager::ProdEventState::PROD_AND_GET_POINT &&
+           now >= ProdEventManager::GetGetPointStateEndtime() - CommonUtil::DAY &&
+           !(data().popup && data().popup->lastCheckedProdEventId == eventId());
+}
+static void onNoticed() {
+    ProdEventPopupShownReq request;
+    request.checkedAt = CommonUtil::DeviceTime();
+    request.prodEventId = eventId();
+    NetworkManager::Instance()->Post(Api::ProdEventPopupShown, request);
+    data().popup = make<ProdEventPopupShownData>(request.checkedAt, request.prodEventId);
+}
+bool ProdEventManager::ShowProdEventWillFinishSoonPopup() {
+    auto popups = PopupManager::Instance();
+    if (service<TutorialState>().IsTutorial() || !endsSoonUnnoticed() ||
+        !popups->CanOpenNonInteractivePopup(true, 0, false))
+        return false;
+    auto popup = popups->CreateOkPopup(&onNoticed);
+    popup->SetTitle(GetEventTitle());
+    popup->SetBodyText(LocalizeHolder::INSTANCE->GetText("prod_event_will_finish_soon", GetEventTitle()));
+    return true;
+}
+
+// ---- Rankings
+Reply<ProdEventRankingRes> ProdEventManager::FetchProdEventRankingTop() {
+    return fetchRanking(Api::ProdEventRankingTopShow);
+}
+Reply<ProdEventRankingRes> ProdEventManager::FetchProdEventFollowRanks() {
+    return fetchRanking(Api::ProdEventFollowShow);
+}
+ServerReply ProdEventManager::FetchMyProdEventRank() {
+    NetworkManager& network = *NetworkManager::Instance();
+    ServerReply reply;
+    ProdEventRankingReq request;
+    request.prodEventId = eventId();
+    network.Post(Api::ProdEventRankShow, request, reply, {&network, [](Ref<ProdEventRankShowRes> answer) {
+                                                              if (answer->status)
+                                                                  takeOver(answer->status->point,
+                                                                           answer->status->rank);
+                                                          }});
+    return reply;
+}
+bool ProdEventManager::ShouldRefetchMyRank(std::int64_t now) {
+    constexpr std::int64_t INTERVAL = 5 * 60000;
+    return HasJoinedProdEvent() && GetProdEventState(now) == ProdEventState::PROD_AND_GET_POINT &&
+           now >= lastMyRankFetchTime + INTERVAL;
+}
+void ProdEventManager::ResetLastMyRankFetchTime() { lastMyRankFetchTime = CommonUtil::DeviceTime(); }
+
+bool ProdEventManager::IsDontShowRankingMode() { return !UserDataManager::GetProdEventShowRanking(); }
+void ProdEventManager::SetDontShowRankingMode(bool dontShowRankingMode) {
+    UserDataManager::SetProdEventShowRanking(!dontShowRankingMode);
+}

@@ -1,0 +1,91 @@
+// What happens from the press on "Collect" to the last thing that has flown away.
+
+#include "core/CommonUtil.h"
+#include "core/GameData.h"
+#include "core/MaxDirectory.h"
+#include "core/UpdatedStatus.h"
+#include "core/UserDataManager.h"
+#include "core/records/ProdEventData.h"
+#include "core/services/CardDisplay.h"
+#include "core/tables/EventScriptHolder.h"
+#include "features/festival/ProdEventManager.h"
+#include "features/story/StoryPopups.h"
+#include "features/story/UiCharaTalkPopup.h"
+#include "net/NetworkManager.h"
+#include "ui/blocker/InputBlock.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/rewards/MoveIconLayer.h"
+#include "ui/rewards/PresentRewards.h"
+
+namespace {
+
+// As it will be: asked before it is added, since a second card or profile icon becomes experience.
+PresentBoxItem presentOf(int number) {
+    const ProdEventReward& reward = *ProdEventManager::FindProdEventReward(number);
+    return UserDataManager::ConvertDuplicatedIconCardToXP(reward.presentType, reward.presentCode,
+                                                          reward.presentAmount);
+}
+
+Routine tell(int story) {
+    Ref<bool> isOver = make<bool>(false);
+    int talk = EventScriptHolder::INSTANCE->GetEventGroupIdOfCharaTalkStartEventSpecifiedId(story);
+    StoryPopups::CreateConversationPopup()->Init(
+        talk, {PopupManager::Instance(), [isOver](int) { *isOver = true; }});
+    co_await until([isOver] { return *isOver; });
+}
+
+void showBoxes(const ProdEventReceiveRes& answer) {
+    if (!answer.boxes) return;
+    for (const Ref<ProdEventRewardPresentBox>& box : answer.boxes)
+        if (box->boxItems && box->boxItems.size())
+            PresentRewards::AddRewardsIncrementQuestAndShowPresentAnimation(box->boxId, box->boxItems);
+}
+
+// Boxes and cards first.
+Routine flyAfterwards(List<MoveIconData> icons) {
+    co_await until(
+        [] { return !PopupManager::Instance()->GetPopupCountFromLayer(PopupManager::LayerType::ANIMATION); });
+    MoveIconLayer::Instance()->MoveIcon(icons);
+}
+
+}  // namespace
+
+Routine ProdEventManager::ReceiveProdEventRewards(List<int> rewardNumbers, Action<List<int>> received) {
+    rewardNumbers.sort([](int a, int b) { return a < b; });
+    Map<int, PresentBoxItem> presents;
+    for (int number : rewardNumbers)
+        if (FindProdEventReward(number)) presents.set(number, presentOf(number));
+    Ref<UpdatedStatus> status = UpdatedStatus::Create();
+    List<int> given = ReceiveRewards(rewardNumbers, *status);
+    if (!given.size()) {
+        received(given);
+        co_return;
+    }
+
+    ProdEventReceiveReq request;
+    request.prodEventId = GameData::INSTANCE->prodEventData->prodEvent->id;
+    request.rewardNumbers = given;
+    request.receivedAt = CommonUtil::DeviceTime();
+    request.updatedStatus = status->ConvertToHash();
+    InputBlock block(BLOCKER_KEY);
+    Reply<ProdEventReceiveRes> answer = NetworkManager::Instance()->Ask(Api::ProdEventReceive, request);
+    co_await answer;
+    if (!answer.ok()) co_return;
+    co_await block.ReleaseAndWait();
+    received(given);
+
+    List<MoveIconData> icons;
+    for (int number : given) {
+        const PresentBoxItem& present = presents[number];
+        switch (present.presentType) {
+            case PresentType::CHARA_TALK: co_await tell(present.presentCode); break;
+            case PresentType::CARD: service<CardDisplay>().ShowCard(present.presentCode, {}); break;
+            case PresentType::PRESENT_BOX: break;
+            default:
+                icons.add(PresentRewards::CreateMoveIconData(present.presentType, present.presentCode,
+                                                             present.presentAmount, false));
+        }
+    }
+    showBoxes(**answer);
+    co_await flyAfterwards(icons);
+}
