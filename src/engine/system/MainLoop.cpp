@@ -124,7 +124,7 @@ void MainLoop::open() {
     openMixer();
     openContent();
     seedRandom(options().seed ? options().seed : std::random_device()());
-    if (options().fast) driveDeviceTime(deviceTime());
+    if (options().fast) driveDeviceTime(options().now ? options().now : deviceTime());
 }
 
 void MainLoop::start() {

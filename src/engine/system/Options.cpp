@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "engine/base/DateTime.h"
 #include "engine/base/Error.h"
 
 Options& options() {
@@ -63,9 +64,13 @@ void readOptions(int count, char** arguments) {
             options().headless = true;
         else if (name == "--fast")
             options().fast = true;
+        else if (name == "--now")
+            options().now = fromIso8601(value());
         else
-            throw Error("there is no option " + name +
-                        "; there are --data DIR, --server HOST:PORT, --language ja|en|zh_tw, --size WxH, "
-                        "--seed N, --scene NAME, --headless, --robot FILE, --fast and --content DIR");
+            throw Error(
+                "there is no option " + name +
+                "; there are --data DIR, --server HOST:PORT, --language ja|en|zh_tw, --size WxH, "
+                "--seed N, --scene NAME, --headless, --robot FILE, --fast, --now 2026-01-31T08:30:00Z and "
+                "--content DIR");
     }
 }

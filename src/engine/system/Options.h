@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 // What the game was started with. Any folder may read it; only the program's beginning and tests write it.
@@ -14,6 +15,7 @@ struct Options {
     unsigned seed = 0;                      // of the random numbers; 0: a different one each time
     bool headless = false;                  // without a window
     bool fast = false;                      // as fast as the machine allows, on a driven clock
+    std::int64_t now = 0;                   // where that clock begins, in ms since 1970; 0: at the device's
 };
 Options& options();
 
