@@ -15,7 +15,6 @@
 #include "core/tables/PointTradeShopHolder.h"
 #include "core/tables/RecycleShopHolder.h"
 #include "core/tables/SettingHolder.h"
-#include "core/tables/SubscriptionCourseHolder.h"
 #include "net/wire/ShopApi.h"
 
 namespace {
@@ -91,14 +90,14 @@ void buyLimited(const BuyVirtualCurrencyLimitedShopReq& request, BuyVirtualCurre
 // ---- Points: every day from a subscription's course, and for things that only they buy
 void receivePoints(const PointReceiveReq& request, ApiResponse&) {
     std::int64_t at = Rules::timeOf(request.receivedAt);
+    List<Ref<Subscription>> due = UserDataManager::GetPointReceivableSubscriptions(at), told;
     for (int id : request.courseIds) {
-        Ref<Subscription> course = GameData::INSTANCE->subscriptionData->subscriptions.find(
-            [id](const Ref<Subscription>& each) { return each->courseId == id; });
-        Rules::demand(course && !course->IsExpired(at) && course->IsReadyToReceiveNextPoint(at),
-                      "course " + std::to_string(id) + " has no points today");
-        UserDataManager::AddSubscriptionPoints(course->GetSubscriptionCourse()->subscription_point);
-        course->lastPointReceivedAt = at;
+        Ref<Subscription> course =
+            due.find([id](const Ref<Subscription>& each) { return each->courseId == id; });
+        Rules::demand(course && !told.has(course), "course " + std::to_string(id) + " has no points today");
+        told.add(course);
     }
+    UserDataManager::ReceiveSubscriptionPoints(told, at);
     UpdatedStatus counts;
     counts.UpdatePoint();
     Balance::compare(request.updatedStatus, counts, "receiving a course's points");

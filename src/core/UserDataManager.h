@@ -14,6 +14,7 @@
 #include "core/userdata/PlayerQuests.h"
 #include "core/userdata/PlayerSettings.h"
 #include "core/userdata/PlayerShops.h"
+#include "core/userdata/PlayerSubscriptions.h"
 #include "core/userdata/PlayerSwitches.h"
 #include "core/userdata/PlayerTiles.h"
 
@@ -36,6 +37,7 @@ class UserDataManager : public PlayerCurrencies,
                         public PlayerQuests,
                         public PlayerFriends,
                         public PlayerShops,
+                        public PlayerSubscriptions,
                         public PlayerPicnic,
                         public PlayerDock,
                         public PlayerSwitches {};

@@ -4,7 +4,9 @@
 #include "core/records/LinksEntity.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Log.h"
+#include "engine/scene/Templates.h"
 #include "scenes/UiRewardVideoPopup.h"
+#include "scenes/UiVideoQuestion.h"
 #include "scenes/UiWebViewPopup.h"
 #include "ui/popups/PopupManager.h"
 
@@ -12,6 +14,13 @@ Handle<UiRewardVideoPopup> ServicePopups::CreateRewardVideoPopup(RewardVideoType
                                                                  const Action<bool>& onFinish) {
     auto popup = PopupManager::Instance()->CreatePopup<UiRewardVideoPopup>(true);
     popup->Init(kind, onFinish);
+    return popup;
+}
+
+Handle<UiVideoQuestion> ServicePopups::CreateVideoQuestion(const std::string& question,
+                                                           const VideoOffer& offer) {
+    auto popup = PopupManager::Instance()->CreatePopup(findTemplate(question)->get<UiVideoQuestion>(), true);
+    popup->Init(offer);
     return popup;
 }
 

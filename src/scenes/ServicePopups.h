@@ -6,12 +6,16 @@
 #include "net/WebviewConstantUrls.h"
 
 class UiRewardVideoPopup;
+class UiVideoQuestion;
 class UiWebViewPopup;
+struct VideoOffer;
 
 // Opens the popups of services outside the game: videos and web pages. The pages begin with Load.
 struct ServicePopups {
     static Handle<UiRewardVideoPopup> CreateRewardVideoPopup(RewardVideoType kind,
                                                              const Action<bool>& onFinish);
+    // The question's template extends VideoQuestion.
+    static Handle<UiVideoQuestion> CreateVideoQuestion(const std::string& question, const VideoOffer& offer);
     static Handle<UiWebViewPopup> CreateWebViewPopup(const std::string& title, const std::string& url,
                                                      bool displayOnTop);
     static Handle<UiWebViewPopup> CreateNoticePopup();

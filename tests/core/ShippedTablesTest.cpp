@@ -3,7 +3,9 @@
 #include <regex>
 
 #include "core/GameData.h"
+#include "core/LotteryKind.h"
 #include "core/UserDataManager.h"
+#include "core/VideoLottery.h"
 #include "core/records/OrderEntity.h"
 #include "core/records/QuestEntity.h"
 #include "core/tables/BoxHolder.h"
@@ -140,4 +142,13 @@ TEST_F(ShippedTables, HaveWordsForWhatTheRulesSay) {
         check(texts.GetPicnicPointHelpText());
     }
     LocalizeHolder::SetMap(Lang::EN);
+}
+
+// Nobody pays for a draw that finds nothing.
+TEST_F(ShippedTables, HoldSomethingForEachDraw) {
+    for (const LotteryKind& kind : LotteryKind::All())
+        EXPECT_TRUE(kind.Odds() <= 0 || kind.FindDecoLotteries(0).size()) << kind.rarity << kind.pickup;
+    for (int rarity : {VideoLottery::NORMAL, VideoLottery::RARE})
+        EXPECT_TRUE(VideoLottery::GetDecoVideoLotteries(rarity).size());
+    for (int i = 0; i < 1000; ++i) VideoLottery::Draw(0);
 }

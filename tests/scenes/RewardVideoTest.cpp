@@ -1,4 +1,5 @@
 #include "ServicesStage.h"
+#include "core/GameData.h"
 #include "core/services/RewardedVideos.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/draw/Text.h"
@@ -7,8 +8,12 @@
 #include "scenes/DesktopVideos.h"
 #include "scenes/ServicePopups.h"
 #include "scenes/UiRewardVideoPopup.h"
+#include "scenes/UiVideoQuestion.h"
+#include "ui/buttons/UiButton.h"
+#include "ui/buttons/UiVideoButton.h"
 #include "ui/popups/UiOkPopup.h"
 #include "ui/popups/UiPopupScript.h"
+#include "ui/popups/UiYesNoPopup.h"
 
 class RewardVideoTest : public ServicesStage {
 protected:
@@ -114,4 +119,53 @@ TEST_F(RewardVideoTest, AFailureSaysWhyAndWhenToTryAgain) {
         EXPECT_EQ(answers, "no ");
         EXPECT_FALSE(popup);
     }
+}
+
+TEST_F(RewardVideoTest, AQuestionPlaysItsVideoWhenOneIsReady) {
+    int watched = 0;
+    bool isOffered = true;
+    RewardVideosEntity& videos = *GameData::INSTANCE->rewardVideoCountLimitData;
+    provided<RewardedVideos> = make<DesktopVideos>();
+    auto ask = [&] {
+        auto question =
+            ServicePopups::CreateVideoQuestion("VideoQuestion", {.video = RewardVideoType::PICNIC_ITEM_RELOAD,
+                                                                 .note = "Another wish",
+                                                                 .remaining = "2 left",
+                                                                 .onWatched = {popups, [&] { ++watched; }},
+                                                                 .isOffered = [&] { return isOffered; }});
+        Engine::run(0.5f);
+        return question;
+    };
+    auto answer = [](const Handle<UiVideoQuestion>& question) {
+        question->object.get<UiYesNoPopup>()->OnClickOK();
+        Engine::run(0.5f);
+    };
+
+    auto question = ask();
+    EXPECT_EQ(question->remaining->text, "2 left");
+    auto button = question->button->object.get<UiButton>();
+    EXPECT_FALSE(button->interactable);
+    videos.enabled = true;
+    Engine::run(1.1f);
+    EXPECT_TRUE(button->interactable);
+    answer(question);
+    Engine::run(9);
+    findFirst<DesktopVideo>()->OnBtnClose();
+    Engine::run(0.1f);
+    EXPECT_EQ(watched, 1);
+
+    question = ask();
+    isOffered = false;  // between two looks at it
+    answer(question);
+    EXPECT_FALSE(findFirst<UiRewardVideoPopup>());
+    ASSERT_TRUE(findFirst<UiOkPopup>());
+    isOffered = true;
+    Engine::run(0.2f);
+    findFirst<UiOkPopup>()->object.get<UiPopupScript>()->Close();
+
+    answer(ask());  // a video that is left early brings nothing
+    Engine::run(2);
+    findFirst<DesktopVideo>()->OnBtnClose();
+    Engine::run(0.5f);
+    EXPECT_EQ(watched, 1);
 }

@@ -20,7 +20,7 @@ static bool openContent() {
     openAnimations(SOURCE_DIR "/content/animations");
     loadAssets(SOURCE_DIR "/content/assets");
     loadTemplates(SOURCE_DIR "/content/templates/ui");
-    for (const char* file : {"takeover", "trouble", "notifications", "services"})
+    for (const char* file : {"takeover", "trouble", "notifications", "services", "video_question"})
         loadTemplates(std::string(SOURCE_DIR "/content/templates/scenes/") + file + ".yaml");
     loadTemplates(SOURCE_DIR "/tests/scenes/stage.yaml");
     return true;

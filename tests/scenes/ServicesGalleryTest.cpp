@@ -3,6 +3,7 @@
 #include "core/services/RewardedVideos.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Resources.h"
+#include "engine/draw/Image.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Search.h"
 #include "engine/scene/Templates.h"
@@ -12,7 +13,9 @@
 #include "scenes/ServicePopups.h"
 #include "scenes/UiRecommendedGamesPopup.h"
 #include "scenes/UiRewardVideoPopup.h"
+#include "scenes/UiVideoQuestion.h"
 #include "scenes/UiWebViewPopup.h"
+#include "ui/popups/UiYesNoPopup.h"
 
 // To look at: build/shots/services_*.png, in each language.
 class ServicesGalleryTest : public ServicesStage, public testing::WithParamInterface<Lang> {
@@ -35,6 +38,15 @@ TEST_P(ServicesGalleryTest, Videos) {
     destroy(findFirst<DesktopVideo>()->object);
     Show("video_waiting");
     provided<RewardedVideos> = nullptr;
+    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+    auto question = ServicePopups::CreateVideoQuestion(
+        "VideoQuestion", {.video = RewardVideoType::PICNIC_ITEM_RELOAD,
+                          .note = texts.GetText("popup_picnic_reload_note", 3),
+                          .remaining = texts.GetText("popup_picnic_reload_remaining_count", 2)});
+    question->object.get<UiYesNoPopup>()->SetTitleFromKey("picnic_other_wish");
+    question->from->sprite = sprite("picnic_point_1");
+    question->to->sprite = sprite("icon_help");
+    Show("video_question");
 }
 
 TEST_P(ServicesGalleryTest, WebPages) {

@@ -27,7 +27,7 @@ TEST_F(LotteryTest, FiveStampsAreATicket) {
     Ask(Api::LuckyBagPurchase, buy);
 
     SingleLotteryDrawPurchaseReq one;
-    one.purchaseMethod = 1;
+    one.purchaseMethod = SingleDrawMethod::JEWEL;
     for (int i = 0; i < 4; ++i) {
         int deco = Ask(Api::SingleLotteryDrawPurchase, one)->decoId;
         EXPECT_GE(DecoHolder::INSTANCE->FindById(deco)->rarity, SUPER_RARE);
@@ -36,7 +36,7 @@ TEST_F(LotteryTest, FiveStampsAreATicket) {
     EXPECT_EQ(UserDataManager::GetTotalJewel(), 50);
     EXPECT_EQ(UserDataManager::GetItemCount(TICKET), 1);
     for (int deco : bag->decoIds) EXPECT_GT(UserDataManager::GetDecoCount(deco), 0);
-    one.purchaseMethod = 2;
+    one.purchaseMethod = SingleDrawMethod::LOTTERY_TICKET;
     Ask(Api::SingleLotteryDrawPurchase, one);
     Enter();
     EXPECT_EQ(UserDataManager::GetItemCount(TICKET), 0);

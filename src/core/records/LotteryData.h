@@ -2,12 +2,14 @@
 
 #include "engine/base/List.h"
 
+enum class SingleDrawMethod : int { JEWEL = 1, LOTTERY_TICKET };
+
 struct LotterySingleHistory {
     int decoId = 0;
     int id = 0;
     int jewelPrice = 0;
     std::int64_t purchasedAt = 0;
-    int purchasedMethod = 0;
+    SingleDrawMethod purchasedMethod{};
 };
 
 // A bag of decos is drawn once a week and may be bought until the week ends, on

@@ -3,6 +3,9 @@
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Fields.h"
 
+NAMES(RewardVideoType, INVALID, ORDER_SHORTEN, CROP_SHORTEN, REWARD_QUEST, DOCK_LOAD,
+      SECRET_FIELD_GROW_SHORTEN, WAREHOUSE_EXTEND, PICNIC_ITEM_RELOAD, TREE_SHORTEN, RANDOM_BONUS_ADD,
+      VIDEO_LOTTERY, PRODEVENT_SHORTEN_FUNC_ITEMS, PRODEVENT_RELOAD_ALL_ORDER)
 FIELDS(RewardVideoCountLimit, baseTime, count)
 FIELDS(RewardVideosEntity, enabled, fieldShorten, orderShorten, treeShorten)
 

@@ -13,6 +13,7 @@ struct Lottery {
     std::string show_as_new_until;  // Unix seconds
 
     std::int64_t GetShowAsNewUntilByLongValue() const;
+    bool IsNew(std::int64_t now) const { return now < GetShowAsNewUntilByLongValue() * 1000; }
 };
 
 class LotteryHolder : public BaseHolder<LotteryHolder, Lottery> {

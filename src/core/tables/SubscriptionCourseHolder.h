@@ -19,7 +19,8 @@ public:
     Ref<SubscriptionCourse> FindByProductId(const std::string& productId) const {
         return products.get(productId);
     }
-    std::string FindProductId(int courseId) const;  // empty when there is no such course
+    Ref<SubscriptionCourse> FindBySecretField(int bedIndex) const;  // null for the beds that everybody has
+    std::string FindProductId(int courseId) const;                  // empty when there is no such course
     List<std::string> FindUniqueProductIds() const;
 
 private:

@@ -4,12 +4,9 @@
 #include "core/records/ProductionData.h"
 #include "core/records/ProductionFacilityEntity.h"
 #include "core/records/ProductionTreeEntity.h"
-#include "core/records/SubscriptionData.h"
 #include "core/services/FarmCharacters.h"
 #include "core/tables/FacilityHolder.h"
 #include "core/tables/ProductionItemHolder.h"
-#include "core/tables/SubscriptionCourseHolder.h"
-#include "core/tables/SubscriptionFirstTimeBonusHolder.h"
 #include "engine/base/Log.h"
 
 namespace {
@@ -95,22 +92,9 @@ void PlayerProduction::ChangeBuildPosition(const PlacedDeco& deco, int beforeX, 
 }
 
 // Copies that came with a subscription don't make the next one dearer.
-static int bonusCopies(int decoId) {
-    int copies = 0;
-    for (const Ref<SubscriptionCourse>& course : SubscriptionCourseHolder::INSTANCE->rows) {
-        Ref<SubscriptionFirstTimeBonus> bonus =
-            SubscriptionFirstTimeBonusHolder::INSTANCE->FindById(course->first_time_bonus_id);
-        bool isReceived = bool(GameData::INSTANCE->subscriptionData->subscriptionBonusLogs.find(
-            [&course](const Ref<SubscriptionBonusLog>& log) {
-                return log->bonusId == course->first_time_bonus_id;
-            }));
-        copies += bonus && bonus->bonus_deco_id == decoId && isReceived;
-    }
-    return copies;
-}
 Ref<Facility> PlayerProduction::GetNextFacilityOffer(int decoId) {
     int owned = UserDataManager::GetDecoCount(decoId) + UserDataManager::CountNumPlacedDecos(decoId) -
-                bonusCopies(decoId);
+                UserDataManager::GetReceivedDecoCountAtFirstTimeBonus(decoId);
     Ref<Facility> offer = FacilityHolder::INSTANCE->FindByDecoId(decoId).find(
         [owned](const Ref<Facility>& row) { return row->additional_times == owned; });
     return offer && offer->unlock_lv <= UserDataManager::GetLevel() ? offer : nullptr;

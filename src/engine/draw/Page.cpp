@@ -105,7 +105,7 @@ void Page::read() {
     });
 }
 void Page::prepare() {
-    constexpr int atOnce = 3;  // each takes some forty megabytes meanwhile
+    constexpr int atOnce = 2;  // each takes some forty megabytes meanwhile
     if (isMissing() && !coming.valid() && underWay < atOnce) read();
 }
 bool Page::takeOver() {

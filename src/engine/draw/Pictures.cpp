@@ -120,7 +120,7 @@ static void followBundle(const std::string& name, bool open) {
 static const BundleWatcher bundles(followBundle);
 
 void Pictures::readAhead() {
-    constexpr int soon = 60;  // frames in which a page may be wanted again, by screens that take turns
+    constexpr int soon = 30;  // frames in which a page may be wanted again, by screens that take turns
     float room = megabytes;
     bool isReading = false;
     Page* longestUnseen = nullptr;

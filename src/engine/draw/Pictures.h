@@ -12,7 +12,7 @@ struct Pictures {
     // there is room, the app's own first. Where there is too little, the page that wasn't drawn for the
     // longest time goes.
     static void readAhead();
-    // After a look at all pages of the main screen the whole game takes 345 MB, 60 of them for painting
-    // without a graphics processor; no page is read twice.
-    static inline float megabytes = 160;
+    // With it, bench/tour takes between 240 and 380 MB in all, 90 of them the system's own libraries and 60
+    // for painting without a graphics processor.
+    static inline float megabytes = 120;
 };

@@ -10,6 +10,7 @@
 
 #include "engine/base/Fields.h"
 #include "engine/base/Frame.h"
+#include "engine/base/Memory.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Window.h"
 #include "engine/robot/Eye.h"
@@ -28,11 +29,12 @@ static constexpr float tapSeconds = 0.05f, dragSeconds = 0.5f;
 // ---- the script
 Robot::Run Robot::find(const std::string& name) {
     static const std::map<std::string, Run> all = {
-        {"wait", &Robot::Wait},     {"gone", &Robot::Gone},     {"tap", &Robot::Tap},
-        {"hold", &Robot::Hold},     {"drag", &Robot::Drag},     {"type", &Robot::Type},
-        {"wheel", &Robot::Wheel},   {"key", &Robot::Key},       {"sleep", &Robot::Sleep},
-        {"expect", &Robot::Expect}, {"print", &Robot::Print},   {"tree", &Robot::Tree},
-        {"shot", &Robot::Shot},     {"follow", &Robot::Follow}, {"pass", &Robot::Pass}};
+        {"wait", &Robot::Wait},      {"gone", &Robot::Gone},     {"tap", &Robot::Tap},
+        {"hold", &Robot::Hold},      {"drag", &Robot::Drag},     {"type", &Robot::Type},
+        {"wheel", &Robot::Wheel},    {"key", &Robot::Key},       {"sleep", &Robot::Sleep},
+        {"expect", &Robot::Expect},  {"print", &Robot::Print},   {"tree", &Robot::Tree},
+        {"shot", &Robot::Shot},      {"follow", &Robot::Follow}, {"pass", &Robot::Pass},
+        {"measure", &Robot::Measure}};
     auto found = all.find(name);
     return found == all.end() ? nullptr : found->second;
 }
@@ -292,5 +294,15 @@ Routine Robot::Tree(Command command) {
 
 Routine Robot::Shot(Command command) {
     Window::saveShot(word(command.words, 0, "a file"));
+    co_return;
+}
+
+void Robot::OnUpdate() { longestFrame = std::max(longestFrame, frame.realSeconds); }
+
+Routine Robot::Measure(Command command) {
+    std::printf("%6.2f s  %4.0f ms  %4d MB  %s\n", frame.realTime - measuredAt, longestFrame * 1000,
+                megabytesInUse(), command.text.c_str());
+    measuredAt = frame.realTime;
+    longestFrame = 0;
     co_return;
 }

@@ -27,6 +27,7 @@
 //   print NAME                 that text
 //   tree [NAME]                the active objects with their places on the screen
 //   shot FILE.png
+//   measure WHAT               prints how long it took since the last one, its longest frame, and the memory
 //
 // Names with spaces stand in quotes; lines that begin with # are comments.
 class Robot : public Component {
@@ -34,6 +35,8 @@ public:
     static Handle<Robot> play(const std::string& file);  // throws Error if it can't be read or understood
     bool over() const { return ended; }
     const std::string& failure() const { return problem; }  // with the line; empty if all went well
+
+    void OnUpdate() override;
 
 private:
     struct Command {
@@ -50,6 +53,7 @@ private:
     Routine Wait(Command), Gone(Command), Tap(Command), Hold(Command), Drag(Command), Follow(Command),
         Wheel(Command), Type(Command), Key(Command);
     Routine Sleep(Command), Pass(Command), Expect(Command), Print(Command), Tree(Command), Shot(Command);
+    Routine Measure(Command);
     Routine Until(Func<std::string()> obstacle, float patience);
     Routine Touch(std::vector<Vec2> way, float holdSeconds, float moveSeconds);
     void fail(const std::string& reason);
@@ -57,4 +61,6 @@ private:
     std::string file, problem;
     std::vector<Command> script;
     bool ended = false;
+    double measuredAt = 0;   // real time
+    float longestFrame = 0;  // since then, in real seconds
 };

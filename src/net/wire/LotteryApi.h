@@ -1,16 +1,14 @@
 #pragma once
 
-#include "engine/base/List.h"
+#include "core/records/LotteryData.h"
 #include "net/wire/ApiRequest.h"
 #include "net/wire/ApiResponse.h"
 #include "net/wire/Endpoint.h"
 
-struct VideoDecoLotteryHistory;
-
 // Draws of decos: one for jewels or a ticket, the weekly lucky bag, and the free one for a video.
 
 struct SingleLotteryDrawPurchaseReq {
-    int purchaseMethod = 0;  // 1 jewels, 2 a ticket
+    SingleDrawMethod purchaseMethod{};
     std::string updatedStatus;
     int userId = Now::UserId();
     std::int64_t purchasedAt = 0;

@@ -1,0 +1,46 @@
+#include "core/LotteryKind.h"
+
+#include "core/tables/DecoHolder.h"
+#include "core/tables/SettingHolder.h"
+#include "engine/base/Error.h"
+#include "engine/base/Random.h"
+
+const List<LotteryKind>& LotteryKind::All() {
+    static const List<LotteryKind> all{
+        {ULTRA_RARE, true}, {ULTRA_RARE, false}, {SUPER_RARE, true}, {SUPER_RARE, false}};
+    return all;
+}
+
+int LotteryKind::Odds() const {
+    int halfOfUltraRare = SettingHolder::INSTANCE->FindValueByKey("lottery_ur_rate") / 2;
+    if (rarity == ULTRA_RARE) return halfOfUltraRare;
+    int pickedUp = SettingHolder::INSTANCE->FindValueByKey("lottery_sr_pickup_rate");
+    return pickup ? pickedUp : WHOLE - 2 * halfOfUltraRare - pickedUp;
+}
+
+LotteryKind LotteryKind::Of(int drawn) {
+    for (const LotteryKind& kind : All())
+        if ((drawn -= kind.Odds()) < 0) return kind;
+    throw Error("the odds of the lottery are less than a whole");
+}
+
+int LotteryKind::DrawDeco() {
+    LotteryKind kind = Of(randomInt(0, WHOLE));
+    List<Ref<Lottery>> decos = kind.FindDecoLotteries(0);
+    if (!decos.size())
+        throw Error("the lottery has no deco of rarity " + std::to_string(kind.rarity) +
+                    (kind.pickup ? " that comes more often" : ""));
+    return decos[randomInt(0, decos.size())]->deco_id;
+}
+
+List<Ref<Lottery>> LotteryKind::FindDecoLotteries(std::int64_t now) const {
+    List<Ref<Lottery>> decos;
+    for (const Ref<Lottery>& row : LotteryHolder::INSTANCE->rows)
+        if (Ref<Deco> deco = DecoHolder::INSTANCE->FindById(row->deco_id);
+            deco && deco->rarity == rarity && row->pickup == pickup)
+            decos.add(row);
+    decos.sort([now](const Ref<Lottery>& a, const Ref<Lottery>& b) {
+        return a->IsNew(now) != b->IsNew(now) ? a->IsNew(now) : a->id < b->id;
+    });
+    return decos;
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "core/tables/LotteryHolder.h"
+
+// Decos that the lottery and the lucky bag hold: those of one rarity, either all that come more often now or
+// all others. The server draws by these odds, and the shop tells them.
+struct LotteryKind {
+    static constexpr int SUPER_RARE = 3, ULTRA_RARE = 4;
+    static constexpr int WHOLE = 10000;
+
+    int rarity = 0;
+    bool pickup = false;
+
+    static const List<LotteryKind>& All();  // the rarest first
+    static LotteryKind Of(int drawn);       // `drawn` is from 0 to below `WHOLE`
+    static int DrawDeco();                  // a kind by its odds, and any of its decos alike
+
+    int Odds() const;                                              // of `WHOLE` draws
+    List<Ref<Lottery>> FindDecoLotteries(std::int64_t now) const;  // what is new comes first
+};

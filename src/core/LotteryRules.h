@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/records/LotteryData.h"
+
+struct UpdatedStatus;
+
+// What draws cost, and what the player gets beside the decos: jewels bring stamps, and a full card of them is
+// a ticket. The game pays before it asks the server, which does the same. Whoever pays asks first whether the
+// player can; the counts that it changed are answered.
+struct LotteryRules {
+    static constexpr int STAMP_COUNT_TO_FILL_CARD = 5;
+
+    static bool IsClosed();
+    static int GetSingleLotteryJewelCost();
+    static int GetLotteryTicketItemId();
+    static int GetLuckyBagJewelCost();
+    static int GetCurrentStampCount();
+
+    static bool CanPaySingleDrawCost(SingleDrawMethod method);
+    static Ref<UpdatedStatus> PaySingleDraw(SingleDrawMethod method);
+    static Ref<LotterySingleHistory> ReceiveSingleDraw(int decoId, SingleDrawMethod method, std::int64_t at);
+
+    // A new bag comes each week, and may be bought even later.
+    static Ref<LotteryLuckyBagHistory> GetLuckyBagHistoryFromTime(std::int64_t time);  // of its week, or none
+    static Ref<LotteryLuckyBagHistory> GetLuckyBagHistoryFromLotteryId(int lotteryId);
+    static bool CanDrawLuckyBag(std::int64_t now) { return !GetLuckyBagHistoryFromTime(now); }
+    static Ref<LotteryLuckyBagHistory> ReceiveLuckyBag(int lotteryId, const List<int>& decoIds,
+                                                       std::int64_t at);
+    static bool CanPurchaseLuckyBag(int lotteryId);
+    static Ref<UpdatedStatus> BuyLuckyBag(int lotteryId, std::int64_t at);
+
+private:
+    static void Stamp(UpdatedStatus& status);
+};

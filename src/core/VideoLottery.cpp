@@ -1,0 +1,90 @@
+#include "core/VideoLottery.h"
+
+#include <algorithm>
+
+#include "core/CommonUtil.h"
+#include "core/GameData.h"
+#include "core/MaxDirectory.h"
+#include "core/UserDataManager.h"
+#include "core/records/LotteryData.h"
+#include "core/tables/SettingHolder.h"
+#include "core/tables/VideoFreeLotteryDecoHolder.h"
+#include "engine/base/Error.h"
+#include "engine/base/Random.h"
+
+static const List<Ref<VideoDecoLotteryHistory>>& histories() {
+    return GameData::INSTANCE->videoDecoLotteryData->histories;
+}
+
+// ---- The day
+static std::int64_t dayOf(std::int64_t time) {
+    return (time + VideoLottery::VIDEO_LOTTERY_WATCHING_REFRESH) / CommonUtil::DAY;
+}
+int VideoLottery::GetVideosPerDay() {
+    return SettingHolder::INSTANCE->FindValueByKey("video_lottery_watching_video_count");
+}
+int VideoLottery::GetCurrentPeriodWatchedCount(std::int64_t now) {
+    int count = 0;
+    for (const Ref<VideoDecoLotteryHistory>& each : histories()) count += dayOf(each->givenAt) == dayOf(now);
+    return count;
+}
+int VideoLottery::GetVideosLeft(std::int64_t now) {
+    return std::max(GetVideosPerDay() - GetCurrentPeriodWatchedCount(now), 0);
+}
+std::int64_t VideoLottery::GetWatchingVideoNextTimelineMillSec() {
+    return (dayOf(histories()[0]->givenAt) + 1) * CommonUtil::DAY - VIDEO_LOTTERY_WATCHING_REFRESH - 1;
+}
+
+// ---- The decos
+// The rarer ones are those of the same type, and a few that only this row has.
+List<Ref<Deco>> VideoLottery::FindDecos(const VideoFreeLotteryDeco& kind, int rarity) {
+    List<Ref<Deco>> decos;
+    for (const Ref<Deco>& deco : DecoHolder::INSTANCE->FindTypeDecos(DecoType(kind.deco_type)))
+        if (deco->rarity == rarity && deco->IsOriginal() && !deco->limited && deco->id != Deco::ID_HOME)
+            decos.add(deco);
+    if (rarity == NORMAL) return decos;
+    for (int extra : kind.extra_decos)
+        if (Ref<Deco> deco = DecoHolder::INSTANCE->FindById(extra)) decos.add(deco);
+    return decos;
+}
+
+List<Ref<Deco>> VideoLottery::GetDecoVideoLotteries(int rarity) {
+    List<Ref<Deco>> decos;
+    for (const Ref<VideoFreeLotteryDeco>& kind : VideoFreeLotteryDecoHolder::INSTANCE->rows)
+        for (int drawnAs : {NORMAL, RARE})
+            for (const Ref<Deco>& deco : FindDecos(*kind, drawnAs))
+                if (deco->rarity == rarity) decos.add(deco);
+    decos.sort([](const Ref<Deco>& a, const Ref<Deco>& b) { return a->id < b->id; });
+    return decos;
+}
+
+static Ref<VideoFreeLotteryDeco> drawKind() {
+    const List<Ref<VideoFreeLotteryDeco>>& kinds = VideoFreeLotteryDecoHolder::INSTANCE->rows;
+    int odds = 0;
+    for (const Ref<VideoFreeLotteryDeco>& kind : kinds) odds += kind->odds;
+    int drawn = odds > 0 ? randomInt(0, odds) : 0;
+    for (const Ref<VideoFreeLotteryDeco>& kind : kinds)
+        if ((drawn -= kind->odds) < 0) return kind;
+    throw Error("the video lottery has nothing to draw");
+}
+
+Ref<VideoDecoLotteryHistory> VideoLottery::Draw(std::int64_t at) {
+    constexpr int PERCENT = 100;
+    Ref<VideoFreeLotteryDeco> kind = drawKind();
+    List<Ref<Deco>> decos =
+        FindDecos(*kind, randomInt(0, PERCENT) < kind->normal_rarity_rate ? NORMAL : RARE);
+    if (!decos.size()) decos = FindDecos(*kind, NORMAL);
+    if (!decos.size())
+        throw Error("the video lottery has no deco of type " + std::to_string(kind->deco_type));
+    Ref<VideoDecoLotteryHistory> reward = make<VideoDecoLotteryHistory>();
+    reward->decoId = decos[randomInt(0, decos.size())]->id;
+    reward->decoCount = randomInt(0, PERCENT) < kind->two_deco_rate ? 2 : 1;
+    reward->givenAt = at;
+    return reward;
+}
+
+void VideoLottery::Receive(const Ref<VideoDecoLotteryHistory>& reward) {
+    if (MaxDirectory::CheckWontGoOverMaxDeco(reward->decoId, reward->decoCount))
+        UserDataManager::AddDeco(reward->decoId, reward->decoCount);
+    GameData::INSTANCE->videoDecoLotteryData->histories.insert(0, reward);
+}

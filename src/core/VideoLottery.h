@@ -1,0 +1,25 @@
+#pragma once
+
+#include "core/tables/DecoHolder.h"
+
+struct VideoDecoLotteryHistory;
+struct VideoFreeLotteryDeco;
+
+// A few times a day, a video brings decos. Its days begin at 16:00 in Japan.
+struct VideoLottery {
+    static constexpr std::int64_t VIDEO_LOTTERY_WATCHING_REFRESH = -25200000;  // 7 hours
+    static constexpr int NORMAL = 1, RARE = 2, SUPER_RARE = 3, ULTRA_RARE = 4;
+
+    static int GetVideosPerDay();
+    static int GetCurrentPeriodWatchedCount(std::int64_t now);
+    static int GetVideosLeft(std::int64_t now);                 // today
+    static std::int64_t GetWatchingVideoNextTimelineMillSec();  // the end of the last video's day
+
+    static List<Ref<Deco>> GetDecoVideoLotteries(int rarity);  // all that can come, by their ids
+    static Ref<VideoDecoLotteryHistory> Draw(std::int64_t at);
+    // Adds the decos, unless that would be too many, and remembers them.
+    static void Receive(const Ref<VideoDecoLotteryHistory>& reward);
+
+private:
+    static List<Ref<Deco>> FindDecos(const VideoFreeLotteryDeco& kind, int rarity);
+};

@@ -1,0 +1,111 @@
+#include "core/userdata/PlayerSubscriptions.h"
+
+#include "core/GameData.h"
+#include "core/UserDataManager.h"
+#include "core/records/CoreEntity.h"
+#include "core/records/SecretGardenData.h"
+#include "core/records/SubscriptionData.h"
+#include "core/tables/SubscriptionCourseHolder.h"
+#include "core/tables/SubscriptionFirstTimeBonusHolder.h"
+
+static SubscriptionData& data() { return *GameData::INSTANCE->subscriptionData; }
+
+// ---- Which courses there are
+
+List<Ref<Subscription>> PlayerSubscriptions::GetPurchasedSubscriptions() {
+    return data().subscriptions ? data().subscriptions : List<Ref<Subscription>>();
+}
+Ref<Subscription> PlayerSubscriptions::GetPurchasedSubscription(int courseId) {
+    return GetPurchasedSubscriptions().find(
+        [courseId](const Ref<Subscription>& each) { return each->courseId == courseId; });
+}
+static bool isEnabled(const Subscription& subscription, std::int64_t now) {
+    return subscription.GetSubscriptionCourse() && !subscription.IsExpired(now);
+}
+bool PlayerSubscriptions::IsEnabledSubscription(int courseId, std::int64_t now) {
+    Ref<Subscription> subscription = GetPurchasedSubscription(courseId);
+    return subscription && isEnabled(*subscription, now);
+}
+
+// ---- The flower bed
+
+bool PlayerSubscriptions::IsDisabledSubscriptionSecretField(int bedIndex, std::int64_t now) {
+    Ref<SubscriptionCourse> course = SubscriptionCourseHolder::INSTANCE->FindBySecretField(bedIndex);
+    return course && !IsEnabledSubscription(course->id, now);
+}
+void PlayerSubscriptions::AddSecretFieldDataIfNeeded(int courseId) {
+    Ref<SubscriptionCourse> course = SubscriptionCourseHolder::INSTANCE->FindById(courseId);
+    if (!course || course->added_secret_field_id <= 0) return;
+    List<Ref<SecretGarden>>& beds = GameData::INSTANCE->secretGardenData->secretGardens;
+    if (!beds) beds = {};
+    if (beds.find([&](const Ref<SecretGarden>& bed) { return bed->index == course->added_secret_field_id; }))
+        return;
+    Ref<SecretGarden> bed = beds.add(make<SecretGarden>());
+    bed->index = course->added_secret_field_id;
+    bed->userID = GameData::INSTANCE->coreData->userId;
+    beds.sort([](const Ref<SecretGarden>& a, const Ref<SecretGarden>& b) { return a->index < b->index; });
+}
+
+// ---- Clovers
+
+List<Ref<Subscription>> PlayerSubscriptions::GetPointReceivableSubscriptions(std::int64_t now) {
+    List<Ref<Subscription>> due;
+    for (const Ref<Subscription>& each : GetPurchasedSubscriptions())
+        if (isEnabled(*each, now) && each->IsReadyToReceiveNextPoint(now)) due.add(each);
+    return due;
+}
+int PlayerSubscriptions::ReceiveSubscriptionPoints(const List<Ref<Subscription>>& from, std::int64_t now) {
+    int total = 0;
+    for (const Ref<Subscription>& each : from) {
+        total += each->GetSubscriptionCourse()->subscription_point;
+        each->lastPointReceivedAt = now;
+    }
+    UserDataManager::AddSubscriptionPoints(total);
+    return total;
+}
+
+// ---- Collect-all
+
+static int usesLeft(const Subscription& subscription, std::int64_t now) {
+    if (!isEnabled(subscription, now)) return 0;
+    int perDay = subscription.GetSubscriptionCourse()->all_collectable_count;
+    return subscription.HasReloadedCollectableCount(now) ? perDay
+                                                         : perDay - subscription.allBeenCollectableCount;
+}
+int PlayerSubscriptions::GetCanAllCollectableCount(std::int64_t now) {
+    int sum = 0;
+    for (const Ref<Subscription>& each : GetPurchasedSubscriptions()) sum += usesLeft(*each, now);
+    return sum;
+}
+Ref<Subscription> PlayerSubscriptions::FindAllCollectableSubscription(std::int64_t now) {
+    return GetPurchasedSubscriptions().find(
+        [now](const Ref<Subscription>& each) { return usesLeft(*each, now) > 0; });
+}
+void PlayerSubscriptions::CountAllCollectable(Subscription& use, std::int64_t now) {
+    if (use.HasReloadedCollectableCount(now)) use.allBeenCollectableCount = 0;
+    ++use.allBeenCollectableCount;
+    use.lastAllBeenCollectableAt = now;
+}
+
+// ---- The deco of the first time
+
+static Ref<SubscriptionFirstTimeBonus> bonusOf(const SubscriptionCourse& course) {
+    return SubscriptionFirstTimeBonusHolder::INSTANCE->FindById(course.first_time_bonus_id);
+}
+static bool isReceived(const SubscriptionFirstTimeBonus& bonus) {
+    const List<Ref<SubscriptionBonusLog>>& logs = data().subscriptionBonusLogs;
+    return logs &&
+           logs.find([&bonus](const Ref<SubscriptionBonusLog>& log) { return log->bonusId == bonus.id; });
+}
+Ref<SubscriptionFirstTimeBonus> PlayerSubscriptions::FindReceivableFirstBonus(int courseId) {
+    Ref<SubscriptionCourse> course = SubscriptionCourseHolder::INSTANCE->FindById(courseId);
+    Ref<SubscriptionFirstTimeBonus> bonus = course ? bonusOf(*course) : nullptr;
+    return bonus && !isReceived(*bonus) ? bonus : nullptr;
+}
+int PlayerSubscriptions::GetReceivedDecoCountAtFirstTimeBonus(int decoId) {
+    int copies = 0;
+    for (const Ref<SubscriptionCourse>& course : SubscriptionCourseHolder::INSTANCE->rows)
+        if (Ref<SubscriptionFirstTimeBonus> bonus = bonusOf(*course))
+            copies += bonus->bonus_deco_id == decoId && isReceived(*bonus);
+    return copies;
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/base/List.h"
+
+struct Subscription;
+struct SubscriptionFirstTimeBonus;
+
+// The courses that the player has subscribed to, and what they bring: clovers every game day, uses of
+// collect-all, a flower bed, and a deco with the first time. See UserDataManager.
+class PlayerSubscriptions {
+public:
+    static List<Ref<Subscription>> GetPurchasedSubscriptions();         // also those that are over
+    static Ref<Subscription> GetPurchasedSubscription(int courseId);    // null if there never was one
+    static bool IsEnabledSubscription(int courseId, std::int64_t now);  // the player has its benefits
+    // The flower bed is a course's, and the course isn't there any more, or not yet.
+    static bool IsDisabledSubscriptionSecretField(int bedIndex, std::int64_t now);
+    static void AddSecretFieldDataIfNeeded(int courseId);
+
+    static List<Ref<Subscription>> GetPointReceivableSubscriptions(std::int64_t now);
+    static int ReceiveSubscriptionPoints(const List<Ref<Subscription>>& from, std::int64_t now);  // the sum
+
+    static int GetCanAllCollectableCount(std::int64_t now);                     // of all courses
+    static Ref<Subscription> FindAllCollectableSubscription(std::int64_t now);  // with uses left today
+    static void CountAllCollectable(Subscription& use, std::int64_t now);
+
+    static Ref<SubscriptionFirstTimeBonus> FindReceivableFirstBonus(int courseId);  // null without one
+    static int GetReceivedDecoCountAtFirstTimeBonus(int decoId);
+};

@@ -1,0 +1,35 @@
+#include "features/lottery/ListedLotteryDeco.h"
+
+#include "app/SpriteDirectory.h"
+#include "core/LotteryKind.h"
+#include "core/tables/DecoCharaLinkSeHolder.h"
+#include "core/tables/DecoHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/draw/Image.h"
+#include "features/lottery/UiOneLineupDecoDisplayPopup.h"
+#include "ui/popups/PopupManager.h"
+
+COMPONENT(ListedLotteryDeco, Component)
+FIELDS(ListedLotteryDeco, ground, imgIcon, imgRarityIcon, pickupIcon, newIcon, soundDecoIcon, goldenGround)
+HANDLERS(ListedLotteryDeco, OnClicked)
+
+Ref<Deco> ListedLotteryDeco::FindDeco(int id) { return DecoHolder::INSTANCE->FindById(id); }
+
+void ListedLotteryDeco::Init(const Ref<Deco>& its, bool pickup, bool isNew) {
+    deco = its, isPickedUp = pickup, isNewOne = isNew;
+    const SpriteDirectory& sprites = *SpriteDirectory::Instance();
+    imgIcon->sprite = sprites.GetGroupSprite(SpriteGroupType::DECO_THUMB, deco->id);
+    if (ground && deco->rarity == LotteryKind::ULTRA_RARE) ground->sprite = goldenGround;
+    if (imgRarityIcon) {
+        imgRarityIcon->object.show(deco->rarity > 1);
+        imgRarityIcon->sprite = sprites.GetGroupSprite(SpriteGroupType::RARITY_ICON, deco->rarity);
+    }
+    if (pickupIcon) pickupIcon->show(pickup);
+    if (newIcon) newIcon->show(isNew);
+    if (soundDecoIcon) soundDecoIcon->show(bool(DecoCharaLinkSeHolder::INSTANCE->FindByDecoId(deco->id)));
+}
+
+void ListedLotteryDeco::OnClicked() {
+    PopupManager::Instance()->CreatePopup<UiOneLineupDecoDisplayPopup>(true)->InitDisplayedDeco(
+        deco, isPickedUp, isNewOne);
+}

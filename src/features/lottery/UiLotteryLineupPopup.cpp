@@ -1,0 +1,21 @@
+#include "features/lottery/UiLotteryLineupPopup.h"
+
+#include "core/CommonUtil.h"
+#include "core/LotteryKind.h"
+#include "core/tables/DecoHolder.h"
+#include "engine/base/Fields.h"
+#include "features/lottery/LineupSegment.h"
+
+COMPONENT(UiLotteryLineupPopup, Component)
+FIELDS(UiLotteryLineupPopup, segments)
+
+void UiLotteryLineupPopup::OnCreated() {
+    std::int64_t now = CommonUtil::DeviceTime();
+    for (int i = 0; i < segments.size(); ++i) {
+        const LotteryKind& kind = LotteryKind::All()[i];
+        List<LineupSegment::Entry> decos;
+        for (const Ref<Lottery>& row : kind.FindDecoLotteries(now))
+            decos.add({DecoHolder::INSTANCE->FindById(row->deco_id), kind.pickup, row->IsNew(now)});
+        segments[i]->Init(decos);
+    }
+}

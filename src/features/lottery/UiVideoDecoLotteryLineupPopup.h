@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class LineupSegment;
+
+// All that a video can bring, the rarest first.
+class UiVideoDecoLotteryLineupPopup : public Component {
+public:
+    List<Handle<LineupSegment>> segments;  // from ultra rare to normal
+    void OnCreated() override;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/records/RewardVideosEntity.h"
+#include "engine/base/Func.h"
+#include "engine/scene/Routine.h"
+
+// Beside a button that plays a video: it can't be pressed while no video is ready, which is asked each
+// second.
+class UiVideoButton : public Component {
+public:
+    RewardVideoType video = RewardVideoType::INVALID;
+    Func<bool()> isOffered;  // what else it takes, such as a count that isn't used up yet; none: nothing
+
+    bool IsReady() const;
+    void Refresh();
+
+    void OnEnabled() override;
+
+private:
+    Routine KeepAsking();
+};
