@@ -4,9 +4,12 @@
 
 #include "DailyShop.h"
 #include "Harbour.h"
+#include "LoginCalendar.h"
+#include "core/CommonUtil.h"
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
 #include "core/records/DecoEntity.h"
+#include "core/records/LoginBonusData.h"
 #include "core/records/ProductionFacilityEntity.h"
 #include "core/records/QuestEntity.h"
 #include "core/tables/EventScriptHolder.h"
@@ -18,7 +21,7 @@
 #include "engine/base/Json.h"
 
 FIELDS(Beginning, tutorial, level, xp, coins, jewels, points, recyclePoints, warehouseLevel, items, decos,
-       dresses, stories, tiles, land, ships, inbox, cards, quests, questPoints, dailyShop)
+       dresses, stories, tiles, land, ships, inbox, cards, quests, questPoints, dailyShop, dailyBonuses)
 
 // A facility that stands there is open.
 static void place(const Ref<TileData>& tile) {
@@ -41,6 +44,11 @@ static void begin(int questId, int progress) {
     quest->progress = progress;
 }
 
+static void takeDailyBonuses() {
+    LoginCalendar::takeToday();
+    GameData::INSTANCE->randomLoginBonusData->lastBasicRewardGivenAt = CommonUtil::DeviceTime();
+}
+
 Beginning Beginning::fromFile() {
     std::ifstream in(file);
     if (!in) throw Error("there is no beginning in " + file);
@@ -49,6 +57,7 @@ Beginning Beginning::fromFile() {
 
 void Beginning::give() const {
     using User = UserDataManager;
+    if (!dailyBonuses) takeDailyBonuses();
     if (tutorial) return;
     for (int story : {EventScript::TUTORIAL, EventScript::TUTORIAL_END}) User::SetStoryToDone(story);
     while (User::GetLevel() < level && User::GetNextLevel()) User::LevelUp();

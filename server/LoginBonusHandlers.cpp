@@ -8,17 +8,14 @@
 #include "LuckyDraws.h"
 #include "Rewards.h"
 #include "Rules.h"
-#include "core/CommonUtil.h"
-#include "core/MaxDirectory.h"
+#include "core/GameData.h"
+#include "core/InboxPresent.h"
+#include "core/LoginBonusPresent.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
-#include "core/records/InboxEntity.h"
 #include "core/records/LoginBonusData.h"
 #include "core/records/RewardVideosEntity.h"
-#include "core/tables/ItemHolder.h"
-#include "core/tables/ProductionItemHolder.h"
 #include "core/tables/RandomLoginBonusHolder.h"
-#include "core/tables/SettingHolder.h"
 #include "engine/base/Random.h"
 #include "net/wire/LoginBonusApi.h"
 
@@ -26,63 +23,20 @@ namespace {
 
 // ---- The calendar
 
-void payForSurplus(const Item& item, int amount, UpdatedStatus& counts) {
-    if (UserDataManager::IsProductionItem(item.id)) {
-        Ref<ProductionItem> product = ProductionItemHolder::INSTANCE->FindById(item.id);
-        UserDataManager::AddCoin(amount * ((product->order_coin + 1) / 2));
-        return;
-    }
-    int coupon = SettingHolder::INSTANCE->FindValueByKey("coupon_item_id");
-    if (item.id == coupon) return UserDataManager::AddExp(amount * item.special_xp);
-    int coupons = amount * item.special_coupon;
-    int tooMany = std::max(
-        coupons + UserDataManager::GetItemCount(coupon) - MaxDirectory::INGREDIENT_ITEM_UPPER_LIMIT(), 0);
-    if (coupons > tooMany) {
-        UserDataManager::AddItem(coupon, coupons - tooMany, false);
-        counts.UpdateItem(coupon);
-    }
-    UserDataManager::AddExp(tooMany * item.special_xp);
-}
-
-// What the player can't hold turns into coins, coupons or experience.
-void giveItem(int id, int amount, UpdatedStatus& counts) {
-    Ref<Item> item = ItemHolder::INSTANCE->FindById(id);
-    Rules::demand(bool(item), "there is no item " + std::to_string(id));
-    int above = UserDataManager::IsProductionItem(id)
-                    ? UserDataManager::GetItemTotalCount() - UserDataManager::GetWarehouseCapacity(true)
-                    : UserDataManager::GetItemCount(id) - MaxDirectory::INGREDIENT_ITEM_UPPER_LIMIT();
-    int surplus = std::clamp(above + amount, 0, amount);
-    if (amount > surplus) {
-        UserDataManager::AddItem(id, amount - surplus, false);
-        counts.UpdateItem(id);
-    }
-    if (surplus) payForSurplus(*item, surplus, counts);
-}
-
-std::int64_t nextPresentTime(const LoginBonus& calendar) {
-    if (!calendar.receivedCount) return calendar.startTime;
-    std::int64_t last = calendar.lastReceivedAt;
-    return last - (last - calendar.startTime) % CommonUtil::DAY + CommonUtil::DAY;
-}
-
+// A present that was shown before midnight and taken after it is that of the old day.
 void receiveDay(const ReceiveLoginBonusReq& request, ReceiveLoginBonusRes& answer) {
-    Ref<LoginBonus> calendar = GameData::INSTANCE->loginBonusData->loginBonuses.find(
-        [&request](const Ref<LoginBonus>& each) { return each->id == request.id; });
+    Ref<LoginBonus> calendar = GameData::INSTANCE->loginBonusData->FindById(request.id);
     Rules::demand(bool(calendar), "there is no login bonus " + std::to_string(request.id));
-    std::int64_t at = Rules::timeOf(request.receivedAt);
-    Rules::demand(request.count == calendar->receivedCount + 1 && request.count <= calendar->items.size() &&
-                      at + Rules::LEEWAY >= nextPresentTime(*calendar) && at < calendar->endTime,
+    std::int64_t at = Rules::timeOf(request.receivedAt),
+                 begins = calendar->CalcNextPeriodSwitchTimeFromLastReceived();
+    if (at + Rules::LEEWAY >= begins) at = std::max(at, begins);  // or there would be two for that day
+    Rules::demand(request.count == calendar->receivedCount + 1 && calendar->IsReceivable(at),
                   "day " + std::to_string(request.count) + " of the login bonus isn't due");
 
-    const LoginBonusItem& day = *calendar->items[calendar->receivedCount];
+    const LoginBonusItem& day = *calendar->GetNextItem();
     UpdatedStatus counts;
-    if (day.IsPresentBoxLoginBonus()) {
-        answer.rewardBoxItems = Rewards::openBox(day.presentCode);
-    } else if (day.IsItemLoginBonus()) {
-        giveItem(day.presentCode, day.presentAmount, counts);
-    } else {
-        UserDataManager::AddPresentItem(day.presentType, day.presentCode, day.presentAmount, counts, false);
-    }
+    if (day.IsPresentBoxLoginBonus()) answer.rewardBoxItems = Rewards::openBox(day.presentCode);
+    LoginBonusPresent::Add(day, counts);
     calendar->receivedCount = request.count;
     calendar->lastReceivedAt = at;
     if (!day.IsPresentBoxLoginBonus()) Balance::compare(request.updatedStatus, counts, "a login bonus");
@@ -90,12 +44,8 @@ void receiveDay(const ReceiveLoginBonusReq& request, ReceiveLoginBonusRes& answe
 
 // ---- The lucky draw
 
-// A new one every day at noon in Japan.
-std::int64_t drawDay(std::int64_t time) { return (time + 21 * 3600000) / CommonUtil::DAY; }
-
 // What the player can't hold now waits in the inbox.
 void givePrize(const PresentBoxItem& prize, int drawId, RandomLoginBonusAddRes& answer) {
-    constexpr int FROM_THE_DRAW = 5;
     answer.randomLoginBonusInbox = make<RandomLoginBonusInbox>();
     if (prize.presentType == PresentType::PRESENT_BOX) {
         answer.rewardBoxItems = Rewards::openBox(prize.presentCode);
@@ -107,16 +57,8 @@ void givePrize(const PresentBoxItem& prize, int drawId, RandomLoginBonusAddRes& 
         return UserDataManager::AddPresentItem(prize.presentType, prize.presentCode, prize.presentAmount,
                                                counts, false);
     }
-    Ref<Inbox> message = make<Inbox>();
-    message->id = drawId;
-    message->type = FROM_THE_DRAW;
-    message->message = Rules::inPlayersLanguage("random_bonus_unreceived_inbox_message");
-    message->deliveredAt = CommonUtil::DeviceTime();
-    message->presentType = prize.presentType;
-    message->presentCode = prize.presentCode;
-    message->presentCount = prize.presentAmount;
-    GameData::INSTANCE->inboxData->inboxes.insert(0, message);
-    answer.randomLoginBonusInbox->id = message->id;
+    InboxPresent::PutPrize(prize, drawId, Rules::inPlayersLanguage("random_bonus_unreceived_inbox_message"));
+    answer.randomLoginBonusInbox->id = drawId;
     answer.randomLoginBonusInbox->valid = true;
 }
 
@@ -130,10 +72,10 @@ void addLoginBonusHandlers(Handlers& handlers, Game& game) {
     handlers.on(Api::ReceiveLoginBonus, receiveDay);
     handlers.on(Api::RandomLoginBonusReceive, [&game](const RandomLoginBonusReceiveReq& request,
                                                       RandomLoginBonusReceiveRes& answer) {
-        std::int64_t& last = GameData::INSTANCE->randomLoginBonusData->lastBasicRewardGivenAt;
+        RandomLoginBonusData& draws = *GameData::INSTANCE->randomLoginBonusData;
         std::int64_t at = Rules::timeOf(request.givenAt);
-        Rules::demand(drawDay(last) < drawDay(at), "today's prize is drawn already");
-        last = at;
+        Rules::demand(draws.CanDrawRandomLoginBonus(at), "today's prize is drawn already");
+        draws.lastBasicRewardGivenAt = at;
         const RandomLoginBonusHolder& prizes = *RandomLoginBonusHolder::INSTANCE;
         Ref<RandomLoginBonus> prize =
             prizes.GetRandomLoginBonusFromOddsValueInTotalOddsValue(randomInt(0, prizes.GetTotalOddsValue()));

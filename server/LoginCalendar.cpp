@@ -58,5 +58,15 @@ void LoginCalendar::refresh() {
     calendar->id = turn;
     calendar->startTime = turn * LENGTH - JAPAN;
     calendar->endTime = calendar->startTime + LENGTH;
-    running = {calendar};
+    List<Ref<LoginBonus>> all{calendar};
+    // What was shown on its last evening can still be taken.
+    if (running && running.size() && running[0]->endTime == calendar->startTime) all.add(running[0]);
+    running = all;
+}
+
+void LoginCalendar::takeToday() {
+    refresh();
+    LoginBonus& today = *GameData::INSTANCE->loginBonusData->loginBonuses[0];
+    ++today.receivedCount;
+    today.lastReceivedAt = CommonUtil::DeviceTime();
 }

@@ -7,6 +7,19 @@
 #include "core/records/InboxEntity.h"
 #include "core/tables/SettingHolder.h"
 
+void InboxPresent::PutPrize(const PresentBoxItem& prize, int id, const std::string& message) {
+    constexpr int FROM_THE_DRAW = 5;
+    Ref<Inbox> present = make<Inbox>();
+    present->id = id;
+    present->type = FROM_THE_DRAW;
+    present->message = message;
+    present->deliveredAt = CommonUtil::DeviceTime();
+    present->presentType = prize.presentType;
+    present->presentCode = prize.presentCode;
+    present->presentCount = prize.presentAmount;
+    GameData::INSTANCE->inboxData->inboxes.insert(0, present);
+}
+
 void InboxPresent::ConvertOwned(Inbox& present) {
     PresentBoxItem now = UserDataManager::ConvertDuplicatedIconCardToXP(
         present.presentType, present.presentCode, present.presentCount);

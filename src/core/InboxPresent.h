@@ -1,13 +1,18 @@
 #pragma once
 
+#include <string>
+
 #include "engine/base/Ref.h"
 
 struct Inbox;
+struct PresentBoxItem;
 struct UpdatedStatus;
 
 // How a present of the inbox becomes the player's.
 struct InboxPresent {
     static constexpr int LONGEST_HISTORY = 100;
+    // A prize of the lucky draw that the player can't hold now; the server knows its id.
+    static void PutPrize(const PresentBoxItem& prize, int id, const std::string& message);
     // Cards, portraits and dresses that the player has are experience from now on.
     static void ConvertOwned(Inbox& present);
     // Adds it, and moves it to the history. What is in boxes comes when they are opened.

@@ -1,3 +1,5 @@
+#include <fstream>
+
 #include "ServerTest.h"
 #include "core/records/LoginBonusData.h"
 #include "net/wire/LoginBonusApi.h"
@@ -6,7 +8,10 @@ class LoginBonusTest : public ServerTest {
 protected:
     static constexpr int DAY = 24 * 3600;
 
-    LoginBonusTest() { Enter(); }
+    LoginBonusTest() {
+        std::ofstream(folder + "/begin.json") << R"({"dailyBonuses": true})";
+        Enter();
+    }
     Ref<LoginBonus> Calendar() const { return GameData::INSTANCE->loginBonusData->loginBonuses[0]; }
     ReceiveLoginBonusReq NextDay() const {
         ReceiveLoginBonusReq day;

@@ -16,7 +16,7 @@ struct LoginBonusItem {
     bool IsItemLoginBonus() const { return presentType == PresentType::ITEM; }
 };
 
-// A campaign that gives the next of its items once in every 24 hours.
+// A campaign that gives the next of its items once in every 24 hours, counted from its start.
 struct LoginBonus {
     int receivedCount = 0;
     int appVersion = 0;
@@ -31,13 +31,23 @@ struct LoginBonus {
     std::string title, titleEn, titleZhTw;
 
     const std::string& GetTitle(Lang lang) const;
+    Ref<LoginBonusItem> GetNextItem() const;  // null when all were received
+    bool IsReceivable(std::int64_t now) const;
+    std::int64_t CalcNextPeriodSwitchTimeFromLastReceived() const;  // from then on there is the next one
+    int CalcRemainingBonusReceivableDayCount() const;               // whole days left from then on
 };
 
 struct LoginBonusData {
     List<Ref<LoginBonus>> loginBonuses = nullptr;
+
+    Ref<LoginBonus> FindById(int id) const;
+    Ref<LoginBonus> GetUnacquiredLoginBonus(std::int64_t now) const;  // the first one that can be received
 };
 
-// The daily draw.
+// The daily draw: one between any two noons in Japan.
 struct RandomLoginBonusData {
     std::int64_t lastBasicRewardGivenAt = 0;
+
+    static std::int64_t CalcPeriodNumber(std::int64_t time);
+    bool CanDrawRandomLoginBonus(std::int64_t now) const;
 };

@@ -11,19 +11,12 @@ COMPONENT(LoginBonusItemSlot, Component)
 FIELDS(LoginBonusItemSlot, imgBackground, imgIcon, dayText, itemCountText, darkDisplay,
        receivedMarkOnDarkDisplay, unknownDisplay, haloEffect, targetBackground)
 
-void LoginBonusItemSlot::Init(const Ref<LoginBonusItem>& item, bool received, bool receiveTarget) {
-    Init(item, received, receiveTarget, false, itemCountText->color);
-}
-
 void LoginBonusItemSlot::Init(const Ref<LoginBonusItem>& item, bool received, bool receiveTarget,
-                              bool forceShowCountText, Color countTextColor) {
+                              bool forceShowCountText) {
     unknownDisplay->show(!item);
-    itemCountText->color = countTextColor;
     if (item) ShowItem(*item, forceShowCountText);
     darkDisplay->show(received);
-    if (!receiveTarget) return;
-    imgBackground->sprite = targetBackground;
-    ShowHaloEffect();
+    if (receiveTarget) ShowHaloEffect();
 }
 
 void LoginBonusItemSlot::ShowItem(const LoginBonusItem& item, bool forceShowCountText) {
@@ -34,8 +27,10 @@ void LoginBonusItemSlot::ShowItem(const LoginBonusItem& item, bool forceShowCoun
         LocalizeHolder::INSTANCE->GetText("common_number", fillText("{0:N0}", {item.presentAmount}));
 }
 
-void LoginBonusItemSlot::ShowHaloEffect() { haloEffect->show(); }
-void LoginBonusItemSlot::HideHaloEffect() { haloEffect->hide(); }
+void LoginBonusItemSlot::ShowHaloEffect() {
+    imgBackground->sprite = targetBackground;
+    haloEffect->show();
+}
 void LoginBonusItemSlot::ShowDarkDisplay() { darkDisplay->show(); }
 void LoginBonusItemSlot::HideDarkDisplay() { darkDisplay->hide(); }
 void LoginBonusItemSlot::SetReceivedMarkOnDarkDisplayVisible(bool visible) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/Color.h"
 #include "engine/scene/Component.h"
 
 class Image;
@@ -15,15 +14,13 @@ public:
     Handle<Image> imgBackground, imgIcon;
     Handle<Text> dayText, itemCountText;
     Handle<Object> darkDisplay, receivedMarkOnDarkDisplay, unknownDisplay, haloEffect;
-    Ref<Sprite> targetBackground;  // of the one that comes now
+    Ref<Sprite> targetBackground;  // of the one that shines
 
-    void Init(const Ref<LoginBonusItem>& item, bool received, bool receiveTarget);
-    // Without an item, it hides what it is.
-    void Init(const Ref<LoginBonusItem>& item, bool received, bool receiveTarget, bool forceShowCountText,
-              Color countTextColor);
+    // Without an item, it hides what it is. One is only counted where that is forced.
+    void Init(const Ref<LoginBonusItem>& item, bool received, bool receiveTarget,
+              bool forceShowCountText = false);
 
     void ShowHaloEffect();
-    void HideHaloEffect();
     void ShowDarkDisplay();
     void HideDarkDisplay();
     void SetReceivedMarkOnDarkDisplayVisible(bool visible);

@@ -1,5 +1,6 @@
 #include "net/wire/LoginBonusApi.h"
 
+#include "core/tables/RandomLoginBonusHolder.h"
 #include "engine/base/Fields.h"
 
 FIELDS(LoginBonusShowReq, ids, userId)
@@ -12,3 +13,7 @@ FIELDS(RandomLoginBonusAddReq, randomLoginBonusLogID, userId, givenAt)
 FIELDS(RandomLoginBonusAddRes, session, rewardBoxItems, randomLoginBonusInbox)
 FIELDS(RandomLoginBonusReceiveRes, session, rewardBoxItems, randomLoginBonusInbox, randomLoginBonusId,
        randomLoginBonusLogID)
+
+Ref<RandomLoginBonus> RandomLoginBonusReceiveRes::GetReceivedRandomLoginBonus() const {
+    return RandomLoginBonusHolder::INSTANCE->FindById(randomLoginBonusId);
+}

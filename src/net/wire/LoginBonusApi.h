@@ -7,6 +7,7 @@
 
 struct LoginBonusData;
 struct PresentBoxItem;
+struct RandomLoginBonus;
 
 // Presents for coming back every day, and the random one, which a video can double.
 
@@ -50,6 +51,8 @@ struct RandomLoginBonusAddRes : ApiResponse {
 struct RandomLoginBonusReceiveRes : RandomLoginBonusAddRes {
     int randomLoginBonusId = 0;  // the drawn row of the bonus table
     int randomLoginBonusLogID = 0;
+
+    Ref<RandomLoginBonus> GetReceivedRandomLoginBonus() const;
 };
 
 namespace Api {

@@ -11,7 +11,7 @@
 
 COMPONENT(UiPopupScript, Component)
 FIELDS(UiPopupScript, titleTextArea, bodyTextArea, onCloseEvent, OnPopupCloseEvent, OnAllPopupClosedEvent)
-HANDLERS(UiPopupScript, Close, BackClose, TapBeside)
+HANDLERS(UiPopupScript, Close, BackClose, TapBeside, GoOnBeside)
 
 static constexpr float DOUBLE_TAP_SECONDS = 0.3f;
 
@@ -68,6 +68,10 @@ void UiPopupScript::Close() {
 
 void UiPopupScript::TapBeside() {
     if (!settling.running()) BackClose();
+}
+
+void UiPopupScript::GoOnBeside() {
+    if (!settling.running()) object.get<BackListener>()->OnBackButton();
 }
 
 void UiPopupScript::BackClose() {

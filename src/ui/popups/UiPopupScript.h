@@ -20,7 +20,8 @@ public:
     void SetBodyText(const std::string& text);
     virtual void Close();
     void BackClose();
-    void TapBeside();  // closes it, unless that is the second tap of those that opened it
+    void TapBeside();   // closes it, unless that is the second tap of those that opened it
+    void GoOnBeside();  // does what the back key does, where a popup has its own way to go on
     void PlayCancelSe();
     void AddBackListener();
     void DisableBlockerClose();  // a touch beside the window does nothing then

@@ -18,13 +18,12 @@ protected:
 
 TEST_F(LoginBonusItemSlotTest, ShowsWhatItIsHowManyAndHowFarItIs) {
     Open();
-    Color rose{1, 0.4f, 0.5f, 1};
     auto taken = Put("LoginBonusItemSlot", 0), today = Put("LoginBonusItemSlot", 1);
     auto forced = Put("DrawSlot", 2), hidden = Put("LoginBonusItemSlot", 3);
     taken->Init(Present(PresentType::ITEM, 90001, 1), true, false);
     today->Init(Present(PresentType::COIN, 0, 1500), false, true);
-    forced->Init(Present(PresentType::JEWEL_FREE, 0, 1), false, false, true, rose);
-    hidden->Init(nullptr, false, false, true, rose);
+    forced->Init(Present(PresentType::JEWEL_FREE, 0, 1), false, false, true);
+    hidden->Init(nullptr, false, false, true);
     Run(0.5f);
     Shoot("loginbonus_slots");
 
@@ -35,6 +34,5 @@ TEST_F(LoginBonusItemSlotTest, ShowsWhatItIsHowManyAndHowFarItIs) {
     EXPECT_TRUE(today->haloEffect->shown());
     EXPECT_FALSE(today->darkDisplay->shown());
     EXPECT_EQ(forced->itemCountText->text, "×1");
-    EXPECT_EQ(forced->itemCountText->color, rose);
     EXPECT_TRUE(hidden->unknownDisplay->shown());
 }

@@ -8,7 +8,9 @@
 // What a player sees first.
 class AfterLoginTest : public GameStage {
 protected:
-    ~AfterLoginTest() override {
+    // With nothing to show but what is offered then.
+    void Begin(const std::string& beginning) {
+        Open(beginning);
         for (int i = 0; i < int(AutoPopup::Max); ++i) autoPopup(AutoPopup(i)) = {};
     }
     // Notes when its turn has come.
@@ -28,10 +30,11 @@ protected:
 };
 
 TEST_F(AfterLoginTest, OneThingComesAfterTheOther) {
+    Begin(R"({"level": 5})");
     Offer(AutoPopup::WelcomePacks, "pack", false);
     Offer(AutoPopup::LoginBonus, "bonus", true);
     Offer(AutoPopup::RandomLoginBonus, "draw", false);
-    Open(R"({"level": 5})");
+    ComeBack();
     EXPECT_EQ(asked, "pack bonus ");
     EXPECT_FALSE(existsActive("UiWebViewPopup"));  // news from before the player came
     Run(5);
@@ -43,8 +46,8 @@ TEST_F(AfterLoginTest, OneThingComesAfterTheOther) {
 }
 
 TEST_F(AfterLoginTest, NewsComeFirst) {
+    Begin("{}");
     Offer(AutoPopup::LoginBonus, "bonus", true);
-    Open();
     GameData::INSTANCE->localSaveData->noticeLastAccessed -= 25 * 3600000;
     ComeBack();
     EXPECT_EQ(asked, "");
@@ -63,8 +66,8 @@ TEST_F(AfterLoginTest, NewsComeFirst) {
 }
 
 TEST_F(AfterLoginTest, AStoryOfANewLevelIsToldAndNothingElse) {
+    Begin(R"({"level": 5})");
     Offer(AutoPopup::LoginBonus, "bonus", true);
-    Open(R"({"level": 5})");
     GameData::INSTANCE->storyData->stories.get(5)->completed = false;
     ComeBack();
     EXPECT_TRUE(WaitFor([] { return existsActive("UiCharaTalkPopup"); }));

@@ -1,0 +1,102 @@
+#include "features/loginbonus/LoginBonusManager.h"
+
+#include "app/AssetBundleManager.h"
+#include "app/NotificationManager.h"
+#include "core/CommonUtil.h"
+#include "core/GameData.h"
+#include "core/LoginBonusPresent.h"
+#include "core/UpdatedStatus.h"
+#include "core/records/LoginBonusData.h"
+#include "core/services/TutorialState.h"
+#include "engine/system/AtStart.h"
+#include "features/loginbonus/UiLoginBonusPopup.h"
+#include "features/mainscreen/AutoPopup.h"
+#include "net/NetworkManager.h"
+#include "net/services/LoginBonuses.h"
+#include "net/wire/LoginBonusApi.h"
+#include "ui/popups/PopupManager.h"
+
+namespace {
+
+struct Calendars : LoginBonuses {
+    void RefreshLoginBonusWith(const List<int>& ids) override {
+        LoginBonusManager::RefreshLoginBonusWith(ids);
+    }
+    void ResetLoginBonusNotification() override { LoginBonusManager::ResetLoginBonusNotification(); }
+};
+const AtStart atStart([] {
+    provided<LoginBonuses> = make<Calendars>();
+    autoPopup(AutoPopup::LoginBonus) = [] {
+        return LoginBonusManager::ShowLoginBonusPopupIfBonusExists(false);
+    };
+});
+
+Ref<LoginBonusData>& data() { return GameData::INSTANCE->loginBonusData; }
+
+// When the next presents come, each moment once.
+List<std::int64_t> comingPresents() {
+    List<std::int64_t> times;
+    for (const Ref<LoginBonus>& calendar : data()->loginBonuses) {
+        if (calendar->isDateInvisible || !calendar->GetNextItem()) continue;
+        std::int64_t next = calendar->CalcNextPeriodSwitchTimeFromLastReceived();
+        for (; next < calendar->endTime; next += CommonUtil::DAY)
+            if (!times.has(next)) times.add(next);
+    }
+    return times;
+}
+
+}  // namespace
+
+bool LoginBonusManager::ShowLoginBonusPopupIfBonusExists(bool invokedFromLoginBonusPopup) {
+    if (!AssetBundleManager::AreAllAssetsLoaded()) return false;
+    Ref<LoginBonus> calendar = data()->GetUnacquiredLoginBonus(CommonUtil::DeviceTime());
+    if (!calendar || !CanShowLoginBonusPopup(invokedFromLoginBonusPopup)) return false;
+    PopupManager::Instance()->CreatePopup<UiLoginBonusPopup>(false)->Init(*calendar);
+    return true;
+}
+
+bool LoginBonusManager::CanShowLoginBonusPopup(bool invokedFromLoginBonusPopup) {
+    PopupManager& popups = *PopupManager::Instance();
+    return popups.CanOpenNonInteractivePopup(invokedFromLoginBonusPopup, 1, false) &&
+           !service<TutorialState>().IsTutorial() && !popups.GetPopup<UiLoginBonusPopup>();
+}
+
+Reply<ReceiveLoginBonusRes> LoginBonusManager::ReceiveLoginBonus(const Ref<LoginBonus>& calendar,
+                                                                 std::int64_t at) {
+    Ref<UpdatedStatus> status = UpdatedStatus::Create();
+    LoginBonusPresent::Add(*calendar->GetNextItem(), *status);
+    ReceiveLoginBonusReq request;
+    request.id = calendar->id;
+    request.count = calendar->receivedCount + 1;
+    request.receivedAt = at;
+    request.updatedStatus = status->ConvertToHash();
+    auto reply = NetworkManager::Instance()->Ask(Api::ReceiveLoginBonus, request);
+    ProceedLocalLoginBonusData(calendar->id, request.count, at);
+    return reply;
+}
+
+void LoginBonusManager::ProceedLocalLoginBonusData(int id, int receivedCount, std::int64_t lastReceivedAt) {
+    Ref<LoginBonus> calendar = data()->FindById(id);
+    if (!calendar || calendar->receivedCount > receivedCount) return;
+    calendar->receivedCount = receivedCount;
+    calendar->lastReceivedAt = lastReceivedAt;
+}
+
+void LoginBonusManager::RefreshLoginBonusWith(const List<int>& ids) {
+    LoginBonusShowReq request;
+    request.ids = ids;
+    auto network = NetworkManager::Instance();
+    network->Post(Api::LoginBonusShow, request, {}, {network, [](Ref<LoginBonusShowRes> answer) {
+                                                         if (answer->loginBonusData)
+                                                             data() = answer->loginBonusData;
+                                                     }});
+}
+
+void LoginBonusManager::ResetLoginBonusNotification() {
+    auto notifications = NotificationManager::Instance();
+    constexpr auto KIND = NotificationManager::NotificationType::LOGIN_BONUS;
+    if (data()->loginBonuses)
+        notifications->ReserveNotification(KIND, comingPresents());
+    else
+        notifications->RemoveNotification(KIND);
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "core/CommonUtil.h"
+
+// When a present of the day was shown. If it is taken after midnight, it is still that of the old day, and
+// the new day has its own.
+struct OfferTime {
+    std::int64_t shownAt = CommonUtil::DeviceTime();
+
+    std::int64_t OfTaking() const {
+        constexpr std::int64_t LONGEST = CommonUtil::DAY / 2;  // the server believes less than a day
+        std::int64_t now = CommonUtil::DeviceTime(), passed = now - shownAt;
+        return passed >= 0 && passed < LONGEST ? shownAt : now;
+    }
+};

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/tables/RandomLoginBonusHolder.h"
+#include "net/ServerReply.h"
+
+struct LoginBonusItem;
+struct RandomLoginBonusAddRes;
+struct RandomLoginBonusReceiveRes;
+
+// The lucky draw of each day. The server draws; what is shown besides the prize only looks like a draw.
+struct RandomLoginBonusManager {
+    static bool ShowRandomLoginBonusStartPopupIfCanDraw();
+
+    static Reply<RandomLoginBonusReceiveRes> ReceiveRandomLoginBonus(std::int64_t at);
+    static Reply<RandomLoginBonusAddRes> ReceiveAddBonus(const RandomLoginBonusReceiveRes& basic);
+
+    // By their odds. The last row stands for all when none may be drawn.
+    static Ref<RandomLoginBonus> DrawAtRandom(const RandomLoginBonusHolder::Test& predicate = nullptr);
+    static Ref<LoginBonusItem> CreateMainRandomBonusData(int slotIndex, const RandomLoginBonus& prize);
+    static Ref<LoginBonusItem> CreateAddRandomBonusData(int slotIndex, const RandomLoginBonus& prize);
+
+    // Give the player what was won, or put it into the inbox where the server has put it.
+    static void ApplyRandomBonusBasicBonusToData(const RandomLoginBonusReceiveRes& basic);
+    static void ApplyRandomBonusAddBonusToData(const RandomLoginBonus& prize,
+                                               const RandomLoginBonusAddRes& add);
+    // Lets it open or fly, once everything was looked at. `add` may be null.
+    static void ShowRandomLoginBonusGetEffect(const Ref<RandomLoginBonusReceiveRes>& basic,
+                                              const Ref<RandomLoginBonusAddRes>& add);
+};

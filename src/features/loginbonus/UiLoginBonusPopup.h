@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+#include "features/loginbonus/OfferTime.h"
+
+class Image;
+class LoginBonusItemSlot;
+class Text;
+struct LoginBonus;
+struct LoginBonusItem;
+struct LoginBonusItemTransformData;
+struct PresentBoxItem;
+
+// A calendar with a present for each day. It can't be left without today's.
+class UiLoginBonusPopup : public Component {
+public:
+    Handle<Image> topImage, backgroundImage, titleRibbon;
+    Handle<Text> titleText, periodText;
+    Handle<Object> popupWindow, upperLoginBonusItemSlots, lowerLoginBonusItemSlots;
+    Handle<LoginBonusItemSlot> loginBonusItemSlotTemplate;
+
+    void Init(const LoginBonus& loginBonus);
+    void OnBtnOkClickInternal();
+
+private:
+    void ShowSkin(int headerId);
+    void ShowDays(const LoginBonus& loginBonus);
+    Routine Receive();
+    // How it reaches the player once it was looked at; then it is the next calendar's turn.
+    static void ShowReward(const Ref<LoginBonusItem>& received, const List<Ref<PresentBoxItem>>& boxItems,
+                           const LoginBonusItemTransformData& instead);
+
+    int loginBonusId = 0;
+    OfferTime offered;
+    Routine receiving;
+};

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+
+class LoginBonusItemSlot;
+class SlotDrawAnimationGroup;
+class UiButton;
+struct RandomLoginBonusAddRes;
+struct RandomLoginBonusReceiveRes;
+
+// What was won, and the offer of a second present for a video. That one is drawn in the same way.
+class UiRandomLoginBonusGetPopup : public Component {
+public:
+    Handle<LoginBonusItemSlot> receivedMainBonusSlot, arrowLeftMainBonusSlot, arrowRightMainBonusSlot,
+        arrowRightAddBonusSlot;
+    Handle<UiButton> videoButton;
+    Handle<Object> bonusGetWindow, slotDrawAnimationGroupParent;
+    Handle<SlotDrawAnimationGroup> slotDrawAnimationGroupTemplate;
+
+    void Init(const Ref<RandomLoginBonusReceiveRes>& basic);
+    void OnVideoButtonClicked();
+    void OnBack();
+
+    void OnStarted() override { start(RefreshVideoAvailability()); }
+
+private:
+    Routine RefreshVideoAvailability();
+    void OnVideoWatched(bool isEarned);
+    Routine DrawSecond();
+    void ShowAddBonusDrawAnime();
+    void ShowAllReceiveCompletePopup();
+    void ShowReceiveAnimation();
+
+    Ref<RandomLoginBonusReceiveRes> basicBonusReceiveRes;
+    Ref<RandomLoginBonusAddRes> addBonusReceiveRes;  // none: there is no second present yet
+    Routine drawing;
+};

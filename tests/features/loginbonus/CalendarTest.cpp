@@ -1,0 +1,144 @@
+#include "GameStage.h"
+#include "core/CommonUtil.h"
+#include "core/records/LocalSaveData.h"
+#include "core/records/LoginBonusData.h"
+#include "engine/robot/Eye.h"
+
+// The present of each day. The tests begin on a Friday at 21:00 in Japan, three hours before midnight.
+class CalendarTest : public GameStage {
+protected:
+    static constexpr int HOUR = 3600, DAY = 24 * HOUR;
+
+    static Ref<LoginBonus> Calendar() { return GameData::INSTANCE->loginBonusData->loginBonuses[0]; }
+    bool Comes(const std::string& popup) {
+        return WaitFor([popup] { return bool(findSeen(popup)); });
+    }
+    void TakeTodays() {
+        ASSERT_TRUE(Comes("UiLoginBonusPopup"));
+        Run(0.5f);
+        Tap("UiLoginBonusPopup/UiButtonOk");
+        ASSERT_TRUE(Comes("UiLoginBonusGetPopup"));
+        Run(0.5f);
+    }
+    // As if this many presents were taken, the last one yesterday.
+    void TakeBefore(int days) {
+        KillServer();
+        std::string first = "loginBonuses[0].";
+        SetState("loginBonusData", first + "receivedCount", std::to_string(days));
+        SetState("loginBonusData", first + "lastReceivedAt",
+                 std::to_string(CommonUtil::DeviceTime() - CommonUtil::DAY));
+        StartServer();
+        OpenAgain();
+    }
+    void LeaveDrawAside() {
+        GameData::INSTANCE->randomLoginBonusData->lastBasicRewardGivenAt = CommonUtil::DeviceTime() + 1000 * CommonUtil::DAY;
+    }
+};
+
+TEST_F(CalendarTest, TodaysPresentComesByItselfAndOnce) {
+    Open(R"({"level": 5, "dailyBonuses": true})");
+    LeaveDrawAside();
+    ASSERT_TRUE(Comes("UiLoginBonusPopup"));
+    Run(0.5f);
+    Shoot("loginbonus_calendar");
+    int coins = UserDataManager::GetCoin(), days = Calendar()->receivedCount;
+    PressBack();  // receives, too
+    PressBack();
+    PressBack();
+    ASSERT_TRUE(Comes("UiLoginBonusGetPopup"));
+    Run(0.5f);
+    Shoot("loginbonus_got");
+    EXPECT_EQ(Calendar()->receivedCount, days + 1);
+    Tap("UiLoginBonusGetPopup/UiButtonOk");
+    Run(12);
+    EXPECT_FALSE(existsActive("UiLoginBonusPopup"));
+    const LoginBonusItem& present = *Calendar()->items[days];
+    if (present.presentType == PresentType::COIN)
+        EXPECT_EQ(UserDataManager::GetCoin(), coins + present.presentAmount);
+    OpenAgain();
+    LeaveDrawAside();
+    EXPECT_EQ(Calendar()->receivedCount, days + 1);
+    Run(6);
+    EXPECT_FALSE(existsActive("UiLoginBonusPopup"));
+}
+
+// What was shown before midnight is the old day's, and the new day has its own.
+TEST_F(CalendarTest, MidnightTakesNothingAway) {
+    Open(R"({"level": 5, "dailyBonuses": true})");
+    LeaveDrawAside();
+    ASSERT_TRUE(Comes("UiLoginBonusPopup"));
+    Pass(3 * HOUR + 60);
+    TakeTodays();
+    Tap("UiLoginBonusGetPopup/UiButtonOk");
+    TakeTodays();
+    EXPECT_EQ(Calendar()->receivedCount, 2);
+    Tap("UiLoginBonusGetPopup/UiButtonOk");
+    Run(6);
+    EXPECT_FALSE(existsActive("UiLoginBonusPopup"));
+    OpenAgain();
+    EXPECT_EQ(Calendar()->receivedCount, 2);
+}
+
+// A calendar that ends while its present is looked at still gives it; then the next one begins.
+TEST_F(CalendarTest, TheLastEveningOfACalendarCounts) {
+    Open(R"({"level": 5, "dailyBonuses": true})");
+    std::int64_t left = Calendar()->endTime - CommonUtil::DeviceTime();
+    Pass(int(left / 1000) - 60);
+    GameData::INSTANCE->localSaveData->noticeLastAccessed = CommonUtil::DeviceTime();  // or news come first
+    OpenAgain();
+    LeaveDrawAside();
+    int before = Calendar()->id;
+    ASSERT_TRUE(Comes("UiLoginBonusPopup"));
+    Pass(120);
+    Run(2);  // the game hears of the next calendar
+    EXPECT_NE(Calendar()->id, before);
+    TakeTodays();
+    EXPECT_EQ(GameData::INSTANCE->loginBonusData->FindById(before)->receivedCount, 1);
+    Tap("UiLoginBonusGetPopup/UiButtonOk");
+    TakeTodays();
+    EXPECT_EQ(Calendar()->receivedCount, 1);
+}
+
+TEST_F(CalendarTest, TheLastDayIsThankedForAndABoxOpens) {
+    Open(R"({"level": 5, "dailyBonuses": true})");
+    List<Ref<LoginBonusItem>> items = Calendar()->items;
+    int box = items.indexOf(items.find([](const auto& each) { return each->IsPresentBoxLoginBonus(); }));
+    if (box >= 0) {
+        TakeBefore(box);
+        LeaveDrawAside();
+        TakeTodays();
+        Tap("UiLoginBonusGetPopup/UiButtonOk");
+        ASSERT_TRUE(Comes("BoxOpenAnimation"));
+    }
+    TakeBefore(items.size() - 1);
+    LeaveDrawAside();
+    TakeTodays();
+    Shoot("loginbonus_last");
+    EXPECT_TRUE(findSeen("UiLoginBonusGetPopup/Thanks"));
+    EXPECT_FALSE(findSeen("UiLoginBonusGetPopup/Next"));
+}
+
+class DailyPictures : public CalendarTest, public testing::WithParamInterface<Lang> {};
+INSTANTIATE_TEST_SUITE_P(Languages, DailyPictures, testing::Values(Lang::JA, Lang::ZH_TW));
+
+TEST_P(DailyPictures, AllLanguagesHaveRoom) {
+    std::string language = GetParam() == Lang::JA ? "_ja" : "_zh_tw";
+    auto shoot = [&language](const std::string& name) { Shoot("loginbonus_" + name + language); };
+    Open(R"({"level": 5, "dailyBonuses": true})", GetParam());
+    TakeBefore(1);  // today's is an item
+    ASSERT_TRUE(Comes("UiLoginBonusPopup"));
+    Run(0.5f);
+    shoot("calendar");
+    TakeTodays();
+    shoot("got");
+    Tap("UiLoginBonusGetPopup/UiButtonOk");
+    ASSERT_TRUE(Comes("UiRandomLoginBonusDrawPopup"));
+    Run(0.5f);
+    shoot("stall");
+    PressBack();
+    ASSERT_TRUE(Comes("SlotDrawAnimationGroup"));
+    PressBack();
+    ASSERT_TRUE(Comes("UiRandomLoginBonusGetPopup"));
+    Run(0.5f);
+    shoot("won");
+}
