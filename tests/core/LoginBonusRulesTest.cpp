@@ -58,7 +58,8 @@ TEST_F(LoginBonusRules, TheLuckyDrawComesBackAtNoonInJapan) {
 
 // What doesn't fit is sold: goods for coins, other things for coupons, and these for experience.
 TEST_F(LoginBonusRules, APresentThatDoesNotFitTurnsIntoSomethingElse) {
-    Install<SettingHolder>(R"({"key":"coupon_item_id","value":9},{"key":"ingredient_item_upper_limit","value":999},
+    Install<SettingHolder>(
+        R"({"key":"coupon_item_id","value":9},{"key":"ingredient_item_upper_limit","value":999},
         {"key":"initial_capacity","value":100},{"key":"coin_upper_limit","value":9999},{"key":"xp_pool_upper_limit","value":9999})");
     Install<ItemHolder>(R"({"id":1,"enabled":true,"type":1},
         {"id":2,"enabled":true,"type":2,"special_coupon":3,"special_xp":7},{"id":9,"enabled":true,"type":4,"special_xp":5})");

@@ -2,6 +2,7 @@
 
 #include "ServerTest.h"
 #include "core/records/LoginBonusData.h"
+#include "core/tables/RandomLoginBonusHolder.h"
 #include "net/wire/LoginBonusApi.h"
 
 class LoginBonusTest : public ServerTest {
@@ -53,10 +54,17 @@ TEST_F(LoginBonusTest, TheLuckyDrawHasASecondPrizeForAVideo) {
     EXPECT_GT(first->randomLoginBonusId, 0);
     RandomLoginBonusAddReq second;
     second.randomLoginBonusLogID = first->randomLoginBonusLogID;
-    int coins = (Enter(), UserDataManager::GetCoin());
+    Ref<RandomLoginBonus> prize = first->GetReceivedRandomLoginBonus();
+    auto held = [this, prize] {
+        Enter();
+        return prize->add_present_type == PresentType::COIN ? UserDataManager::GetCoin()
+               : prize->add_present_type == PresentType::JEWEL_FREE
+                   ? UserDataManager::GetTotalJewel()
+                   : UserDataManager::GetItemCount(prize->add_present_id_in_type);
+    };
+    int before = held();
     Ask(Api::RandomLoginBonusAdd, second);
-    Enter();
-    EXPECT_GE(UserDataManager::GetCoin(), coins + 100);
+    EXPECT_EQ(held(), before + prize->add_present_count);
     EXPECT_EQ(Try(Api::RandomLoginBonusAdd, second), "400 53. ");
     EXPECT_EQ(Try(Api::RandomLoginBonusReceive, draw), "400 53. ");
     Pass(DAY);

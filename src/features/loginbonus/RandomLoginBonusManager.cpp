@@ -71,9 +71,9 @@ Ref<LoginBonusItem> Manager::CreateAddRandomBonusData(int slotIndex, const Rando
 // ---- The prizes
 static void apply(const LoginBonusItem& prize, const RandomLoginBonusAddRes& answer) {
     if (answer.SentBonusToInbox())
-        return InboxPresent::PutPrize({prize.presentAmount, prize.presentCode, prize.presentType},
-                                      answer.randomLoginBonusInbox->id,
-                                      LocalizeHolder::INSTANCE->GetText("random_bonus_unreceived_inbox_message"));
+        return InboxPresent::PutPrize(
+            {prize.presentAmount, prize.presentCode, prize.presentType}, answer.randomLoginBonusInbox->id,
+            LocalizeHolder::INSTANCE->GetText("random_bonus_unreceived_inbox_message"));
     if (prize.IsPresentBoxLoginBonus()) {
         if (!answer.rewardBoxItems || !answer.rewardBoxItems.size()) return;
         UserDataManager::AddPresentRewardsToData(answer.rewardBoxItems);

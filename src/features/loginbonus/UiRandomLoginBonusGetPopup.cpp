@@ -92,9 +92,8 @@ void UiRandomLoginBonusGetPopup::ShowAddBonusDrawAnime() {
 
 void UiRandomLoginBonusGetPopup::ShowAllReceiveCompletePopup() {
     if (object.get<UiPopupScript>()->IsClosing()) return;
-    PopupManager::Instance()
-        ->CreatePopup<UiRandomLoginBonusAllCompletePopup>(true)
-        ->Init(basicBonusReceiveRes, addBonusReceiveRes);
+    PopupManager::Instance()->CreatePopup<UiRandomLoginBonusAllCompletePopup>(true)->Init(
+        basicBonusReceiveRes, addBonusReceiveRes);
     object.get<UiPopupScript>()->Close();
 }
 

@@ -31,7 +31,8 @@ protected:
         OpenAgain();
     }
     void LeaveDrawAside() {
-        GameData::INSTANCE->randomLoginBonusData->lastBasicRewardGivenAt = CommonUtil::DeviceTime() + 1000 * CommonUtil::DAY;
+        GameData::INSTANCE->randomLoginBonusData->lastBasicRewardGivenAt =
+            CommonUtil::DeviceTime() + 1000 * CommonUtil::DAY;
     }
 };
 

@@ -8,10 +8,14 @@
 // What a player sees first.
 class AfterLoginTest : public GameStage {
 protected:
+    ~AfterLoginTest() override { OfferNothing(); }
+    static void OfferNothing() {
+        for (int i = 0; i < int(AutoPopup::Max); ++i) autoPopup(AutoPopup(i)) = {};
+    }
     // With nothing to show but what is offered then.
     void Begin(const std::string& beginning) {
         Open(beginning);
-        for (int i = 0; i < int(AutoPopup::Max); ++i) autoPopup(AutoPopup(i)) = {};
+        OfferNothing();
     }
     // Notes when its turn has come.
     void Offer(AutoPopup kind, const std::string& name, bool shows) {
