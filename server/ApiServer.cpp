@@ -53,8 +53,10 @@ ApiServer::ApiServer(Database& in, const Downloads& downloads)
       luckyDraws(in),
       neighbours(in, players, friends),
       festivals(in, neighbours),
-      game{players,    sessions,  friends,   luckyDraws,
-           neighbours, festivals, downloads, MasterTables::ReadLocal()} {
+      receipts(in),
+      game{players,    sessions,   friends,
+           luckyDraws, neighbours, festivals,
+           receipts,   downloads,  MasterTables::ReadLocal()} {
     addSessionHandlers(handlers, game);
     addDockHandlers(handlers, game);
     addDressHandlers(handlers);
@@ -67,6 +69,7 @@ ApiServer::ApiServer(Database& in, const Downloads& downloads)
     addLotteryHandlers(handlers);
     addOrderHandlers(handlers);
     addProductionHandlers(handlers, game);
+    addPurchaseHandlers(handlers, game);
     addQuestHandlers(handlers);
     addShopHandlers(handlers);
     addSocialHandlers(handlers, game);

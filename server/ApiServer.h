@@ -11,6 +11,7 @@
 #include "LuckyDraws.h"
 #include "Neighbours.h"
 #include "Players.h"
+#include "Receipts.h"
 #include "Sessions.h"
 
 struct ApiRequest;
@@ -54,6 +55,7 @@ private:
     LuckyDraws luckyDraws;
     Neighbours neighbours;
     Festivals festivals;
+    Receipts receipts;
     Handlers handlers;
     Game game;
     int version;

@@ -13,6 +13,7 @@ class Friends;
 class LuckyDraws;
 class Neighbours;
 class Players;
+class Receipts;
 class Sessions;
 struct MasterJson;
 
@@ -25,6 +26,7 @@ struct Game {
     LuckyDraws& luckyDraws;
     Neighbours& neighbours;
     Festivals& festivals;
+    Receipts& receipts;
     const Downloads& downloads;
     Ref<MasterJson> tables;  // as a login brings them
 
@@ -66,6 +68,7 @@ void addLoginBonusHandlers(Handlers& handlers, Game& game);
 void addLotteryHandlers(Handlers& handlers);
 void addOrderHandlers(Handlers& handlers);
 void addProductionHandlers(Handlers& handlers, Game& game);
+void addPurchaseHandlers(Handlers& handlers, Game& game);
 void addQuestHandlers(Handlers& handlers);
 void addShopHandlers(Handlers& handlers);
 void addSocialHandlers(Handlers& handlers, Game& game);

@@ -15,6 +15,7 @@
 #include "core/records/ProductionFacilityEntity.h"
 #include "core/records/ProductionTreeEntity.h"
 #include "core/records/RewardVideosEntity.h"
+#include "core/records/SubscriptionData.h"
 #include "core/records/TileEntity.h"
 #include "core/records/WarehouseMovieData.h"
 #include "core/tables/FacilityHolder.h"
@@ -259,6 +260,46 @@ void finishAll(const Workshop& workshop, std::int64_t at, ProdEventShortenItemsV
     answer.item = workshop.record;
 }
 
+// ---- Players with a course may finish everything at once, fields and trees as well
+List<Ref<ProductionData>> finishFacilities(const List<Ref<ProductionData>>& records) {
+    List<Ref<ProductionData>> changed;
+    for (const Ref<ProductionData>& record : records) {
+        Ref<TileData> tile = UserDataManager::GetTileDataList().find(
+            [&](const Ref<TileData>& each) { return each->x == record->x && each->y == record->y; });
+        if (!tile) continue;
+        Workshop facility(tile->decoId, record);
+        if (!facility.UsedSlots()) continue;
+        facility.FinishAll();
+        changed.add(record);
+    }
+    return changed;
+}
+
+void finishFarm(const AllBeCollectableReq& request, AllBeCollectableRes& answer) {
+    std::int64_t at = Rules::timeOf(request.receivedAt);
+    Ref<Subscription> course = UserDataManager::FindAllCollectableSubscription(at);
+    Rules::demand(course && course->courseId == request.courseId,
+                  "course " + std::to_string(request.courseId) + " can't finish anything today");
+    UserDataManager::CountAllCollectable(*course, at);
+
+    answer.animalItems = make<ProductionAnimalEntity>();
+    answer.animalItems->items = finishFacilities(UserDataManager::GetProductionAnimalItemList());
+    answer.kitchenItems = make<ProductionKitchenEntity>();
+    answer.kitchenItems->items = finishFacilities(UserDataManager::GetProductionKitchenItemList());
+    answer.fieldItems = make<TileEntity>();
+    for (const Ref<TileData>& tile : UserDataManager::GetTileDataList()) {
+        if (tile->cropId <= 0 || tile->cropTime <= at) continue;
+        tile->cropTime = 0;
+        answer.fieldItems->tileData.add(tile);
+    }
+    answer.treeItems = make<ProductionTreeEntity>();
+    for (const Ref<ProductionTreeData>& tree : UserDataManager::GetProductionTreeItemList()) {
+        if (!tree->startTime) continue;
+        tree->startTime = tree->endTime = 0;
+        answer.treeItems->items.add(tree);
+    }
+}
+
 // ---- The warehouse
 void enlargeWarehouse(const ExpandWarehouseReq& request, ApiResponse&) {
     Ref<Warehouse> next = UserDataManager::GetNextWarehouseLevel();
@@ -313,6 +354,7 @@ void addProductionHandlers(Handlers& handlers, Game& game) {
                     finishAll(kitchenAt(request.x, request.y, at), at, answer);
                 });
 
+    handlers.on(Api::AllBeCollectable, finishFarm);
     handlers.on(Api::ExpandWarehouse, enlargeWarehouse);
     handlers.on(Api::WarehouseExpandByMovie, enlargeWarehouseByVideo);
 

@@ -18,6 +18,7 @@
 #include "WeeklyEvents.h"
 #include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
+#include "core/records/AccountEntities.h"
 #include "core/records/BonusData.h"
 #include "core/records/DailyShopEntity.h"
 #include "core/records/DressData.h"
@@ -43,6 +44,7 @@ namespace {
 // What changes without the player's doing, and what later versions of the tables have brought.
 void bringUpToDate(const Game& game) {
     GameData::INSTANCE->farmLikeData->userIDs = game.friends.likedToday(game.playerId);
+    GameData::INSTANCE->iapActivationData->enable = true;
     for (const Ref<Deco>& deco : DecoHolder::INSTANCE->FindAll())
         if (deco->IsOriginal() && !UserDataManager::GetDecoRank(deco->id))
             UserDataManager::SetDecoRank(deco->id, 1);

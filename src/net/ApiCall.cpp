@@ -236,6 +236,7 @@ void ApiCall::TimeOut() {
 }
 
 void ApiCall::Stop() {
+    if (turn) turn->isLost = true;
     sending.stop();
     exchange = nullptr;
     if (effect != Effect::KNOWN) std::exchange(onUnanswered, {})(isRepeated || effect == Effect::UNKNOWN);

@@ -6,6 +6,7 @@
 #include "net/HttpClient.h"
 #include "net/NetworkCallback.h"
 #include "net/NetworkErrorRes.h"
+#include "net/QueueTurn.h"
 #include "net/wire/Endpoint.h"
 
 struct SessionData;
@@ -30,6 +31,7 @@ public:
     };
 
     const EndpointInfo* endpoint = nullptr;  // none for a file on some other server
+    Ref<QueueTurn::Place> turn;              // instead of a request, somebody else does something
     EndpointRules rules;
     std::string method = "POST";
     std::string url;

@@ -13,6 +13,7 @@
 #include "engine/base/Random.h"
 #include "engine/system/Device.h"
 #include "net/DockModule.h"
+#include "net/ShopModule.h"
 #include "net/offline/DummyNetworkManager.h"
 #include "net/services/ErrorPopup.h"
 #include "net/services/MainScreen.h"
@@ -57,6 +58,7 @@ struct CallsOfTheState : ServerCalls {
 void NetworkManager::OnCreated() {
     SingletonComponent::OnCreated();
     dockModule = make<DockModule>(this);
+    shopModule = make<ShopModule>(this);
     ReloadOfflineMode(false);
     provided<ServerCalls> = make<CallsOfTheState>();
     onPause.add({this, &NetworkManager::OnPause});
@@ -104,10 +106,22 @@ void NetworkManager::Post(const Ref<ApiCall>& call) {
     }
 }
 
+QueueTurn NetworkManager::TakeTurn() {
+    Ref<ApiCall> call = make<ApiCall>();
+    call->turn = make<QueueTurn::Place>();
+    Post(call);
+    return QueueTurn(call->turn);
+}
+
 void NetworkManager::UpdateApiObjectQueue(float seconds) {
     SendFarmActionsWhenDue(seconds);
     if (!queue.size()) return;
     Ref<ApiCall> head = queue[0];
+    if (head->turn) {
+        head->turn->hasCome = true;
+        if (head->turn->isOver) queue.remove(head), timeoutElapse = 0;
+        return;
+    }
     if (head->state == ApiCall::State::CONNECTING) {
         if (timeoutElapse >= TIMEOUT_INTERVAL)
             timeoutElapse = 0, head->TimeOut();

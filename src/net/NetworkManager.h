@@ -10,6 +10,7 @@
 
 class DockModule;
 class DummyNetworkManager;
+class ShopModule;
 struct AchieveQuestReq;
 struct AllBeCollectableReq;
 struct BuyDecoReq;
@@ -89,6 +90,7 @@ public:
     bool holdsFarmActions = false;                          // for development
     bool offlineMode = false;
     Ref<DockModule> dockModule;  // the calls of the dock
+    Ref<ShopModule> shopModule;  // and those of the shops
 
     // ---- The queue (NetworkManager.cpp)
     // Sends any call of the API: `Post(Api::LuckyBagDraw, request, callback, {this,
@@ -115,6 +117,7 @@ public:
         Post(to, request, reply, {this, [reply](Ref<Response> answer) { reply.Take(answer); }});
         return reply;
     }
+    QueueTurn TakeTurn();  // for what is no request, but must not happen between two of them
     int GetQueueCount() const { return queue.size(); }
     void Reset();  // the game begins anew at the title
     std::string GetRedirectLocation() const {

@@ -108,6 +108,8 @@ void SyncManager::OnCreated() { nextSyncTime = CommonUtil::DeviceTime() + interv
 
 void SyncManager::OnUpdate() {
     if (service<TutorialState>().IsTutorial()) return;
+    // Behind a long wait, such as the store's window, one question is enough.
+    if (NetworkManager::Instance()->GetQueueCount()) return;
     if (triggerSync || nextSyncTime <= CommonUtil::DeviceTime()) Poll();
 }
 

@@ -270,3 +270,24 @@ TEST_F(QueueTest, ARoutineWaitsForItsAnswers) {
     Run(60);
     EXPECT_EQ(asker->heard, "7 coins refused 500");
 }
+
+// While somebody decides in the store's window, no request goes out, none is given up, and no error comes.
+TEST_F(QueueTest, SomethingElseTakesItsTurn) {
+    BeginSession();
+    network->GetHeartData(Hear("before"));
+    auto turn = std::make_unique<QueueTurn>(network->TakeTurn());
+    Wait hasCome = *turn;
+    EXPECT_FALSE(hasCome.over());
+    network->GetQuestList(Hear("after"));
+    Run(100);
+    EXPECT_TRUE(hasCome.over());
+    EXPECT_EQ(heard, "before ok. ");
+    turn.reset();
+    Run(1);
+    EXPECT_EQ(heard, "before ok. after ok. ");
+    EXPECT_EQ(popup, "");
+
+    QueueTurn lost = network->TakeTurn();
+    network->Reset();
+    EXPECT_TRUE(lost.IsLost());
+}

@@ -65,16 +65,16 @@ TEST_F(ShopTest, TheRecycleShopHasAStockForEachWeek) {
 
 TEST_F(ShopTest, PointsComeFromACourseOnceADayAndBuyThings) {
     KillServer();
-    SetState("subscriptionData", "subscriptions", R"([{"courseId":1,"endTime":0,"lastPointReceivedAt":0}])");
+    SetState("subscriptionData", "subscriptions", R"([{"courseId":2,"endTime":0,"lastPointReceivedAt":0}])");
     StartServer();
     Enter();
     PointReceiveReq receive;
-    receive.courseIds = {1};
+    receive.courseIds = {2};
     receive.receivedAt = Now::Time();
     EXPECT_EQ(Try(Api::PointReceive, receive), "ok. ");
     EXPECT_EQ(Try(Api::PointReceive, receive), "400 53. ") << "once a day";
     int points = UserDataManager::GetSubscriptionPoint();
-    EXPECT_EQ(points, SubscriptionCourseHolder::INSTANCE->FindById(1)->subscription_point);
+    EXPECT_EQ(points, SubscriptionCourseHolder::INSTANCE->FindById(2)->subscription_point);
 
     Ref<PointTradeShop> offer = PointTradeShopHolder::INSTANCE->rows.find(
         [points](const Ref<PointTradeShop>& row) { return row->point * 2 > points && row->point <= points; });

@@ -21,6 +21,12 @@ struct Offerwall {
     virtual bool IsContentReady(const std::string& /*placement*/) const { return false; }
     virtual void ShowContent(const std::string& /*placement*/) {}
 
+    // What was bought for money, as the platform's store tells it.
+    virtual void RecordPurchase(const std::string& /*skuDetails*/, const std::string& /*order*/,
+                                const std::string& /*signature*/) {}
+    virtual void RecordPurchase(const std::string& /*productId*/, const std::string& /*currency*/,
+                                double /*price*/, const std::string& /*transactionId*/) {}
+
     Event<> onConnected, onUserIdSet;
     Event<std::string> onConnectFailed, onUserIdFailed;  // with the error
     Event<std::string> onRequestSucceeded, onContentReady, onContentShown,

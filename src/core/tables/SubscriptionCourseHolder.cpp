@@ -6,13 +6,6 @@ FIELDS(SubscriptionCourse, id, product_id, all_collectable_count, added_secret_f
        subscription_point)
 FIELDS(SubscriptionCourseHolder, rows)
 
-Ref<SubscriptionCourse> SubscriptionCourseHolder::FindBySecretField(int bedIndex) const {
-    if (bedIndex <= 0) return nullptr;
-    return rows.find([bedIndex](const Ref<SubscriptionCourse>& course) {
-        return course->added_secret_field_id == bedIndex;
-    });
-}
-
 std::string SubscriptionCourseHolder::FindProductId(int courseId) const {
     Ref<SubscriptionCourse> course = FindById(courseId);
     return course ? course->product_id : "";

@@ -19,8 +19,7 @@ public:
     Ref<SubscriptionCourse> FindByProductId(const std::string& productId) const {
         return products.get(productId);
     }
-    Ref<SubscriptionCourse> FindBySecretField(int bedIndex) const;  // null for the beds that everybody has
-    std::string FindProductId(int courseId) const;                  // empty when there is no such course
+    std::string FindProductId(int courseId) const;  // empty when there is no such course
     List<std::string> FindUniqueProductIds() const;
 
 private:

@@ -1,10 +1,13 @@
 #include "core/userdata/PlayerDresses.h"
 
 #include "core/GameData.h"
+#include "core/UpdatedStatus.h"
+#include "core/UserDataManager.h"
 #include "core/records/DressData.h"
 #include "core/tables/CharaDressHolder.h"
 #include "core/tables/CharaDressShopHolder.h"
 #include "core/tables/CharaHolder.h"
+#include "core/tables/SettingHolder.h"
 
 static DressData& data() { return *GameData::INSTANCE->dressData; }
 static Ref<CharaDress> dressOf(int id) { return CharaDressHolder::INSTANCE->FindById(id); }
@@ -18,6 +21,21 @@ void PlayerDresses::AddCharaDress(int id) {
     List<int>& owned = data().dressIds;
     if (!owned) owned = {};
     if (!owned.has(id)) owned.add(id);
+}
+
+bool PlayerDresses::HasInvalidPurchaseReservationCharaDress() {
+    int id = data().inProgressDressID;
+    return !dressOf(id) || HasCharaDress(id);
+}
+Ref<UpdatedStatus> PlayerDresses::AddReservedCharaDressAndJewelbackIfNeeded() {
+    int id = data().inProgressDressID;
+    AddCharaDress(id);
+    if (GetRentalCharaDressData(id))
+        UserDataManager::AddFreeJewel(
+            SettingHolder::INSTANCE->FindValueByKey("chara_dress_purchase_rental_jewelback"));
+    Ref<UpdatedStatus> status = UpdatedStatus::Create();
+    status->UpdateCharaDress(id);
+    return status;
 }
 
 Ref<RentalCharaDress> PlayerDresses::GetRentalCharaDressData(int id) {

@@ -1,6 +1,7 @@
 #include "core/userdata/PlayerSubscriptions.h"
 
 #include "core/GameData.h"
+#include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/records/CoreEntity.h"
 #include "core/records/SecretGardenData.h"
@@ -30,8 +31,13 @@ bool PlayerSubscriptions::IsEnabledSubscription(int courseId, std::int64_t now) 
 // ---- The flower bed
 
 bool PlayerSubscriptions::IsDisabledSubscriptionSecretField(int bedIndex, std::int64_t now) {
-    Ref<SubscriptionCourse> course = SubscriptionCourseHolder::INSTANCE->FindBySecretField(bedIndex);
-    return course && !IsEnabledSubscription(course->id, now);
+    bool isOfCourse = false;
+    for (const Ref<SubscriptionCourse>& course : SubscriptionCourseHolder::INSTANCE->rows) {
+        if (bedIndex <= 0 || course->added_secret_field_id != bedIndex) continue;
+        if (IsEnabledSubscription(course->id, now)) return false;
+        isOfCourse = true;
+    }
+    return isOfCourse;
 }
 void PlayerSubscriptions::AddSecretFieldDataIfNeeded(int courseId) {
     Ref<SubscriptionCourse> course = SubscriptionCourseHolder::INSTANCE->FindById(courseId);
@@ -101,6 +107,14 @@ Ref<SubscriptionFirstTimeBonus> PlayerSubscriptions::FindReceivableFirstBonus(in
     Ref<SubscriptionCourse> course = SubscriptionCourseHolder::INSTANCE->FindById(courseId);
     Ref<SubscriptionFirstTimeBonus> bonus = course ? bonusOf(*course) : nullptr;
     return bonus && !isReceived(*bonus) ? bonus : nullptr;
+}
+Ref<UpdatedStatus> PlayerSubscriptions::ApplySubscriptionFirstBonusIfNeeded(int courseId) {
+    Ref<UpdatedStatus> status = UpdatedStatus::Create();
+    if (Ref<SubscriptionFirstTimeBonus> bonus = FindReceivableFirstBonus(courseId)) {
+        UserDataManager::AddDeco(bonus->bonus_deco_id, 1);
+        status->UpdateDeco(bonus->bonus_deco_id);
+    }
+    return status;
 }
 int PlayerSubscriptions::GetReceivedDecoCountAtFirstTimeBonus(int decoId) {
     int copies = 0;

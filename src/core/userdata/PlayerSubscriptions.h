@@ -6,6 +6,7 @@
 
 struct Subscription;
 struct SubscriptionFirstTimeBonus;
+struct UpdatedStatus;
 
 // The courses that the player has subscribed to, and what they bring: clovers every game day, uses of
 // collect-all, a flower bed, and a deco with the first time. See UserDataManager.
@@ -14,7 +15,7 @@ public:
     static List<Ref<Subscription>> GetPurchasedSubscriptions();         // also those that are over
     static Ref<Subscription> GetPurchasedSubscription(int courseId);    // null if there never was one
     static bool IsEnabledSubscription(int courseId, std::int64_t now);  // the player has its benefits
-    // The flower bed is a course's, and the course isn't there any more, or not yet.
+    // The flower bed comes with courses, and the player has none of them any more, or not yet.
     static bool IsDisabledSubscriptionSecretField(int bedIndex, std::int64_t now);
     static void AddSecretFieldDataIfNeeded(int courseId);
 
@@ -26,5 +27,6 @@ public:
     static void CountAllCollectable(Subscription& use, std::int64_t now);
 
     static Ref<SubscriptionFirstTimeBonus> FindReceivableFirstBonus(int courseId);  // null without one
+    static Ref<UpdatedStatus> ApplySubscriptionFirstBonusIfNeeded(int courseId);  // the server keeps the log
     static int GetReceivedDecoCountAtFirstTimeBonus(int decoId);
 };

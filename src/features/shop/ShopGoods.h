@@ -15,6 +15,6 @@ struct ShopGoods {
     int discount = 0;          // percent; the price is what is left
     std::string rightTopText;  // on its corner
     // It is paid for and given to the player; the status has all counts that this changed. The seller tells
-    // the server.
+    // the server. What costs real money is neither paid nor given yet: the seller turns to the store.
     Action<Ref<UpdatedStatus>> OnPurchaseConfirm;
 };

@@ -30,7 +30,8 @@ static bool hasPoints(const ShopPrice& price, int owned, const char* otherwise) 
 
 bool ShopPrice::CanPay(const Action<>& tryAgain) const {
     switch (currency) {
-        case Currency::FREE: return true;
+        case Currency::FREE:
+        case Currency::REAL: return true;  // the store asks for the money itself
         case Currency::COIN: return canPay({}, cost, tryAgain);
         case Currency::JEWEL: return canPayJewels(cost);
         case Currency::POINT:
@@ -65,5 +66,7 @@ Ref<Sprite> ShopPrice::Picture() const {
 
 void ShopPrice::ShowOn(UiTextCountIcon& label) const {
     if (isFree()) return label.SetFree();
+    if (currency == Currency::REAL)
+        return label.Init({.countText = UserDataManager::GetIapProductCostText(productId), .hideIcon = true});
     label.Init({.count = cost, .countNotEnough = !CheckHaveEnough(), .iconSprite = Picture()});
 }

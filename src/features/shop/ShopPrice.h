@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/base/Action.h"
 #include "engine/base/Ref.h"
 
@@ -12,6 +14,7 @@ enum class ShopCurrencyType : int { INVALID = -1, FREE, COIN, JEWEL, REAL, POINT
 struct ShopPrice {
     ShopCurrencyType currency = ShopCurrencyType::FREE;
     int cost = 0;
+    std::string productId;  // of what the platform's store sells, for real money
 
     bool isFree() const { return currency == ShopCurrencyType::FREE; }
     bool CheckHaveEnough() const;  // in truth, and as the screen shows it

@@ -21,6 +21,7 @@ void ShopPurchase::ProcessPurchase(ShopGoods goods) {
     if (!CheckItemsCrossMaxAndShopPopup(rewards)) return;
     if (!goods.price.CanPay({popups, [goods] { ProcessPurchase(goods); }})) return;
     if (auto question = popups->GetPopup<UiShopItemConfirmPopup>()) question->Close();
+    if (goods.price.currency == ShopCurrencyType::REAL) return goods.OnPurchaseConfirm(nullptr);
     goods.price.Pay();
     goods.OnPurchaseConfirm(UserDataManager::AddPresentItems(rewards, false));
 }

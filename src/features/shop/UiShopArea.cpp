@@ -12,8 +12,7 @@
 #include "features/mainscreen/ShopTabs.h"
 #include "features/shop/ShopGroup.h"
 #include "features/shop/UiShopItemConfirmPopup.h"
-#include "net/NetworkManager.h"
-#include "net/wire/ShopApi.h"
+#include "net/ShopModule.h"
 #include "ui/buttons/RadioButton.h"
 #include "ui/controls/BadgeCount.h"
 #include "ui/popups/PopupManager.h"
@@ -139,5 +138,5 @@ void UiShopArea::OnEventGotoShopArea() {
     if (!newShopItemsCount->count) return;
     UserDataManager::SetDailyShopSeen();
     newShopItemsCount->SetCount(0);
-    NetworkManager::Instance()->Post(Api::CheckAllShops, {}, {});
+    NetworkManager::Instance()->shopModule->CheckAllShops();
 }

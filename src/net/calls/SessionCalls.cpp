@@ -1,6 +1,7 @@
 // How a device gets its user, its session and the player's whole state, and the regular question for news.
 
 #include "core/GameData.h"
+#include "core/IapGoods.h"
 #include "core/SaveDataManager.h"
 #include "core/UserDataManager.h"
 #include "core/records/CoreEntity.h"
@@ -11,7 +12,6 @@
 #include "core/tables/JewelHolder.h"
 #include "core/tables/LimitedIapHolder.h"
 #include "core/tables/MasterTables.h"
-#include "core/tables/SettingHolder.h"
 #include "core/tables/SubscriptionCourseHolder.h"
 #include "core/tables/WelcomePackageHolder.h"
 #include "net/NetworkManager.h"
@@ -33,8 +33,7 @@ void startStore() {
     List<std::string> consumables = WelcomePackageHolder::INSTANCE->FindUniqueProductIds();
     for (const Ref<Jewel>& row : JewelHolder::INSTANCE->FindAll()) consumables.add(row->product_id);
     for (const Ref<LimitedIap>& row : LimitedIapHolder::INSTANCE->FindAll()) consumables.add(row->product_id);
-    if (Ref<Setting> dress = SettingHolder::INSTANCE->FindByKey("dress_purchase_product_id"))
-        consumables.add(dress->value_str);
+    consumables.add(IapGoods::DressProductId());
     service<Store>().Initialize(consumables, SubscriptionCourseHolder::INSTANCE->FindUniqueProductIds());
 }
 

@@ -1,0 +1,196 @@
+// What was bought in the platform's store. The game has given it to the player already and shows the receipt;
+// each call is there twice, for the receipts of both platforms.
+
+#include "Balance.h"
+#include "Handlers.h"
+#include "Players.h"
+#include "Receipts.h"
+#include "Refusal.h"
+#include "Rewards.h"
+#include "Rules.h"
+#include "core/CommonUtil.h"
+#include "core/IapGoods.h"
+#include "core/UpdatedStatus.h"
+#include "core/UserDataManager.h"
+#include "core/records/AccountEntities.h"
+#include "core/records/LimitedShopEntity.h"
+#include "core/records/SubscriptionData.h"
+#include "core/records/WelcomePackageData.h"
+#include "core/tables/SubscriptionFirstTimeBonusHolder.h"
+#include "net/wire/DressApi.h"
+#include "net/wire/PurchaseApi.h"
+
+using Product = IapGoods::ProductType;
+
+namespace {
+
+template <class Request>
+StoreOrder orderOf(const Request& request) {
+    if constexpr (requires { request.androidReceipt; })
+        return Receipts::read(*request.androidReceipt);
+    else
+        return Receipts::read(*request.iosReceipt);
+}
+
+IapGoods goodsOf(const StoreOrder& order, Product type) {
+    IapGoods goods = IapGoods::Find(order.productId);
+    Rules::demand(goods.productType == type, "product " + order.productId + " is none of those");
+    return goods;
+}
+
+// Nobody is here for whom the icons could fly.
+void give(const IapGoods& goods, const std::string& digest, const char* action) {
+    Ref<UpdatedStatus> counts = goods.Give(false);
+    while (UserDataManager::DequeuePresentItemsForMoving()) {}
+    Balance::compare(digest, *counts, action);
+}
+
+// ---- Packs
+
+Ref<LimitedShopPresentBoxList> openBoxes(const LimitedShopItemGroup& pack) {
+    Ref<LimitedShopPresentBoxList> opened = make<LimitedShopPresentBoxList>();
+    opened->boxList = {};
+    for (const Ref<LimitedShopItem>& item : pack.items)
+        for (int i = 0; item->presentType == PresentType::PRESENT_BOX && i < item->presentAmount; ++i) {
+            Ref<LimitedShopPresentBox> box = opened->boxList.add(make<LimitedShopPresentBox>());
+            box->boxId = item->presentCode;
+            box->items = Rewards::openBox(box->boxId);
+        }
+    return opened;
+}
+
+template <class Request>
+void buyLimitedPack(Game& game, const Request& request, BuyLimitedShopRes& answer) {
+    StoreOrder order = orderOf(request);
+    game.receipts.use(order, game.playerId);
+    Ref<LimitedShopItemGroup> pack = UserDataManager::FindLimitedShopGroup(request.shopGroupId);
+    Rules::demand(pack && pack->productId == order.productId,
+                  "pack " + std::to_string(request.shopGroupId) + " isn't what was paid for");
+    give({Product::LIMITED_SHOP, pack->id}, request.updatedStatus, "buying a limited pack");
+    pack->IncreasePurchaseCount();
+    answer.boxList = openBoxes(*pack);
+}
+
+template <class Request>
+void buyWelcomePack(Game& game, const Request& request) {
+    StoreOrder order = orderOf(request);
+    game.receipts.use(order, game.playerId);
+    IapGoods pack = goodsOf(order, Product::WELCOME_PACK);
+    give(pack, request.updatedStatus, "buying a welcome pack");
+    UserDataManager::SetWelcomePackageStatusPurchased(pack.id);
+}
+
+// ---- Courses
+
+void demandCourse(const StoreOrder& order, int courseId) {
+    Rules::demand(goodsOf(order, Product::SUBSCRIPTION).id == courseId,
+                  "course " + std::to_string(courseId) + " isn't what was paid for");
+    if (order.expiryTime <= CommonUtil::DeviceTime())
+        throw Refusal(PomuNetworkError::ALREADY_EXPIRED_SUBSCRIPTION_RECEIPT_ERROR_CODE,
+                      "the time that was paid for is over");
+}
+
+void subscribe(const StoreOrder& order, int courseId, IapSubscribeRes& answer) {
+    SubscriptionData& data = *GameData::INSTANCE->subscriptionData;
+    Ref<Subscription> record = UserDataManager::GetPurchasedSubscription(courseId);
+    if (!record) record = data.subscriptions.add(make<Subscription>());
+    record->userId = UserDataManager::GetUserId();
+    record->courseId = courseId;
+    record->expiredAt = record->endTime = order.expiryTime;
+    UserDataManager::AddSecretFieldDataIfNeeded(courseId);
+    answer.subscriptionData = GameData::INSTANCE->subscriptionData;
+}
+
+void giveFirstBonus(int courseId, const std::string& digest) {
+    Ref<SubscriptionFirstTimeBonus> bonus = UserDataManager::FindReceivableFirstBonus(courseId);
+    give({Product::SUBSCRIPTION, courseId}, digest, "subscribing to a course");
+    if (!bonus) return;
+    Ref<SubscriptionBonusLog> log =
+        GameData::INSTANCE->subscriptionData->subscriptionBonusLogs.add(make<SubscriptionBonusLog>());
+    log->bonusId = bonus->id;
+    log->userId = UserDataManager::GetUserId();
+}
+
+// The course goes on here, and ends where it was before.
+void moveCourse(Game& game, const StoreOrder& order, int courseId) {
+    int before = game.receipts.userOf(order);
+    if (!before) return game.receipts.use(order, game.playerId);
+    if (before == game.playerId || !game.players.exists(before))
+        return game.receipts.pass(order, game.playerId);
+    const List<Ref<Subscription>>& theirs = game.players.get(before)->subscriptionData->subscriptions;
+    theirs.remove(
+        theirs.find([courseId](const Ref<Subscription>& each) { return each->courseId == courseId; }));
+    game.players.save(before);
+    game.receipts.pass(order, game.playerId);
+}
+
+template <class Android, class Ios, class Handle>
+void onBoth(Handlers& handlers, const Android& android, const Ios& ios, Handle handle) {
+    handlers.on(android, handle);
+    handlers.on(ios, handle);
+}
+
+void addCourseHandlers(Handlers& handlers, Game& game) {
+    onBoth(handlers, Api::AndroidIapSubscribePurchase, Api::IosIapSubscribePurchase,
+           [&game](const auto& request, IapSubscribeRes& answer) {
+               StoreOrder order = orderOf(request);
+               demandCourse(order, request.courseId);
+               game.receipts.use(order, game.playerId);
+               giveFirstBonus(request.courseId, request.updatedStatus);
+               subscribe(order, request.courseId, answer);
+           });
+    onBoth(handlers, Api::AndroidIapSubscribeRenew, Api::IosIapSubscribeRenew,
+           [&game](const auto& request, IapSubscribeRes& answer) {
+               StoreOrder order = orderOf(request);
+               demandCourse(order, request.courseId);
+               game.receipts.use(order, game.playerId);
+               subscribe(order, request.courseId, answer);
+           });
+    onBoth(handlers, Api::AndroidIapSubscribeMigrate, Api::IosIapSubscribeMigrate,
+           [&game](const auto& request, IapSubscribeRes& answer) {
+               StoreOrder order = orderOf(request);
+               demandCourse(order, request.courseId);
+               moveCourse(game, order, request.courseId);
+               subscribe(order, request.courseId, answer);
+           });
+}
+
+}  // namespace
+
+void addPurchaseHandlers(Handlers& handlers, Game& game) {
+    onBoth(handlers, Api::BuyJewelAndroid, Api::BuyJeweliOS, [&game](const auto& request, ApiResponse&) {
+        StoreOrder order = orderOf(request);
+        game.receipts.use(order, game.playerId);
+        give(goodsOf(order, Product::JEWEL), request.updatedStatus, "buying jewels");
+    });
+    onBoth(
+        handlers, Api::BuyLimitedShopAndroid, Api::BuyLimitedShopiOS,
+        [&game](const auto& request, BuyLimitedShopRes& answer) { buyLimitedPack(game, request, answer); });
+    onBoth(handlers, Api::BuyWelcomePackageAndroid, Api::BuyWelcomePackageiOS,
+           [&game](const auto& request, BuyWelcomePackageRes&) { buyWelcomePack(game, request); });
+    onBoth(handlers, Api::CharaDressPurchaseAndroid, Api::CharaDressPurchaseiOS,
+           [&game](const auto& request, ApiResponse&) {
+               StoreOrder order = orderOf(request);
+               game.receipts.use(order, game.playerId);
+               Rules::demand(!UserDataManager::HasInvalidPurchaseReservationCharaDress(),
+                             "no dress is reserved, or the player has it");
+               give(goodsOf(order, Product::CHARA_DRESS), request.updatedStatus, "buying a dress for money");
+           });
+    addCourseHandlers(handlers, game);
+
+    handlers.on(Api::GetPayShopEnabled, [](const GetPayShopEnabledReq&, GetPayShopEnabledRes& answer) {
+        answer.enable = GameData::INSTANCE->iapActivationData->enable;
+    });
+    handlers.on(Api::GetLimitedShopList, [](const GetLimitedShopListReq&, GetLimitedShopListRes& answer) {
+        answer.limitedShopData = GameData::INSTANCE->limitedShopData;
+    });
+    handlers.on(Api::GetWelcomePackageData, [](const ApiRequest&, GetWelcomePackageDataRes& answer) {
+        answer.welcomePackageData = GameData::INSTANCE->welcomePackageData;
+    });
+    handlers.on(Api::CheckWelcomePackageRemindPopup, [](const CheckWelcomePackageRemindPopupReq& request,
+                                                        ApiResponse&) {
+        Ref<WelcomePackageStatus> pack = UserDataManager::FindWelcomePackageStatus(request.packageId);
+        Rules::demand(bool(pack), "there is no welcome pack " + std::to_string(request.packageId));
+        pack->remind = true;
+    });
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Database.h"
+#include "core/StoreOrder.h"
+
+struct AndroidReceipt;
+struct iOSReceipt;
+
+// The receipts of the platform's store that players have handed in. Each is good for one purchase, whoever
+// shows it. They are written together with what they buy: both hold, or neither.
+class Receipts {
+public:
+    explicit Receipts(Database& in);
+
+    // Refuses what the store hasn't written, and what isn't paid yet.
+    static StoreOrder read(const AndroidReceipt& receipt);
+    static StoreOrder read(const iOSReceipt& receipt);
+
+    void use(const StoreOrder& order, int player);  // refuses it with PURCHASE_CONFLICT the second time
+    int userOf(const StoreOrder& order);            // 0: nobody yet
+    void pass(const StoreOrder& order, int toPlayer);
+
+private:
+    Database& database;
+};

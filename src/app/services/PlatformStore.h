@@ -1,0 +1,45 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Event.h"
+#include "engine/base/Service.h"
+
+// What the platform's store sells, and the receipt of whoever has bought it last.
+struct IapProduct {
+    std::string id;
+    std::string localizedPrice;  // "$1.99", as the store writes it
+    double price = 0;
+    std::string isoCurrencyCode;
+    std::string transactionID;
+    std::string receipt;  // a JSON text; empty if it wasn't bought. Never log it.
+
+    bool hasReceipt() const { return !receipt.empty(); }
+};
+
+// The platform's store. It may deliver at any time, also what was bought long ago, and does so again after
+// each start until the purchase is confirmed. Without a store nothing can be bought.
+struct PlatformStore {
+    virtual ~PlatformStore() = default;
+    // Answers with onInitialized or onInitializeFailed, perhaps much later.
+    virtual void Initialize(const List<std::string>& /*consumables*/,
+                            const List<std::string>& /*subscriptions*/) {
+        onInitializeFailed.raise("there is no store");
+    }
+    virtual void InitiatePurchase(const std::string& productId) {
+        onPurchaseFailed.raise(productId, "no store");
+    }
+    virtual void ConfirmPendingPurchase(const IapProduct& /*product*/) {}
+    // Fetches the newest receipts: of everything that was bought on this account, or of some subscriptions.
+    virtual void RefreshAppReceipt(const Action<bool>& onOver) { onOver(false); }
+    virtual void FetchAdditionalProducts(const List<std::string>& /*ids*/, const Action<bool>& onOver) {
+        onOver(false);
+    }
+    virtual std::string GetTransactionReceipt(const IapProduct& /*product*/) const { return ""; }
+
+    Event<List<Ref<IapProduct>>> onInitialized;  // with all that is for sale
+    Event<std::string> onInitializeFailed;       // why
+    Event<Ref<IapProduct>> onPurchased;
+    Event<std::string, std::string>
+        onPurchaseFailed;  // the product's id, and why; also if the player has left
+};

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "app/services/PlatformStore.h"
+#include "core/SingletonComponent.h"
+#include "engine/base/Map.h"
+#include "engine/scene/Routine.h"
+
+// The game's side of the platform's store. A purchase stays open there until the game's server has taken its
+// receipt. Until then the store delivers it with each start, and the player can have it completed
+// (PurchaseReplay.h); the same thing can't be bought again meanwhile.
+class IAPManager : public SingletonComponent<IAPManager> {
+public:
+    void Initialize(const List<std::string>& consumables, const List<std::string>& subscriptions);
+
+    // ---- Buying. Features don't call this: IapShopModule::BuyProduct does the rest as well.
+    struct Purchase {
+        bool isOver = false;
+        Ref<IapProduct> product;  // none unless it was bought
+    };
+    Ref<Purchase> StartPurchase(const std::string& productId);
+    void ConfirmPendingPurchase(const IapProduct& product);
+    void TrackPurchaseSuccess(const IapProduct& product, bool isSubscription, bool isRenewal) const;
+    void ClearPurchasingDatas() { current = nullptr; }  // nobody waits for it any more
+
+    // ---- Questions
+    bool IsPendingSendingProductId(const std::string& productId) const;
+    List<Ref<IapProduct>> GetPendingPaidProducts() const;
+    bool AreTherePendingPaidProducts() const { return GetPendingPaidProducts().size() > 0; }
+    bool AreTherePendingPaidCharaDressProduct() const;
+    // None while the store isn't ready, or if it doesn't sell it. Courses come with their newest receipt.
+    Ref<IapProduct> GetProductFromProductId(const std::string& productId) const;
+    void RefreshSubscriptionReceipts(const Action<bool>& onOver);  // asks the store for them
+
+private:
+    void OnInitialized(List<Ref<IapProduct>> forSale);
+    void OnInitializeFailed(std::string reason);
+    void ProcessPurchase(Ref<IapProduct> product);
+    void OnPurchaseFailed(std::string productId, std::string reason);
+
+    List<Ref<IapProduct>> products;
+    Map<std::string, Ref<IapProduct>> pendingProductDict;  // by transaction
+    std::string resolvingProductId;                        // what `current` is about
+    Ref<Purchase> current;
+};

@@ -1,0 +1,239 @@
+#include "features/purchase/IapShopModule.h"
+
+#include "core/GameData.h"
+#include "core/IapGoods.h"
+#include "core/RoutineRunner.h"
+#include "core/UpdatedStatus.h"
+#include "core/UserDataManager.h"
+#include "core/records/LimitedShopEntity.h"
+#include "core/records/SessionData.h"
+#include "core/records/SubscriptionData.h"
+#include "core/services/DeviceInfo.h"
+#include "core/tables/SubscriptionFirstTimeBonusHolder.h"
+#include "engine/base/Log.h"
+#include "features/purchase/IAPManager.h"
+#include "features/purchase/ReceiptReader.h"
+#include "net/NetworkManager.h"
+#include "net/services/Attribution.h"
+#include "net/wire/DressApi.h"
+#include "net/wire/PurchaseApi.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiOkPopup.h"
+#include "ui/rewards/BoxOpenRankUpTracker.h"
+#include "ui/rewards/PresentRewards.h"
+
+namespace {
+
+constexpr int NOT_BOUGHT = 500;
+
+// ---- The same request for either platform
+
+template <class Request>
+void addReceipt(Request& request, const IapProduct& product) {
+    constexpr bool isCourse = requires { request.courseId; };
+    if constexpr (requires { request.androidReceipt; })
+        request.androidReceipt = make<AndroidReceipt>(CreateAndroidReceipt(product, isCourse));
+    else
+        request.iosReceipt = make<iOSReceipt>(CreateiOSReceipt(product));
+}
+
+template <class Android, class Ios, class Response, class Fill>
+void send(const Endpoint<Android, Response>& toAndroid, const Endpoint<Ios, Response>& toIos,
+          const Ref<IapProduct>& product, Fill fill, const NetworkCallback& callback,
+          const std::type_identity_t<Func<void(const Response&)>>& onSuccess,
+          const Func<void(int status, int errorCode)>& onFailure) {
+    auto network = NetworkManager::Instance();
+    auto post = [&](const auto& endpoint, auto request) {
+        addReceipt(request, *product);
+        fill(request);
+        network->Post(endpoint, request, callback,
+                      {network, [onSuccess](Ref<Response> answer) { onSuccess(*answer); }},
+                      {network, onFailure});
+    };
+    if (service<DeviceInfo>().OS() == Platform::iOS)
+        post(toIos, Ios());
+    else
+        post(toAndroid, Android());
+}
+
+void confirm(const IapProduct& product) { IAPManager::Instance()->ConfirmPendingPurchase(product); }
+void confirmAndTrack(const IapProduct& product, bool isSubscription = false, bool isRenewal = false) {
+    confirm(product);
+    IAPManager::Instance()->TrackPurchaseSuccess(product, isSubscription, isRenewal);
+}
+// Of most goods: the server has had the receipt before, but the game has just given them once more. The login
+// behind the error's popup puts that right.
+Func<void(int, int)> orConfirmOnConflict(const Ref<IapProduct>& product) {
+    return [product](int status, int) {
+        if (status == PomuNetworkError::PURCHASE_CONFLICT) confirmAndTrack(*product);
+    };
+}
+auto withCounts(const Ref<UpdatedStatus>& status) {
+    return [status](auto& request) { request.updatedStatus = status->ConvertToHash(); };
+}
+
+// ---- Packs
+
+void openLimitedPresentBoxes(const List<Ref<LimitedShopPresentBox>>& boxes) {
+    if (!boxes) return;
+    BoxOpenRankUpTracker::Instance().Init();
+    for (const Ref<LimitedShopPresentBox>& box : boxes) {
+        constexpr int OF_A_PACK = -2;
+        UserDataManager::AddPresentRewardsToData(box->items);
+        PresentRewards::ShowOpenPresentAnimation(OF_A_PACK, box->boxId, box->items, true);
+    }
+    UserDataManager::RaiseQuestEvent(QuestType::PRESENT_OPEN, 0, boxes.size());
+}
+
+void sendLimitedPack(const Ref<IapProduct>& product, int group, const Ref<UpdatedStatus>& status,
+                     const NetworkCallback& callback) {
+    send(
+        Api::BuyLimitedShopAndroid, Api::BuyLimitedShopiOS, product,
+        [&](auto& request) {
+            withCounts(status)(request);
+            request.shopGroupId = group;
+        },
+        callback,
+        [product](const BuyLimitedShopRes& answer) {
+            confirmAndTrack(*product);
+            if (answer.boxList) openLimitedPresentBoxes(answer.boxList->boxList);
+        },
+        orConfirmOnConflict(product));
+}
+void sendWelcomePack(const Ref<IapProduct>& product, int package, const Ref<UpdatedStatus>& status,
+                     const NetworkCallback& callback) {
+    send(
+        Api::BuyWelcomePackageAndroid, Api::BuyWelcomePackageiOS, product,
+        [&](auto& request) {
+            withCounts(status)(request);
+            request.packageId = package;
+            request.productId = product->id;
+        },
+        callback, [product](const BuyWelcomePackageRes&) { confirmAndTrack(*product); },
+        orConfirmOnConflict(product));
+}
+
+// ---- Courses
+
+auto ofCourse(int id) {
+    return [id](auto& request) { request.courseId = id; };
+}
+void takeOver(const IapSubscribeRes& answer) {
+    GameData::INSTANCE->subscriptionData = answer.subscriptionData;
+}
+
+// The deco of the first time is the player's already. It goes again if the server says that there is no new
+// course.
+void sendCourse(const Ref<IapProduct>& product, int course, const Ref<SubscriptionFirstTimeBonus>& bonus,
+                const Ref<UpdatedStatus>& status, const NetworkCallback& callback) {
+    send(
+        Api::AndroidIapSubscribePurchase, Api::IosIapSubscribePurchase, product,
+        [&](auto& request) {
+            withCounts(status)(request);
+            ofCourse(course)(request);
+        },
+        callback,
+        [product, course, bonus](const IapSubscribeRes& answer) {
+            takeOver(answer);
+            UserDataManager::AddSecretFieldDataIfNeeded(course);
+            confirmAndTrack(*product, true, false);
+        },
+        [product, bonus](int, int errorCode) {
+            if (!IapShopModule::IsSettled(errorCode)) return;
+            if (bonus) UserDataManager::UseDeco(bonus->bonus_deco_id, 1);
+            confirm(*product);
+        });
+}
+
+}  // namespace
+
+bool IapShopModule::IsSettled(int errorCode) {
+    return errorCode == PomuNetworkError::PURCHASE_CONFLICT ||
+           errorCode == PomuNetworkError::ALREADY_EXPIRED_SUBSCRIPTION_RECEIPT_ERROR_CODE;
+}
+
+void IapShopModule::SendRenewSubscriptionRequest(const Ref<IapProduct>& product, int courseId,
+                                                 const NetworkCallback& callback) {
+    send(
+        Api::AndroidIapSubscribeRenew, Api::IosIapSubscribeRenew, product, ofCourse(courseId), callback,
+        [product, courseId](const IapSubscribeRes& answer) {
+            takeOver(answer);
+            Ref<Subscription> course = UserDataManager::GetPurchasedSubscription(courseId);
+            if (!course || course->isGracePeriod) return;  // it isn't paid yet
+            confirmAndTrack(*product, true, true);
+            service<Attribution>().SendRenewSubscriptionEvent();
+        },
+        [product](int, int errorCode) {
+            if (IsSettled(errorCode)) confirm(*product);
+        });
+}
+
+void IapShopModule::SendMigrateSubscriptionRequest(const Ref<IapProduct>& product, int courseId,
+                                                   const NetworkCallback& callback) {
+    send(Api::AndroidIapSubscribeMigrate, Api::IosIapSubscribeMigrate, product, ofCourse(courseId), callback,
+         [product, courseId](const IapSubscribeRes& answer) {
+             confirm(*product);
+             takeOver(answer);
+             UserDataManager::AddSecretFieldDataIfNeeded(courseId);
+         },
+         {});
+}
+
+void IapShopModule::Deliver(const Ref<IapProduct>& product, const IapGoods& goods, bool isReplay,
+                            const NetworkCallback& callback) {
+    using Product = IapGoods::ProductType;
+    bool isCourse = goods.productType == Product::SUBSCRIPTION;
+    if (isCourse && !isReplay && UserDataManager::GetPurchasedSubscription(goods.id))
+        return SendRenewSubscriptionRequest(product, goods.id, callback);
+
+    Ref<SubscriptionFirstTimeBonus> bonus =
+        isCourse ? UserDataManager::FindReceivableFirstBonus(goods.id) : nullptr;
+    Ref<UpdatedStatus> status = goods.Give(isReplay);
+    auto arrived = [product](const ApiResponse&) { confirmAndTrack(*product); };
+    switch (goods.productType) {
+        case Product::JEWEL:
+            return send(Api::BuyJewelAndroid, Api::BuyJeweliOS, product, withCounts(status), callback,
+                        arrived, orConfirmOnConflict(product));
+        case Product::LIMITED_SHOP: return sendLimitedPack(product, goods.id, status, callback);
+        case Product::WELCOME_PACK: return sendWelcomePack(product, goods.id, status, callback);
+        case Product::SUBSCRIPTION: return sendCourse(product, goods.id, bonus, status, callback);
+        case Product::CHARA_DRESS:
+            return send(Api::CharaDressPurchaseAndroid, Api::CharaDressPurchaseiOS, product,
+                        withCounts(status), callback, arrived, orConfirmOnConflict(product));
+        case Product::INVALID: return;  // Give has thrown
+    }
+}
+
+// ---- Buying
+
+static bool refuse(const char* why) {
+    PopupManager::Instance()->CreateOkPopup()->SetBodyTextFromKey(why);
+    return false;
+}
+bool IapShopModule::CheckCanBuy(const std::string& productId) {
+    if (!GameData::INSTANCE->sessionData->iapInitialised) return refuse("menu_shop_popup_cant_buy_noinfo");
+    if (IAPManager::Instance()->IsPendingSendingProductId(productId))
+        return refuse("menu_shop_popup_complete_body");
+    return true;
+}
+
+static Routine buy(std::string productId, NetworkCallback callback) {
+    Ref<IAPManager::Purchase> purchase;
+    {
+        QueueTurn turn = NetworkManager::Instance()->TakeTurn();
+        co_await turn;
+        if (!turn.IsLost()) purchase = IAPManager::Instance()->StartPurchase(productId);
+        co_await until([purchase, turn] { return turn.IsLost() || purchase->isOver; });
+        if (turn.IsLost()) co_return;
+    }
+    if (!purchase->product) co_return callback.onFailure(NOT_BOUGHT, PomuNetworkError::NONE);
+    IapGoods goods = IapGoods::Find(productId);
+    if (goods.productType == IapGoods::ProductType::INVALID) {
+        logWarning("the store has sold " + productId + ", which the game doesn't know");
+        co_return callback.onFailure(NOT_BOUGHT, PomuNetworkError::NONE);
+    }
+    IapShopModule::Deliver(purchase->product, goods, false, callback);
+}
+void IapShopModule::BuyProduct(const std::string& productId, const NetworkCallback& callback) {
+    RoutineRunner::StartStaticRoutine(buy(productId, callback));
+}

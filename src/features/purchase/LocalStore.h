@@ -1,0 +1,32 @@
+#pragma once
+
+#include "app/services/PlatformStore.h"
+#include "core/StoreOrder.h"
+
+struct LocalProduct;
+
+// The store of a device that has none. No money changes hands, and its window says so; apart from that it is
+// a real store: it writes receipts and delivers again, start after start, what the game hasn't confirmed.
+class LocalStore : public PlatformStore {
+public:
+    // How the next purchase arrives, for whoever develops.
+    enum class Delivery {
+        AT_ONCE,
+        TWICE,
+        PAID_LATER,  // it is delivered as not yet paid, until the next start
+        NEXT_START   // nothing comes, as if the game had ended in that moment
+    };
+    Delivery delivery = Delivery::AT_ONCE;
+
+    void Initialize(const List<std::string>& consumables, const List<std::string>& subscriptions) override;
+    void InitiatePurchase(const std::string& productId) override;
+    void ConfirmPendingPurchase(const IapProduct& product) override;
+    void RefreshAppReceipt(const Action<bool>& onOver) override { onOver(true); }
+    void FetchAdditionalProducts(const List<std::string>& ids, const Action<bool>& onOver) override;
+    std::string GetTransactionReceipt(const IapProduct& product) const override { return product.receipt; }
+
+private:
+    void Sell(const LocalProduct& product);
+    List<Ref<IapProduct>> products;
+    List<std::string> courses;
+};
