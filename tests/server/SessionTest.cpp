@@ -85,7 +85,7 @@ TEST_F(ServerTest, WhatIsNoHonestRequestIsRefusedAndTheNextOneWorks) {
                  session, 400, "53"},
              Case{"social/profile/show", WireFormat::Pack(R"({"targetUserIds":)" + manyIds + "}", key),
                   session, 400, "53"},
-             Case{"iap/jewel/ios", honest, session, 501, "54"},
+             Case{"coin/buy", honest, session, 501, "54"},
              Case{"../players.db", honest, session, 404, "54"},
              Case{"sessions/create", WireFormat::Pack(R"({"userId":1,"uuid":"guessed"})", ""), "", 401, "55"},
          }) {

@@ -33,7 +33,7 @@ void startStore() {
     List<std::string> consumables = WelcomePackageHolder::INSTANCE->FindUniqueProductIds();
     for (const Ref<Jewel>& row : JewelHolder::INSTANCE->FindAll()) consumables.add(row->product_id);
     for (const Ref<LimitedIap>& row : LimitedIapHolder::INSTANCE->FindAll()) consumables.add(row->product_id);
-    consumables.add(IapGoods::DressProductId());
+    if (std::string dress = IapGoods::DressProductId(); !dress.empty()) consumables.add(dress);
     service<Store>().Initialize(consumables, SubscriptionCourseHolder::INSTANCE->FindUniqueProductIds());
 }
 
