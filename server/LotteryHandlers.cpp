@@ -32,7 +32,9 @@ static List<int> fillBag() {
     for (int i = 0; i < SettingHolder::INSTANCE->FindValueByKey("lottery_lucky_bag_decos"); ++i)
         decos.add(LotteryKind::DrawDeco());
     const DecoHolder& table = *DecoHolder::INSTANCE;
-    decos.sort([&table](int a, int b) { return table.FindRarity(a) < table.FindRarity(b); });
+    decos.sort([&table](int a, int b) {
+        return std::pair(table.FindRarity(a), a) < std::pair(table.FindRarity(b), b);
+    });
     return decos;
 }
 

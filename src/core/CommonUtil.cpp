@@ -5,6 +5,7 @@
 #include <cstdio>
 
 #include "core/services/TutorialState.h"
+#include "engine/base/DateTime.h"
 #include "engine/base/Frame.h"
 
 namespace {
@@ -29,6 +30,9 @@ void CommonUtil::ResetServerDeltaTime() {
 void CommonUtil::AddServerDeltaTime(std::int64_t addend) { serverDeltaTime += addend; }
 bool CommonUtil::IsServerDeltaTimeSet() { return serverDeltaTimeSet; }
 std::int64_t CommonUtil::JapanDay(std::int64_t time) { return (time + JST_OFFSET) / DAY; }
+std::string CommonUtil::JapanTimeText(std::int64_t time) {
+    return utcDate(time + JST_OFFSET).text("yyyy/M/d HH:mm") + " (JST)";
+}
 
 int CommonUtil::CalcUnlockTimeCost(int totalSeconds) { return costOf(float(totalSeconds)); }
 int CommonUtil::CalcUnlockTimeCost(std::int64_t unlockEndTime, std::int64_t deviceTime) {

@@ -20,6 +20,8 @@ struct CommonUtil {
     static bool IsServerDeltaTimeSet();
     static std::int64_t JapanDay(std::int64_t time);  // what resets daily does so when this number changes
 
+    static std::string JapanTimeText(std::int64_t time);  // "2026/1/31 18:40 (JST)"
+
     // The jewels that finish a wait at once: one for each started ten minutes. Not clamped, so that a wait
     // that is long over gives a negative price, which callers must not charge.
     static int CalcUnlockTimeCost(int totalSeconds);

@@ -31,8 +31,8 @@ int VideoLottery::GetCurrentPeriodWatchedCount(std::int64_t now) {
 int VideoLottery::GetVideosLeft(std::int64_t now) {
     return std::max(GetVideosPerDay() - GetCurrentPeriodWatchedCount(now), 0);
 }
-std::int64_t VideoLottery::GetWatchingVideoNextTimelineMillSec() {
-    return (dayOf(histories()[0]->givenAt) + 1) * CommonUtil::DAY - VIDEO_LOTTERY_WATCHING_REFRESH - 1;
+std::int64_t VideoLottery::GetWatchingVideoNextTimelineMillSec(std::int64_t now) {
+    return (dayOf(now) + 1) * CommonUtil::DAY - VIDEO_LOTTERY_WATCHING_REFRESH - 1;
 }
 
 // ---- The decos
@@ -86,5 +86,6 @@ Ref<VideoDecoLotteryHistory> VideoLottery::Draw(std::int64_t at) {
 void VideoLottery::Receive(const Ref<VideoDecoLotteryHistory>& reward) {
     if (MaxDirectory::CheckWontGoOverMaxDeco(reward->decoId, reward->decoCount))
         UserDataManager::AddDeco(reward->decoId, reward->decoCount);
+    UserDataManager::RaiseQuestEvent(QuestType::PRESENT_OPEN, 0, 1);
     GameData::INSTANCE->videoDecoLotteryData->histories.insert(0, reward);
 }

@@ -12,8 +12,8 @@ struct VideoLottery {
 
     static int GetVideosPerDay();
     static int GetCurrentPeriodWatchedCount(std::int64_t now);
-    static int GetVideosLeft(std::int64_t now);                 // today
-    static std::int64_t GetWatchingVideoNextTimelineMillSec();  // the end of the last video's day
+    static int GetVideosLeft(std::int64_t now);                                 // today
+    static std::int64_t GetWatchingVideoNextTimelineMillSec(std::int64_t now);  // when the day ends
 
     static List<Ref<Deco>> GetDecoVideoLotteries(int rarity);  // all that can come, by their ids
     static Ref<VideoDecoLotteryHistory> Draw(std::int64_t at);

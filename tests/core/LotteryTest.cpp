@@ -120,6 +120,6 @@ TEST_F(LotteryRulesTest, TheVideosDayBeginsAtItsHour) {
     std::int64_t evening = fromIso8601("2025-03-02T06:59:59.999Z");
     for (std::int64_t at : {evening - 1000, evening}) VideoLottery::Receive(VideoLottery::Draw(at));
     EXPECT_EQ(VideoLottery::GetVideosLeft(evening), 1);
-    EXPECT_EQ(VideoLottery::GetWatchingVideoNextTimelineMillSec(), evening);
+    EXPECT_EQ(VideoLottery::GetWatchingVideoNextTimelineMillSec(evening - 5000), evening);
     EXPECT_EQ(VideoLottery::GetVideosLeft(evening + 1), 3);
 }

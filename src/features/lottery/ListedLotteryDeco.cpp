@@ -10,16 +10,15 @@
 #include "ui/popups/PopupManager.h"
 
 COMPONENT(ListedLotteryDeco, Component)
-FIELDS(ListedLotteryDeco, ground, imgIcon, imgRarityIcon, pickupIcon, newIcon, soundDecoIcon, goldenGround)
+FIELDS(ListedLotteryDeco, ground, imgIcon, imgRarityIcon, pickupIcon, newIcon, soundDecoIcon, plainGround,
+       goldenGround)
 HANDLERS(ListedLotteryDeco, OnClicked)
-
-Ref<Deco> ListedLotteryDeco::FindDeco(int id) { return DecoHolder::INSTANCE->FindById(id); }
 
 void ListedLotteryDeco::Init(const Ref<Deco>& its, bool pickup, bool isNew) {
     deco = its, isPickedUp = pickup, isNewOne = isNew;
     const SpriteDirectory& sprites = *SpriteDirectory::Instance();
     imgIcon->sprite = sprites.GetGroupSprite(SpriteGroupType::DECO_THUMB, deco->id);
-    if (ground && deco->rarity == LotteryKind::ULTRA_RARE) ground->sprite = goldenGround;
+    if (ground) ground->sprite = deco->rarity == LotteryKind::ULTRA_RARE ? goldenGround : plainGround;
     if (imgRarityIcon) {
         imgRarityIcon->object.show(deco->rarity > 1);
         imgRarityIcon->sprite = sprites.GetGroupSprite(SpriteGroupType::RARITY_ICON, deco->rarity);

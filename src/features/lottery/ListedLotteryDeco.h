@@ -11,14 +11,12 @@ class ListedLotteryDeco : public Component {
 public:
     Handle<Image> ground, imgIcon, imgRarityIcon;
     Handle<Object> pickupIcon, newIcon, soundDecoIcon;
-    Ref<Sprite> goldenGround;  // behind the ultra rare ones
+    Ref<Sprite> plainGround, goldenGround;  // the ultra rare stand on gold
 
     void Init(const Ref<Deco>& deco, bool pickup = false, bool isNew = false);
-    void Init(int decoId) { Init(FindDeco(decoId)); }
     void OnClicked();  // looks at it closely
 
 private:
-    static Ref<Deco> FindDeco(int id);
     Ref<Deco> deco;
     bool isPickedUp = false, isNewOne = false;
 };

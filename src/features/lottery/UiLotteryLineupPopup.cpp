@@ -4,7 +4,7 @@
 #include "core/LotteryKind.h"
 #include "core/tables/DecoHolder.h"
 #include "engine/base/Fields.h"
-#include "features/lottery/LineupSegment.h"
+#include "features/lottery/LotteryDecos.h"
 
 COMPONENT(UiLotteryLineupPopup, Component)
 FIELDS(UiLotteryLineupPopup, segments)
@@ -13,7 +13,7 @@ void UiLotteryLineupPopup::OnCreated() {
     std::int64_t now = CommonUtil::DeviceTime();
     for (int i = 0; i < segments.size(); ++i) {
         const LotteryKind& kind = LotteryKind::All()[i];
-        List<LineupSegment::Entry> decos;
+        List<LotteryDecos::Entry> decos;
         for (const Ref<Lottery>& row : kind.FindDecoLotteries(now))
             decos.add({DecoHolder::INSTANCE->FindById(row->deco_id), kind.pickup, row->IsNew(now)});
         segments[i]->Init(decos);

@@ -2,11 +2,11 @@
 
 #include "engine/scene/Component.h"
 
-class LineupSegment;
+class LotteryDecos;
 
 // All that the lottery holds, the rarest first.
 class UiLotteryLineupPopup : public Component {
 public:
-    List<Handle<LineupSegment>> segments;  // as LotteryKind has them
+    List<Handle<LotteryDecos>> segments;  // as LotteryKind has them
     void OnCreated() override;
 };

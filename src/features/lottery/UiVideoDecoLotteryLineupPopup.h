@@ -2,11 +2,11 @@
 
 #include "engine/scene/Component.h"
 
-class LineupSegment;
+class LotteryDecos;
 
 // All that a video can bring, the rarest first.
 class UiVideoDecoLotteryLineupPopup : public Component {
 public:
-    List<Handle<LineupSegment>> segments;  // from ultra rare to normal
+    List<Handle<LotteryDecos>> segments;  // from ultra rare to normal
     void OnCreated() override;
 };

@@ -1,7 +1,6 @@
 #include "features/shop/RecycleHistoryRow.h"
 
 #include "core/CommonUtil.h"
-#include "engine/base/DateTime.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
@@ -16,7 +15,7 @@ void RecycleHistoryRow::Init(const PresentBoxItem& thing, std::int64_t at, int p
     icon->sprite = look.picture;
     count->text = look.amount;
     count->object.parent()->show(!look.amount.empty());
-    date->text = utcDate(at + CommonUtil::JST_OFFSET).text("yyyy/M/d HH:mm") + " (JST)";
+    date->text = CommonUtil::JapanTimeText(at);
     if (decos) decos->show(bool(look.deco));
     cost->SetCount(points);
 }

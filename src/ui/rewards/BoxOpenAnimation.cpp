@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/BGMManager.h"
 #include "app/BackHandler.h"
 #include "app/SEManager.h"
 #include "core/services/TutorialState.h"
@@ -43,21 +42,6 @@ void BoxOpenAnimation::OnStarted() {
     running = start(Arrive());
 }
 
-// However it ends, the music comes back.
-void BoxOpenAnimation::OnDisabled() {
-    if (isSilent) FadeMusic(true);
-}
-
-void BoxOpenAnimation::FadeMusic(bool in) {
-    isSilent = !in;
-    auto music = BGMManager::Instance();
-    if (!music) return;
-    if (in)
-        music->FadeIn(bgFadeTime);
-    else
-        music->FadeOut(bgFadeTime);
-}
-
 // ---- the player
 Wait BoxOpenAnimation::UserTap() {
     waitsForTap = true;
@@ -84,7 +68,7 @@ void BoxOpenAnimation::Close() {
 
 // ---- the box
 Routine BoxOpenAnimation::Arrive() {
-    FadeMusic(false);
+    silence = make<MusicPause>(bgFadeTime);
     co_await tween().to(bgGroup, &Canvas::alpha, 1, bgFadeTime);
     SEManager::Play(SE_TRACK::PRESENT_OPEN_START);
     btnSkip->show();
@@ -175,7 +159,7 @@ void BoxOpenAnimation::FillMeter(const BoxOpenItem& item) {
 
 // ---- all of it
 Routine BoxOpenAnimation::ShowEndItems() {
-    FadeMusic(true);
+    silence = nullptr;
     endItemsDisplay->object.show();
     FitEndItems();
     co_await tween().to(endItemsDisplay, &Canvas::alpha, 1, endItemsFadeTime);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/MusicPause.h"
 #include "engine/base/Event.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
@@ -41,7 +42,7 @@ public:
 
     void OnEnabled() override { onEnabledAction(); }
     void OnStarted() override;
-    void OnDisabled() override;
+    void OnDisabled() override { silence = nullptr; }
 
 private:
     Routine Arrive();
@@ -53,11 +54,11 @@ private:
     void FadeTextsIn(const BoxOpenItem& item);
     void FillMeter(const BoxOpenItem& item);
     void FitEndItems();
-    void FadeMusic(bool in);
 
     List<BoxOpenItem> items;
     int presentId = 0;
-    bool waitsForTap = false, isSilent = false;
+    bool waitsForTap = false;
+    Ref<MusicPause> silence;  // until all was shown
     Tween popping, fading, filling;
     Routine running;
 };

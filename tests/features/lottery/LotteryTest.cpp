@@ -1,27 +1,280 @@
-#include "GameStage.h"
-#include "features/lottery/UiLotteryLineupPopup.h"
-#include "features/lottery/UiVideoDecoLotteryLineupPopup.h"
+#include <cmath>
+#include <map>
 
-static constexpr std::pair<Lang, const char*> LANGUAGES[] = {
-    {Lang::JA, "_ja"}, {Lang::ZH_TW, "_zh_tw"}, {Lang::EN, "_en"}};
+#include "GameStage.h"
+#include "core/LotteryKind.h"
+#include "core/LotteryRules.h"
+#include "core/records/LotteryData.h"
+#include "core/tables/DecoHolder.h"
+#include "engine/robot/Eye.h"
+#include "features/lottery/LotteryOpenAnimation.h"
+#include "features/mainscreen/MainPages.h"
+#include "ui/buttons/UiButton.h"
 
 // The draws in the whole game.
-class LotteryTest : public GameStage {};
+class LotteryTest : public GameStage {
+protected:
+    static constexpr int TICKET = 93001;
 
-TEST_F(LotteryTest, Lineups) {
-    for (auto [language, suffix] : LANGUAGES) {
-        Open(R"({"level": 12})", language);
-        popups->CreatePopup<UiLotteryLineupPopup>(true);
+    void OpenCounter(const std::string& beginning = R"({"level": 12, "jewels": 2000, "items": {"93001": 1}})",
+                     Lang language = Lang::EN) {
+        Open(beginning, language);
+        MainPages::GotoLotteryShop();
+        Run(1);
+    }
+    void Close(const std::string& popup) {
+        Tap(popup + "/UiCloseButton");
+        Run(0.4f);
+    }
+    void TapScreen() {
+        Tap(Vec2{360, 900});
+        Run(0.2f);
+    }
+    // Hurries through whatever plays, up to the results.
+    void SeeResults() {
+        ASSERT_TRUE(WaitFor([] { return bool(findSeen("LotteryOpenAnimation")); }));
+        for (int i = 0; i < 60 && !findSeen("ResultDeco/UiButtonOk"); ++i) TapScreen();
+        ASSERT_TRUE(See("ResultDeco/UiButtonOk"));
+        Run(0.3f);
+    }
+};
+
+TEST_F(LotteryTest, Looks) {
+    for (auto [language, suffix] : {std::pair{Lang::JA, "_ja"}, {Lang::ZH_TW, "_zh_tw"}, {Lang::EN, "_en"}}) {
+        auto look = [suffix](const std::string& name) { Shoot("lottery_" + name + suffix); };
+        OpenCounter(R"({"level": 12, "jewels": 2000, "items": {"93001": 3}})", language);
+        look("counter");
+        Tap("LotteryGroup/Go");
         Run(0.5f);
-        Shoot(std::string("lottery_lineup") + suffix);
+        look("popup");
+        Tap("UiLotteryPopup/LotteryProbabilityButton");
+        Run(0.5f);
+        look("odds");
+        Tap("UiLotteryOddsPopup/ShowLineup");
+        Run(0.5f);
+        look("lineup");
         Tap("PickupUR/ListedLotteryDeco");
         Run(0.5f);
-        Shoot(std::string("lottery_lineup_deco") + suffix);
-        Tap("UiOneLineupDecoDisplayPopup/UiCloseButton");
-        Tap("UiLotteryLineupPopup/UiCloseButton");
+        look("lineup_deco");
+        Close("UiOneLineupDecoDisplayPopup");
+        Close("UiLotteryLineupPopup");
+        Close("UiLotteryOddsPopup");
+        Tap("UiLotteryPopup/LotteryStampCardButton");
         Run(0.5f);
-        popups->CreatePopup<UiVideoDecoLotteryLineupPopup>(true);
+        look("stamps");
+        Tap("UiStampCardPopup/Help");
         Run(0.5f);
-        Shoot(std::string("lottery_video_lineup") + suffix);
+        look("stamp_help");
+        Tap("StampCardHelpPopup/UiButtonOk");
+        Run(0.4f);
+        Close("UiStampCardPopup");
+        Tap("UiLotteryPopup/LotteryHistoryButton");
+        Run(0.5f);
+        look("no_history");
+        Close("UiLotteryHistoryPopup");
+        Close("UiLotteryPopup");
+        Tap("LuckyBagGroup");
+        Run(0.5f);
+        look("bag");
+        Tap("UiLuckyBagPopup/Help");
+        Run(0.5f);
+        look("bag_help");
+        Tap("LuckyBagDescriptionPopup/UiButtonOk");
+        Run(0.4f);
+        Close("UiLuckyBagPopup");
+        Tap("VideoLotteryGroup");
+        Run(0.5f);
+        look("video");
+        Tap("UiVideoDecoLotteryPopup/VideolotteryProbabilityButton");
+        Run(0.5f);
+        look("video_lineup");
+    }
+}
+
+// What happens on the stage, as pictures: the best of all, promised early.
+TEST_F(LotteryTest, TheBestIsRevealedInABlueNight) {
+    constexpr int FERRIS_WHEEL = 2001100;
+    OpenCounter();
+    auto opening = popups->CreatePopup<LotteryOpenAnimation>(false, PopupManager::LayerType::ANIMATION);
+    opening->Init({FERRIS_WHEEL}, {});
+    opening->Promise(true, true);
+    opening->OfferOneMore(SingleDrawMethod::LOTTERY_TICKET, {});
+    int shot = 10;
+    auto watch = [&shot, this](int pictures) {
+        for (int i = 0; i < pictures; ++i, Run(0.5f)) Shoot("lottery_open_" + std::to_string(shot++));
+    };
+    watch(10);
+    TapScreen();
+    watch(9);
+    TapScreen();
+    watch(3);
+    Tap("ResultDeco/UiButtonOk");
+    Run(1);
+    EXPECT_FALSE(findSeen("LotteryOpenAnimation"));
+}
+
+TEST_F(LotteryTest, TenDrawsFillTwoCards) {
+    OpenCounter();
+    int jewels = UserDataManager::GetTotalJewel();
+    for (int card = 1; card <= 2; ++card) {
+        Tap("LotteryGroup/Skin");
+        Run(0.5f);
+        Tap("UiLotteryPopup/PlayLotteryJewelButton");
+        for (int draw = 1; draw < 5; ++draw) {
+            SeeResults();
+            Tap("ResultDeco/OneMoreBtn");
+            ASSERT_TRUE(WaitFor([] { return !findSeen("ResultDeco/OneMoreBtn"); }));
+        }
+        SeeResults();
+        EXPECT_FALSE(findSeen("ResultDeco/OneMoreBtn")) << "the full card would be passed over";
+        Tap("ResultDeco/UiButtonOk");
+        Run(0.5f);
+        TapScreen();  // the stamps hurry
+        ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiOkPopup/Ok")); }));
+        Run(0.4f);
+        Shoot("lottery_card_full");
+        Tap("UiOkPopup/Ok");
+        Run(2);
+        EXPECT_EQ(UserDataManager::GetItemCount(TICKET), 1 + card);
+        EXPECT_FALSE(findSeen("UiStampCardPopup"));
+    }
+    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - 500);
+    EXPECT_EQ(LotteryRules::GetCurrentStampCount(), 0);
+
+    Tap("LotteryGroup/Go");
+    Run(0.5f);
+    Tap("UiLotteryPopup/PlayLotteryTicketButton");
+    SeeResults();
+    Shoot("lottery_ticket_again");
+    Tap("ResultDeco/UiButtonOk");
+    Run(1);
+    EXPECT_FALSE(findSeen("UiStampCardPopup")) << "tickets bring no stamps";
+    EXPECT_EQ(UserDataManager::GetItemCount(TICKET), 2);
+    Tap("LotteryGroup/Go");
+    Run(0.5f);
+    Tap("UiLotteryPopup/LotteryHistoryButton");
+    Run(0.5f);
+    Shoot("lottery_history");
+}
+
+TEST_F(LotteryTest, WhoHasTooLittleIsToldSo) {
+    OpenCounter(R"({"level": 12})");
+    Tap("LotteryGroup/Go");
+    Run(0.5f);
+    EXPECT_FALSE(See("UiLotteryPopup/PlayLotteryTicketButton")->get<UiButton>()->interactable);
+    UserDataManager::UseFreeJewel(UserDataManager::GetTotalJewel());
+    Tap("UiLotteryPopup/PlayLotteryJewelButton");
+    Run(0.5f);
+    Shoot("lottery_shortage");
+    EXPECT_TRUE(findSeen("UiInsufficientObjectPurchasePopup"));
+    EXPECT_EQ(GameData::INSTANCE->lotteryData->singleHistories.size(), 0);
+    Complained("");
+}
+
+TEST_F(LotteryTest, TheBagIsLookedIntoAndTaken) {
+    OpenCounter();
+    int jewels = UserDataManager::GetTotalJewel();
+    Tap("LuckyBagGroup");
+    Run(0.5f);
+    Tap("UiLuckyBagPopup/NotBuyBody/PlayLuckyBagButton");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("LuckyBagOpenAnimation/TapHint")); }));
+    Run(0.3f);
+    Shoot("lottery_bag_waits");
+    for (int i = 0; i < 60 && !findSeen("ResultDeco/UiButtonOk"); ++i) TapScreen();
+    Run(0.5f);
+    Shoot("lottery_bag_results");
+    Tap("ResultDeco/UiButtonOk");
+    Run(0.8f);
+    Shoot("lottery_bag_offer");
+    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels) << "looking costs nothing";
+    Tap("UiLuckyBagResultBuyPopup/UiCloseButton");
+    Run(0.5f);
+    Shoot("lottery_bag_open");
+
+    Tap("LuckyBagGroup");
+    Run(0.5f);
+    Shoot("lottery_bag_later");
+    Tap("UiLuckyBagPopup/Body/PlayLuckyBagButton");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiLuckyBagPurchasedPopup/OkBtn")); }));
+    Run(0.3f);
+    Shoot("lottery_bag_bought");
+    Tap("UiLuckyBagPurchasedPopup/OkBtn");
+    Run(1);
+    Shoot("lottery_bag_stamp");
+    Run(3);
+    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - 300);
+    Ref<LotteryLuckyBagHistory> bag = GameData::INSTANCE->lotteryData->luckyBagHistories[0];
+    EXPECT_TRUE(bag->isPurchased);
+    for (int deco : bag->decoIds) EXPECT_GT(UserDataManager::GetDecoCount(deco), 0);
+    Tap("UiStampCardPopup/UiCloseButton");
+    Run(0.5f);
+    Tap("LuckyBagGroup");
+    Run(0.5f);
+    Shoot("lottery_bag_taken");
+    Tap("UiLuckyBagPopup/LuckyBagHistoryButton");
+    Run(0.5f);
+    Shoot("lottery_bag_history");
+    Close("UiLotteryHistoryPopup");
+    Close("UiLuckyBagPopup");
+    Pass(7 * 86400);
+    Run(0.1f);
+    EXPECT_EQ(shownText(*See("LuckyBagGroup/Message")), "A new one is here!");
+}
+
+TEST_F(LotteryTest, ThreeVideosADay) {
+    OpenCounter();
+    for (int left = 3; left > 0; --left) {
+        EXPECT_EQ(shownText(*See("VideoLotteryGroup/Message")), std::to_string(left) + " of 3 left today");
+        Tap("VideoLotteryGroup");
+        Run(0.5f);
+        Tap("UiVideoDecoLotteryPopup/PlayWatchVideoButton");
+        ASSERT_TRUE(WaitFor([] { return bool(findSeen("DesktopVideo/Applause")); }));
+        Tap("DesktopVideo/Close");
+        ASSERT_TRUE(WaitFor([] { return bool(findSeen("BoxOpenAnimation")); }));
+        Run(1.5f);
+        if (left == 3) Shoot("lottery_video_box");
+        for (int i = 0; i < 60 && !findSeen("BoxOpenAnimation/All/Ok"); ++i) TapScreen();
+        Run(0.5f);
+        if (left == 3) Shoot("lottery_video_won");
+        Tap("BoxOpenAnimation/All/Ok");
+        Run(2);
+    }
+    Shoot("lottery_videos_over");
+    Tap("VideoLotteryGroup");
+    Run(0.5f);
+    EXPECT_FALSE(See("UiVideoDecoLotteryPopup/PlayWatchVideoButton")->get<UiButton>()->interactable);
+    Shoot("lottery_video_tomorrow");
+    Tap("UiVideoDecoLotteryPopup/VideolotteryHistoryButton");
+    Run(0.5f);
+    Shoot("lottery_video_history");
+}
+
+// The server draws with this function; the odds are those that players read.
+TEST_F(LotteryTest, AHundredThousandDrawsMatchTheOddsOnTheScreen) {
+    constexpr int DRAWS = 100000;
+    OpenCounter();
+    Tap("LotteryGroup/Go");
+    Run(0.5f);
+    Tap("UiLotteryPopup/LotteryProbabilityButton");
+    Run(0.5f);
+    std::map<std::pair<int, bool>, int> kinds;
+    std::map<int, int> decos;
+    for (int i = 0; i < DRAWS; ++i) {
+        int deco = LotteryKind::DrawDeco();
+        ++decos[deco];
+        ++kinds[{DecoHolder::INSTANCE->FindRarity(deco),
+                 LotteryHolder::INSTANCE->FindByDecoId(deco)->pickup}];
+    }
+    // Four times the spread that chance brings.
+    auto spread = [](double part) { return 4 * std::sqrt(DRAWS * part * (1 - part)); };
+    const std::pair<const char*, std::pair<int, bool>> rows[] = {
+        {"PickupUR", {4, true}}, {"NormalUR", {4, false}}, {"PickupSR", {3, true}}, {"NormalSR", {3, false}}};
+    for (const auto& [row, kind] : rows) {
+        double shown = std::stod(shownText(*See("LotteryOdds/" + std::string(row) + "/Odds"))) / 100;
+        EXPECT_NEAR(kinds[kind], DRAWS * shown, spread(shown)) << row;
+        List<Ref<Lottery>> lineup = LotteryKind{kind.first, kind.second}.FindDecoLotteries(0);
+        double each = shown / lineup.size();
+        for (const Ref<Lottery>& deco : lineup)
+            EXPECT_NEAR(decos[deco->deco_id], DRAWS * each, spread(each)) << deco->deco_id;
     }
 }

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/records/LotteryData.h"
+#include "features/lottery/LotteryCounter.h"
+
+class UiTextCountIcon;
+
+// The lottery: one deco for jewels or a ticket, and another one, as often as the player likes.
+class LotteryGroup : public LotteryCounter {
+public:
+    Handle<UiTextCountIcon> price, ticketPrice;
+
+    bool InitContents() override;
+    void OpenPopup();
+
+private:
+    void OnBtnPlayLottery(SingleDrawMethod method);
+    Routine Draw(SingleDrawMethod method);
+    void ShowPrize(int decoId, SingleDrawMethod method);
+    void Finish();
+    // Of the draws in a row, for the card that ends them.
+    int previousStampCount = 0, addedStampCount = 0;
+};

@@ -1,0 +1,24 @@
+#include "features/lottery/LuckyBagOffer.h"
+
+#include "core/LotteryRules.h"
+#include "engine/base/Fields.h"
+#include "features/lottery/LotteryDecos.h"
+#include "ui/buttons/UiPriceButton.h"
+#include "ui/popups/UiPopupScript.h"
+#include "ui/texts/UiTextSetValueFromKey.h"
+
+COMPONENT(LuckyBagOffer, Component)
+FIELDS(LuckyBagOffer, contents, decos, yesBtn)
+HANDLERS(LuckyBagOffer, Take)
+
+void LuckyBagOffer::Init(const LotteryLuckyBagHistory& bag, const Action<>& take) {
+    onTake = take;
+    contents->SetSubstitution(std::to_string(bag.decoIds.size()));
+    decos->Init(bag.decoIds);
+    yesBtn->SetJewels(LotteryRules::GetLuckyBagJewelCost());
+}
+
+void LuckyBagOffer::Take() {
+    object.above<UiPopupScript>()->Close();
+    onTake();
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class Text;
+class UiGauge;
+class UiTextSetValueFromKey;
+
+// The odds of the lottery and of the lucky bag: a bar for each kind of deco, as long as its chance.
+class UiLotteryOddsPopup : public Component {
+public:
+    Handle<UiTextSetValueFromKey> descriptionText;
+    List<Handle<Text>> odds;  // as LotteryKind has them
+    List<Handle<UiGauge>> bars;
+
+    static void Open(bool isLuckyBag);
+    void OnShowLineupBtnClicked();
+
+    void OnCreated() override;
+};

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/records/LotteryData.h"
+#include "engine/base/Action.h"
+#include "engine/scene/Component.h"
+
+class Image;
+class Text;
+class UiButton;
+class UiPriceButton;
+class UiTextCountIcon;
+
+// Where a draw is paid, with its odds, the stamps and what was drawn before.
+class UiLotteryPopup : public Component {
+public:
+    Handle<Image> stage;
+    Handle<UiPriceButton> playLotteryJewelButton;
+    Handle<UiButton> playLotteryTicketButton;
+    Handle<UiTextCountIcon> ticketCount;
+    Handle<Text> stamps;
+    Action<SingleDrawMethod> onPlay;
+
+    void Play(int method);
+    void OpenHistory();
+    void OpenOdds();
+    void OpenStampCard();
+
+    void OnCreated() override;
+};

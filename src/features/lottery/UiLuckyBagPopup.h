@@ -1,0 +1,30 @@
+#pragma once
+
+#include "core/records/LotteryData.h"
+#include "engine/base/Action.h"
+#include "engine/scene/Component.h"
+
+class LuckyBagOffer;
+class UiButton;
+class UiTextSetValueFromKey;
+
+// The week's lucky bag: closed, or with all that is in it.
+class UiLuckyBagPopup : public Component {
+public:
+    Handle<LuckyBagOffer> body;
+    Handle<Object> notBuyBody;
+    Handle<UiButton> notBuyBodyPlayLuckyBagButton;
+    Handle<UiTextSetValueFromKey> notBuyBodyPlayLuckyBagButtonText;
+
+    // `onPlay`: the player wants to look into it, or, once that was done, to take it.
+    void Init(const Ref<LotteryLuckyBagHistory>& bag, const Action<>& onPlay);
+
+    void Look();
+    void OpenHistory();
+    void OpenOdds();
+    void OpenStampCard();
+    void CreateLuckyBagDescriptionPopup();
+
+private:
+    Action<> onLook;
+};

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "core/records/LotteryData.h"
+#include "engine/scene/Component.h"
+
+class LotteryDecos;
+class Text;
+
+// What a video brought.
+class UiVideoDecoLotteryHistoryScrollDeco : public Component {
+public:
+    Handle<LotteryDecos> decos;
+    Handle<Text> txtWatchingVideoDate;
+
+    void Init(const Ref<VideoDecoLotteryHistory>& history);
+};

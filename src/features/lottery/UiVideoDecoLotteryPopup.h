@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/base/Action.h"
+#include "engine/scene/Routine.h"
+
+class UiButton;
+class UiTextSetValueFromKey;
+
+// The draw for a video. While no video is ready, another button says so.
+class UiVideoDecoLotteryPopup : public Component {
+public:
+    Handle<UiButton> playWatchVideoButton;
+    Handle<Object> notReadyWatchVideoButton;
+    Handle<UiTextSetValueFromKey> bodyText;
+    Action<> onPlay;
+
+    void Play();
+    void SayNotReady();
+    void OpenLineup();
+    void OpenHistory();
+
+    void OnCreated() override;
+    void OnStarted() override;
+
+private:
+    void RefreshButtons();
+    Routine KeepRefreshing();
+};

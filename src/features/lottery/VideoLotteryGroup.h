@@ -1,0 +1,23 @@
+#pragma once
+
+#include "features/lottery/LotteryCounter.h"
+
+class BadgeCount;
+class Text;
+
+// A few draws a day, each for a video.
+class VideoLotteryGroup : public LotteryCounter {
+public:
+    Handle<Text> txtInfo;
+    Ref<BadgeCount> videoLotteryMenuIcon;  // draws that are left today, as long as there are videos
+
+    bool InitContents() override;
+    void OpenPopup();
+
+    void OnUpdate() override { ShowInfo(); }
+
+private:
+    void ShowInfo();
+    void DrawPlayWatchVideoLottery();
+    Routine Receive();
+};
