@@ -11,10 +11,12 @@
 #include "engine/base/Fields.h"
 #include "engine/base/Frame.h"
 #include "engine/base/Memory.h"
+#include "engine/base/Random.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Window.h"
 #include "engine/robot/Eye.h"
 #include "engine/robot/Hand.h"
+#include "engine/robot/Wanderer.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Templates.h"
 #include "engine/touch/TextField.h"
@@ -29,12 +31,12 @@ static constexpr float tapSeconds = 0.05f, dragSeconds = 0.5f;
 // ---- the script
 Robot::Run Robot::find(const std::string& name) {
     static const std::map<std::string, Run> all = {
-        {"wait", &Robot::Wait},      {"gone", &Robot::Gone},     {"tap", &Robot::Tap},
-        {"hold", &Robot::Hold},      {"drag", &Robot::Drag},     {"type", &Robot::Type},
-        {"wheel", &Robot::Wheel},    {"key", &Robot::Key},       {"sleep", &Robot::Sleep},
-        {"expect", &Robot::Expect},  {"print", &Robot::Print},   {"tree", &Robot::Tree},
-        {"shot", &Robot::Shot},      {"follow", &Robot::Follow}, {"pass", &Robot::Pass},
-        {"measure", &Robot::Measure}};
+        {"wait", &Robot::Wait},       {"gone", &Robot::Gone},     {"tap", &Robot::Tap},
+        {"hold", &Robot::Hold},       {"drag", &Robot::Drag},     {"type", &Robot::Type},
+        {"wheel", &Robot::Wheel},     {"key", &Robot::Key},       {"sleep", &Robot::Sleep},
+        {"expect", &Robot::Expect},   {"print", &Robot::Print},   {"tree", &Robot::Tree},
+        {"shot", &Robot::Shot},       {"follow", &Robot::Follow}, {"pass", &Robot::Pass},
+        {"measure", &Robot::Measure}, {"roam", &Robot::Roam}};
     auto found = all.find(name);
     return found == all.end() ? nullptr : found->second;
 }
@@ -220,6 +222,33 @@ Routine Robot::Follow(Command command) {
         if (way.empty()) way.push_back(nowhere);
         co_await Touch(way, tapSeconds, dragSeconds);
         co_await seconds(THINKING);
+    }
+}
+
+// One step that nobody planned. What it touches is printed, so that others can go the same way.
+Routine Robot::Stray() {
+    Wanderer::Step step = Wanderer::next();
+    std::printf("%.0f,%.0f %.0f,%.0f %s\n", step.from.x, step.from.y, step.to.x, step.to.y,
+                step.what.c_str());
+    if (step.from == step.to) {
+        co_await Touch({step.from}, tapSeconds, 0);
+    } else
+        co_await Touch({step.from, step.to}, tapSeconds, dragSeconds);
+}
+
+Routine Robot::Roam(Command command) {
+    constexpr float away = 30, lost = 120;
+    std::string home = word(command.words, 0, "a name");
+    for (double end = frame.time + secondsIn(command.words, 1, away); frame.time < end;) {
+        for (double turn = frame.time + away; frame.time < turn;) co_await Stray();
+        for (double patienceEnds = frame.time + lost; !findSeen(home);) {
+            if (frame.time >= patienceEnds) throw Error("there is no way back to " + home);
+            if (randomInt(0, 2)) {
+                Hand::pressKey("back");
+                co_await seconds(1);
+            } else
+                co_await Stray();
+        }
     }
 }
 

@@ -17,6 +17,7 @@
 //   drag FROM TO... [SECONDS]  names, or points like 360,200; the seconds are for each part of the way
 //   follow NAME [SECONDS]      does what the game shows the player to do, and reads on by taps, until NAME
 //                              can be seen
+//   roam NAME SECONDS          taps and drags whatever there is, and now and then finds the way back to NAME
 //   wheel STEPS                turns it where the pointer is; below 0: towards the person
 //   type TEXT                  into the field that has the focus
 //   key NAME                   `back`, or a key's own name
@@ -53,7 +54,8 @@ private:
     Routine Wait(Command), Gone(Command), Tap(Command), Hold(Command), Drag(Command), Follow(Command),
         Wheel(Command), Type(Command), Key(Command);
     Routine Sleep(Command), Pass(Command), Expect(Command), Print(Command), Tree(Command), Shot(Command);
-    Routine Measure(Command);
+    Routine Measure(Command), Roam(Command);
+    Routine Stray();
     Routine Until(Func<std::string()> obstacle, float patience);
     Routine Touch(std::vector<Vec2> way, float holdSeconds, float moveSeconds);
     void fail(const std::string& reason);

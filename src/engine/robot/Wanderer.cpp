@@ -1,0 +1,34 @@
+#include "engine/robot/Wanderer.h"
+
+#include "engine/base/List.h"
+#include "engine/base/Random.h"
+#include "engine/draw/Screen.h"
+#include "engine/scene/Object.h"
+#include "engine/touch/TouchInput.h"
+
+// Looks at one point in each part of the screen, so that a small button is chosen as often as the farm's
+// ground.
+static List<Wanderer::Step> choices() {
+    constexpr int columns = 9, rows = 16;
+    List<Wanderer::Step> found;
+    List<Handle<Object>> known;
+    Vec2 part{screenSize().x / columns, screenSize().y / rows};
+    for (int i = 0; i < columns * rows; ++i) {
+        Vec2 at{(float(i % columns) + randomFloat(0, 1)) * part.x,
+                (float(i / columns) + randomFloat(0, 1)) * part.y};
+        Handle<Object> taker = takerOf(Touchable::Click, touchedAt(at));
+        if (!taker || known.has(taker)) continue;
+        known.add(taker);
+        found.add({at, at, taker->parent() ? taker->parent()->name + "/" + taker->name : taker->name});
+    }
+    return found;
+}
+
+Wanderer::Step Wanderer::next() {
+    constexpr int tapsForEachDrag = 5;
+    auto anywhere = [] { return Vec2{randomFloat(0, screenSize().x), randomFloat(0, screenSize().y)}; };
+    List<Step> all = choices();
+    Step step = all.size() ? all[randomInt(0, all.size())] : Step{anywhere(), {}, "nothing"};
+    step.to = randomInt(0, tapsForEachDrag + 1) ? step.from : anywhere();
+    return step;
+}
