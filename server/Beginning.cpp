@@ -21,7 +21,8 @@
 #include "engine/base/Json.h"
 
 FIELDS(Beginning, tutorial, level, xp, coins, jewels, points, recyclePoints, warehouseLevel, items, decos,
-       dresses, stories, tiles, land, ships, inbox, cards, quests, questPoints, dailyShop, dailyBonuses)
+       dresses, stories, tiles, land, ships, inbox, cards, quests, questPoints, dailyShop, dailyBonuses,
+       flowerbeds, grownFlowers)
 
 // A facility that stands there is open.
 static void place(const Ref<TileData>& tile) {
@@ -77,6 +78,8 @@ void Beginning::give() const {
     for (int story : stories) User::SetStoryToDone(story);
     for (const Ref<TileData>& tile : tiles) place(tile);
     for (int area : land) User::SetExpansionId(area);
+    for (const Ref<SecretGarden>& bed : flowerbeds) User::PutSecretGarden(bed);
+    for (int flower : grownFlowers) User::AddSecretFlowerToPictureBook(flower);
     if (dailyShop.size()) DailyShop::offer(dailyShop);
     if (ships) Harbour::open(ships);
     GameData::INSTANCE->decoList->newPlayerDecos = {};

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "core/records/InboxEntity.h"
+#include "core/records/SecretGardenData.h"
 #include "core/records/TileEntity.h"
 #include "engine/base/Map.h"
 
@@ -11,7 +12,8 @@
 //   {"level": 12, "coins": 5000, "jewels": 100, "items": {"10101": 20}, "decos": {"1030200": 1},
 //    "dresses": [101], "warehouseLevel": 5, "stories": [3], "tiles": [{"decoId": 1040100, "x": 60, "y": 60}],
 //    "land": [1050075], "ships": 1, "quests": {"131": 4}, "questPoints": 9, "cards": [4],
-//    "dailyShop": [1, 4], "dailyBonuses": true}
+//    "dailyShop": [1, 4], "dailyBonuses": true, "grownFlowers": [101],
+//    "flowerbeds": [{"flowerGrowthID": 105}]}
 struct Beginning {
     bool tutorial = false;  // it still comes
     int level = 2;          // with all that the levels up to it give, and their stories told
@@ -29,6 +31,9 @@ struct Beginning {
     int ships = 0;              // at the dock, which is open then
     List<Ref<Inbox>> inbox;     // presents that wait there; their ids come by themselves
     bool dailyBonuses = false;  // today's still come: the calendar's present and the lucky draw
+
+    List<Ref<SecretGarden>> flowerbeds;  // of the secret garden; what grows there is due at once
+    List<int> grownFlowers;              // in its picture book
 
     void give() const;               // to GameData::INSTANCE
     static inline std::string file;  // empty: as the tables say

@@ -16,14 +16,9 @@
 namespace {
 
 int setting(const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); }
-SecretPictureBookData& book() { return *GameData::INSTANCE->secretPictureBookData; }
 
-Ref<SecretGarden> findBed(int index) {
-    return GameData::INSTANCE->secretGardenData->secretGardens.find(
-        [index](const Ref<SecretGarden>& bed) { return bed->index == index; });
-}
 SecretGarden& bedAt(int index) {
-    Ref<SecretGarden> bed = findBed(index);
+    Ref<SecretGarden> bed = UserDataManager::FindSecretGardenFromIndex(index);
     Rules::demand(bool(bed), "there is no flowerbed " + std::to_string(index));
     return *bed;
 }
@@ -33,20 +28,12 @@ SecretGarden& growingBedAt(int index) {
     return bed;
 }
 
-Ref<SecretPictureBook> pageOf(int flowerId) {
-    return book().secretPictureBooks.find(
-        [flowerId](const Ref<SecretPictureBook>& page) { return page->flowerID == flowerId; });
-}
-
 void takeForm(SecretGarden& bed, const SecretFlowerGrowth& form, std::int64_t now) {
     bed.flowerGrowthID = form.id;
     bed.point = form.init_points;
     bed.arrangeCount = bed.movieCount = 0;
     bed.nextGrowthAt = now + form.until_next_grade_time * std::int64_t(1000);
-    if (pageOf(form.secret_flower_id)) return;
-    Ref<SecretPictureBook> page = book().secretPictureBooks.add(make<SecretPictureBook>());
-    page->flowerID = form.secret_flower_id;
-    page->userID = bed.userID;
+    UserDataManager::AddSecretFlowerToPictureBook(form.secret_flower_id);
 }
 
 void empty(SecretGarden& bed) {
@@ -58,11 +45,7 @@ void empty(SecretGarden& bed) {
 
 // The first visit lays out the bed that everybody has.
 void show(const SecretGardenShowReq&, SecretGardenRes& answer) {
-    if (!findBed(0)) {
-        Ref<SecretGarden> bed = make<SecretGarden>();
-        bed->userID = UserDataManager::GetUserId();
-        GameData::INSTANCE->secretGardenData->secretGardens.add(bed);
-    }
+    UserDataManager::AddInitedSecretFieldDataIfNotExists(0);
     answer.gardenData = GameData::INSTANCE->secretGardenData;
 }
 
@@ -79,12 +62,14 @@ void payForFertiliser(int method, UpdatedStatus& counts) {
 void sow(const SecretGardenPlantReq& request, SecretGardenRes& answer) {
     SecretGarden& bed = bedAt(request.index);
     Rules::demand(!bed.flowerGrowthID, "something grows in the flowerbed already");
+    Rules::demand(UserDataManager::GetAvailableSecretFieldIndexes().has(bed.index),
+                  "the flowerbed's course is over");
     Ref<SecretFlowerGrowth> form = SecretFlowerGrowthHolder::INSTANCE->FindById(request.flowerGrowthID);
     Ref<SecretFlower> seed = form ? SecretFlowerHolder::INSTANCE->FindById(form->secret_flower_id) : nullptr;
     Rules::demand(seed && seed->IsSeed(), std::to_string(request.flowerGrowthID) + " is no seed");
 
     UpdatedStatus counts;
-    if (!SettingHolder::INSTANCE->FindByKey("secret_flower_default_seeds")->value_x.has(seed->seed_item_id)) {
+    if (!UserDataManager::IsNoCostSeed(seed->seed_item_id)) {
         Rules::payItems(seed->seed_item_id, 1);
         counts.UpdateItem(seed->seed_item_id);
     }
@@ -159,26 +144,18 @@ void giveBookReward(const char* amount, const std::string& digest) {
 }
 
 void rewardPage(const PictureBookRewardReq& request, PictureBookRewardRes& answer) {
-    Ref<SecretPictureBook> page = pageOf(request.flowerID);
+    Ref<SecretPictureBook> page = UserDataManager::FindPictureBookPage(request.flowerID);
     Rules::demand(page && page->rewardReceivedAt <= 0,
                   "flower " + std::to_string(request.flowerID) + " brings no reward now");
     answer.rewardReceivedAt = page->rewardReceivedAt = CommonUtil::DeviceTime();
     giveBookReward("secret_field_bonus_item_amount_for_each", request.updatedStatus);
 }
 
-bool isComplete(int seriesId) {
-    List<Ref<SecretFlowerGrowth>> forms = SecretFlowerGrowthHolder::INSTANCE->FindBySeriesId(seriesId);
-    for (const Ref<SecretFlowerGrowth>& form : forms) {
-        Ref<SecretFlower> flower = SecretFlowerHolder::INSTANCE->FindById(form->secret_flower_id);
-        if (flower && flower->list_target && !pageOf(flower->id)) return false;
-    }
-    return forms.size() > 0;
-}
-
 void rewardSeries(const PictureBookSeriesRewardReq& request, ApiResponse&) {
-    Rules::demand(isComplete(request.seriesID) && !book().seriesCompletedIDs.has(request.seriesID),
+    Rules::demand(UserDataManager::HasCompletedSeries(request.seriesID) &&
+                      !UserDataManager::HasReceivedSeriesCompleteReward(request.seriesID),
                   "series " + std::to_string(request.seriesID) + " brings no reward now");
-    book().seriesCompletedIDs.add(request.seriesID);
+    UserDataManager::SetSeriesCompleteRewardReceived(request.seriesID);
     giveBookReward("secret_field_bonus_item_amount_for_series", request.updatedStatus);
 }
 

@@ -5,6 +5,7 @@
 #include "core/userdata/PlayerDock.h"
 #include "core/userdata/PlayerDresses.h"
 #include "core/userdata/PlayerFriends.h"
+#include "core/userdata/PlayerGarden.h"
 #include "core/userdata/PlayerInventory.h"
 #include "core/userdata/PlayerLimits.h"
 #include "core/userdata/PlayerOrders.h"
@@ -39,5 +40,6 @@ class UserDataManager : public PlayerCurrencies,
                         public PlayerShops,
                         public PlayerSubscriptions,
                         public PlayerPicnic,
+                        public PlayerGarden,
                         public PlayerDock,
                         public PlayerSwitches {};

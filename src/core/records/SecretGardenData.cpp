@@ -29,9 +29,20 @@ int SecretGarden::GetMaxActionCountUntilNextStepup(std::int64_t now) const {
     return int(std::max<std::int64_t>(0, GetActionCount(now) + windows * actionsPerWindow()));
 }
 
-static Ref<SecretFlower> flowerOf(const SecretGarden& bed) {
-    Ref<SecretFlowerGrowth> growth = SecretFlowerGrowthHolder::INSTANCE->FindById(bed.flowerGrowthID);
+static Ref<SecretFlower> flowerOf(const Ref<SecretFlowerGrowth>& growth) {
     return growth ? SecretFlowerHolder::INSTANCE->FindById(growth->secret_flower_id) : nullptr;
+}
+static Ref<SecretFlower> flowerOf(const SecretGarden& bed) {
+    return flowerOf(SecretFlowerGrowthHolder::INSTANCE->FindById(bed.flowerGrowthID));
+}
+int SecretGarden::GetSecretFlowerId() const {
+    Ref<SecretFlower> flower = flowerOf(*this);
+    return flower ? flower->id : 0;
+}
+bool SecretGarden::WillBeFinalFormAfterNextStepUp() const {
+    Ref<SecretFlowerGrowth> growth = SecretFlowerGrowthHolder::INSTANCE->FindById(flowerGrowthID);
+    Ref<SecretFlower> next = growth ? flowerOf(growth->GetNextGrowthOnPoint(point)) : nullptr;
+    return next && next->is_final_form;
 }
 bool SecretGarden::CanBeHarvested() const {
     Ref<SecretFlower> flower = flowerOf(*this);

@@ -22,7 +22,11 @@ struct SecretGarden {
     std::int64_t GetNextReloadTimeFrom(std::int64_t time) const;
     int GetActionCount(std::int64_t now) const;
     int GetMaxActionCountUntilNextStepup(std::int64_t now) const;
+    int GetSecretFlowerId() const;  // the form that stands here; 0 when the bed is empty
+    bool IsPlantedSomething() const { return GetSecretFlowerId() != 0; }
+    bool IsGrowing() const { return IsPlantedSomething() && !CanBeHarvested(); }
     bool IsReadyToStepup(std::int64_t now) const;
+    bool WillBeFinalFormAfterNextStepUp() const;  // if nobody does anything for it until then
     bool CanBeHarvested() const;
     int GetGrowingUpDecoId() const;  // 0 when nothing grows here
 };

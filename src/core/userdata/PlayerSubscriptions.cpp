@@ -3,8 +3,6 @@
 #include "core/GameData.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
-#include "core/records/CoreEntity.h"
-#include "core/records/SecretGardenData.h"
 #include "core/records/SubscriptionData.h"
 #include "core/tables/SubscriptionCourseHolder.h"
 #include "core/tables/SubscriptionFirstTimeBonusHolder.h"
@@ -41,15 +39,8 @@ bool PlayerSubscriptions::IsDisabledSubscriptionSecretField(int bedIndex, std::i
 }
 void PlayerSubscriptions::AddSecretFieldDataIfNeeded(int courseId) {
     Ref<SubscriptionCourse> course = SubscriptionCourseHolder::INSTANCE->FindById(courseId);
-    if (!course || course->added_secret_field_id <= 0) return;
-    List<Ref<SecretGarden>>& beds = GameData::INSTANCE->secretGardenData->secretGardens;
-    if (!beds) beds = {};
-    if (beds.find([&](const Ref<SecretGarden>& bed) { return bed->index == course->added_secret_field_id; }))
-        return;
-    Ref<SecretGarden> bed = beds.add(make<SecretGarden>());
-    bed->index = course->added_secret_field_id;
-    bed->userID = GameData::INSTANCE->coreData->userId;
-    beds.sort([](const Ref<SecretGarden>& a, const Ref<SecretGarden>& b) { return a->index < b->index; });
+    if (course && course->added_secret_field_id > 0)
+        UserDataManager::AddInitedSecretFieldDataIfNotExists(course->added_secret_field_id);
 }
 
 // ---- Clovers

@@ -14,7 +14,7 @@ public:
     Handle<UiTextTime> timeText;
 
     virtual void SetUp(const UiItemIcon& icon);
-    void OnUiItemCountChange();
+    virtual void OnUiItemCountChange();
 
 protected:
     void ShowTime(const ProductionItem& item);  // that it takes now

@@ -1,7 +1,5 @@
 #include "features/production/UiCropPlant.h"
 
-#include <algorithm>
-
 #include "core/UserDataManager.h"
 #include "core/services/TutorialState.h"
 #include "core/tables/ProductionItemHolder.h"
@@ -15,51 +13,35 @@
 #include "features/production/SeedIcon.h"
 #include "net/NetworkManager.h"
 #include "net/wire/FarmApi.h"
+#include "ui/lists/UiRowPages.h"
 
 COMPONENT(UiCropPlant, FarmRow)
-FIELDS(UiCropPlant, seedTemplate, seeds, leftButton, rightButton)
-HANDLERS(UiCropPlant, OnBtnRight, OnBtnLeft, OnLevelChange)
-
-static constexpr float GAP = 6;  // between two packets
+FIELDS(UiCropPlant, seedTemplate, seeds)
+HANDLERS(UiCropPlant, OnLevelChange)
 
 void UiCropPlant::SetUp(const Handle<DecoObject>& deco) {
     FarmRow::SetUp(deco);
-    if (!seeds->childCount()) AddSeeds();
+    if (!seeds->row->childCount()) AddSeeds();
 }
 
 // Up to the first ones that wait for a higher level: something to look forward to.
 void UiCropPlant::AddSeeds() {
-    int level = UserDataManager::GetLevel(), known = seeds->childCount(), number = 0;
+    int level = UserDataManager::GetLevel(), known = seeds->row->childCount(), number = 0;
     for (const Ref<ProductionItem>& row : ProductionItemHolder::INSTANCE->FindByDecoId(touched->decoId)) {
-        if (number++ >= known) instantiate(seedTemplate, seeds)->SetUp(row);
+        if (number++ >= known) instantiate(seedTemplate, seeds->row)->SetUp(row);
         if (row->unlock_lv > level) break;
     }
     constexpr int BESIDE_THE_FRIEND = 2;
-    int count = seeds->childCount();
-    float packet = seedTemplate->object.size.x + GAP;
-    FitWidth(float(std::min(count, MAX_PAGE_ITEM_NUM)) * packet - GAP, count <= BESIDE_THE_FRIEND);
-    lastPage = (count - 1) / MAX_PAGE_ITEM_NUM;
-    ShowPageButtons();
+    seeds->Refresh();
+    FitWidth(seeds->Width(), seeds->row->childCount() <= BESIDE_THE_FRIEND);
 }
 void UiCropPlant::OnLevelChange() {
     if (!touched) return;
-    for (const Handle<SeedIcon>& each : seeds->all<SeedIcon>()) each->Refresh();
+    for (const Handle<SeedIcon>& each : seeds->row->all<SeedIcon>()) each->Refresh();
     AddSeeds();
 }
 
-// ---- Pages
-float UiCropPlant::PageWidth() const { return (seedTemplate->object.size.x + GAP) * MAX_PAGE_ITEM_NUM; }
-void UiCropPlant::ShowPageButtons() {
-    leftButton->show(page > 0);
-    rightButton->show(page < lastPage);
-}
-void UiCropPlant::Turn(int pages) {
-    constexpr float SECONDS = 0.5f;
-    if (IsBusy()) return;
-    page = std::clamp(page + pages, 0, lastPage);
-    ShowPageButtons();
-    turning = tween().to(seeds, &Object::position, onlyX(-PageWidth() * float(page)), SECONDS);
-}
+bool UiCropPlant::IsBusy() const { return seeds->IsTurning(); }
 
 // ---- Planting
 bool UiCropPlant::Use(FarmRowItem& item, const Handle<DecoObject>& deco) {

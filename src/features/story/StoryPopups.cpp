@@ -2,6 +2,7 @@
 
 #include "app/SceneObjectExtensions.h"
 #include "app/SpriteDirectory.h"
+#include "core/tables/EventScriptHolder.h"
 #include "core/tables/LocalizeHolder.h"
 #include "core/tables/UserHelpHolder.h"
 #include "features/story/UiCharaTalkPopup.h"
@@ -36,4 +37,11 @@ Handle<UiHelpPopup> StoryPopups::CreateInitHelpPopup(int groupId) {
     auto popup = PopupManager::Instance()->CreatePopup<UiHelpPopup>(true);
     popup->Init(pages);
     return popup;
+}
+
+Handle<UiHelpPopup> StoryPopups::CreateHelpPopupOfStory(int eventGroupId) {
+    int help = 0;
+    for (const Ref<EventScript>& row : EventScriptHolder::INSTANCE->GetSortedGroup(eventGroupId))
+        if (row->action_type == EventScript::ACTION_HELP) help = row->specified_id;
+    return help ? CreateInitHelpPopup(help) : nullptr;
 }

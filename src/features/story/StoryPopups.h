@@ -14,4 +14,6 @@ struct StoryPopups {
     static Handle<UiNarration> CreateInitNarration(int groupId, bool hideMenuButtonsIfFarmMenu,
                                                    const Action<>& onFinished);
     static Handle<UiHelpPopup> CreateInitHelpPopup(int groupId);
+    // What a story has explained last, for the help buttons of its place. None if it explains nothing.
+    static Handle<UiHelpPopup> CreateHelpPopupOfStory(int eventGroupId);
 };

@@ -46,7 +46,7 @@ static bool plantSeeds(TutorialLead& lead) {
     if (!empty.size())
         packets ? lead.Read(packets->object) : lead.Wait();  // they go once the finger is lifted
     else if (packets) {
-        UiItemIcon& seed = *packets->seeds->below<SeedIcon>()->itemIcon;
+        UiItemIcon& seed = *packets->object.below<SeedIcon>()->itemIcon;
         lead.Carry(seed.object, seed.iconImage->sprite, packets->object, places);
     } else
         lead.Tap(empty[0]);

@@ -4,14 +4,16 @@
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/SpriteAnimation.h"
+#include "engine/draw/Text.h"
 #include "engine/scene/Tween.h"
 
 COMPONENT(RankUpCompleteAnimation, Component)
-FIELDS(RankUpCompleteAnimation, appearMaxScale, appearMaxTime, appearShrinkTime, waitTime, disappearTime,
-       imgDeco, animRoot, txtName, stars)
+FIELDS(RankUpCompleteAnimation, animName, appearMaxScale, appearEndScale, appearMaxTime, appearShrinkTime,
+       waitTime, disappearTime, imgDeco, animRoot, txtName, tapHint, stars)
 HANDLERS(RankUpCompleteAnimation, OnUserInput)
 
 void RankUpCompleteAnimation::Init(Ref<Sprite> before, Ref<Sprite> after) {
+    txtName->object.hide();
     for (AnimTweenTime* each : {&appearMaxTime, &appearShrinkTime, &waitTime, &disappearTime}) each->Init();
     imgDeco->sprite = before;
     afterSprite = after;
@@ -24,12 +26,13 @@ void RankUpCompleteAnimation::OnStarted() {
 }
 
 Routine RankUpCompleteAnimation::PlayClips() {
-    co_await animRoot->play("rankup_1", 1);
+    co_await animRoot->play(animName + "_1", 1);
     readyForReappear = true;
     SEManager::Play(SE_TRACK::RANK_UP_ANIM);
-    co_await animRoot->play("rankup_2", 1);
-    animRoot->play("rankup_3", 0);
+    co_await animRoot->play(animName + "_2", 1);
+    animRoot->play(animName + "_3", 0);
     userInput = false;
+    tapHint->show();
     co_await until([this] { return userInput; });
     finished = true;
 }
@@ -42,6 +45,7 @@ Routine RankUpCompleteAnimation::ChangeDeco() {
         .with(imgDeco->object, &Object::scale, {0, 0}, disappearTime.totalTime);
     imgDeco->sprite = afterSprite;
     co_await until([this] { return readyForReappear; });
+    txtName->object.show();
     co_await Appear();
 }
 
@@ -50,5 +54,5 @@ Routine RankUpCompleteAnimation::Appear() {
     imgDeco->color.a = 1;
     co_await tween()
         .to(imgDeco->object, &Object::scale, {appearMaxScale, appearMaxScale}, appearMaxTime.totalTime)
-        .to(imgDeco->object, &Object::scale, {1, 1}, appearShrinkTime.totalTime);
+        .to(imgDeco->object, &Object::scale, {appearEndScale, appearEndScale}, appearShrinkTime.totalTime);
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
 #include "ui/motion/AnimTweenTime.h"
@@ -11,15 +13,18 @@ class UiStars;
 struct Sprite;
 
 // Celebrates a deco's next rank: it pops up, vanishes in the light and comes back in its new shape. Create it
-// as a popup on the animation layer, call Init at once, and close it once it is finished.
+// as a popup on the animation layer, call Init at once, and close it once it is finished. Other things that
+// grow extend its template.
 class RankUpCompleteAnimation : public Component {
 public:
-    float appearMaxScale = 1.075f;  // swells so far before it comes to rest
+    std::string animName = "rankup";                    // of its three clips: rankup_1 and so on
+    float appearMaxScale = 1.075f, appearEndScale = 1;  // swells so far before it comes to rest
     AnimTweenTime appearMaxTime, appearShrinkTime, waitTime, disappearTime;
     Handle<Image> imgDeco;
     Handle<SpriteAnimation> animRoot;
-    Handle<Text> txtName;
-    Handle<UiStars> stars;  // how fine it is now
+    Handle<Text> txtName;    // comes with the new shape
+    Handle<Object> tapHint;  // once a tap goes on
+    Handle<UiStars> stars;   // how fine it is now
 
     void Init(Ref<Sprite> before, Ref<Sprite> after);
     bool isFinished() const { return finished; }

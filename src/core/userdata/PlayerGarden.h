@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/base/List.h"
+
+struct SecretGarden;
+struct SecretPictureBook;
+
+// The secret garden: its flowerbeds, and the picture book of the forms that have grown there. See
+// UserDataManager.
+class PlayerGarden {
+public:
+    static List<int> GetAvailableSecretFieldIndexes();  // without beds of courses that are over
+    static Ref<SecretGarden> FindSecretGardenFromIndex(int bedIndex);  // null if it was never laid out
+    // Takes the place of the bed of the same index, or lays out a new one.
+    static void PutSecretGarden(const Ref<SecretGarden>& bed);
+    static void AddInitedSecretFieldDataIfNotExists(int bedIndex);  // an empty one
+    static bool IsNoCostSeed(int seedItemId);
+
+    // ---- The picture book
+    static void AddSecretFlowerToPictureBook(int secretFlowerId);  // once
+    static Ref<SecretPictureBook> FindPictureBookPage(int secretFlowerId);
+    static bool HasGrown(int secretFlowerId) { return bool(FindPictureBookPage(secretFlowerId)); }
+    static bool HasReceivedGrownRewardOf(int secretFlowerId);
+    static bool HasCompletedSeries(int seriesId);  // of what the book lists from the beginning
+    static bool HasReceivedSeriesCompleteReward(int seriesId);
+    static void SetSeriesCompleteRewardReceived(int seriesId);
+    static int CountPictureBookRewards();  // that can be taken now
+};

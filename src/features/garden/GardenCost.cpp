@@ -1,0 +1,22 @@
+#include "features/garden/GardenCost.h"
+
+#include "core/CommonUtil.h"
+#include "engine/base/Fields.h"
+#include "engine/draw/Text.h"
+#include "ui/texts/ColorVar.h"
+
+COMPONENT(GardenCost, Component)
+FIELDS(GardenCost, itemText, noteText, notEnoughColor)
+HANDLERS(GardenCost, OnCountChange)
+
+void GardenCost::Init(int cost, const std::string& note, const Func<bool()>& isEnough) {
+    amount = cost;
+    hasEnough = isEnough;
+    noteText->text = note;
+    OnCountChange();
+}
+void GardenCost::OnCountChange() {
+    std::string number = std::to_string(amount);
+    itemText->text =
+        "×" + (hasEnough() ? number : CommonUtil::CreateColorText(notEnoughColor->value, number));
+}

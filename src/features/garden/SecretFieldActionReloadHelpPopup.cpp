@@ -1,0 +1,22 @@
+#include "features/garden/SecretFieldActionReloadHelpPopup.h"
+
+#include "core/CommonUtil.h"
+#include "core/records/SecretGardenData.h"
+#include "core/tables/LocalizeHolder.h"
+#include "core/tables/SettingHolder.h"
+#include "engine/base/DateTime.h"
+#include "engine/base/Fields.h"
+#include "engine/draw/Text.h"
+#include "features/garden/SecretField.h"
+
+COMPONENT(SecretFieldActionReloadHelpPopup, Component)
+FIELDS(SecretFieldActionReloadHelpPopup, message)
+
+void SecretFieldActionReloadHelpPopup::Init(const SecretField& field) {
+    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+    int most = SettingHolder::INSTANCE->FindValueByKey("secret_field_actions_per_24h");
+    std::int64_t reload = field.Garden()->GetNextReloadTimeFrom(CommonUtil::DeviceTime());
+    message->text =
+        texts.GetText("secret_field_about_action_reload_body", texts.GetText("common_ratio", most, most),
+                      localDate(reload).text("HH:mm:ss"));
+}

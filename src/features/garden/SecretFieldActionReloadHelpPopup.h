@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class SecretField;
+class Text;
+
+// Tells how often a flower can be cared for in a day, and when its next day begins.
+class SecretFieldActionReloadHelpPopup : public Component {
+public:
+    Handle<Text> message;
+    void Init(const SecretField& field);
+};

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/base/Action.h"
+#include "engine/scene/Component.h"
+#include "features/garden/SecretFieldManager.h"
+
+class Image;
+class Text;
+class UiButton;
+
+// Before a seed is sown: with fertiliser of the player's own, with some for jewels, or without.
+class SelectFertiliserCostDialogPopup : public Component {
+public:
+    using Fertiliser = SecretFieldManager::Fertiliser;
+    Handle<UiButton> useJewelButton, useFertiliserItemButton;
+    Handle<Text> jewelCostText, itemCountText;
+    Handle<Object> itemCount;
+    Handle<Image> seedImage;
+
+    // `jewelsForSeed` are needed beside those for the fertiliser.
+    void Init(int seedItemId, int jewelsForSeed, const Action<Fertiliser>& onChosen);
+
+    void OnUseJewel() { Choose(Fertiliser::Jewels); }
+    void OnUseItem() { Choose(Fertiliser::Item); }
+    void OnNotUse() { Choose(Fertiliser::None); }
+
+private:
+    void Choose(Fertiliser fertiliser);
+    Action<Fertiliser> chosen;
+};

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "app/BGM_TRACK.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/Routine.h"
+#include "features/garden/SecretFieldManager.h"
+
+class Canvas;
+class FlowerCareAnimation;
+class GardenCost;
+class SecretField;
+class SecretFieldCharaLayer;
+class SecretFieldCommandWindow;
+class SeedList;
+class Text;
+class UiPopupScript;
+struct Item;
+
+// The secret garden: its beds, in which seeds are sown, flowers cared for and picked. Each flower that is due
+// grows before the player's eyes, one after the other.
+class UiSecretFieldPopup : public Component {
+public:
+    static constexpr BGM_TRACK SECRET_FIELD_BGM = BGM_TRACK::CAVE;
+
+    Handle<Canvas> popupWindow;
+    Handle<Object> secretFieldsParent, commandWindowCloser, pictureBookButton, subscriptionButton;
+    Handle<Object> pictureBookBadge;
+    Handle<Text> pictureBookBadgeText;
+    Handle<SecretField> secretFieldTemplate;
+    Handle<SecretFieldCommandWindow> secretFieldCommandWindow;
+    Handle<SecretFieldCharaLayer> wateringCharaLayer;
+    Handle<SeedList> seedList;
+    Handle<GardenCost> useJewelToSowSeedPopupContentTemplate;
+    Handle<FlowerCareAnimation> talkFlowerCompleteAnimTemplate, adjustFlowerCompleteAnimTemplate;
+
+    void Init();
+    void CloseSecretFieldCommandWindow();
+    void CloseSeedList();
+    // What there is to pay with stays in sight until the dialog closes.
+    void ShowMainStatusDuring(const Handle<UiPopupScript>& dialog);
+
+    void OnCloserTapped();
+    void OnBack();
+    void ShowPictureBookPopup();
+    void ShowSubscriptionPopup();
+    void ShowSecretFieldUserHelp();
+
+    // ---- Care and growth (UiSecretFieldPopupCare.cpp)
+    void TalkTo(const Handle<SecretField>& field);
+    void TakeCare(const Handle<SecretField>& field);
+    void ShortenGrowthAfterVideo(const Handle<SecretField>& field);
+
+    void OnUpdate() override;
+
+private:
+    // ---- Beds
+    void ResetSecretFields();
+    void OnTapSecretField(const Handle<SecretField>& field);
+    void ShowSecretFieldCommandWindow(const Handle<SecretField>& field);
+    void ShowSeedList();
+    void RefreshBadge();
+    void OnClose();
+
+    // ---- Sowing
+    using Fertiliser = SecretFieldManager::Fertiliser;
+    void ShowSowSeedPopup(Handle<SecretField> field, int seedItemId);
+    void AskForJewels(const Handle<SecretField>& field, const Ref<Item>& seed);
+    void ChooseFertiliser(const Handle<SecretField>& field, const Ref<Item>& seed);
+    Routine SowSeed(Handle<SecretField> field, Ref<Item> seed, Fertiliser fertiliser);
+
+    // ---- Care and growth
+    bool IsIdle() const;
+    void CheckWatering();
+    void CheckStepUp();
+    Routine Talk(Handle<SecretField> field);
+    Routine Care(Handle<SecretField> field);
+    Routine Shorten(Handle<SecretField> field);
+    Routine Harvest(Handle<SecretField> field);
+    Routine Stepup(Handle<SecretField> field);
+
+    List<Handle<SecretField>> secretFields;  // by index
+    Routine acting;                          // one thing at a time
+    int statusDialogs = 0;                   // that show the status bar
+};

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/GameEvent.h"
+#include "engine/scene/Routine.h"
+
+class BadgeCount;
+class FarmTouchableObject;
+class Image;
+
+// The waterfall behind the farm, and the way through it into the secret garden. It is open to whoever has
+// land before it. A balloon over it and a badge on the menu's page tell that there is something to see.
+class WaterfallArea : public Component {
+public:
+    static Handle<WaterfallArea> Instance;
+
+    Handle<FarmTouchableObject> touchArea;
+    Handle<Object> bobbingSpriteBalloon;
+    List<Handle<Image>> woods;  // around it, in the farm's look
+    Ref<GameEvent> secretGardenUnlockEvent;
+    Ref<BadgeCount> secretGardenNotificationBadge;
+
+    static bool IsSecretFieldLocked();
+    void OpenGarden();
+
+    void OnCreated() override;
+    void OnStarted() override;
+
+private:
+    void ShowWoods();
+    bool OnTouchWaterfall();
+    void ShowHowToUnlockPopup();
+    void ShowNews(bool isThereAny);
+    Routine PopBalloon();
+    Routine EnterGarden();
+};
