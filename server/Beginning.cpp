@@ -5,6 +5,7 @@
 #include "DailyShop.h"
 #include "Harbour.h"
 #include "LoginCalendar.h"
+#include "WeeklyEvents.h"
 #include "core/CommonUtil.h"
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
@@ -22,7 +23,7 @@
 
 FIELDS(Beginning, tutorial, level, xp, coins, jewels, points, recyclePoints, warehouseLevel, items, decos,
        dresses, stories, tiles, land, ships, inbox, cards, quests, questPoints, dailyShop, dailyBonuses,
-       flowerbeds, grownFlowers)
+       flowerbeds, grownFlowers, picnic)
 
 // A facility that stands there is open.
 static void place(const Ref<TileData>& tile) {
@@ -82,6 +83,7 @@ void Beginning::give() const {
     for (int flower : grownFlowers) User::AddSecretFlowerToPictureBook(flower);
     if (dailyShop.size()) DailyShop::offer(dailyShop);
     if (ships) Harbour::open(ships);
+    if (picnic >= 0) WeeklyEvents::beginPicnic(picnic);
     GameData::INSTANCE->decoList->newPlayerDecos = {};
     for (const Ref<Inbox>& present : inbox) {
         GameData::INSTANCE->inboxData->inboxes.add(present);

@@ -15,7 +15,7 @@ namespace {
 
 Picnic& runningPicnic() {
     Ref<Picnic> picnic = GameData::INSTANCE->picnicData->picnic;
-    Rules::demand(picnic && !Rules::isOver(picnic->endTime + WeeklyEvents::LATE_DELIVERIES),
+    Rules::demand(UserDataManager::IsPicnicTakingDeliveries(CommonUtil::DeviceTime() - Rules::LEEWAY),
                   "there is no picnic now");
     return *picnic;
 }
@@ -27,33 +27,12 @@ PicnicOrder& openOrder(const Picnic& picnic, int chara) {
     return *order;
 }
 
-// What the player can't hold of it is lost, as the game shows.
-void giveReward(const PicnicReward& reward, UpdatedStatus& counts, List<Ref<PicnicBox>>& boxes) {
-    int amount = reward.presentCount;
-    while (amount > 0 &&
-           UserDataManager::WillExceedUpperLimitIfReceive(reward.presentType, reward.presentCode, amount))
-        --amount;
-    if (reward.presentType != PresentType::PRESENT_BOX) {
-        if (amount)
-            UserDataManager::AddPresentItem(reward.presentType, reward.presentCode, amount, counts, true);
-        return;
-    }
-    if (!boxes) boxes = List<Ref<PicnicBox>>{};
-    for (int i = 0; i < amount; ++i) {
-        Ref<PicnicBox> box = boxes.add(make<PicnicBox>());
-        box->boxId = reward.presentCode;
-        box->boxItems = Rewards::openBox(reward.presentCode);
-    }
-}
-
-// Everybody is served: points, what they bring, and new wishes.
-void finishRound(Picnic& picnic, UpdatedStatus& counts, List<Ref<PicnicBox>>& boxes) {
-    if (UserDataManager::PicnicAddPoint(UserDataManager::GetNextPicnicPoint()))
-        for (const Ref<PicnicReward>& reward :
-             UserDataManager::GetPicnicRewards(UserDataManager::GetPicnicTotalPoint()))
-            giveReward(*reward, counts, boxes);
-    UserDataManager::PicnicResetReloadCount();
-    WeeklyEvents::dealRound(picnic);
+List<Ref<PicnicBox>> openBoxes(const List<PicnicGain>& gains) {
+    List<Ref<PicnicBox>> boxes;
+    for (const PicnicGain& gain : gains)
+        for (int i = 0; gain.reward->presentType == PresentType::PRESENT_BOX && i < gain.count; ++i)
+            boxes.add(make<PicnicBox>(gain.reward->presentCode, Rewards::openBox(gain.reward->presentCode)));
+    return boxes;
 }
 
 void deliver(const PicnicEventDeliverReq& request, PicnicEventDeliverRes& answer) {
@@ -64,10 +43,12 @@ void deliver(const PicnicEventDeliverReq& request, PicnicEventDeliverRes& answer
     UserDataManager::AddExp(order.xp);
     order.isDelivered = true;
     UpdatedStatus counts;
-    if (!picnic.orders.find([](const Ref<PicnicOrder>& each) { return !each->isDelivered; }))
-        finishRound(picnic, counts, answer.boxes);
+    bool isRoundOver = UserDataManager::IsPicnicRoundOver();
+    List<PicnicGain> gains = isRoundOver ? UserDataManager::FinishPicnicRound(counts) : List<PicnicGain>{};
     counts.UpdateItem(item);
-    if (!answer.boxes) Balance::compare(request.updatedStatus, counts, "a delivery to the picnic");
+    Balance::compare(request.updatedStatus, counts, "a delivery to the picnic");
+    answer.boxes = openBoxes(gains);
+    if (isRoundOver) WeeklyEvents::dealRound(picnic);
 }
 
 void exchange(const PicnicEventReloadItemReq& request, PicnicEventReloadItemRes& answer) {
@@ -85,7 +66,7 @@ void exchange(const PicnicEventReloadItemReq& request, PicnicEventReloadItemRes&
 void addEventHandlers(Handlers& handlers, Game& game) {
     handlers.on(Api::GetPicnicEvent, [&game](const GetPicnicEventReq&, GetPicnicEventRes& answer) {
         WeeklyEvents::refresh();
-        WeeklyEvents::countPicnicBonus(game.friends, game.playerId);
+        WeeklyEvents::preparePicnic(game.friends, game.playerId);
         answer.picnicData = GameData::INSTANCE->picnicData;
     });
     handlers.on(Api::PicnicEventDeliver, deliver);

@@ -53,7 +53,7 @@ void bringUpToDate(const Game& game) {
     DailyShop::refresh();
     LoginCalendar::refresh();
     WeeklyEvents::refresh();
-    WeeklyEvents::countPicnicBonus(game.friends, game.playerId);
+    WeeklyEvents::preparePicnic(game.friends, game.playerId);
     game.festivals.refresh(game.playerId);
 }
 

@@ -93,13 +93,15 @@ int belongingsPoints(const PicnicEventType& type) {
     return points;
 }
 
-Ref<Picnic> picnicOf(int week) {
+Ref<PicnicRow> rowOf(int week) {
     List<Ref<PicnicRow>> rows = ServerTable<PicnicRow>::read("picnic_event");
-    const PicnicRow& row = *rows[week % rows.size()];
+    return rows[week % rows.size()];
+}
+
+Ref<Picnic> picnicOf(int week) {
     Ref<Picnic> picnic = make<Picnic>();
     picnic->id = week;
-    picnic->typeId = row.picnic_event_type_id;
-    picnic->name = Rules::inPlayersLanguage("picnic_event_" + std::to_string(row.id));
+    picnic->typeId = rowOf(week)->picnic_event_type_id;
     picnic->startTime = WeeklyEvents::startOf(week);
     picnic->endTime = picnic->startTime + WORKDAYS;
     picnic->status = make<PicnicStatus>();
@@ -115,23 +117,38 @@ Ref<Picnic> picnicOf(int week) {
     return picnic;
 }
 
+void invite(Picnic& picnic) {  // who isn't there yet
+    for (int chara : guests(picnic)) {
+        if (picnic.orders.find([chara](const Ref<PicnicOrder>& other) { return other->charaId == chara; }))
+            continue;
+        Ref<PicnicOrder> order = make<PicnicOrder>();
+        order->charaId = chara;
+        WeeklyEvents::dealOther(*order, picnic);
+        if (order->itemId) picnic.orders.add(order);
+    }
+}
+
 // The list has the running picnic's id and times alone: the game compares them with the news.
-void refreshPicnic(int week) {
+void begin(const Ref<Picnic>& picnic) {
     PicnicEntity& data = *GameData::INSTANCE->picnicData;
-    std::int64_t now = CommonUtil::DeviceTime();
-    if (data.picnic && now < data.picnic->endTime + WeeklyEvents::LATE_DELIVERIES) return;
-    data.picnic = nullptr;
-    data.picnicList = List<Ref<Picnic>>{};
-    if (now >= WeeklyEvents::startOf(week) + WORKDAYS) return;
-    Ref<Picnic> picnic = picnicOf(week);
     WeeklyEvents::dealRound(*picnic);
     if (!picnic->orders.size()) return;
     data.picnic = picnic;
-    Ref<Picnic> entry = data.picnicList.add(make<Picnic>());
+    Ref<Picnic> entry = make<Picnic>();
+    data.picnicList = {entry};
     entry->id = picnic->id;
     entry->typeId = picnic->typeId;
     entry->startTime = picnic->startTime;
     entry->endTime = picnic->endTime;
+}
+
+void refreshPicnic(int week) {
+    PicnicEntity& data = *GameData::INSTANCE->picnicData;
+    std::int64_t now = CommonUtil::DeviceTime();
+    if (data.picnic && UserDataManager::IsPicnicTakingDeliveries(now - Rules::LEEWAY)) return;
+    data.picnic = nullptr;
+    data.picnicList = List<Ref<Picnic>>{};
+    if (now < WeeklyEvents::startOf(week) + WORKDAYS) begin(picnicOf(week));
 }
 
 }  // namespace
@@ -145,21 +162,28 @@ void WeeklyEvents::refresh() {
     refreshPicnic(week);
 }
 
-void WeeklyEvents::countPicnicBonus(Friends& friends, int player) {
+void WeeklyEvents::beginPicnic(int points) {
+    Ref<Picnic> picnic = picnicOf(weekOf(CommonUtil::DeviceTime()));
+    picnic->startTime = CommonUtil::DeviceTime();
+    picnic->endTime = picnic->startTime + WORKDAYS;
+    picnic->status->point = points;
+    begin(picnic);
+    UserDataManager::DebugPicnicSetId();
+}
+
+void WeeklyEvents::preparePicnic(Friends& friends, int player) {
     Ref<Picnic> picnic = GameData::INSTANCE->picnicData->picnic;
     if (!picnic) return;
+    picnic->name = Rules::inPlayersLanguage("picnic_event_" + std::to_string(rowOf(picnic->id)->id));
+    if (picnic->orders.find([](const Ref<PicnicOrder>& order) { return order->isDelivered; })) return;
+    invite(*picnic);
     Ref<PicnicEventType> type = PicnicEventTypeHolder::INSTANCE->FindById(picnic->typeId);
     picnic->additionalPoint = friendPoints(friends, player) + (type ? belongingsPoints(*type) : 0);
 }
 
 void WeeklyEvents::dealRound(Picnic& picnic) {
     picnic.orders = List<Ref<PicnicOrder>>{};
-    for (int chara : guests(picnic)) {
-        Ref<PicnicOrder> order = make<PicnicOrder>();
-        order->charaId = chara;
-        dealOther(*order, picnic);
-        if (order->itemId) picnic.orders.add(order);
-    }
+    invite(picnic);
 }
 
 void WeeklyEvents::dealOther(PicnicOrder& order, const Picnic& picnic) {

@@ -105,6 +105,7 @@ Ref<Sprite> SpriteDirectory::GetPresentSprite(PresentType type, int id) const {
         case PresentType::CARD: return GetGroupSprite(SpriteGroupType::CARD_THUMB, id);
         case PresentType::PROFILE_ICON: return GetGroupSprite(SpriteGroupType::PROFILE_ICON, id);
         case PresentType::PRESENT_BOX: return GetGroupSprite(SpriteGroupType::PRESENT_BOX, id);
+        case PresentType::CHARA_TALK: return GetCharaTalkIconSprite();
         default: return nullptr;
     }
 }

@@ -241,7 +241,7 @@ public:
 
     // ---- Timed events (calls/EventCalls.cpp)
     void GetPicnicEvent(const GetPicnicEventReq& request, const NetworkCallback& callback);
-    void PicnicEventDeliver(const PicnicEventDeliverReq& request, const NetworkCallback& callback, int point);
+    Reply<PicnicEventDeliverRes> PicnicEventDeliver(const PicnicEventDeliverReq& request);
     void PicnicEventItemReload(int charaId, const NetworkCallback& callback);
     void GetBonusEventData(const GetBonusEventReq& request, const NetworkCallback& callback);
 

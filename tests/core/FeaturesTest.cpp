@@ -3,6 +3,7 @@
 #include "PlayerTest.h"
 #include "core/CommonUtil.h"
 #include "core/SaveDataManager.h"
+#include "core/UpdatedStatus.h"
 #include "core/records/AccountEntities.h"
 #include "core/records/BonusData.h"
 #include "core/records/CoreEntity.h"
@@ -372,6 +373,27 @@ TEST_F(Features, PicnicPointsReleaseRewards) {
     EXPECT_EQ(U::GetPicnicTotalPoint(), 500);
     startPicnic({1});
     EXPECT_EQ(U::GetNextPicnicPoint(), 25);
+}
+
+TEST_F(Features, ARoundGivesWhatThereIsRoomFor) {
+    addSetting("coin_upper_limit", 1000);
+    U::AddCoin(900 - U::GetCoin(), true);
+    Ref<Picnic> picnic = startPicnic({1});
+    picnic->rewards = {make<PicnicReward>(0, 10, 0, 300, PresentType::COIN),
+                       make<PicnicReward>(1, 20, 0, 7, PresentType::JEWEL_FREE),
+                       make<PicnicReward>(2, 25, 3, 2, PresentType::PRESENT_BOX),
+                       make<PicnicReward>(3, 26, 0, 7, PresentType::COIN)};
+    int jewels = U::GetFreeJewel();
+    UpdatedStatus status;
+    List<PicnicGain> gains = U::FinishPicnicRound(status);
+    ASSERT_EQ(gains.size(), 3);
+    EXPECT_EQ(gains[0].count, 100);
+    EXPECT_EQ(U::GetCoin(), 1000);
+    EXPECT_EQ(U::GetFreeJewel(), jewels + 7);
+    EXPECT_EQ(status.jewel, jewels + 7);
+    EXPECT_EQ(gains[2].count, 2);
+    EXPECT_EQ(U::FinishPicnicRound(status)[0].count, 0);  // no room for a single coin
+    EXPECT_EQ(U::FinishPicnicRound(status).size(), 0);
 }
 
 TEST_F(Features, APicnicIsFetchedAgainWhenItsOrdersAreDone) {

@@ -17,7 +17,6 @@
 #include "net/services/Attribution.h"
 #include "net/services/FarmGrid.h"
 #include "net/services/OrderPage.h"
-#include "net/services/PicnicEvents.h"
 #include "net/wire/EventApi.h"
 #include "net/wire/InventoryApi.h"
 #include "net/wire/OrderApi.h"
@@ -185,23 +184,4 @@ TEST_F(CallsTest, OnlyTheSecondBarnIsWorthTelling) {
     network->CompleteBuildFacility({}, {}, 1040300);
     EXPECT_EQ(counter->fruitBars, 1);
     provided<Attribution> = nullptr;
-}
-
-TEST_F(CallsTest, ThePicnicPopupGoesOnWithItsRewards) {
-    struct Popup : PicnicEvents {
-        bool isOpen = true;
-        bool OnPicnicDeliverSuccess(int, const List<Ref<PicnicBox>>&) override { return isOpen; }
-    };
-    Ref<Popup> open = make<Popup>();
-    provided<PicnicEvents> = open;
-    const std::string rewards = R"("boxes":[{"boxId":1}])";
-    Answer({rewards, R"("boxes":[])", rewards});
-    network->PicnicEventDeliver({}, Hear("rewards"), 30);
-    network->PicnicEventDeliver({}, Hear("none"), 30);
-    Run(0.3f);
-    open->isOpen = false;
-    network->PicnicEventDeliver({}, Hear("closed"), 30);
-    Run(0.3f);
-    provided<PicnicEvents> = nullptr;
-    EXPECT_EQ(heard, "none ok. closed ok. ");
 }

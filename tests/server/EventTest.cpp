@@ -45,24 +45,27 @@ TEST_F(EventTest, ServingEverybodyAtThePicnicEarnsPointsAndRewards) {
     EXPECT_EQ(GameData::INSTANCE->picnicData->picnic->status->rewardReceiveCount, 1);
     EXPECT_GE(UserDataManager::GetCoin(), coins + 500);
 
-    PassUntil(UserDataManager::GetPicnicEndTime() + 300000);
+    PassUntil(UserDataManager::GetPicnicEndTime() + 310000);
     EXPECT_FALSE(GameData::INSTANCE->picnicData->picnic);
     EXPECT_TRUE(UserDataManager::IsOrderBonusHolding(Now::Time())) << "it is the weekend";
 }
 
-// The game counts with what the server told when it sent the picnic; so does the server, until it sends it
-// again.
-TEST_F(EventTest, ANewFriendAddsToPicnicsFromTheNextLookOn) {
+// What a round brings is fixed when somebody is served: whatever the game hears meanwhile, both count the
+// same.
+TEST_F(EventTest, ANewFriendAddsToPicnicsFromTheNextRoundOn) {
     if (!GameData::INSTANCE->picnicData->picnic) PassUntil(GameData::INSTANCE->bonusData->endTime);
     int before = UserDataManager::GetNextPicnicPoint();
     FollowUserReq follow;
     follow.followUserId = Ask(Api::GetRecommendUserList, {})->farmDataList[0]->coreData->userId;
-    Ask(Api::FollowUser, follow);
-    Ask(Api::Sync, {});
-    for (const Ref<PicnicOrder>& order : GameData::INSTANCE->picnicData->picnic->orders) {
+    List<Ref<PicnicOrder>> orders = UserDataManager::GetPicnicOrders();
+    for (int i = 0; i < orders.size(); ++i) {
         PicnicEventDeliverReq deliver;
-        deliver.charaId = order->charaId;
+        deliver.charaId = orders[i]->charaId;
         EXPECT_EQ(Try(Api::PicnicEventDeliver, deliver), "ok. ");
+        if (i) continue;
+        Ask(Api::FollowUser, follow);
+        Enter();
+        EXPECT_EQ(UserDataManager::GetNextPicnicPoint(), before);
     }
     Ref<Picnic> picnic = Ask(Api::GetPicnicEvent, {})->picnicData->picnic;
     EXPECT_EQ(picnic->status->point, before);

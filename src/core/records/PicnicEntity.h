@@ -21,6 +21,13 @@ struct PicnicReward {
     PresentType presentType = PresentType::NONE;
 };
 
+// What the player has got of a reward: less where there was no room for all of it.
+struct PicnicGain {
+    Ref<PicnicReward> reward;
+    int count = 0;
+    PresentBoxItem given;  // a card that was there already has become experience
+};
+
 struct PicnicStatus {
     int point = 0;
     int rewardReceiveCount = 0;

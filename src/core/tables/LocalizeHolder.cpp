@@ -94,6 +94,12 @@ std::string LocalizeHolder::GetPresentTypeOrName(PresentType type, int id) const
     }
 }
 
+std::string LocalizeHolder::GetPresentInWords(PresentType type, int id, int count) const {
+    std::string name = GetPresentTypeOrName(type, id);
+    if (type == PresentType::CHARA_TALK) return GetText("popup_picnic_chara_talk_reward") + "\n" + name;
+    return count > 1 ? name + " " + GetText("common_number", fillText("{0:N0}", {count})) : name;
+}
+
 std::string LocalizeHolder::GetPicnicPointHelpText() const {
     auto bonus = [](const char* key) { return std::max(0, SettingHolder::INSTANCE->FindValueByKey(key)); };
     int mutualMore5 = bonus("picnic_follow_bonus_mutual_more5");

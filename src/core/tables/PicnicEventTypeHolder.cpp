@@ -21,3 +21,17 @@ bool PicnicEventType::IsBonusDecoId(int decoId) const {
         if (bonus_point_decos[i] == decoId) return true;
     return false;
 }
+
+List<int> PicnicEventType::PointsIn(const List<int>& bonuses) {
+    List<int> all;
+    for (int i = 1; i < bonuses.size(); i += 2)
+        if (!all.has(bonuses[i])) all.add(bonuses[i]);
+    all.sort([](int a, int b) { return a > b; });
+    return all;
+}
+List<int> PicnicEventType::IdsWith(const List<int>& bonuses, int points) {
+    List<int> ids;
+    for (int i = 1; i < bonuses.size(); i += 2)
+        if (bonuses[i] == points) ids.add(bonuses[i - 1]);
+    return ids;
+}

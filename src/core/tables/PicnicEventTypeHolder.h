@@ -18,6 +18,10 @@ struct PicnicEventType {
 
     List<float> GetCharaOffset(int charaId) const;  // null for other than 1 to 4
     bool IsBonusDecoId(int decoId) const;
+
+    // Of either list: all the points in it, the most first, and what earns so many.
+    static List<int> PointsIn(const List<int>& bonuses);
+    static List<int> IdsWith(const List<int>& bonuses, int points);
 };
 
 class PicnicEventTypeHolder : public BaseHolder<PicnicEventTypeHolder, PicnicEventType> {};

@@ -31,3 +31,12 @@ bool PlayerLimits::WillExceedUpperLimitIfReceive(PresentType type, int code, int
         default: return true;
     }
 }
+
+int PlayerLimits::CountWithRoom(PresentType type, int code, int amount) {
+    int fits = 0, tooMany = amount + 1;
+    while (fits + 1 < tooMany) {
+        int middle = fits + (tooMany - fits) / 2;
+        (WillExceedUpperLimitIfReceive(type, code, middle) ? tooMany : fits) = middle;
+    }
+    return fits;
+}

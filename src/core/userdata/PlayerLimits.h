@@ -6,4 +6,5 @@
 class PlayerLimits {
 public:
     static bool WillExceedUpperLimitIfReceive(PresentType type, int code, int amount);
+    static int CountWithRoom(PresentType type, int code, int amount);  // how many of them still fit
 };

@@ -1,5 +1,6 @@
 #include "core/CommonUtil.h"
 #include "core/GameData.h"
+#include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/records/PicnicEntity.h"
 #include "core/records/RewardVideosEntity.h"
@@ -43,6 +44,9 @@ std::int64_t PlayerPicnic::GetPicnicEndTime() {
     Ref<Picnic> picnic = GetCurrentPicnicData();
     return picnic ? picnic->endTime : 0;
 }
+bool PlayerPicnic::IsPicnicTakingDeliveries(std::int64_t now) {
+    return GetCurrentPicnicData() && now <= GetPicnicEndTime() + PICNIC_END_INTERVAL;
+}
 
 template <class T>
 static T ofCurrent(T Picnic::*member, T otherwise) {
@@ -60,6 +64,9 @@ List<Ref<PicnicReward>> PlayerPicnic::GetPicnicRewards() {
     return ofCurrent(&Picnic::rewards, List<Ref<PicnicReward>>(nullptr));
 }
 int PlayerPicnic::GetPicnicEventTypeId() { return ofCurrent(&Picnic::typeId, 0); }
+Ref<PicnicEventType> PlayerPicnic::GetPicnicEventType() {
+    return PicnicEventTypeHolder::INSTANCE->FindById(GetPicnicEventTypeId());
+}
 std::string PlayerPicnic::GetPicnicEventName() { return ofCurrent(&Picnic::name, std::string()); }
 
 // ---- Points and rewards: each reward is released by a total of points, one after the other
@@ -80,6 +87,7 @@ int PlayerPicnic::GetPicnicTotalPoint() {
     Ref<PicnicStatus> status = currentStatus();
     return status ? status->point : 0;
 }
+Ref<PicnicReward> PlayerPicnic::GetNextPicnicReward() { return rewardAfter(0); }
 int PlayerPicnic::GetPreviousPicnicPoint() {
     Ref<PicnicReward> last = rewardAfter(-1);
     return last ? last->point : 0;
@@ -145,16 +153,38 @@ Ref<PicnicOrder> PlayerPicnic::PicnicDeliver(int charaId) {
     return order;
 }
 
+bool PlayerPicnic::IsPicnicRoundOver() {
+    List<Ref<PicnicOrder>> orders = GetPicnicOrders();
+    return !orders || !orders.find([](const Ref<PicnicOrder>& order) { return !order->isDelivered; });
+}
+
+static PicnicGain take(const Ref<PicnicReward>& reward, UpdatedStatus& status) {
+    using User = UserDataManager;
+    PicnicGain gain{reward};
+    gain.count = User::CountWithRoom(reward->presentType, reward->presentCode, reward->presentCount);
+    gain.given = User::ConvertDuplicatedIconCardToXP(reward->presentType, reward->presentCode, gain.count);
+    const PresentBoxItem& given = gain.given;
+    if (gain.count && given.presentType != PresentType::PRESENT_BOX)
+        User::AddPresentItem(given.presentType, given.presentCode, given.presentAmount, status, false);
+    return gain;
+}
+List<PicnicGain> PlayerPicnic::FinishPicnicRound(UpdatedStatus& status) {
+    List<PicnicGain> gains;
+    if (PicnicAddPoint(GetNextPicnicPoint()))
+        for (const Ref<PicnicReward>& reward : GetPicnicRewards(GetPicnicTotalPoint()))
+            gains.add(take(reward, status));
+    PicnicResetReloadCount();
+    return gains;
+}
+
 // Hazelmote may come to the farm in the middle of a picnic: then the server has an order of his, too.
 bool PlayerPicnic::NeedsUpdatePicnic() {
     const Ref<PicnicEntity>& data = GameData::INSTANCE->picnicData;
     if (!data || !data->picnic) return true;
     const Picnic& picnic = *data->picnic;
-    if (!picnic.orders ||
-        !picnic.orders.find([](const Ref<PicnicOrder>& order) { return !order->isDelivered; }))
-        return true;
+    if (IsPicnicRoundOver()) return true;
     if (asksFor(picnic, FarmCharacters::HAZELMOTE)) return false;
-    Ref<PicnicEventType> type = PicnicEventTypeHolder::INSTANCE->FindById(picnic.typeId);
+    Ref<PicnicEventType> type = GetPicnicEventType();
     if (type && type->is_only_3_characters) return false;
     return UserDataManager::ExistsHazmoInFarm();
 }

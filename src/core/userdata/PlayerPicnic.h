@@ -6,32 +6,42 @@
 #include "engine/base/List.h"
 
 struct Picnic;
+struct PicnicEventType;
+struct PicnicGain;
 struct PicnicOrder;
 struct PicnicReward;
+struct UpdatedStatus;
 
 // The picnic event. See UserDataManager.
 class PlayerPicnic {
 public:
     static constexpr int PICNIC_POINT_4_CHAR = 30, PICNIC_POINT_3_CHAR = 20;
+    static constexpr std::int64_t PICNIC_END_INTERVAL = 300000;
 
     static Ref<Picnic> GetCurrentPicnicData();
     static bool IsPicnicEnabled();
     static bool IsCurrentPicnicEnd();
     static float GetPicnicRemainingTime();  // seconds
     static std::int64_t GetPicnicEndTime();
+    static bool IsPicnicTakingDeliveries(std::int64_t now);  // a little longer than it lasts
     static List<Ref<PicnicOrder>> GetPicnicOrders();
     static int GetPicnicOrderCount();
     static List<Ref<PicnicReward>> GetPicnicRewards();
     static List<Ref<PicnicReward>> GetPicnicRewards(int currentPoint);  // releases them
     static int GetPicnicEventTypeId();
+    static Ref<PicnicEventType> GetPicnicEventType();  // null without a picnic
     static std::string GetPicnicEventName();
     static int GetPicnicTotalPoint();
+    static Ref<PicnicReward> GetNextPicnicReward();  // null when all are won
     static int GetPreviousPicnicPoint();
     static int GetNextPicnicRewardPoint();
     static float GetPicnicPointGaugeValue();
     static int GetNextPicnicPoint();
     static bool PicnicAddPoint(int add);
     static Ref<PicnicOrder> PicnicDeliver(int charaId);
+    static bool IsPicnicRoundOver();  // everybody is served
+    // Adds the points of the round, and what they release. Boxes are left to whoever opens them.
+    static List<PicnicGain> FinishPicnicRound(UpdatedStatus& status);
     static bool NeedsUpdatePicnic();
     static void PicnicResetReloadCount();
     static int GetPicnicItemReloadRemainingCount();

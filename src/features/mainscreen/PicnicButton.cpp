@@ -14,7 +14,7 @@
 COMPONENT(PicnicButton, FarmEntryButton)
 
 void PicnicButton::Open() {
-    if (UserDataManager::IsPicnicEnabled() && !UserDataManager::NeedsUpdatePicnic()) return TellAndOpen();
+    if (!UserDataManager::IsCurrentPicnicEnd() && !UserDataManager::NeedsUpdatePicnic()) return TellAndOpen();
     UIFarmArea::Instance->start(FetchAndOpen());
 }
 
@@ -34,7 +34,7 @@ Routine PicnicButton::FetchAndOpen() {
 }
 
 void PicnicButton::TellAndOpen() {
-    auto type = PicnicEventTypeHolder::INSTANCE->FindById(UserDataManager::GetPicnicEventTypeId());
+    Ref<PicnicEventType> type = UserDataManager::GetPicnicEventType();
     UIFarmArea::Instance->AfterStory(type ? type->event_group_id : 0,
                                      {this, [this] { FarmEntryButton::Open(); }});
 }

@@ -75,9 +75,7 @@ void UiShopConfirmItemPanel::OnStarted() { start(WatchPicnic()); }
 Routine UiShopConfirmItemPanel::WatchPicnic() {
     for (;; co_await seconds(1)) {
         bool isDeco = reward.presentType == PresentType::DECO && UserDataManager::IsPicnicEnabled();
-        auto picnic = isDeco
-                          ? PicnicEventTypeHolder::INSTANCE->FindById(UserDataManager::GetPicnicEventTypeId())
-                          : nullptr;
+        Ref<PicnicEventType> picnic = isDeco ? UserDataManager::GetPicnicEventType() : nullptr;
         picnicMark->show(picnic && picnic->IsBonusDecoId(reward.presentCode));
     }
 }

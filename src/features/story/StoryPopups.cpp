@@ -45,3 +45,12 @@ Handle<UiHelpPopup> StoryPopups::CreateHelpPopupOfStory(int eventGroupId) {
         if (row->action_type == EventScript::ACTION_HELP) help = row->specified_id;
     return help ? CreateInitHelpPopup(help) : nullptr;
 }
+
+Handle<UiCharaTalkPopup> StoryPopups::CreateTalkOfStory(int eventGroupId, BGM_TRACK musicAfter) {
+    int talk = EventScriptHolder::INSTANCE->GetEventGroupIdOfCharaTalkStartEventSpecifiedId(eventGroupId);
+    if (!talk) return nullptr;
+    auto popup = CreateConversationPopup();
+    popup->onCloseBgm = musicAfter;
+    popup->Init(talk);
+    return popup;
+}

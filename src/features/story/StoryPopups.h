@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/BGM_TRACK.h"
 #include "engine/base/Action.h"
 #include "engine/base/Handle.h"
 
@@ -16,4 +17,6 @@ struct StoryPopups {
     static Handle<UiHelpPopup> CreateInitHelpPopup(int groupId);
     // What a story has explained last, for the help buttons of its place. None if it explains nothing.
     static Handle<UiHelpPopup> CreateHelpPopupOfStory(int eventGroupId);
+    // The talk with which it began, once more. None if nobody spoke.
+    static Handle<UiCharaTalkPopup> CreateTalkOfStory(int eventGroupId, BGM_TRACK musicAfter);
 };

@@ -5,7 +5,6 @@
 #include "core/records/BonusData.h"
 #include "core/records/PicnicEntity.h"
 #include "net/NetworkManager.h"
-#include "net/services/PicnicEvents.h"
 #include "net/wire/EventApi.h"
 
 void NetworkManager::GetPicnicEvent(const GetPicnicEventReq& request, const NetworkCallback& callback) {
@@ -13,18 +12,8 @@ void NetworkManager::GetPicnicEvent(const GetPicnicEventReq& request, const Netw
          {this, [](Ref<GetPicnicEventRes> answer) { GameData::INSTANCE->picnicData = answer->picnicData; }});
 }
 
-// When the delivery earned rewards, the picnic's popup shows them and goes on from there; otherwise the
-// caller does.
-void NetworkManager::PicnicEventDeliver(const PicnicEventDeliverReq& request, const NetworkCallback& callback,
-                                        int point) {
-    NetworkCallback once = callback.ForRequests(1);
-    Post(Api::PicnicEventDeliver, request, {{}, once.onFailure},
-         {this, [once, point](Ref<PicnicEventDeliverRes> answer) {
-              if (answer->boxes && answer->boxes.size() &&
-                  service<PicnicEvents>().OnPicnicDeliverSuccess(point, answer->boxes))
-                  return;
-              once.onSuccess();
-          }});
+Reply<PicnicEventDeliverRes> NetworkManager::PicnicEventDeliver(const PicnicEventDeliverReq& request) {
+    return Ask(Api::PicnicEventDeliver, request);
 }
 
 void NetworkManager::PicnicEventItemReload(int charaId, const NetworkCallback& callback) {

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class ListedLotteryDeco;
+class UiDressupItemIcon;
+
+// The decos or dresses that add so many points to the present picnic.
+class BonusContent : public Component {
+public:
+    Handle<ListedLotteryDeco> decoTemplate;
+    Handle<UiDressupItemIcon> dressTemplate;
+
+    void Init(int point, bool isDeco);
+
+private:
+    void AddDress(int id);
+};

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Tween.h"
+
+class Canvas;
+class Image;
+class UiButton;
+class UiPicnicEventPopup;
+class UiTextCountTotal;
+struct PicnicOrder;
+
+// One of the characters at the picnic, with a wish over the head until it is served.
+class PicnicCharacter : public Component {
+public:
+    int charaId = 0;
+    List<Handle<Object>> beforeObjects, afterObjects;
+    Handle<Image> beforeSprite, afterSprite;
+    Handle<Image> itemIcon;
+    Handle<UiTextCountTotal> uiTextCount;
+    Handle<Object> checkSprite;  // the player has enough of it
+
+    void Init();
+    void SetDeliverItem();
+    void OnCharacterTap();
+
+    // ---- Out of sight, and back as it is by then
+    void Fade();
+    bool ClearState();    // the same with the present wish; false if there is none
+    bool CompleteFade();  // at once; false if there was nothing to hurry
+    bool IsFading() const { return fadeSequence.running(); }
+    bool IsDelivered() const { return isServed; }
+
+private:
+    Handle<UiPicnicEventPopup> Picnic() const;
+    void TakePlace();
+    void RefreshCharacterState();
+    bool FindOrder();
+    void Deliver();
+    void Reload();
+
+    Ref<PicnicOrder> picnicOrder;
+    Tween fadeSequence;
+    Vec2 place;
+    bool isServed = false;
+};

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+
+struct PicnicBox;
+struct PicnicGain;
+
+// Lets the player see what a round has brought: stories first, each announced by itself, then all the rest.
+// Boxes open, cards shine, and everything flies to where it is counted. The player has it already, except
+// for what is in the boxes.
+Routine showPicnicRewards(List<PicnicGain> gains, List<Ref<PicnicBox>> boxes);

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class PointBonusContents;
+
+// Which decos and dresses add to the points of the present picnic, the best first.
+class UiPicnicBonusContentsPopup : public Component {
+public:
+    Handle<Object> contentEmptyText;
+    Handle<Object> decosSegmentStart, decosGridLayoutGroup;
+    Handle<Object> dressesNormalSegmentStart, dressesGridLayoutGroup;
+    Handle<PointBonusContents> pointBonusContentsTemplate;
+
+    void OnCreated() override;
+
+private:
+    void AddContentToList(const List<int>& points, bool isDeco);
+};

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/base/Action.h"
+#include "engine/scene/Component.h"
+
+class UiItemIcon;
+class UiTextCountTotal;
+struct PicnicOrder;
+
+// Asks whether a wish shall be served. A video brings another one.
+class UiPicnicEventDeliverPopup : public Component {
+public:
+    Handle<UiItemIcon> uiItemIcon;
+    Handle<UiTextCountTotal> uiTextCount;
+    Handle<Object> reloadByVideoButton;
+
+    void Init(const Ref<PicnicOrder>& picnicOrder, const Action<>& deliver, const Action<>& reload);
+
+    void OnYesButton();
+    void OnReloadButton();
+
+private:
+    void Answer(const Action<>& event);
+    Action<> deliverEvent, reloadEvent;
+};

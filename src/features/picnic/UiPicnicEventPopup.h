@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Routine.h"
+#include "engine/scene/Tween.h"
+
+class Image;
+class PicnicCharacter;
+class Text;
+class UiPicnicPointGauge;
+class UiTextTime;
+struct PicnicOrder;
+
+// The picnic: everybody sits around a cloth and wishes for something. When all are served, the round brings
+// points, these bring rewards, and there are new wishes.
+class UiPicnicEventPopup : public Component {
+public:
+    List<Handle<PicnicCharacter>> characters;
+    Handle<UiTextTime> textTime;
+    Handle<Image> bgSprite;
+    Handle<UiPicnicPointGauge> pointGauge;
+    Handle<Text> pointMessageText;
+    Handle<Object> btnBonusList;
+    Handle<Object> blocker;  // over everything while a round ends; a tap on it hurries that
+
+    void Deliver(const Handle<PicnicCharacter>& to);  // what it wished for has been taken from the stock
+    void Reload(const Handle<PicnicCharacter>& of);   // a video was watched for another wish
+    void TellThatItIsOver();                          // and close
+    Vec2 PlaceOfPoints() const;
+    void OnPicnicIconMoveEnd();
+
+    void ShowRewardPopup();
+    void OnBtnOpenBonusList();
+    void OpenHelpPopup();
+    void OnBlockerClicked();
+    void OnAddToUIItemCount(int itemId, int amount);
+
+    void OnCreated() override;
+    void OnUpdate() override;
+
+private:
+    struct Busy;
+    Routine FinishRound(Handle<PicnicCharacter> last, Ref<PicnicOrder> order);
+    Routine FlyPoints(int points);
+    Routine BeginRound();
+    Routine FetchOtherWish(Handle<PicnicCharacter> of);
+    void SetBusy(bool busy);
+    void UpdatePointMessageText();
+    bool IsAnybodyFading() const;
+
+    bool HasEnded() const;  // there may be another one by now
+
+    int picnicId = 0;
+    Tween rest;  // between two rounds
+    bool havePointsArrived = false;
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class Image;
+class Text;
+class UiGauge;
+
+// How far it is to the picnic's next reward, which stands at its end.
+class UiPicnicPointGauge : public Component {
+public:
+    Handle<UiGauge> pointGauge;
+    Handle<Text> pointText;
+    Handle<Image> pointIcon, nextReward;
+    Handle<Object> completeText;  // in place of the next reward once all are won
+
+    void Init();
+    void UpdatePoint();
+};

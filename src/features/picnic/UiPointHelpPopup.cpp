@@ -1,0 +1,20 @@
+#include "features/picnic/UiPointHelpPopup.h"
+
+#include "core/UserDataManager.h"
+#include "core/tables/LocalizeHolder.h"
+#include "core/tables/SettingHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/draw/Text.h"
+
+COMPONENT(UiPointHelpPopup, Component)
+FIELDS(UiPointHelpPopup, topText, underText)
+
+void UiPointHelpPopup::OnStarted() {
+    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+    auto bonus = [](const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); };
+    topText->text =
+        texts.GetText("popup_picnic_point_help_body1", UserDataManager::PICNIC_POINT_4_CHAR,
+                      UserDataManager::PICNIC_POINT_3_CHAR, bonus("picnic_follow_bonus_mutual_more5"),
+                      bonus("picnic_follow_bonus_mutual_more1"), bonus("picnic_follow_bonus_more1"));
+    underText->text = texts.GetText("popup_picnic_point_help_body2");
+}
