@@ -1,6 +1,7 @@
 #include "features/picnic/BonusContent.h"
 
 #include "core/UserDataManager.h"
+#include "core/tables/DecoHolder.h"
 #include "core/tables/PicnicEventTypeHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/scene/Templates.h"
@@ -16,7 +17,7 @@ void BonusContent::Init(int point, bool isDeco) {
         for (int dress : PicnicEventType::IdsWith(picnic.bonus_point_dresses, point)) AddDress(dress);
     else
         for (int deco : PicnicEventType::IdsWith(picnic.bonus_point_decos, point))
-            instantiate(decoTemplate, Handle<Object>(object))->Init(deco);
+            instantiate(decoTemplate, Handle<Object>(object))->Init(DecoHolder::INSTANCE->FindById(deco));
 }
 
 void BonusContent::AddDress(int id) {
