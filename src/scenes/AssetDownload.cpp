@@ -19,6 +19,7 @@
 #include "ui/blocker/AssetDownloadOverlay.h"
 #include "ui/blocker/InputBlock.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/popups/UiOkPopup.h"
 #include "ui/popups/UiYesNoPopup.h"
 
 COMPONENT(AssetDownload, Component)
@@ -83,6 +84,7 @@ Routine AssetDownload::Load(Ref<RoutineResult> result) {
         Ref<RoutineResult> wantsIt = make<RoutineResult>();
         co_await AskUserIfTheyWillDownloadAssets(wantsIt);
         if (!wantsIt->value) {
+            co_await TellThatTheyAreNeeded();
             AssetBundleManager::Instance().UnloadManifest();
             result->value = false;
             co_return;
@@ -165,6 +167,13 @@ Routine AssetDownload::AskUserIfTheyWillDownloadAssets(Ref<RoutineResult> answer
     popup->SetBodyTextFromKey("common_download_body", megabytes(MissingBytes()));
     popup->SetButtonTextFromKey("common_download_start", "common_cancel");
     co_await until([isOver, popup] { return isOver->value || !popup; });
+}
+
+Routine AssetDownload::TellThatTheyAreNeeded() {
+    auto popup = PopupManager::Instance()->CreateOkPopup();
+    popup->SetTitleFromKey("common_download");
+    popup->SetBodyTextFromKey("common_download_needed");
+    co_await until([popup] { return !popup; });
 }
 
 Routine AssetDownload::FetchMissing(Ref<RoutineResult> result) {

@@ -6,6 +6,7 @@
 #include "app/ScreenUtil.h"
 #include "core/CommonUtil.h"
 #include "core/GameData.h"
+#include "core/SaveDataManager.h"
 #include "core/UserDataManager.h"
 #include "core/records/LocalSaveData.h"
 #include "core/services/TutorialState.h"
@@ -17,6 +18,7 @@
 #include "engine/system/Device.h"
 #include "net/NetworkManager.h"
 #include "net/wire/PomuNetworkError.h"
+#include "net/wire/StoryApi.h"
 #include "scenes/AssetDownload.h"
 #include "scenes/OfferwallPlacementManager.h"
 #include "scenes/SettingVersion.h"
@@ -109,6 +111,7 @@ Routine TitleScene::LoginAndLoadScene() {
     if (!failed) co_await CreateSession();
     if (!failed && !MayBeNew()) co_await DownloadAssets();
     if (!failed) co_await Login();
+    if (!failed) co_await TellTutorialsEnd();
     if (!failed && MayBeNew() && UserDataManager::IsPastTutorial()) co_await DownloadAssets();
     if (failed) co_return;
     BlockLayer::On(BLOCKLAYER_KEY_MAINSCENELOAD, BlockLayer::Type::Loading);
@@ -164,6 +167,7 @@ Routine TitleScene::DownloadAssets() {
 
 Routine TitleScene::Login() {
     auto network = NetworkManager::Instance();
+    Startup::isFinishInit = false;
     Action<int, int> onFailure{this, &TitleScene::Fail};
     auto readNotice = [network] {  // if it can't be read, the farm is there all the same
         network->AccessNoticeHead(
@@ -171,6 +175,25 @@ Routine TitleScene::Login() {
     };
     network->Login({{this, readNotice}, onFailure});
     co_await until([this] { return failed || Startup::isFinishInit; });
+}
+
+// Nobody plays the tutorial twice because the connection was lost at its end.
+Routine TitleScene::TellTutorialsEnd() {
+    constexpr int REFUSED = 400;
+    Ref<LocalSaveData> save = GameData::INSTANCE->localSaveData;
+    if (!save->untoldFruitBar) co_return;
+    ServerReply reply;
+    if (!UserDataManager::IsPastTutorial()) {
+        FinishStoryProductionReq request;
+        request.fruitBar = save->untoldFruitBar;
+        NetworkManager::Instance()->FinishStoryProduction(request, reply);
+        co_await reply;
+        if (!reply.ok()) Fail(reply.status(), reply.errorCode());
+        if (failed && reply.status() != REFUSED) co_return;  // it is told the next time
+    }
+    save->untoldFruitBar = nullptr;
+    SaveDataManager::SaveLocalData();
+    if (reply.ok()) co_await Login();
 }
 
 // The main scene takes over once the loading overlay has caught up with it.

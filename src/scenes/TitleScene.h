@@ -35,6 +35,7 @@ private:
     static bool MayBeNew();
     Routine DownloadAssets();
     Routine Login();
+    Routine TellTutorialsEnd();
     Routine LoadMainScene();
     void Fail(int status, int errorCode);
 

@@ -81,7 +81,7 @@ TEST_F(Features, TheTutorialBringsOrdersAndAPresent) {
     for (const char* key : {"tutorial_order_item1", "tutorial_order_item2", "tutorial_order_item3"})
         addSetting(key, 1);
     addSetting("tutorial_present_deco1", 20), addSetting("tutorial_present_deco2", 22),
-        addSetting("tutorial_present_deco4", 9);
+        addSetting("tutorial_present_deco4", 9), addSetting("tutorial_present_coin", 30);
     U::InitTutorialOrders();
     Ref<OrderData> order = U::GetOrderData(2);
     EXPECT_EQ(order->id, INT_MAX - 2);
@@ -92,10 +92,10 @@ TEST_F(Features, TheTutorialBringsOrdersAndAPresent) {
     U::CalcNextBoxId(false, true);
     U::InitTutorialPresent();
     Ref<PresentBox> box = U::GetPresentBoxes()[0];
-    EXPECT_EQ(box->coinMax, 9);
+    EXPECT_EQ(box->coinMax, 30) << "what is promised comes";
     EXPECT_EQ(toJson(box->items), R"([{"presentAmount":1,"presentCode":20,"presentType":202},)"
                                   R"({"presentAmount":1,"presentCode":22,"presentType":202},)"
-                                  R"({"presentAmount":0,"presentCode":0,"presentType":102}])");
+                                  R"({"presentAmount":30,"presentCode":0,"presentType":102}])");
 }
 
 TEST_F(Features, LanguagesAreReadByNameOrNumber) {

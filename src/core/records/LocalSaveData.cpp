@@ -6,8 +6,8 @@
 NAMES(Lang, EN, JA, ZH_TW)
 FIELDS(LeftFarm, userId, uuid, server)
 FIELDS(LocalSaveData, version, userId, uuid, dummyUserId, dummyUuid, packageUserId, packageUuid, devUserId,
-       devUuid, localUserId, localUuid, deviceDetail, lang, loadAssetBundlesOnStartup, theme, vol_bgm, vol_se,
-       presentNotificationEnabled, completeProduceNotificationEnabled,
+       devUuid, localUserId, localUuid, deviceDetail, lang, loadAssetBundlesOnStartup, hasBegunTutorial,
+       untoldFruitBar, theme, vol_bgm, vol_se, presentNotificationEnabled, completeProduceNotificationEnabled,
        completeCowProductionNotificationEnabled, completeChikenProductionNotificationEnabled, type,
        arrivedShipNotificationEnabled, secretFlowerGardenUnLock,
        secretFlowerbedActionReloadNotificationEnabled, secretFlowerbedStepUpNotificationEnabled,
@@ -39,6 +39,7 @@ void LocalSaveData::SetUserIdAndUuidBasedOn(HostServerType server) {
 }
 
 void LocalSaveData::LeaveFarm() {
+    untoldFruitBar = nullptr;
     Ref<LeftFarm> farm = make<LeftFarm>();
     farm->userId = std::exchange(userId, 0);
     farm->uuid = std::exchange(uuid, "");

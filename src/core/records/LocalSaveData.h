@@ -3,6 +3,7 @@
 #include <string>
 
 #include "core/records/DockBuildingStateType.h"
+#include "core/records/FruitBar.h"
 #include "core/records/Lang.h"
 #include "core/records/ServerData.h"
 #include "engine/base/List.h"
@@ -34,6 +35,8 @@ struct LocalSaveData {
     std::string deviceDetail;  // the device's model
     Lang lang = Lang::EN;
     bool loadAssetBundlesOnStartup = false;
+    bool hasBegunTutorial = false;  // and not finished it yet
+    Ref<FruitBar> untoldFruitBar;   // the tutorial is over, but its server may not know it yet
     ThemeEnum theme = ThemeEnum::Default;
     float vol_bgm = 0, vol_se = 0;
     bool presentNotificationEnabled = false;

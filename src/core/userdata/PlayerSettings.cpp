@@ -104,16 +104,17 @@ Ref<PresentBox> PlayerSettings::CreateTutorialPresent() {
     Ref<PresentBox> box = make<PresentBox>();
     box->id = INT_MAX;
     box->boxId = GetNextPresentBoxId();
-    if (Ref<Box> kind = BoxHolder::INSTANCE->FindById(box->boxId)) {
-        Box::Coins coins = kind->CalcCoinMinMax(UserDataManager::GetLevel());
-        box->coinMin = coins.min, box->coinMax = coins.max;
-    }
     box->items = {};
     for (int n = 1; Ref<Setting> deco = settings.FindByKey("tutorial_present_deco" + std::to_string(n)); ++n)
         box->items.add(make<PresentBoxItem>(1, deco->value, PresentType::DECO));
     Ref<Setting> coins = settings.FindByKey("tutorial_present_coin");
-    box->items.add(make<PresentBoxItem>(coins ? coins->value : 0, 0, PresentType::COIN));
+    box->coinMin = box->coinMax = coins ? coins->value : 0;
+    box->items.add(make<PresentBoxItem>(box->coinMin, 0, PresentType::COIN));
     return box;
+}
+int PlayerSettings::TutorialDeliverySeconds() {
+    Ref<Setting> delay = SettingHolder::INSTANCE->FindByKey("tutorial_present_delivery_time");
+    return delay ? delay->value : 10;
 }
 void PlayerSettings::InitTutorialPresent() {
     GameData::INSTANCE->presentBoxes->presentBoxes = {CreateTutorialPresent()};

@@ -15,6 +15,7 @@ public:
     static void InitTile();
     static Map<int, Ref<OrderData>> CreateTutorialOrders();  // by their slots
     static Ref<PresentBox> CreateTutorialPresent();          // the only one, with its contents
+    static int TutorialDeliverySeconds();
     static void InitTutorialOrders();
     static void InitTutorialPresent();
     static void CalcOrderXpCoinFromItems(const List<Ref<OrderIngredient>>& items, int& coin, int& xp);

@@ -210,6 +210,9 @@ UiPresentDetailsPanel::InitData OrderPresents::Describe(const PresentBox& box) {
     int id = data.presentId = box.id;
     data.boxId = box.boxId;
     data.minCoin = box.coinMin, data.maxCoin = box.coinMax;
+    if (box.items)  // the tutorial's is no secret
+        for (const Ref<PresentBoxItem>& item : box.items)
+            data.decos += item->presentType == PresentType::DECO;
     data.state = shelf.PlaceOf(id) < 0 ? State::DELIVERY_PRESENT
                  : shelf.OnTruck()     ? State::STOCK_PRESENT_DELIVERING
                                        : State::STOCK_PRESENT;
@@ -221,7 +224,10 @@ UiPresentDetailsPanel::InitData OrderPresents::Describe(const PresentBox& box) {
     Ref<Box> kind = BoxHolder::INSTANCE->FindById(box.boxId);
     now.unlockTime = box.unlockEndTime;
     now.unlockTimeNotSet = !box.HasDeliveryStarted();
-    now.numSecondsToUnlock = kind ? kind->hour * 3600 : 0;
+    now.numSecondsToUnlock = NetworkManager::Instance()->offlineMode
+                                 ? UserDataManager::TutorialDeliverySeconds()
+                             : kind ? kind->hour * 3600
+                                    : 0;
     now.specialCostCalculator = &UserDataManager::CalcPresentDeliveryCost;
     now.CheckCanDoUnlock = [this, id] { return !shelf.CheckCantDeliverPresentNow(id); };
     now.SetUnlocked = {this, [this, id](int, std::int64_t at, int) { Hurry(id, at); }};

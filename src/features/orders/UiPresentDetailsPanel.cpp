@@ -51,9 +51,9 @@ void UiPresentDetailsPanel::ShowContents() {
     if (!box) return;
     const SpriteDirectory& sprites = *SpriteDirectory::Instance();
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
-    if (box->deco_num)
+    if (int decos = data.decos ? data.decos : box->deco_num)
         ShowReward(sprites.GetGroupSprite(SpriteGroupType::DECO_CATEGORY, FURNITURE),
-                   texts.GetText("common_number", box->deco_num));
+                   texts.GetText("common_number", decos));
     if (data.maxCoin > 0)
         ShowReward(sprites.GetSingleSprite(SpriteSingleType::COIN), range(data.minCoin, data.maxCoin));
     if (box->jewel_max > 0)
@@ -72,8 +72,8 @@ void UiPresentDetailsPanel::ShowDelivery() {
         txtDeliveryTime->StartProgress(data.unlockStartTime, data.unlockTime);
     } else {
         txtDeliveryTime->StopProgress();
-        Ref<Box> box = BoxHolder::INSTANCE->FindById(data.boxId);
-        txtDeliveryTime->textTime()->SetTimeAmount(box ? float(box->hour) * 3600 : 0);
+        int wait = data.getNowBtnInitData.shortenData.numSecondsToUnlock;
+        txtDeliveryTime->textTime()->SetTimeAmount(float(wait));
     }
     loadingAnim->show(data.loading);
     btnDelivery->show(!data.loading && data.state == State::STOCK_PRESENT);

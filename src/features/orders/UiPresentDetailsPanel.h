@@ -24,6 +24,7 @@ public:
         int presentId = 0;
         int boxId = 0;  // in the box table
         int minCoin = 0, maxCoin = 0;
+        int decos = 0;  // known already; 0: as many as in any such box
         State state = State::NOT_FOR_DELIVERY;
         bool loading = false;  // nothing can be done with it at the moment
         std::int64_t unlockStartTime = 0, unlockTime = 0;

@@ -20,7 +20,7 @@ COMPONENT(FarmRow, DecoPanel)
 FIELDS(FarmRow, body, view, friendFigure, hint, dragIcon, smallestWidth, margin)
 HANDLERS(FarmRow, OnPointerDown, OnDrag, OnPointerUp)
 
-void FarmRow::OnCreated() { friendHeight = friendFigure->position.y; }
+void FarmRow::OnCreated() { friendHeight = friendFigure->position.y, hintHeight = hint->position.y; }
 
 void FarmRow::OnEnabled() { MakeRoom(1); }
 void FarmRow::OnDisabled() {
@@ -53,10 +53,11 @@ void FarmRow::ShowDecoAbove() const {
 }
 
 void FarmRow::FitWidth(float contents, bool isFriendInSight) {
-    constexpr float RAISED = 50;
+    float raised = isFriendInSight ? 0 : 50;
     view->resize({contents, view->rect().size.y});
     object.resize({std::max(contents + margin, smallestWidth), object.rect().size.y});
-    friendFigure->position.y = friendHeight + (isFriendInSight ? 0 : RAISED);
+    friendFigure->position.y = friendHeight + raised;
+    hint->position.y = hintHeight + raised;
     hint->show(isFriendInSight);
 }
 

@@ -47,7 +47,7 @@ private:
     Handle<FarmRowItem> held;
     Handle<DragIcon> lifted;
     Vec2 finger;
-    float friendHeight = 0;
+    float friendHeight = 0, hintHeight = 0;
     bool isDragging = false, isUsed = false, isSunk = false;
     Tween sinking, telling;
 };

@@ -36,6 +36,7 @@
 #include "ui/popups/UiOkPopup.h"
 
 static constexpr int ALL_CHARACTERS = 0;
+static constexpr int BEGINS_ANEW = 2;  // a narration
 
 EventManager::Step EventManager::FindStep(int actionType) {
     static const std::map<int, Step> steps{
@@ -138,7 +139,10 @@ void EventManager::Talk(const EventScript& row) {
 void EventManager::Narrate(const EventScript& row) {
     doingAction = true;
     POMUInputModule::SetUiOff(true);
-    StoryPopups::CreateInitNarration(row.specified_id, true, {this, &EventManager::EndAction});
+    bool isAnew = row.event_group_id == EventScript::TUTORIAL && !charaTalkAndNarrationOnly &&
+                  GameData::INSTANCE->localSaveData->hasBegunTutorial;
+    StoryPopups::CreateInitNarration(isAnew ? BEGINS_ANEW : row.specified_id, true,
+                                     {this, &EventManager::EndAction});
 }
 
 void EventManager::Help(const EventScript& row) {
@@ -173,15 +177,16 @@ void EventManager::PutCamera(const EventScript& row) {
     if (!FarmEvent::Instance) return;
     FarmEvent::Instance->camera->SetCameraPosition({row.position_x, row.position_y});
     doingAction = true;
-    start(ShowFarm({this, &EventManager::EndAction}));
+    leading = start(ShowFarm({this, &EventManager::EndAction}));
 }
 void EventManager::MoveCamera(const EventScript& row) {
     if (!FarmEvent::Instance) return;
     doingAction = true;
     Cell to{row.position_x, row.position_y};
-    start(ShowFarm({FarmEvent::Instance, [this, to] {
-                        FarmEvent::Instance->camera->CameraMoveStart(to, {this, &EventManager::EndAction});
-                    }}));
+    leading = start(
+        ShowFarm({FarmEvent::Instance, [this, to] {
+                      FarmEvent::Instance->camera->CameraMoveStart(to, {this, &EventManager::EndAction});
+                  }}));
 }
 
 // The pages take no new way while they have only just begun to slide, so this asks until the farm is there.
@@ -193,7 +198,11 @@ Routine EventManager::ShowFarm(Action<> then) {
 
 // ---- The tutorial
 void EventManager::LeadPlayer(const EventScript& row) {
-    if (!NetworkManager::Instance()->offlineMode) NetworkManager::Instance()->SetOfflineMode();
+    if (!NetworkManager::Instance()->offlineMode) {
+        NetworkManager::Instance()->SetOfflineMode();
+        GameData::INSTANCE->localSaveData->hasBegunTutorial = true;
+        SaveDataManager::SaveLocalData();
+    }
     POMUInputModule::SetUiOff(true);
     doingAction = true;
     FarmEvent::Instance->SetTouchEnabled(true);
@@ -221,14 +230,16 @@ Routine EventManager::EndTutorial() {
     auto network = NetworkManager::Instance();
     isTutorial = false;
     network->SetOnlineMode();
+    LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     FinishStoryProductionReq request;
     Handle<DecoObject> built = TutorialStep::DecosOf(TutorialGains::FRUIT_BAR)[0];
-    request.fruitBar->x = built->GetGridX(), request.fruitBar->y = built->GetGridY();
-    request.fruitBar->flip = built->IsFlip();
+    *request.fruitBar = {built->GetGridX(), built->GetGridY(), built->IsFlip()};
+    save.untoldFruitBar = request.fruitBar;  // should it not arrive, the title tells it
+    save.loadAssetBundlesOnStartup = true;
+    save.hasBegunTutorial = false;
+    SaveDataManager::SaveLocalData();
     network->FinishStoryInit({}, {});
     network->FinishStoryProduction(request, {});
-    GameData::INSTANCE->localSaveData->loadAssetBundlesOnStartup = true;
-    SaveDataManager::SaveLocalData();
 
     Ref<TileEntity> tiles = GameData::INSTANCE->tileData;
     ServerReply reply;
@@ -237,6 +248,8 @@ Routine EventManager::EndTutorial() {
     POMUInputModule::SetUiOff(false);
     if (!reply.ok()) co_return;
     GameData::INSTANCE->tileData = tiles;
+    save.untoldFruitBar = nullptr;
+    SaveDataManager::SaveLocalData();
     BackHandler::Instance()->ignoreBackButton = false;
     LetFarmGoOn();
     FarmEvent::Instance->SetTutorialButtonsHide(false);

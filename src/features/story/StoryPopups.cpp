@@ -10,6 +10,7 @@
 #include "features/story/UiNarration.h"
 #include "ui/blocker/POMUInputModule.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/popups/UiPopupScript.h"
 
 Handle<UiCharaTalkPopup> StoryPopups::CreateConversationPopup() {
     return PopupManager::Instance()->CreatePopup<UiCharaTalkPopup>(true);
@@ -36,6 +37,8 @@ Handle<UiHelpPopup> StoryPopups::CreateInitHelpPopup(int groupId) {
         pages.add({UiHelpPopupPage::PictureOf(*row), LocalizeHolder::INSTANCE->GetUserHelpText(row->id)});
     auto popup = PopupManager::Instance()->CreatePopup<UiHelpPopup>(true);
     popup->Init(pages);
+    popup->object.get<UiPopupScript>()->SetTitle(
+        LocalizeHolder::INSTANCE->GetText("user_help_title_" + std::to_string(groupId)));
     return popup;
 }
 

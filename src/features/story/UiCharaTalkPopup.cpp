@@ -1,5 +1,7 @@
 #include "features/story/UiCharaTalkPopup.h"
 
+#include <algorithm>
+
 #include "app/BGMManager.h"
 #include "app/SpriteDirectory.h"
 #include "core/tables/CharaTalkHolder.h"
@@ -35,6 +37,7 @@ void UiCharaTalkPopup::Init(int group, const Action<int>& onEnd) {
     commandProcessor->Init();
     imgBg->object.position.x = object.rect().size.x;
     imgTalkImage->color.a = 0;
+    FitPicture();
     textWindow->Init();
     textWindow->SetWindowInactive();
     narrationWindow->Init();
@@ -47,6 +50,15 @@ void UiCharaTalkPopup::Init(int group, const Action<int>& onEnd) {
     Then([this] { Slide(0); });
     for (const Ref<CharaTalk>& line : lines) QueueLine(*line, scene);
     QueueEnd(scene);
+}
+
+// On a low screen it is smaller, so that it stays below the button.
+void UiCharaTalkPopup::FitPicture() {
+    constexpr float GAP = 8;
+    Object& picture = imgTalkImage->object;
+    float top = imgBg->object.toOwn(btnSkip->toWorld(btnSkip->rect().min)).y - GAP;
+    float size = std::min(1.f, (top - picture.local().y) / picture.rect().size.y);
+    picture.scale = {size, size};
 }
 
 void UiCharaTalkPopup::AddCharaTalkEndAction(int group, const Action<int>& onEnd, const Action<>& endAction) {

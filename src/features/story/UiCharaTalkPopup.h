@@ -54,6 +54,7 @@ private:
     void ShowSpeaker(int charaId);
     static Color ColourOf(const CharaTalk& line, Color otherwise);
 
+    void FitPicture();
     void Slide(float toX);
     void FadeImage(bool in);
     void FadeScreen(bool in);

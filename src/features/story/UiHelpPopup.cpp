@@ -39,7 +39,6 @@ void UiHelpPopup::OnBtnPrev() {
 void UiHelpPopup::OnUpdate() { Refresh(); }
 
 void UiHelpPopup::Refresh() {
-    if (!snappingScrollView->numPages()) return;
     int target = snappingScrollView->targetPageIndex(), last = snappingScrollView->numPages() - 1;
     btnOk->show(target >= last);
     btnNext->show(target < last);

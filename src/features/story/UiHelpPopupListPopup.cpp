@@ -20,7 +20,10 @@ void UiHelpPopupListPopup::Init(const List<int>& helpPopupIds, bool pullButtonLa
 }
 
 Handle<UiHelpPopupListPopup> UiHelpPopupListPopup::ShowSeen() {
+    constexpr int FARM_WORK = 1, ORDERS = 2;
+    List<int> seen{FARM_WORK, ORDERS};
+    for (int id : UserDataManager::CreateListOfSeenPopupIds(EventScript::ACTION_HELP)) seen.add(id);
     auto popup = PopupManager::Instance()->CreatePopup<UiHelpPopupListPopup>(true);
-    popup->Init(UserDataManager::CreateListOfSeenPopupIds(EventScript::ACTION_HELP), true);
+    popup->Init(seen, true);
     return popup;
 }

@@ -5,6 +5,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/scene/Templates.h"
 #include "engine/system/AtStart.h"
+#include "engine/touch/ScrollView.h"
 #include "engine/touch/TouchHint.h"
 #include "engine/touch/TouchInput.h"
 #include "farm/decos/DecoObject.h"
@@ -57,8 +58,14 @@ static bool isUncovered(const Handle<Object>& taker, Vec2 world) {
     return hit && takerOf(Touchable::Down, hit) == takerOf(Touchable::Down, taker);
 }
 
+// Nobody scrolls away what they need.
+static void holdInSight(const Handle<Object>& thing) {
+    if (auto list = thing->above<ScrollView>()) list->showInMiddle(*thing);
+}
+
 void TutorialLead::Tap(const Handle<Object>& control) {
     constexpr float LOWER_EDGE = 220;
+    holdInSight(control);
     Allow(control, true);
     Vec2 at = control->center();
     Show(toScreen(at).y < LOWER_EDGE ? tapFromAbove : tap, control, {at}, isUncovered(control, at));
@@ -80,6 +87,7 @@ void TutorialLead::Tap(const Handle<DecoObject>& deco) {
 void TutorialLead::Carry(const Handle<Object>& thing, const Ref<Sprite>& picture, const Handle<Object>& from,
                          const List<Vec2>& to) {
     Allow(from, true);
+    holdInSight(thing);
     List<Vec2> way{thing->center()};
     for (Vec2 each : to) way.add(each);
     bool isNew = shownTarget != AnyHandle(thing);

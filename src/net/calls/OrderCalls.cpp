@@ -10,8 +10,6 @@
 #include "core/records/PresentEntity.h"
 #include "core/records/RewardVideosEntity.h"
 #include "core/records/SessionData.h"
-#include "core/tables/SettingHolder.h"
-#include "engine/base/Log.h"
 #include "net/NetworkManager.h"
 #include "net/offline/DummyNetworkManager.h"
 #include "net/services/Attribution.h"
@@ -62,10 +60,8 @@ void takeOver(const GetPresentListRes& answer) {
 void startTutorialDelivery() {
     Ref<PresentBox> box = UserDataManager::FindPresentBoxByIndex(PresentBox::DELIVERY_INDEX);
     if (!box) return;
-    Ref<Setting> delay = SettingHolder::INSTANCE->FindByKey("tutorial_present_delivery_time");
-    if (!delay) logWarning("The setting tutorial_present_delivery_time is missing");
     box->unlockStartTime = CommonUtil::DeviceTime();
-    box->unlockEndTime = box->unlockStartTime + (delay ? delay->value : 10) * 1000;
+    box->unlockEndTime = box->unlockStartTime + UserDataManager::TutorialDeliverySeconds() * 1000;
 }
 
 }  // namespace

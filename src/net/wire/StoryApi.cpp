@@ -5,7 +5,6 @@
 FIELDS(GetStoryStatusReq, userId)
 FIELDS(GetStoryStatusRes, session, stories)
 FIELDS(FinishStoryReq, userId)
-FIELDS(FruitBar, flip, x, y)
 FIELDS(FinishStoryProductionReq, userId, fruitBar)
 FIELDS(StoryOrderItems, items)
 FIELDS(FinishStoryOrderRes, session, storyPresentBox)

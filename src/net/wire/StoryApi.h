@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/records/FruitBar.h"
 #include "engine/base/Map.h"
 #include "net/wire/ApiRequest.h"
 #include "net/wire/ApiResponse.h"
@@ -18,10 +19,6 @@ struct GetStoryStatusRes : ApiResponse {
 };
 struct FinishStoryReq {
     int userId = Now::UserId();
-};
-struct FruitBar {  // the facility that the tutorial has the player build
-    bool flip = false;
-    int x = 0, y = 0;
 };
 struct FinishStoryProductionReq {
     int userId = Now::UserId();

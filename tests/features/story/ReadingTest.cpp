@@ -58,7 +58,7 @@ TEST_F(ReadingTest, APictureFitsItsPageAndIsNeverEnlarged) {
 TEST_F(ReadingTest, WhatWasExplainedCanBeReadAgain) {
     Open(R"({"stories": [3, 21, 22]})");
     auto list = UiHelpPopupListPopup::ShowSeen();
-    EXPECT_EQ(list->buttonsParent->childCount(), 3);
+    EXPECT_EQ(list->buttonsParent->childCount(), 4) << "farm work, orders and the sea's two";
     Run(0.5f);
     Tap("UiHelpPopupListButton");
     EXPECT_TRUE(findSeen("UiHelpPopup"));

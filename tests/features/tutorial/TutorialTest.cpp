@@ -1,4 +1,5 @@
 #include <map>
+#include <random>
 
 #include "GameStage.h"
 #include "core/UserDataManager.h"
@@ -55,7 +56,7 @@ protected:
     std::string PlayToEnd() {
         std::string last;
         WaitFor([] { return EventManager::Instance()->IsTutorial(); });
-        for (int i = 0; i < 800 && EventManager::Instance()->IsTutorial(); ++i) {
+        for (int i = 0; i < 4000 && EventManager::Instance()->IsTutorial(); ++i) {
             last = holdings();
             DoNext();
         }
@@ -64,7 +65,7 @@ protected:
     }
 };
 
-// The server hears only of the tutorial's end, and has the same farm then. Whoever leaves in the middle
+// The server hears only of the tutorial's end, and has the same farm then. Whoever leaves at any moment
 // begins anew, with nothing lost or doubled.
 TEST_F(TutorialTest, AfterwardsTheServerKnowsTheSameFarm) {
     Begin();
@@ -74,9 +75,10 @@ TEST_F(TutorialTest, AfterwardsTheServerKnowsTheSameFarm) {
     EXPECT_EQ(holdings(), played);
     EXPECT_FALSE(EventManager::Instance()->DoingEvent());
 
-    for (int steps : {7, 33, 61}) {
+    int random = int(std::random_device()() % 80);
+    for (auto [steps, language] : {std::pair{33, Lang::JA}, {61, Lang::ZH_TW}, {random, Lang::EN}}) {
         NewDevice();
-        Begin();
+        Begin(language);
         for (int i = 0; i < steps; ++i) DoNext();
         service<TutorialState>().StartAnew();  // as the title does
         OpenAgain();
@@ -93,7 +95,7 @@ TEST_F(TutorialTest, Gallery) {
     Begin(name == "ja" ? Lang::JA : name == "zh" ? Lang::ZH_TW : Lang::EN);
     std::vector<Vec2> before;
     int number = 100;
-    for (int i = 0; i < 800 && EventManager::Instance()->IsTutorial(); ++i) {
+    for (int i = 0; i < 4000 && EventManager::Instance()->IsTutorial(); ++i) {
         std::vector<Vec2> now = service<TouchHint>().Way();
         if (!now.empty() && (now.size() != before.size() || (now[0] - before[0]).length() > 5)) {
             Run(0.9f);
