@@ -1,20 +1,34 @@
 #include "features/lottery/LotteryCounter.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "app/SpriteDirectory.h"
 #include "core/CommonUtil.h"
+#include "core/LotteryRules.h"
 #include "core/tables/SettingHolder.h"
 #include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
+#include "ui/buttons/UiButton.h"
 
 COMPONENT(LotteryCounter, ShopGroup)
 FIELDS(LotteryCounter, buttonSkin, txtLockMes)
 
+// What lies below the sign gets no touches; a counter that is a button as a whole rests, too.
+void LotteryCounter::ShowClosed() {
+    txtLockMes->show(LotteryRules::IsClosed());
+    if (auto button = object.get<UiButton>()) button->interactable = !LotteryRules::IsClosed();
+}
+
 void LotteryCounter::ShowSkin(SpriteGroupType group, const char* idSetting) {
     buttonSkin->sprite = SpriteDirectory::Instance()->GetGroupSprite(
         group, SettingHolder::INSTANCE->FindValueByKey(idSetting));
+}
+
+void LotteryCounter::OnUpdate() {
+    std::int64_t second = CommonUtil::DeviceTime() / 1000;
+    if (std::exchange(shownSecond, second) != second) ShowNews();
 }
 
 std::string LotteryCounter::TimeUntil(std::int64_t moment) {

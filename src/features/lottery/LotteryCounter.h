@@ -11,7 +11,14 @@ public:
     Handle<Image> buttonSkin;
     Handle<Object> txtLockMes;
 
+    void OnUpdate() override;
+
 protected:
+    virtual void ShowNews() {}  // each second
+    void ShowClosed();          // if it is
     void ShowSkin(SpriteGroupType group, const char* idSetting);
     static std::string TimeUntil(std::int64_t moment);  // "100:00:00"
+
+private:
+    std::int64_t shownSecond = 0;
 };

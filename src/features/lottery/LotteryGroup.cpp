@@ -22,7 +22,7 @@ using Method = SingleDrawMethod;
 
 bool LotteryGroup::InitContents() {
     ShowSkin(SpriteGroupType::LOTTERY_SINGLE_SKIN, "lottery_single_skin");
-    txtLockMes->show(LotteryRules::IsClosed());
+    ShowClosed();
     price->SetCount(LotteryRules::GetSingleLotteryJewelCost());
     ticketPrice->Init({.count = 1,
                        .iconSprite = SpriteDirectory::Instance()->GetGroupSprite(

@@ -27,12 +27,12 @@ static Bag bagOfTheWeek() { return LotteryRules::GetLuckyBagHistoryFromTime(Comm
 
 bool LuckyBagGroup::InitContents() {
     ShowSkin(SpriteGroupType::LOTTERY_LUCKY_BAG_SKIN, "lottery_lucky_bag_skin");
-    txtLockMes->show(LotteryRules::IsClosed());
-    ShowMessage();
+    ShowClosed();
+    ShowNews();
     return true;
 }
 
-void LuckyBagGroup::ShowMessage() {
+void LuckyBagGroup::ShowNews() {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     Bag bag = bagOfTheWeek();
     messageTxt->text = !bag ? texts.GetText("lucky_bag_promotion_before_check")

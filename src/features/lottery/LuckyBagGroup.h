@@ -17,10 +17,8 @@ public:
     bool InitContents() override;
     void OpenPopup();
 
-    void OnUpdate() override { ShowMessage(); }
-
 private:
-    void ShowMessage();
+    void ShowNews() override;
     Routine Draw();
     Routine Purchase(int lotteryId);
     void Offer(const Ref<LotteryLuckyBagHistory>& bag);

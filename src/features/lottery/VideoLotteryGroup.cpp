@@ -21,11 +21,11 @@ HANDLERS(VideoLotteryGroup, OpenPopup)
 
 bool VideoLotteryGroup::InitContents() {
     ShowSkin(SpriteGroupType::VIDEO_DECO_LOTTERY, "video_deco_lottery_skin_id");
-    ShowInfo();
+    ShowNews();
     return true;
 }
 
-void VideoLotteryGroup::ShowInfo() {
+void VideoLotteryGroup::ShowNews() {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     std::int64_t now = CommonUtil::DeviceTime();
     int left = VideoLottery::GetVideosLeft(now);

@@ -14,10 +14,8 @@ public:
     bool InitContents() override;
     void OpenPopup();
 
-    void OnUpdate() override { ShowInfo(); }
-
 private:
-    void ShowInfo();
+    void ShowNews() override;
     void DrawPlayWatchVideoLottery();
     Routine Receive();
 };

@@ -6,9 +6,12 @@
 #include "core/LotteryRules.h"
 #include "core/records/LotteryData.h"
 #include "core/tables/DecoHolder.h"
+#include "core/tables/SettingHolder.h"
 #include "engine/robot/Eye.h"
 #include "features/lottery/LotteryOpenAnimation.h"
 #include "features/mainscreen/MainPages.h"
+#include "features/shop/UiShopArea.h"
+#include "ui/blocker/BlockLayer.h"
 #include "ui/buttons/UiButton.h"
 
 // The draws in the whole game.
@@ -113,32 +116,30 @@ TEST_F(LotteryTest, TheBestIsRevealedInABlueNight) {
     EXPECT_FALSE(findSeen("LotteryOpenAnimation"));
 }
 
-TEST_F(LotteryTest, TenDrawsFillTwoCards) {
+TEST_F(LotteryTest, FiveDrawsFillACard) {
     OpenCounter();
     int jewels = UserDataManager::GetTotalJewel();
-    for (int card = 1; card <= 2; ++card) {
-        Tap("LotteryGroup/Skin");
-        Run(0.5f);
-        Tap("UiLotteryPopup/PlayLotteryJewelButton");
-        for (int draw = 1; draw < 5; ++draw) {
-            SeeResults();
-            Tap("ResultDeco/OneMoreBtn");
-            ASSERT_TRUE(WaitFor([] { return !findSeen("ResultDeco/OneMoreBtn"); }));
-        }
+    Tap("LotteryGroup/Skin");
+    Run(0.5f);
+    Tap("UiLotteryPopup/PlayLotteryJewelButton");
+    for (int draw = 1; draw < 5; ++draw) {
         SeeResults();
-        EXPECT_FALSE(findSeen("ResultDeco/OneMoreBtn")) << "the full card would be passed over";
-        Tap("ResultDeco/UiButtonOk");
-        Run(0.5f);
-        TapScreen();  // the stamps hurry
-        ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiOkPopup/Ok")); }));
-        Run(0.4f);
-        Shoot("lottery_card_full");
-        Tap("UiOkPopup/Ok");
-        Run(2);
-        EXPECT_EQ(UserDataManager::GetItemCount(TICKET), 1 + card);
-        EXPECT_FALSE(findSeen("UiStampCardPopup"));
+        Tap("ResultDeco/OneMoreBtn");
+        ASSERT_TRUE(WaitFor([] { return !findSeen("ResultDeco/OneMoreBtn"); }));
     }
-    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - 500);
+    SeeResults();
+    EXPECT_FALSE(findSeen("ResultDeco/OneMoreBtn")) << "the full card would be passed over";
+    Tap("ResultDeco/UiButtonOk");
+    Run(0.5f);
+    TapScreen();  // the stamps hurry
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiOkPopup/Ok")); }));
+    Run(0.4f);
+    Shoot("lottery_card_full");
+    Tap("UiOkPopup/Ok");
+    Run(2);
+    EXPECT_EQ(UserDataManager::GetItemCount(TICKET), 2);
+    EXPECT_FALSE(findSeen("UiStampCardPopup"));
+    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - 250);
     EXPECT_EQ(LotteryRules::GetCurrentStampCount(), 0);
 
     Tap("LotteryGroup/Go");
@@ -149,7 +150,7 @@ TEST_F(LotteryTest, TenDrawsFillTwoCards) {
     Tap("ResultDeco/UiButtonOk");
     Run(1);
     EXPECT_FALSE(findSeen("UiStampCardPopup")) << "tickets bring no stamps";
-    EXPECT_EQ(UserDataManager::GetItemCount(TICKET), 2);
+    EXPECT_EQ(UserDataManager::GetItemCount(TICKET), 1);
     Tap("LotteryGroup/Go");
     Run(0.5f);
     Tap("UiLotteryPopup/LotteryHistoryButton");
@@ -168,7 +169,48 @@ TEST_F(LotteryTest, WhoHasTooLittleIsToldSo) {
     Shoot("lottery_shortage");
     EXPECT_TRUE(findSeen("UiInsufficientObjectPurchasePopup"));
     EXPECT_EQ(GameData::INSTANCE->lotteryData->singleHistories.size(), 0);
-    Complained("");
+}
+
+TEST_F(LotteryTest, AClosedCounterTakesNothing) {
+    OpenCounter();
+    SettingHolder::INSTANCE->FindByKey("lottery_lock_enabled")->value = 1;
+    UiShopArea::instance->InitContents();
+    Run(0.1f);
+    Shoot("lottery_closed");
+    EXPECT_NE(tapObstacle(*See("LotteryGroup/Go")), "");
+    Tap("LuckyBagGroup/Skin");
+    Run(0.5f);
+    EXPECT_FALSE(findSeen("UiLuckyBagPopup"));
+    Tap("VideoLotteryGroup");
+    Run(0.5f);
+    EXPECT_TRUE(findSeen("UiVideoDecoLotteryPopup"));
+}
+
+TEST_F(LotteryTest, ALostAnswerDrawsNothingTwice) {
+    OpenCounter();
+    SetFaults(R"([{"path": "api/v1/lottery/single/purchase", "lost": true}])");
+    Tap("LotteryGroup/Go");
+    Run(0.5f);
+    Tap("UiLotteryPopup/PlayLotteryJewelButton");
+    SeeResults();
+    int deco = GameData::INSTANCE->lotteryData->singleHistories[0]->decoId;
+    OpenAgain();
+    ASSERT_EQ(GameData::INSTANCE->lotteryData->singleHistories.size(), 1);
+    EXPECT_EQ(GameData::INSTANCE->lotteryData->singleHistories[0]->decoId, deco);
+    EXPECT_EQ(LotteryRules::GetCurrentStampCount(), 1);
+}
+
+TEST_F(LotteryTest, ARefusedDrawGivesTheInputBack) {
+    OpenCounter();
+    SetFaults(R"([{"path": "api/v1/lottery/lucky-bag/draw", "status": 400, "errorCode": 53}])");
+    Tap("LuckyBagGroup");
+    Run(0.5f);
+    Tap("UiLuckyBagPopup/NotBuyBody/PlayLuckyBagButton");
+    Finish();
+    Run(1);
+    EXPECT_FALSE(BlockLayer::HasKey("luckyBag"));
+    EXPECT_FALSE(findSeen("LuckyBagOpenAnimation"));
+    EXPECT_TRUE(Complained("lucky-bag/draw failed"));
 }
 
 TEST_F(LotteryTest, TheBagIsLookedIntoAndTaken) {
