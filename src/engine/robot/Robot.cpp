@@ -8,6 +8,7 @@
 #include <map>
 #include <sstream>
 
+#include "engine/base/DateTime.h"
 #include "engine/base/Fields.h"
 #include "engine/base/Frame.h"
 #include "engine/base/Memory.h"
@@ -31,12 +32,12 @@ static constexpr float tapSeconds = 0.05f, dragSeconds = 0.5f;
 // ---- the script
 Robot::Run Robot::find(const std::string& name) {
     static const std::map<std::string, Run> all = {
-        {"wait", &Robot::Wait},       {"gone", &Robot::Gone},     {"tap", &Robot::Tap},
-        {"hold", &Robot::Hold},       {"drag", &Robot::Drag},     {"type", &Robot::Type},
-        {"wheel", &Robot::Wheel},     {"key", &Robot::Key},       {"sleep", &Robot::Sleep},
-        {"expect", &Robot::Expect},   {"print", &Robot::Print},   {"tree", &Robot::Tree},
-        {"shot", &Robot::Shot},       {"follow", &Robot::Follow}, {"pass", &Robot::Pass},
-        {"measure", &Robot::Measure}, {"roam", &Robot::Roam}};
+        {"wait", &Robot::Wait},     {"gone", &Robot::Gone},       {"tap", &Robot::Tap},
+        {"hold", &Robot::Hold},     {"drag", &Robot::Drag},       {"type", &Robot::Type},
+        {"wheel", &Robot::Wheel},   {"key", &Robot::Key},         {"sleep", &Robot::Sleep},
+        {"expect", &Robot::Expect}, {"print", &Robot::Print},     {"tree", &Robot::Tree},
+        {"shot", &Robot::Shot},     {"follow", &Robot::Follow},   {"pass", &Robot::Pass},
+        {"date", &Robot::Date},     {"measure", &Robot::Measure}, {"roam", &Robot::Roam}};
     auto found = all.find(name);
     return found == all.end() ? nullptr : found->second;
 }
@@ -287,6 +288,11 @@ Routine Robot::Pass(Command command) {
     float amount = number(word(command.words, 0, "a number"));
     std::int64_t unit = millisecondsIn(word(command.words, 1, "minutes, hours or days"));
     driveDeviceTime(deviceTime() + std::llround(double(amount) * double(unit)));
+    co_await nextFrame();
+}
+
+Routine Robot::Date(Command command) {
+    driveDeviceTime(fromIso8601(command.text));
     co_await nextFrame();
 }
 

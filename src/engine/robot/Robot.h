@@ -24,6 +24,7 @@
 //   sleep SECONDS              plays each frame of them
 //   pass NUMBER UNIT           so many minutes, hours or days are gone at once, as while the game was out of
 //                              sight
+//   date 2026-12-04T03:00:00Z  it is then, from now on; for what depends on the day, at the title
 //   expect NAME TEXT           the text shown on the object or below it contains TEXT
 //   print NAME                 that text
 //   tree [NAME]                the active objects with their places on the screen
@@ -53,7 +54,8 @@ private:
     Routine Play();
     Routine Wait(Command), Gone(Command), Tap(Command), Hold(Command), Drag(Command), Follow(Command),
         Wheel(Command), Type(Command), Key(Command);
-    Routine Sleep(Command), Pass(Command), Expect(Command), Print(Command), Tree(Command), Shot(Command);
+    Routine Sleep(Command), Pass(Command), Date(Command), Expect(Command), Print(Command), Tree(Command),
+        Shot(Command);
     Routine Measure(Command), Roam(Command);
     Routine Stray();
     Routine Until(Func<std::string()> obstacle, float patience);
