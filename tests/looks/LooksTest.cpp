@@ -37,7 +37,7 @@
 using User = UserDataManager;
 
 // Draws every screen, filled as in play, over a farm into build/shots/look_*.png: all templates of this
-// folder whose names begin with Look. LOOKS="LookPictureBook LookPicnic" draws only these,
+// folder whose names begin with Look. LOOKS="LookDressList LookPicnic" draws only these,
 // LOOK_SIZE=1080x2340 on another screen.
 class LooksTest : public testing::TestWithParam<Lang> {
 protected:

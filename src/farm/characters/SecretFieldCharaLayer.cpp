@@ -35,7 +35,7 @@ void SecretFieldCharaLayer::ShowWateringCharacterRandom(const Handle<Object>& be
     logInfo("watering anime : " + std::to_string(one->charaId));
     playableCharas.remove(one);
     one->canvas->order = sortingOrder;
-    one->canvas->object.moveLocal(bed->local() + charaOffsets[one->charaId - 1]);
+    one->canvas->object.moveWorld(bed->toWorld(charaOffsets[one->charaId - 1]));
     start(Water(one));
 }
 Routine SecretFieldCharaLayer::Water(Ref<Helper> who) {

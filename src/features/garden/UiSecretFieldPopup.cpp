@@ -21,6 +21,7 @@
 #include "features/garden/SecretFieldCommandWindow.h"
 #include "features/garden/SeedList.h"
 #include "features/garden/SelectFertiliserCostDialogPopup.h"
+#include "features/garden/UiPictureBookPopup.h"
 #include "features/items/CanPay.h"
 #include "features/mainscreen/MainStatus.h"
 #include "features/story/StoryPopups.h"
@@ -121,7 +122,10 @@ void UiSecretFieldPopup::RefreshBadge() {
     pictureBookBadge->show(rewards > 0);
     pictureBookBadgeText->text = std::to_string(rewards);
 }
-void UiSecretFieldPopup::ShowPictureBookPopup() {}
+void UiSecretFieldPopup::ShowPictureBookPopup() {
+    auto book = PopupManager::Instance()->CreatePopup<UiPictureBookPopup>(true);
+    book->object.get<UiPopupScript>()->onCloseEvent.add({this, &UiSecretFieldPopup::RefreshBadge});
+}
 void UiSecretFieldPopup::ShowSubscriptionPopup() {}
 void UiSecretFieldPopup::ShowSecretFieldUserHelp() { StoryPopups::CreateHelpPopupOfStory(helpStory()); }
 

@@ -3,6 +3,7 @@
 #include "core/UserDataManager.h"
 #include "core/records/SecretGardenData.h"
 #include "engine/robot/Eye.h"
+#include "engine/robot/Hand.h"
 #include "farm/touch/FarmCameraController.h"
 #include "farm/touch/FarmEvent.h"
 #include "features/mainscreen/MainPages.h"
@@ -94,4 +95,90 @@ TEST_F(SecretGardenTest, AFlowerGrowsBeforeThePlayersEyes) {
     }
     EXPECT_EQ(UserDataManager::GetDecoCount(3007300), 1);
     EXPECT_FALSE(Bed()->IsPlantedSomething());
+}
+
+TEST_F(SecretGardenTest, TheBookRewardsEachFormAndTheFullChapter) {
+    OpenGarden(R"(, "grownFlowers": [101, 102, 103, 104, 105, 106, 107, 108, 201, 202, 204, 207])");
+    Tap("Book");
+    Run(0.5f);
+    Shoot("book_chapters");
+    Tap("Chapter2");
+    Run(0.5f);
+    Shoot("book_page");
+    Tap("Form207");
+    Finish();
+    Run(0.5f);
+    Shoot("book_reward");
+    Tap("UiOkPopup/Ok");
+    Run(0.5f);
+    Tap("Form207");
+    Run(0.5f);
+    Shoot("book_form");
+    PressBack();
+    Run(0.5f);
+    PressBack();
+    Run(0.5f);
+    Tap("Chapter1");
+    Run(0.5f);
+    Shoot("book_complete");
+    Tap("CompleteReward");
+    Finish();
+    Run(0.5f);
+    Shoot("book_complete_reward");
+    Tap("UiOkPopup/Ok");
+    EXPECT_FALSE(findSeen("CompleteReward"));
+}
+
+TEST_F(SecretGardenTest, ItTellsWhatCanBeDone) {
+    OpenGarden(
+        R"(, "items": {"94102": 2, "94001": 3}, "flowerbeds": [{"flowerGrowthID": 203, "nextGrowthAt": 4000000000000}])",
+        Lang::JA);
+    Pass(130);
+    Run(1.5f);
+    Shoot("garden_visitor");
+    for (int i = 1; i < 5; ++i) {
+        Pass(130);
+        Run(1.2f);
+        Shoot("garden_visitor_" + std::to_string(i));
+        Run(4);
+    }
+    Tap("SecretField");
+    Tap("Commands/Observe");
+    Run(1.2f);
+    Shoot("garden_emotion");
+    Tap("SecretField");
+    Run(0.3f);
+    Shoot("garden_commands_ja");
+    Tap("Commands/Head/Help");
+    Run(0.5f);
+    Shoot("garden_reload");
+    PressBack();
+    Run(0.5f);
+    PressBack();
+    EXPECT_FALSE(findSeen("Commands"));
+    EXPECT_TRUE(findSeen("UiSecretFieldPopup"));
+    Tap("UiSecretFieldPopup/Help");
+    Run(0.5f);
+    Shoot("garden_help");
+}
+
+TEST_F(SecretGardenTest, ASeedThatIsMissingCostsJewels) {
+    OpenGarden(R"(, "flowerbeds": [{}])", Lang::ZH_TW);
+    Tap("SecretField");
+    Run(0.3f);
+    Vec2 seed = screenPlace(*See("Seed94102"));
+    Hand::moveMouse(seed);
+    Run(0.1f);
+    Hand::pressMouse(seed, true);
+    Run(0.5f);
+    Shoot("garden_seed_held");
+    Hand::pressMouse(seed, false);
+    Run(0.3f);
+    Drag("Seed94102", "SecretField/Ground");
+    Run(0.5f);
+    Shoot("garden_seed_for_jewels");
+    PressBack();
+    Run(0.3f);
+    EXPECT_FALSE(Bed()->IsPlantedSomething());
+    Shoot("garden_after");
 }
