@@ -24,7 +24,7 @@ SecretGarden& bedAt(int index) {
 }
 SecretGarden& growingBedAt(int index) {
     SecretGarden& bed = bedAt(index);
-    Rules::demand(bed.flowerGrowthID && !bed.CanBeHarvested(), "nothing grows in the flowerbed");
+    Rules::demand(bed.IsGrowing(), "nothing grows in the flowerbed");
     return bed;
 }
 

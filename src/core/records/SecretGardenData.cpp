@@ -48,9 +48,7 @@ bool SecretGarden::CanBeHarvested() const {
     Ref<SecretFlower> flower = flowerOf(*this);
     return flower && flower->is_final_form;
 }
-bool SecretGarden::IsReadyToStepup(std::int64_t now) const {
-    return flowerGrowthID && now >= nextGrowthAt && !CanBeHarvested();
-}
+bool SecretGarden::IsReadyToStepup(std::int64_t now) const { return IsGrowing() && now >= nextGrowthAt; }
 int SecretGarden::GetGrowingUpDecoId() const {
     Ref<SecretFlower> flower = flowerOf(*this);
     return flower ? flower->deco_id : 0;

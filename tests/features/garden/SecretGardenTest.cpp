@@ -2,11 +2,13 @@
 #include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
 #include "core/records/SecretGardenData.h"
+#include "engine/draw/Canvas.h"
 #include "engine/robot/Eye.h"
 #include "engine/robot/Hand.h"
 #include "farm/touch/FarmCameraController.h"
 #include "farm/touch/FarmEvent.h"
 #include "features/mainscreen/MainPages.h"
+#include "features/mainscreen/MainStatus.h"
 #include "ui/blocker/BlockLayer.h"
 
 // The garden of a player who has land before the waterfall and knows how it works.
@@ -80,19 +82,17 @@ TEST_F(SecretGardenTest, ASeedIsCarriedToABed) {
 TEST_F(SecretGardenTest, AFlowerGrowsBeforeThePlayersEyes) {
     OpenGarden(R"(, "flowerbeds": [{"flowerGrowthID": 104, "point": 100}])");
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("StepUpCompleteAnimation")); }));
-    for (int i = 0; i < 12; ++i) {
-        Run(0.4f);
-        Shoot("garden_grows_" + std::to_string(10 + i));
-    }
-    Tap(Vec2{360, 300});
+    EXPECT_FALSE(findSeen("StepUpCompleteAnimation/Name")) << "it is a surprise";
+    Run(1);
+    Shoot("garden_grows");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("StepUpCompleteAnimation/Tap")); }));
+    Tap("StepUpCompleteAnimation");
     Run(1);
     Shoot("garden_grown");
     Tap("SecretField");
     Finish();
-    for (int i = 0; i < 12; ++i) {
-        Run(0.4f);
-        Shoot("garden_deco_" + std::to_string(10 + i));
-    }
+    Run(1);
+    Shoot("garden_deco");
     EXPECT_EQ(UserDataManager::GetDecoCount(3007300), 1);
     EXPECT_FALSE(Bed()->IsPlantedSomething());
 }
@@ -136,12 +136,6 @@ TEST_F(SecretGardenTest, ItTellsWhatCanBeDone) {
     Pass(130);
     Run(1.5f);
     Shoot("garden_visitor");
-    for (int i = 1; i < 5; ++i) {
-        Pass(130);
-        Run(1.2f);
-        Shoot("garden_visitor_" + std::to_string(i));
-        Run(4);
-    }
     Tap("SecretField");
     Tap("Commands/Observe");
     Run(1.2f);
@@ -180,5 +174,5 @@ TEST_F(SecretGardenTest, ASeedThatIsMissingCostsJewels) {
     PressBack();
     Run(0.3f);
     EXPECT_FALSE(Bed()->IsPlantedSomething());
-    Shoot("garden_after");
+    EXPECT_LT(MainStatus::Instance->canvas->order, 1000) << "it was lifted for the question";
 }
