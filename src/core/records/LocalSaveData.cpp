@@ -11,9 +11,9 @@ FIELDS(LocalSaveData, version, userId, uuid, dummyUserId, dummyUuid, packageUser
        completeCowProductionNotificationEnabled, completeChikenProductionNotificationEnabled, type,
        arrivedShipNotificationEnabled, secretFlowerGardenUnLock,
        secretFlowerbedActionReloadNotificationEnabled, secretFlowerbedStepUpNotificationEnabled,
-       prodEventShowRanking, noticeLastAccessed, noticeLastModified, loadingCardIndex,
-       wasEnabledSubscriptionCourse1, socialDefaultSortType, isRetentionSocialSortType, serverData,
-       farmServer, leftFarms, debugUseClientJson, debugIgnoreEvents, debugFastLevelUp, debugSkipIapInitialize)
+       prodEventShowRanking, noticeLastAccessed, noticeLastModified, loadingCardIndex, enabledSubscriptions,
+       socialDefaultSortType, isRetentionSocialSortType, serverData, farmServer, leftFarms,
+       debugUseClientJson, debugIgnoreEvents, debugFastLevelUp, debugSkipIapInitialize)
 
 LocalSaveData::LocalSaveData() : deviceDetail(service<DeviceInfo>().Model()) {}
 void LocalSaveData::GetUserIdAndUuid(int& id, std::string& deviceId) const { id = userId, deviceId = uuid; }

@@ -52,7 +52,7 @@ struct LocalSaveData {
     std::int64_t noticeLastAccessed = 0;
     std::int64_t noticeLastModified = 0;
     int loadingCardIndex = -1;
-    bool wasEnabledSubscriptionCourse1 = false;
+    List<int> enabledSubscriptions;  // the courses that the player had when the game looked last
     int socialDefaultSortType = 0;
     bool isRetentionSocialSortType = true;
     Ref<ServerData> serverData = make<ServerData>();

@@ -20,6 +20,7 @@
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UiOkPopup.h"
 #include "ui/rewards/BoxOpenRankUpTracker.h"
+#include "ui/rewards/MoveIconLayer.h"
 #include "ui/rewards/PresentRewards.h"
 
 namespace {
@@ -137,6 +138,9 @@ void sendCourse(const Ref<IapProduct>& product, int course, const Ref<Subscripti
             takeOver(answer);
             UserDataManager::AddSecretFieldDataIfNeeded(course);
             confirmAndTrack(*product, true, false);
+            if (bonus && MoveIconLayer::Instance())
+                MoveIconLayer::Instance()->MoveIcon(
+                    {PresentRewards::CreateMoveIconData(PresentType::DECO, bonus->bonus_deco_id, 1, false)});
         },
         [product, bonus](int, int errorCode) {
             if (!IapShopModule::IsSettled(errorCode)) return;

@@ -6,7 +6,7 @@
 #include "ui/rewards/PresentRewards.h"
 
 COMPONENT(ShopGroup, Component)
-FIELDS(ShopGroup, alongside)
+FIELDS(ShopGroup, alongside, opensTab)
 
 Routine ShopGroup::OpenBox(Reply<BoughtItemsRes> answer, PresentBoxItem reward) {
     if (reward.presentType != PresentType::PRESENT_BOX) co_return;

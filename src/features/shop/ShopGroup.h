@@ -10,6 +10,8 @@ class ShopGroup : public Component {
 public:
     List<Handle<Object>> alongside;  // such as its heading: gone whenever the group is
 
+    bool opensTab = true;  // false: it stands beside what its page is for
+
     virtual bool InitContents() { return false; }  // fills it anew; false if there is nothing for now
 
 protected:

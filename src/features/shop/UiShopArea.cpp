@@ -105,7 +105,7 @@ void UiShopArea::InitTabContents(int tab) {
         bool hasGoods = group->InitContents();
         group->object.show(hasGoods);
         for (const auto& each : group->alongside) each->show(hasGoods);
-        isOpen |= hasGoods;
+        isOpen |= hasGoods && group->opensTab;
     }
     tabs->child(tab)->show(isOpen);
 }

@@ -52,6 +52,11 @@ void UiShopButton::ShowReward(const PresentBoxItem& reward) {
     arrangeMeter->ShowDeco(deco->id);
 }
 
+void UiShopButton::ShowName(const std::string& name) {
+    title->text = name;
+    showLabel(amountText, "");
+}
+
 void UiShopButton::SetDisabled(const std::string& reason) {
     button->interactable = false;
     price->object.hide();

@@ -20,6 +20,7 @@ public:
     Handle<UiButton> button;
 
     void Init(const ShopGoods& goods);
+    void ShowName(const std::string& name);       // instead of its kind and how many
     void SetDisabled(const std::string& reason);  // bought, or no longer to be had
     void RefreshCostNotEnough();
     void OnClick();

@@ -15,7 +15,7 @@ HANDLERS(UiShopItemConfirmPopup, OnBtnOk, OnUICurrencyChange)
 void UiShopItemConfirmPopup::Init(const ShopGoods& its) {
     goods = its;
     title->SetSubstitution(LocalizeHolder::INSTANCE->GetShopBuyConfirmItem(goods.reward.presentType));
-    panel->Init(goods.reward);
+    panel->Init(goods.reward, goods.bonusAmount);
     purchaseCount->object.show(goods.stockCount > 0);
     purchaseCount->SetSubstitution(std::to_string(goods.stockCount));
     goods.price.ShowOn(*btnOk->price);

@@ -5,11 +5,14 @@
 #include "core/tables/JewelHolder.h"
 #include "engine/robot/Eye.h"
 #include "engine/scene/Search.h"
+#include "features/mainscreen/MainPages.h"
 #include "features/purchase/IAPManager.h"
 #include "features/purchase/IapShopModule.h"
 #include "features/purchase/LocalStore.h"
 #include "features/purchase/PlayTill.h"
 #include "features/purchase/PurchaseReplay.h"
+#include "features/purchase/UiSubscriptionPopup.h"
+#include "ui/popups/UiPopupScript.h"
 
 using U = UserDataManager;
 
@@ -122,4 +125,76 @@ TEST_F(PurchaseTest, PacksOfAllKindsArriveInTheirOrder) {
     EXPECT_EQ(U::GetCoin(), coins + 3000);
     EXPECT_TRUE(U::IsEnabledSubscription(2, CommonUtil::DeviceTime()));
     Complained("WelcomePackageStatus");  // nobody had offered it
+}
+
+TEST_F(PurchaseTest, ACourseBringsCloversEveryDayForAMonth) {
+    Open(R"({"level": 12})");
+    MainPages::GotoSpecialShop();
+    Run(1);
+    auto popup = UiSubscriptionPopup::ShowSubscriptionPopup(2);
+    Run(0.5f);
+    for (int page = 1; page < UiSubscriptionPopup::PAGE_COUNT; ++page) {
+        Tap("UiSubscriptionPopup/BtnNext");
+        Run(0.8f);
+    }
+    int balls = U::GetDecoCount(4200800);
+    Tap("UiSubscriptionPopup/UiButtonOk");
+    Run(0.5f);
+    Tap("PlayTillWindow/Yes");
+    ASSERT_TRUE(WaitFor([&] { return !popup; }));
+    EXPECT_TRUE(U::IsEnabledSubscription(2, CommonUtil::DeviceTime()));
+    EXPECT_EQ(U::GetDecoCount(4200800), balls + 1);
+
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiOkPopup/ReceivedOkPopupContent")); }));
+    EXPECT_EQ(U::GetSubscriptionPoint(), 80);
+    Shoot("purchase_clovers");
+    Tap("UiOkPopup/Ok");
+    Run(3);
+    Pass(24 * 3600);
+    ASSERT_TRUE(WaitFor([] { return U::GetSubscriptionPoint() == 160; }));
+
+    // The month is over: the player hears of it once, and may subscribe again.
+    Pass(30 * 24 * 3600);
+    Restart();
+    for (int i = 0; i < 20 && !findSeen("UiYesNoPopup"); ++i) {  // news and presents of the day come first
+        if (auto other = popups->GetTopPopup()) other->Close();
+        Run(2);
+    }
+    Shoot("purchase_expired");
+    Tap("UiYesNoPopup/Yes");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiOkPopup")); }));
+    EXPECT_TRUE(Buy("farm.course.2").ok());
+    EXPECT_TRUE(U::IsEnabledSubscription(2, CommonUtil::DeviceTime()));
+    EXPECT_EQ(U::GetDecoCount(4200800), balls + 1) << "only the first time";
+}
+
+TEST_F(PurchaseTest, Looks) {
+    for (Lang language : {Lang::JA, Lang::EN, Lang::ZH_TW}) {
+        std::string suffix = language == Lang::JA ? "_ja" : language == Lang::EN ? "_en" : "_zh_tw";
+        Open(R"({"level": 12, "coins": 5000, "jewels": 100})", language);
+        MainPages::GotoJewelShop();
+        Run(2);
+        Shoot("purchase_jewels" + suffix);
+        Tap("JewelShopGroup/Goods2");
+        Run(0.5f);
+        Shoot("purchase_confirm" + suffix);
+        Tap("UiShopItemConfirmPopup/UiButtonOk");
+        Run(1);
+        Shoot("purchase_till" + suffix);
+        Tap("PlayTillWindow/No");
+        Run(0.5f);
+        MainPages::GotoSpecialShop();
+        Run(1);
+        Shoot("purchase_courses" + suffix);
+        UiSubscriptionPopup::ShowSubscriptionPopup(1);
+        Run(0.5f);
+        for (int page = 1; page < 6; ++page) {
+            Shoot("purchase_course" + std::to_string(page) + suffix);
+            Tap("UiSubscriptionPopup/BtnNext");
+            Run(0.8f);
+        }
+        Shoot("purchase_course6" + suffix);
+        Tap("UiSubscriptionPopup/UiCloseButton");
+        Run(0.5f);
+    }
 }

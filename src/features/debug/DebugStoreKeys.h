@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+// Lets the local store deliver as badly as real ones do now and then, and sells a pack that may not be on
+// offer.
+class DebugStoreKeys : public Component {
+public:
+    void NextDelivery();  // how the next purchase arrives; the log says it
+    void BuyWelcomePack();
+};

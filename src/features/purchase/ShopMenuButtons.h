@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+// The small print of what costs real money: what the law asks for, and help with purchases that didn't
+// arrive.
+class ShopMenuButtons : public Component {
+public:
+    Handle<Object> renewalCheck, migrate;  // for those who have a course, or had one on another farm
+
+    void Refresh();
+    void OnBtnCompletePurchase();
+    void OnBtnSubscriptionRenewCheck();
+    void OnBtnSubscriptionMigratePopup();
+
+    void OnStarted() override { Refresh(); }
+};
