@@ -42,9 +42,9 @@ protected:
 TEST_F(FarmPageTest, WhatGoesOnStandsInAColumnAndOpens) {
     for (Lang lang : {Lang::EN, Lang::JA, Lang::ZH_TW}) {
         Ref<Place> festival = Found(FarmPlace::ProdEvent, "!", 2 * 86400 + 4 * 3600);
-        Ref<Place> tractor = Found(FarmPlace::AllRecovery, "9");
         Open(R"({"level": 12, "coins": 12480, "jewels": 86})", lang);
         Ref<Place> inbox = Found(FarmPlace::Inbox, "3");  // in the place of the game's own
+        Ref<Place> tractor = Found(FarmPlace::AllRecovery, "9");
         farmEntry(FarmPlace::Picnic) = nullptr;
         Run(0.6f);
         Vec2 alone = See("BtnProdEvent")->world();
