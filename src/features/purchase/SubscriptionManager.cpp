@@ -73,7 +73,8 @@ List<Ref<SubscriptionCourse>> expiredInStore(std::int64_t now) {
     return courses;
 }
 Ref<IapProduct> receiptFor(const SubscriptionCourse& course) {
-    Ref<IapProduct> product = IAPManager::Instance()->GetProductFromProductId(course.product_id);
+    auto store = IAPManager::Instance();
+    Ref<IapProduct> product = store ? store->GetProductFromProductId(course.product_id) : nullptr;
     return product && product->hasReceipt() ? product : nullptr;
 }
 
