@@ -3,12 +3,14 @@
 #include "app/BGMManager.h"
 #include "app/SEManager.h"
 #include "app/SpriteDirectory.h"
+#include "core/CommonUtil.h"
 #include "core/CountDirectory.h"
 #include "core/UserDataManager.h"
 #include "core/records/SecretGardenData.h"
 #include "core/tables/ItemHolder.h"
 #include "core/tables/LocalizeHolder.h"
 #include "core/tables/SettingHolder.h"
+#include "core/tables/SubscriptionCourseHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
@@ -24,9 +26,11 @@
 #include "features/garden/UiPictureBookPopup.h"
 #include "features/items/CanPay.h"
 #include "features/mainscreen/MainStatus.h"
+#include "features/purchase/UiSubscriptionPopup.h"
 #include "features/story/StoryPopups.h"
 #include "ui/blocker/InputBlock.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/popups/UiOkPopup.h"
 #include "ui/popups/UiPopupScript.h"
 #include "ui/popups/UiYesNoPopup.h"
 
@@ -53,6 +57,7 @@ void UiSecretFieldPopup::Init() {
     seedList->onHold.add({this, [this](bool isHeld) {
                               for (const Handle<SecretField>& each : secretFields) each->InviteSeed(isHeld);
                           }});
+    ShowSigns(true);
     RefreshBadge();
 }
 void UiSecretFieldPopup::OnClose() {
@@ -96,14 +101,12 @@ void UiSecretFieldPopup::ShowSeedList() {
     commandWindowCloser->show();
     seedList->RefreshCounts();
     seedList->object.show();
-    pictureBookButton->hide();
-    subscriptionButton->hide();
+    ShowSigns(false);
 }
 void UiSecretFieldPopup::CloseSeedList() {
     seedList->object.hide();
     commandWindowCloser->hide();
-    pictureBookButton->show();
-    subscriptionButton->hide();
+    ShowSigns(true);
 }
 void UiSecretFieldPopup::OnCloserTapped() {
     CloseSecretFieldCommandWindow();
@@ -117,6 +120,10 @@ void UiSecretFieldPopup::OnBack() {
 }
 
 // ---- Other places
+void UiSecretFieldPopup::ShowSigns(bool on) {
+    pictureBookButton->show(on);
+    subscriptionButton->show(on && IsBedForSale());
+}
 void UiSecretFieldPopup::RefreshBadge() {
     int rewards = SecretFieldManager::CountPictureBookRewards();
     pictureBookBadge->show(rewards > 0);
@@ -126,7 +133,22 @@ void UiSecretFieldPopup::ShowPictureBookPopup() {
     auto book = PopupManager::Instance()->CreatePopup<UiPictureBookPopup>(true);
     book->object.get<UiPopupScript>()->onCloseEvent.add({this, &UiSecretFieldPopup::RefreshBadge});
 }
-void UiSecretFieldPopup::ShowSubscriptionPopup() {}
+
+// One more bed comes with a course.
+static constexpr int COURSE = 1;
+bool UiSecretFieldPopup::IsBedForSale() {
+    Ref<SubscriptionCourse> course = SubscriptionCourseHolder::INSTANCE->FindById(COURSE);
+    return course && UserDataManager::IsDisabledSubscriptionSecretField(course->added_secret_field_id,
+                                                                        CommonUtil::DeviceTime());
+}
+void UiSecretFieldPopup::ShowSubscriptionPopup() {
+    UiSubscriptionPopup::ShowSubscriptionPopup(COURSE, {this, &UiSecretFieldPopup::OnBedAdded});
+}
+void UiSecretFieldPopup::OnBedAdded() {
+    ResetSecretFields();
+    ShowSigns(true);
+    PopupManager::Instance()->CreateOkPopup()->SetBodyTextFromKey("subscription_flowerbed_1");
+}
 void UiSecretFieldPopup::ShowSecretFieldUserHelp() { StoryPopups::CreateHelpPopupOfStory(helpStory()); }
 
 void UiSecretFieldPopup::ShowMainStatusDuring(const Handle<UiPopupScript>& dialog) {

@@ -58,6 +58,9 @@ private:
     void OnTapSecretField(const Handle<SecretField>& field);
     void ShowSecretFieldCommandWindow(const Handle<SecretField>& field);
     void ShowSeedList();
+    static bool IsBedForSale();
+    void OnBedAdded();
+    void ShowSigns(bool on);
     void RefreshBadge();
     void OnClose();
 

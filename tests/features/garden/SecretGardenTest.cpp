@@ -9,6 +9,7 @@
 #include "farm/touch/FarmEvent.h"
 #include "features/mainscreen/MainPages.h"
 #include "features/mainscreen/MainStatus.h"
+#include "features/purchase/UiSubscriptionPopup.h"
 #include "ui/blocker/BlockLayer.h"
 
 // The garden of a player who has land before the waterfall and knows how it works.
@@ -175,4 +176,36 @@ TEST_F(SecretGardenTest, ASeedThatIsMissingCostsJewels) {
     Run(0.3f);
     EXPECT_FALSE(Bed()->IsPlantedSomething());
     EXPECT_LT(MainStatus::Instance->canvas->order, 1000) << "it was lifted for the question";
+}
+
+TEST_F(SecretGardenTest, ACourseBringsABed) {
+    OpenGarden(R"(, "flowerbeds": [{"flowerGrowthID": 204, "nextGrowthAt": 4000000000000}])");
+    Shoot("garden_more_beds");
+    Tap("MoreBeds");
+    Run(0.8f);
+    for (int page = 1; page < UiSubscriptionPopup::PAGE_COUNT; ++page) {
+        Tap("UiSubscriptionPopup/BtnNext");
+        Run(0.8f);
+    }
+    Tap("UiSubscriptionPopup/UiButtonOk");
+    Run(0.5f);
+    Tap("PlayTillWindow/Yes");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("SecretField#2")); }));
+    Run(1);
+    Shoot("garden_new_bed");
+    for (int i = 0; i < 3 && findSeen("UiOkPopup/Ok"); ++i) {  // the day's clovers, too
+        Tap("UiOkPopup/Ok");
+        Run(1);
+    }
+    EXPECT_FALSE(findSeen("MoreBeds"));
+    Tap("SecretField#2");
+    Run(0.3f);
+    Drag("Seed94101", "SecretField#2/Ground");
+    Tap("SelectFertiliserCostDialogPopup/NotUse");
+    Finish();
+    EXPECT_TRUE(Bed(1)->IsPlantedSomething());
+    Run(1);
+    Tap("SecretField#1");
+    Run(0.3f);
+    Shoot("garden_two_beds");
 }
