@@ -88,6 +88,8 @@ TEST_F(RobotTest, LetsDaysPassAtOnce) {
     EXPECT_EQ(play("pass 2 days\npass 1 hour\npass 1.5 minutes\n"), "");
     EXPECT_NEAR(double(deviceTime() - start), (49 * 60 + 1.5) * 60000, 1000);
     EXPECT_LT(frame.count - frames, 60);
+    EXPECT_EQ(play("date 2026-12-04T03:00:00Z"), "");
+    EXPECT_EQ(deviceTime() / 10000, 1796353200000 / 10000);
     EXPECT_NE(play("pass 2 moons").find("moons is no unit of time"), std::string::npos);
 }
 

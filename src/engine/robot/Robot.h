@@ -24,7 +24,7 @@
 //   sleep SECONDS              plays each frame of them
 //   pass NUMBER UNIT           so many minutes, hours or days are gone at once, as while the game was out of
 //                              sight
-//   date 2026-12-04T03:00:00Z  it is then, from now on; for what depends on the day, at the title
+//   date 2026-12-04T03:00:00Z  sets the clock, best at the title
 //   expect NAME TEXT           the text shown on the object or below it contains TEXT
 //   print NAME                 that text
 //   tree [NAME]                the active objects with their places on the screen

@@ -1,8 +1,6 @@
 #include "features/loginbonus/UiRandomLoginBonusGetPopup.h"
 
-#include "core/UserDataManager.h"
 #include "core/records/LoginBonusData.h"
-#include "core/records/RewardVideosEntity.h"
 #include "engine/base/Fields.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Templates.h"
@@ -13,7 +11,7 @@
 #include "net/wire/LoginBonusApi.h"
 #include "scenes/ServicePopups.h"
 #include "ui/blocker/InputBlock.h"
-#include "ui/buttons/UiButton.h"
+#include "ui/buttons/UiVideoButton.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UiPopupScript.h"
 
@@ -25,8 +23,6 @@ HANDLERS(UiRandomLoginBonusGetPopup, OnVideoButtonClicked, OnBack)
 
 using Manager = RandomLoginBonusManager;
 
-static bool canWatch() { return UserDataManager::CanWatchRewardVideo(RewardVideoType::RANDOM_BONUS_ADD); }
-
 void UiRandomLoginBonusGetPopup::Init(const Ref<RandomLoginBonusReceiveRes>& basic) {
     basicBonusReceiveRes = basic;
     Ref<LoginBonusItem> present =
@@ -34,15 +30,7 @@ void UiRandomLoginBonusGetPopup::Init(const Ref<RandomLoginBonusReceiveRes>& bas
     for (auto& slot : {receivedMainBonusSlot, arrowLeftMainBonusSlot, arrowRightMainBonusSlot})
         slot->Init(present, false, false, true);
     arrowRightAddBonusSlot->Init(nullptr, false, false);
-    videoButton->interactable = canWatch();
     object.get<UiPopupScript>()->onCloseEvent.add({this, &UiRandomLoginBonusGetPopup::ShowReceiveAnimation});
-}
-
-Routine UiRandomLoginBonusGetPopup::RefreshVideoAvailability() {
-    for (;;) {
-        co_await seconds(1);
-        videoButton->interactable = canWatch();
-    }
 }
 
 void UiRandomLoginBonusGetPopup::OnBack() {
@@ -54,8 +42,8 @@ void UiRandomLoginBonusGetPopup::OnBack() {
 
 // ---- The second present
 void UiRandomLoginBonusGetPopup::OnVideoButtonClicked() {
-    if (canWatch() && !drawing.running())
-        ServicePopups::CreateRewardVideoPopup(RewardVideoType::RANDOM_BONUS_ADD,
+    if (videoButton->IsReady() && !drawing.running())
+        ServicePopups::CreateRewardVideoPopup(videoButton->video,
                                               {this, &UiRandomLoginBonusGetPopup::OnVideoWatched});
 }
 void UiRandomLoginBonusGetPopup::OnVideoWatched(bool isEarned) {

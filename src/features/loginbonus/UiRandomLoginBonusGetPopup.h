@@ -4,7 +4,7 @@
 
 class LoginBonusItemSlot;
 class SlotDrawAnimationGroup;
-class UiButton;
+class UiVideoButton;
 struct RandomLoginBonusAddRes;
 struct RandomLoginBonusReceiveRes;
 
@@ -13,7 +13,7 @@ class UiRandomLoginBonusGetPopup : public Component {
 public:
     Handle<LoginBonusItemSlot> receivedMainBonusSlot, arrowLeftMainBonusSlot, arrowRightMainBonusSlot,
         arrowRightAddBonusSlot;
-    Handle<UiButton> videoButton;
+    Handle<UiVideoButton> videoButton;
     Handle<Object> bonusGetWindow, slotDrawAnimationGroupParent;
     Handle<SlotDrawAnimationGroup> slotDrawAnimationGroupTemplate;
 
@@ -21,10 +21,7 @@ public:
     void OnVideoButtonClicked();
     void OnBack();
 
-    void OnStarted() override { start(RefreshVideoAvailability()); }
-
 private:
-    Routine RefreshVideoAvailability();
     void OnVideoWatched(bool isEarned);
     Routine DrawSecond();
     void ShowAddBonusDrawAnime();

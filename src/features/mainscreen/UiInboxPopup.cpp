@@ -14,6 +14,7 @@
 #include "engine/draw/Text.h"
 #include "engine/scene/Templates.h"
 #include "engine/system/AtStart.h"
+#include "features/items/SpecialItemGetAnimation.h"
 #include "features/mainscreen/FarmEntry.h"
 #include "features/mainscreen/InboxWatch.h"
 #include "features/mainscreen/UIFarmArea.h"
@@ -24,7 +25,6 @@
 #include "ui/blocker/InputBlock.h"
 #include "ui/buttons/UiButton.h"
 #include "ui/popups/PopupManager.h"
-#include "ui/popups/RewardReveal.h"
 #include "ui/popups/UiOkPopup.h"
 #include "ui/popups/UiPopupScript.h"
 #include "ui/rewards/PresentRewards.h"
@@ -234,14 +234,9 @@ Routine UiInboxPopup::Receive(List<Row> rows) {
 void UiInboxPopup::ShowNewCardsAndDresses(const List<Ref<PresentBoxItem>>& received) {
     for (const Ref<PresentBoxItem>& item : received) {
         if (item->presentType == PresentType::CARD) service<CardDisplay>().ShowCard(item->presentCode, {});
-        if (item->presentType != PresentType::DRESS_UP) continue;
-        Inbox dress;
-        dress.presentType = item->presentType;
-        dress.presentCode = item->presentCode;
-        PopupManager::Instance()
-            ->CreatePopup<RewardReveal>(false, PopupManager::LayerType::ANIMATION)
-            ->Init({UiInboxScrollItem::PictureOf(dress), LocalizeHolder::INSTANCE->GetText("inbox_received"),
-                    UiInboxScrollItem::NameOf(dress), ""});
+        if (item->presentType == PresentType::DRESS_UP)
+            SpecialItemGetAnimation::Show(SpriteGroupType::CHARA_DRESS_THUMB, item->presentCode,
+                                          [] {});  // it flies with the others
     }
 }
 

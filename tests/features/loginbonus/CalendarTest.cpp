@@ -2,6 +2,8 @@
 #include "core/CommonUtil.h"
 #include "core/records/LocalSaveData.h"
 #include "core/records/LoginBonusData.h"
+#include "core/records/QuestEntity.h"
+#include "engine/base/Json.h"
 #include "engine/robot/Eye.h"
 
 // The present of each day. The tests begin on a Friday at 21:00 in Japan, three hours before midnight.
@@ -100,18 +102,29 @@ TEST_F(CalendarTest, TheLastEveningOfACalendarCounts) {
     EXPECT_EQ(Calendar()->receivedCount, 1);
 }
 
-TEST_F(CalendarTest, TheLastDayIsThankedForAndABoxOpens) {
-    Open(R"({"level": 5, "dailyBonuses": true})");
+// Quests for boxes, coins and decorations count what was in it, in the game and on the server.
+TEST_F(CalendarTest, ABoxOpensAndCountsForQuests) {
+    Open(R"({"level": 5, "dailyBonuses": true, "quests": {"182": 0, "172": 0, "161": 0}})");
     List<Ref<LoginBonusItem>> items = Calendar()->items;
-    int box = items.indexOf(items.find([](const auto& each) { return each->IsPresentBoxLoginBonus(); }));
-    if (box >= 0) {
-        TakeBefore(box);
-        LeaveDrawAside();
-        TakeTodays();
-        Tap("UiLoginBonusGetPopup/UiButtonOk");
-        ASSERT_TRUE(Comes("BoxOpenAnimation"));
-    }
-    TakeBefore(items.size() - 1);
+    TakeBefore(items.indexOf(items.find([](const auto& each) { return each->IsPresentBoxLoginBonus(); })));
+    LeaveDrawAside();
+    TakeTodays();
+    Tap("UiLoginBonusGetPopup/UiButtonOk");
+    ASSERT_TRUE(Comes("BoxOpenAnimation"));
+    auto progress = [] {
+        List<int> all;
+        for (const Ref<QuestData>& quest : UserDataManager::GetQuestData()) all.add(quest->progress);
+        return toJson(all);
+    };
+    std::string counted = progress();
+    EXPECT_EQ(counted.find("[1,"), 0u) << counted;
+    OpenAgain();
+    EXPECT_EQ(progress(), counted);
+}
+
+TEST_F(CalendarTest, TheLastDayIsThankedFor) {
+    Open(R"({"level": 5, "dailyBonuses": true})");
+    TakeBefore(Calendar()->items.size() - 1);
     LeaveDrawAside();
     TakeTodays();
     Shoot("loginbonus_last");
