@@ -1,11 +1,13 @@
 #include "features/loginbonus/LoginBonusItemSlot.h"
 
+#include "app/SEManager.h"
 #include "app/SpriteDirectory.h"
 #include "core/records/LoginBonusData.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
+#include "engine/scene/Motion.h"
 
 COMPONENT(LoginBonusItemSlot, Component)
 FIELDS(LoginBonusItemSlot, imgBackground, imgIcon, dayText, itemCountText, darkDisplay,
@@ -33,6 +35,15 @@ void LoginBonusItemSlot::ShowHaloEffect() {
 }
 void LoginBonusItemSlot::ShowDarkDisplay() { darkDisplay->show(); }
 void LoginBonusItemSlot::HideDarkDisplay() { darkDisplay->hide(); }
+Tween LoginBonusItemSlot::Stamp() {
+    ShowDarkDisplay();
+    receivedMarkOnDarkDisplay->scale = {2.4f, 2.4f};
+    return tween()
+        .to(receivedMarkOnDarkDisplay, &Object::scale, {1, 1}, 0.22f)
+        .ease(Ease::InQuad)
+        .call([] { SEManager::Play(SE_TRACK::LOTTERY_STAMP); })
+        .run(receivedMarkOnDarkDisplay, 0.3f, punch(receivedMarkOnDarkDisplay, {0.15f, 0.15f}));
+}
 void LoginBonusItemSlot::SetReceivedMarkOnDarkDisplayVisible(bool visible) {
     receivedMarkOnDarkDisplay->show(visible);
 }

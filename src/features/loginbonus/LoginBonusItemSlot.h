@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "engine/scene/Tween.h"
 
 class Image;
 class Text;
@@ -24,6 +25,7 @@ public:
     void ShowDarkDisplay();
     void HideDarkDisplay();
     void SetReceivedMarkOnDarkDisplayVisible(bool visible);
+    Tween Stamp();  // it is taken
 
 private:
     void ShowItem(const LoginBonusItem& item, bool forceShowCountText);

@@ -59,10 +59,12 @@ void UiLoginBonusPopup::ShowSkin(int headerId) {
 void UiLoginBonusPopup::ShowDays(const LoginBonus& calendar) {
     constexpr int MAX_ROW_PER_SLOTS = 5;
     int days = calendar.items.size(), inUpperRow = days > MAX_ROW_PER_SLOTS ? (days + 1) / 2 : days;
-    for (int i = 0; i < days; ++i)
-        instantiate(loginBonusItemSlotTemplate,
-                    i < inUpperRow ? upperLoginBonusItemSlots : lowerLoginBonusItemSlots)
-            ->Init(calendar.items[i], i < calendar.receivedCount, i == calendar.receivedCount);
+    for (int i = 0; i < days; ++i) {
+        auto slot = instantiate(loginBonusItemSlotTemplate,
+                                i < inUpperRow ? upperLoginBonusItemSlots : lowerLoginBonusItemSlots);
+        slot->Init(calendar.items[i], i < calendar.receivedCount, i == calendar.receivedCount);
+        if (i == calendar.receivedCount) todaysSlot = slot;
+    }
     lowerLoginBonusItemSlots->show(days > inUpperRow);
 }
 
@@ -78,13 +80,16 @@ Routine UiLoginBonusPopup::Receive() {
         object.get<UiPopupScript>()->Close();
         co_return;
     }
-    InputBlock block("loginbonusreceivekey");
+    const char* const key = "loginbonusreceivekey";
+    InputBlock block(key, BlockLayer::Type::None);  // the stamp is there to look at
     Ref<LoginBonusItem> present = calendar->GetNextItem();
     LoginBonusItemTransformData instead = LoginBonusPresent::CalcItemTransformData(*present);
     auto reply = LoginBonusManager::ReceiveLoginBonus(calendar, at);
     int receivedCount = calendar->receivedCount;
-    popupWindow->hide();
+    co_await todaysSlot->Stamp();
+    if (!reply.over()) block = InputBlock(key);
     co_await reply;
+    popupWindow->hide();
     if (!reply.ok()) co_return;
     List<Ref<PresentBoxItem>> boxItems = reply->rewardBoxItems;
     if (boxItems && boxItems.size()) {

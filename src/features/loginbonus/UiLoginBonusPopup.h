@@ -31,6 +31,7 @@ private:
                            const LoginBonusItemTransformData& instead);
 
     int loginBonusId = 0;
+    Handle<LoginBonusItemSlot> todaysSlot;
     OfferTime offered;
     Routine receiving;
 };

@@ -46,6 +46,8 @@ TEST_F(CalendarTest, TodaysPresentComesByItselfAndOnce) {
     Shoot("loginbonus_calendar");
     int coins = UserDataManager::GetCoin(), days = Calendar()->receivedCount;
     PressBack();  // receives, too
+    Run(0.2f);
+    Shoot("loginbonus_stamped");
     PressBack();
     PressBack();
     ASSERT_TRUE(Comes("UiLoginBonusGetPopup"));
