@@ -23,6 +23,7 @@ struct PicnicRow {
     int picnic_event_type_id = 0;
 };
 struct PicnicRewardRow {
+    int picnic_event_id = 0;  // 0: of all picnics
     int point = 0;
     PresentType present_type = PresentType::NONE;
     int present_id_in_type = 0;
@@ -33,7 +34,7 @@ struct BonusRow {
     int increase = 0;
 };
 FIELDS(PicnicRow, id, picnic_event_type_id)
-FIELDS(PicnicRewardRow, point, present_type, present_id_in_type, present_count)
+FIELDS(PicnicRewardRow, picnic_event_id, point, present_type, present_id_in_type, present_count)
 FIELDS(BonusRow, type, increase)
 FIELDS(ServerTable<PicnicRow>, rows)
 FIELDS(ServerTable<PicnicRewardRow>, rows)
@@ -98,22 +99,26 @@ Ref<PicnicRow> rowOf(int week) {
     return rows[week % rows.size()];
 }
 
+List<Ref<PicnicReward>> rewardsOf(int picnicEventId) {
+    List<Ref<PicnicReward>> rewards;
+    for (const Ref<PicnicRewardRow>& each : ServerTable<PicnicRewardRow>::read("picnic_reward"))
+        if (!each->picnic_event_id || each->picnic_event_id == picnicEventId)
+            rewards.add(make<PicnicReward>(0, each->point, each->present_id_in_type, each->present_count,
+                                           each->present_type));
+    rewards.sort([](const Ref<PicnicReward>& a, const Ref<PicnicReward>& b) { return a->point < b->point; });
+    for (int i = 0; i < rewards.size(); ++i) rewards[i]->index = i;
+    return rewards;
+}
+
 Ref<Picnic> picnicOf(int week) {
+    Ref<PicnicRow> row = rowOf(week);
     Ref<Picnic> picnic = make<Picnic>();
     picnic->id = week;
-    picnic->typeId = rowOf(week)->picnic_event_type_id;
+    picnic->typeId = row->picnic_event_type_id;
     picnic->startTime = WeeklyEvents::startOf(week);
     picnic->endTime = picnic->startTime + WORKDAYS;
     picnic->status = make<PicnicStatus>();
-    picnic->rewards = List<Ref<PicnicReward>>{};
-    for (const Ref<PicnicRewardRow>& each : ServerTable<PicnicRewardRow>::read("picnic_reward")) {
-        Ref<PicnicReward> reward = picnic->rewards.add(make<PicnicReward>());
-        reward->index = picnic->rewards.size() - 1;
-        reward->point = each->point;
-        reward->presentType = each->present_type;
-        reward->presentCode = each->present_id_in_type;
-        reward->presentCount = each->present_count;
-    }
+    picnic->rewards = rewardsOf(row->id);
     return picnic;
 }
 

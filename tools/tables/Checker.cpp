@@ -344,7 +344,9 @@ void Checker::checkPresent(const Row& row, int type, int id) {
     static const std::map<int, std::string> things = {{201, "item"},        {202, "deco"},
                                                       {203, "card"},        {204, "profile_icon"},
                                                       {205, "chara_dress"}, {301, "box"}};
+    static const int STORY = 401;
     if (amounts.contains(type)) return;
+    if (type == STORY) return require(row, "story", "event_script", id * 1000 + 1);
     if (auto thing = things.find(type); thing != things.end())
         require(row, "present", thing->second, id);
     else

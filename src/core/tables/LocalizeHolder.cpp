@@ -94,8 +94,19 @@ std::string LocalizeHolder::GetPresentTypeOrName(PresentType type, int id) const
     }
 }
 
+std::string LocalizeHolder::GetPresentName(PresentType type, int id) const {
+    switch (type) {
+        case PresentType::CARD: return GetCardName(id);
+        case PresentType::PROFILE_ICON: return GetProfileIconName(id);
+        case PresentType::DRESS_UP: return GetDressUpItemName(id, true);
+        case PresentType::MILE: return GetText("menu_shop_title_point_shop");
+        case PresentType::RECYCLE_POINT: return GetText("menu_item_sort_type_recycle_point");
+        default: return GetPresentTypeOrName(type, id);
+    }
+}
+
 std::string LocalizeHolder::GetPresentInWords(PresentType type, int id, int count) const {
-    std::string name = GetPresentTypeOrName(type, id);
+    std::string name = GetPresentName(type, id);
     if (type == PresentType::CHARA_TALK) return GetText("popup_picnic_chara_talk_reward") + "\n" + name;
     return count > 1 ? name + " " + GetText("common_number", fillText("{0:N0}", {count})) : name;
 }

@@ -50,7 +50,8 @@ public:
     NarrationTexts GetNarration(int id) const;
     std::string GetProfileIconName(int id) const { return Text("profile_icon_", id); }
     std::string GetSpecialNetError(int errorCode) const { return Text("special_net_error_", errorCode); }
-    std::string GetPresentTypeOrName(PresentType type, int id) const;          // what a reward is called
+    std::string GetPresentTypeOrName(PresentType type, int id) const;  // "Card", and things by their names
+    std::string GetPresentName(PresentType type, int id) const;        // "A day at the sea"
     std::string GetPresentInWords(PresentType type, int id, int count) const;  // "Hammer ×5"
     std::string GetPicnicPointHelpText() const;
     std::string GetRarityIconText(int rarity, bool useRarityNameIfIconNotExists) const;

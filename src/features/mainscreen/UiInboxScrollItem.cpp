@@ -21,13 +21,8 @@ HANDLERS(UiInboxScrollItem, OnBtnTake, OnBtnGotoMenu)
 static const LocalizeHolder& texts() { return *LocalizeHolder::INSTANCE; }
 
 std::string UiInboxScrollItem::NameOf(const Inbox& what) {
-    switch (what.presentType) {
-        case PresentType::NONE: return texts().GetText("inbox_message");
-        case PresentType::MILE: return texts().GetText("menu_shop_title_point_shop");
-        case PresentType::RECYCLE_POINT: return texts().GetText("menu_item_sort_type_recycle_point");
-        case PresentType::DRESS_UP: return texts().GetDressUpItemName(what.presentCode, true);
-        default: return texts().GetPresentTypeOrName(what.presentType, what.presentCode);
-    }
+    if (what.presentType == PresentType::NONE) return texts().GetText("inbox_message");
+    return texts().GetPresentName(what.presentType, what.presentCode);
 }
 Ref<Sprite> UiInboxScrollItem::PictureOf(const Inbox& what) {
     const SpriteDirectory& sprites = *SpriteDirectory::Instance();

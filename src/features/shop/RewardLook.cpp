@@ -17,17 +17,10 @@ static Ref<Sprite> pictureOf(const PresentBoxItem& reward) {
     }
 }
 
-static std::string nameOf(const PresentBoxItem& reward) {
-    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
-    if (reward.presentType == PresentType::CARD) return texts.GetCardName(reward.presentCode);
-    if (reward.presentType == PresentType::PROFILE_ICON) return texts.GetProfileIconName(reward.presentCode);
-    return texts.GetPresentTypeOrName(reward.presentType, reward.presentCode);
-}
-
 RewardLook::RewardLook(const PresentBoxItem& reward)
     : picture(pictureOf(reward)),
       kind(LocalizeHolder::INSTANCE->GetPresentTypeOrName(reward.presentType, reward.presentCode)),
-      name(nameOf(reward)) {
+      name(LocalizeHolder::INSTANCE->GetPresentName(reward.presentType, reward.presentCode)) {
     if (reward.presentAmount > 1)
         amount = LocalizeHolder::INSTANCE->GetText("common_number", reward.presentAmount);
     if (reward.presentType == PresentType::DECO) deco = DecoHolder::INSTANCE->FindById(reward.presentCode);

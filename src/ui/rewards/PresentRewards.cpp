@@ -38,12 +38,6 @@ bool comesOutEarlier(const Ref<PresentBoxItem>& a, const Ref<PresentBoxItem>& b)
     return ofA != ofB ? ofA < ofB : a->presentCode < b->presentCode;
 }
 
-std::string nameOf(const PresentBoxItem& item) {
-    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
-    if (item.presentType == PresentType::CARD) return texts.GetCardName(item.presentCode);
-    if (item.presentType == PresentType::DRESS_UP) return texts.GetDressUpItemName(item.presentCode, true);
-    return texts.GetPresentTypeOrName(item.presentType, item.presentCode);
-}
 Ref<Sprite> pictureOf(const PresentBoxItem& item) {
     const SpriteDirectory& sprites = *SpriteDirectory::Instance();
     if (item.presentType == PresentType::DRESS_UP)
@@ -107,7 +101,9 @@ List<BoxOpenItem> PresentRewards::CreateOpenItemDatas(const List<Ref<PresentBoxI
     items.sort(comesOutEarlier);
     List<BoxOpenItem> datas;
     for (const Ref<PresentBoxItem>& item : items) {
-        BoxOpenItem& shown = datas.add({nameOf(*item), pictureOf(*item), item->presentAmount});
+        BoxOpenItem& shown =
+            datas.add({LocalizeHolder::INSTANCE->GetPresentName(item->presentType, item->presentCode),
+                       pictureOf(*item), item->presentAmount});
         PresentType type = item->presentType;
         shown.showAmountBelowIcon = type == PresentType::JEWEL_FREE || type == PresentType::COIN;
         if (type == PresentType::DECO)

@@ -33,6 +33,15 @@ protected:
     void ServeAll() {
         for (int chara : {1, 2, 3}) Serve(chara);
     }
+    void TakeRewards(const std::string& shot) {
+        ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiPicnicGetRewardPopup")); }));
+        Run(0.5f);
+        Shoot(shot);
+        Tap("UiPicnicGetRewardPopup/UiButtonOk");
+    }
+    void AwaitNextRound() {
+        ASSERT_TRUE(WaitFor([] { return !findSeen("UiPicnicEventPopup/Blocker"); }));
+    }
     void ExpectServerToAgree() {
         int points = UserDataManager::GetPicnicTotalPoint(), coins = UserDataManager::GetCoin();
         OpenAgain();
@@ -54,7 +63,7 @@ TEST_F(PicnicTest, ServingEverybodyBringsPointsAndNewWishes) {
     ASSERT_TRUE(WaitFor([] { return !BlockLayer::IsOn(); }));
     PressBack();  // not now
     Run(0.5f);
-    ASSERT_TRUE(WaitFor([] { return !findSeen("UiPicnicEventPopup/Blocker"); }));
+    AwaitNextRound();
     EXPECT_EQ(UserDataManager::GetPicnicTotalPoint(), 100 + points);
     EXPECT_TRUE(findSeen("Chara1/Wish"));
     Shoot("picnic_next");
@@ -64,10 +73,7 @@ TEST_F(PicnicTest, ServingEverybodyBringsPointsAndNewWishes) {
 TEST_F(PicnicTest, RewardsAreAnnouncedOpenedAndCounted) {
     OpenPicnic(withGoods(265));
     ServeAll();
-    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiPicnicGetRewardPopup")); }));
-    Run(0.5f);
-    Shoot("picnic_won");
-    Tap("UiPicnicGetRewardPopup/UiButtonOk");
+    TakeRewards("picnic_won");
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("BoxOpenAnimation")); }));
     auto box = findSeen("BoxOpenAnimation")->get<BoxOpenAnimation>();
     ASSERT_TRUE(WaitFor([&] {
@@ -75,29 +81,55 @@ TEST_F(PicnicTest, RewardsAreAnnouncedOpenedAndCounted) {
         return box->btnEndItemsOk->active();
     }));
     Tap("BoxOpenAnimation/All/Ok");
-    ASSERT_TRUE(WaitFor([] { return !findSeen("UiPicnicEventPopup/Blocker"); }));
+    AwaitNextRound();
     EXPECT_TRUE(findSeen("Chara1/Wish"));
+    ExpectServerToAgree();
+}
+
+// Two rewards at once: the story comes first, the rest after it.
+TEST_F(PicnicTest, AStoryIsToldAndCanBeHeardAgain) {
+    OpenPicnic(withGoods(165));
+    ServeAll();
+    TakeRewards("picnic_won_story");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiCharaTalkPopup/BtnSkip")); }));
+    Run(2);
+    Shoot("picnic_story");
+    Tap("UiCharaTalkPopup/BtnSkip");
+    TakeRewards("picnic_won_after_story");
+    AwaitNextRound();
+    Run(2);
+    Tap("Info/Rewards");
+    Run(0.5f);
+    Drag(Vec2{360, 800}, Vec2{360, 500});
+    Run(1);
+    Shoot("picnic_story_won");
+    Tap("UiPicnicReward/Take");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiCharaTalkPopup")); }));
+}
+
+TEST_F(PicnicTest, ACardShines) {
+    OpenPicnic(withGoods(640));
+    ServeAll();
+    TakeRewards("picnic_won_card");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("AlbumGetAnimation")); }));
+    AwaitNextRound();
+    EXPECT_TRUE(UserDataManager::HaveCard(6));
     ExpectServerToAgree();
 }
 
 TEST_F(PicnicTest, WhatThereIsNoRoomForIsSaid) {
     OpenPicnic(withGoods(20, R"(, "coins": 99999800)"));
     ServeAll();
-    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiPicnicGetRewardPopup")); }));
-    Run(0.5f);
-    Shoot("picnic_no_room");
-    Tap("UiPicnicGetRewardPopup/UiButtonOk");
-    ASSERT_TRUE(WaitFor([] { return !findSeen("UiPicnicEventPopup/Blocker"); }));
+    TakeRewards("picnic_no_room");
+    AwaitNextRound();
     ExpectServerToAgree();
 }
 
 TEST_F(PicnicTest, AllWonLeavesAHappyPicnic) {
     OpenPicnic(withGoods(990));
     ServeAll();
-    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiPicnicGetRewardPopup")); }));
-    Run(0.5f);
-    Tap("UiPicnicGetRewardPopup/UiButtonOk");
-    ASSERT_TRUE(WaitFor([] { return !findSeen("UiPicnicEventPopup/Blocker"); }));
+    TakeRewards("picnic_won_last");
+    AwaitNextRound();
     for (const char* each : {"Chara1/Heart", "Chara2/Heart", "Chara3/Heart", "Info/Complete"})
         EXPECT_TRUE(findSeen(each)) << each;
     Shoot("picnic_all_won");
@@ -135,7 +167,7 @@ TEST_F(PicnicTest, AnEndedPicnicSaysSoAndCloses) {
     Serve(2);
     Pass(5 * 86400 + 60);  // the others may still be served
     Serve(3);
-    ASSERT_TRUE(WaitFor([] { return !findSeen("UiPicnicEventPopup/Blocker"); }));
+    AwaitNextRound();
     EXPECT_EQ(UserDataManager::GetPicnicTotalPoint(), 120);
     Pass(300);
     Tap("Chara1/Wish");
@@ -155,9 +187,7 @@ TEST_F(PicnicTest, ARoundThatEndsWithThePicnicLeavesNothingStuck) {
     SetFaults(R"([{"path": "api/v1/picnic-event/deliver", "delay": 500}])");
     Serve(3);
     Pass(30);
-    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiPicnicGetRewardPopup")); }));
-    Run(0.4f);
-    Tap("UiPicnicGetRewardPopup/UiButtonOk");
+    TakeRewards("picnic_won_late");
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiOkPopup")); }));
     Run(0.4f);
     Tap("UiOkPopup/Ok");
