@@ -107,6 +107,17 @@ TEST_F(PurchaseTest, TheStoreMayDeliverTwiceOrBePaidLater) {
     EXPECT_TRUE(Buy("farm.jewel.1").ok());
     EXPECT_FALSE(IsSomethingOpen());
     EXPECT_EQ(U::GetTotalJewel(), jewels + 50);
+
+    Till().delivery = LocalStore::Delivery::PAID_LATER;
+    EXPECT_FALSE(Buy("farm.jewel.1").ok());
+    EXPECT_EQ(U::GetTotalJewel(), jewels + 50);
+    EXPECT_FALSE(IsSomethingOpen()) << "there is nothing to complete yet";
+    EXPECT_FALSE(IapShopModule::CheckCanBuy("farm.jewel.1"));
+    Restart();
+    EXPECT_TRUE(IsSomethingOpen());
+    PurchaseReplay::Start();
+    ASSERT_TRUE(WaitFor([] { return !IsSomethingOpen(); }));
+    EXPECT_EQ(U::GetTotalJewel(), jewels + 100);
 }
 
 TEST_F(PurchaseTest, PacksOfAllKindsArriveInTheirOrder) {
