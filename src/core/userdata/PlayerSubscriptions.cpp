@@ -25,6 +25,12 @@ bool PlayerSubscriptions::IsEnabledSubscription(int courseId, std::int64_t now) 
     Ref<Subscription> subscription = GetPurchasedSubscription(courseId);
     return subscription && isEnabled(*subscription, now);
 }
+List<int> PlayerSubscriptions::GetEnabledSubscriptionCourses(std::int64_t now) {
+    List<int> courses;
+    for (const Ref<SubscriptionCourse>& course : SubscriptionCourseHolder::INSTANCE->rows)
+        if (IsEnabledSubscription(course->id, now)) courses.add(course->id);
+    return courses;
+}
 
 // ---- The flower bed
 

@@ -15,6 +15,7 @@ public:
     static List<Ref<Subscription>> GetPurchasedSubscriptions();         // also those that are over
     static Ref<Subscription> GetPurchasedSubscription(int courseId);    // null if there never was one
     static bool IsEnabledSubscription(int courseId, std::int64_t now);  // the player has its benefits
+    static List<int> GetEnabledSubscriptionCourses(std::int64_t now);
     // The flower bed comes with courses, and the player has none of them any more, or not yet.
     static bool IsDisabledSubscriptionSecretField(int bedIndex, std::int64_t now);
     static void AddSecretFieldDataIfNeeded(int courseId);

@@ -106,10 +106,7 @@ void SubscriptionManager::OnStarted() {
 }
 
 void SubscriptionManager::RememberWhatIsEnabled() {
-    List<int> enabled;
-    for (const Ref<SubscriptionCourse>& course : SubscriptionCourseHolder::INSTANCE->FindAll())
-        if (UserDataManager::IsEnabledSubscription(course->id, CommonUtil::DeviceTime()))
-            enabled.add(course->id);
+    List<int> enabled = UserDataManager::GetEnabledSubscriptionCourses(CommonUtil::DeviceTime());
     List<int>& known = GameData::INSTANCE->localSaveData->enabledSubscriptions;
     if (!known.size() && !enabled.size()) return;
     known = enabled;

@@ -161,6 +161,13 @@ TEST_F(PurchaseTest, ACourseBringsCloversEveryDayForAMonth) {
     Shoot("purchase_clovers");
     Tap("UiOkPopup/Ok");
     Run(3);
+    Tap("farm-menu4");
+    Run(0.8f);
+    Tap("SubscriptionPass/Crown");
+    Run(0.5f);
+    Shoot("purchase_pass");
+    EXPECT_TRUE(See("UiSubscriptionPopup/BtnNext"));
+    popups->GetTopPopup()->Close();
     Pass(24 * 3600);
     ASSERT_TRUE(WaitFor([] { return U::GetSubscriptionPoint() == 160; }));
 
