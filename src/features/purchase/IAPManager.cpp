@@ -21,7 +21,7 @@ COMPONENT(IAPManager, Component)
 
 struct StoreOfGame : Store {
     void Initialize(const List<std::string>& consumables, const List<std::string>& subscriptions) override {
-        IAPManager::Instance()->Initialize(consumables, subscriptions);
+        if (auto manager = IAPManager::Instance()) manager->Initialize(consumables, subscriptions);
     }
     void ClearPurchasingDatas() override {
         if (auto manager = IAPManager::Instance()) manager->ClearPurchasingDatas();

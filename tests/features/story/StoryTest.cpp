@@ -190,10 +190,14 @@ TEST_P(AllStoriesTest, CanBeReadToTheEnd) {
         EXPECT_TRUE(SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::STORY,
                                                                 line->chara_talk_scene_image));
         if (line->narration) continue;
-        auto set = findAnimations("bust_bramblo");
+        static const char* const NAMES
+        [] = {"bramblo", "peepwick", "minzeli", "hazelmote"};
         std::size_t space = line->look.find(' ');
-        EXPECT_TRUE(set->skins.contains(line->look.substr(0, space))) << line->look;
-        if (space != line->look.npos)
-            EXPECT_TRUE(set->clips.contains(line->look.substr(space + 1))) << line->look;
+        for (const char* side : {"", "_left", "_right"}) {
+            auto friendly = findAnimations(std::string("bust_") + NAMES[line->talk_chara_id - 1] + side);
+            EXPECT_TRUE(friendly->skins.contains(line->look.substr(0, space))) << line->look;
+            if (space != line->look.npos)
+                EXPECT_TRUE(friendly->clips.contains(line->look.substr(space + 1))) << line->look;
+        }
     }
 }
