@@ -20,7 +20,7 @@ COMPONENT(FarmRow, DecoPanel)
 FIELDS(FarmRow, body, view, friendFigure, hint, dragIcon, smallestWidth, margin)
 HANDLERS(FarmRow, OnPointerDown, OnDrag, OnPointerUp)
 
-void FarmRow::OnCreated() { friendHeight = friendFigure->position.y, hintHeight = hint->position.y; }
+void FarmRow::OnCreated() { friendHeight = friendFigure->position.y, hintPlace = hint->position; }
 
 void FarmRow::OnEnabled() { MakeRoom(1); }
 void FarmRow::OnDisabled() {
@@ -57,8 +57,14 @@ void FarmRow::FitWidth(float contents, bool isFriendInSight) {
     view->resize({contents, view->rect().size.y});
     object.resize({std::max(contents + margin, smallestWidth), object.rect().size.y});
     friendFigure->position.y = friendHeight + raised;
-    hint->position.y = hintHeight + raised;
+    PlaceHint(raised);
     hint->show(isFriendInSight);
+}
+// Beside the finger's way to the farm, as far as the screen's edge allows; its tail stays over the friend.
+void FarmRow::PlaceHint(float raised) {
+    constexpr float EDGE = 352, TAIL = -84;
+    hint->position = {std::min(hintPlace.x, EDGE - object.size.x / 2), hintPlace.y + raised};
+    hint->find("Tail")->position.x = TAIL - hint->position.x;
 }
 
 // ---- The finger

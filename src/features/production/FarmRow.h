@@ -37,6 +37,7 @@ protected:
     Handle<DecoObject> touched;
 
 private:
+    void PlaceHint(float raised);
     static void MakeRoom(int rows);
     void ShowDecoAbove() const;
     Handle<FarmRowItem> ItemAt(Vec2 screen) const;
@@ -47,7 +48,8 @@ private:
     Handle<FarmRowItem> held;
     Handle<DragIcon> lifted;
     Vec2 finger;
-    float friendHeight = 0, hintHeight = 0;
+    float friendHeight = 0;
+    Vec2 hintPlace;
     bool isDragging = false, isUsed = false, isSunk = false;
     Tween sinking, telling;
 };
