@@ -7,6 +7,7 @@
 #include "features/mainscreen/FarmEntry.h"
 #include "features/mainscreen/PicnicButton.h"
 #include "features/mainscreen/UIFarmArea.h"
+#include "features/picnic/PicnicLook.h"
 #include "features/picnic/UiPicnicEventPopup.h"
 #include "net/services/PicnicEvents.h"
 #include "ui/popups/PopupManager.h"
@@ -23,6 +24,9 @@ struct PicnicOnFarm : FarmEntry {
     }
     float RemainingSeconds() const override { return UserDataManager::GetPicnicRemainingTime(); }
     std::string BadgeText() const override { return CanServeSomebody() ? "!" : ""; }
+    std::string SpriteName() const override {
+        return "picnic_icon_off_" + std::to_string(PicnicLook::Skin());
+    }
 
 private:
     static bool CanServeSomebody() {

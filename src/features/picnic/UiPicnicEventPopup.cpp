@@ -204,6 +204,7 @@ void UiPicnicEventPopup::OnBlockerClicked() {
 // ---- Another wish
 void UiPicnicEventPopup::Reload(const Handle<PicnicCharacter>& of) { start(FetchOtherWish(of)); }
 Routine UiPicnicEventPopup::FetchOtherWish(Handle<PicnicCharacter> of) {
+    Busy busy(*this);
     InputBlock block(PICNIC_DELIVER_KEY);
     ServerReply reply;
     NetworkManager::Instance()->PicnicEventItemReload(of->charaId, reply);

@@ -20,6 +20,8 @@ protected:
     void OpenPicnic(const std::string& beginning, Lang language = Lang::EN) {
         Open(beginning, language);
         ASSERT_TRUE(WaitFor([] { return bool(findSeen("BtnPicnic")); }));
+        Run(1);
+        Shoot("picnic_button");
         Tap("BtnPicnic");
         ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiPicnicEventPopup")); }));
         Run(0.5f);
@@ -35,7 +37,7 @@ protected:
     }
     void TakeRewards(const std::string& shot) {
         ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiPicnicGetRewardPopup")); }));
-        Run(0.5f);
+        Run(0.4f);
         Shoot(shot);
         Tap("UiPicnicGetRewardPopup/UiButtonOk");
     }
@@ -67,6 +69,18 @@ TEST_F(PicnicTest, ServingEverybodyBringsPointsAndNewWishes) {
     EXPECT_EQ(UserDataManager::GetPicnicTotalPoint(), 100 + points);
     EXPECT_TRUE(findSeen("Chara1/Wish"));
     Shoot("picnic_next");
+    ExpectServerToAgree();
+}
+
+TEST_F(PicnicTest, AFourthGuestBringsMorePoints) {
+    OpenPicnic(withGoods(200, R"(, "tiles": [{"decoId": 1020300, "x": 60, "y": 60}])"));
+    Shoot("picnic_four");
+    ServeAll();
+    Run(2);
+    EXPECT_EQ(UserDataManager::GetPicnicTotalPoint(), 200);
+    Serve(4);
+    AwaitNextRound();
+    EXPECT_EQ(UserDataManager::GetPicnicTotalPoint(), 230);
     ExpectServerToAgree();
 }
 
@@ -137,6 +151,15 @@ TEST_F(PicnicTest, AllWonLeavesAHappyPicnic) {
     Run(0.5f);
     EXPECT_FALSE(findSeen("UiPicnicEventPopup"));
     EXPECT_FALSE(findSeen("BtnPicnic/Badge"));
+}
+
+TEST_F(PicnicTest, ANewLevelIsCelebratedAfterTheRound) {
+    OpenPicnic(withGoods(100, R"(, "xp": 499)"));
+    ServeAll();
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("LevelUpPopup")); }));
+    EXPECT_FALSE(findSeen("UiPicnicEventPopup"));
+    Run(1);
+    Shoot("picnic_level_up");
 }
 
 TEST_F(PicnicTest, AVideoBringsAnotherWish) {
