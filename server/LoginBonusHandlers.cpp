@@ -74,6 +74,7 @@ void addLoginBonusHandlers(Handlers& handlers, Game& game) {
                                                       RandomLoginBonusReceiveRes& answer) {
         RandomLoginBonusData& draws = *GameData::INSTANCE->randomLoginBonusData;
         std::int64_t at = Rules::timeOf(request.givenAt);
+        if (!draws.CanDrawRandomLoginBonus(at)) at += Rules::LEEWAY;
         Rules::demand(draws.CanDrawRandomLoginBonus(at), "today's prize is drawn already");
         draws.lastBasicRewardGivenAt = at;
         const RandomLoginBonusHolder& prizes = *RandomLoginBonusHolder::INSTANCE;

@@ -8,7 +8,7 @@ struct OfferTime {
     std::int64_t shownAt = CommonUtil::DeviceTime();
 
     std::int64_t OfTaking() const {
-        constexpr std::int64_t LONGEST = CommonUtil::DAY / 2;  // the server believes less than a day
+        constexpr std::int64_t LONGEST = 23 * 3600000;  // the server believes less than a day
         std::int64_t now = CommonUtil::DeviceTime(), passed = now - shownAt;
         return passed >= 0 && passed < LONGEST ? shownAt : now;
     }

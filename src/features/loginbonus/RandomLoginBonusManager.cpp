@@ -70,10 +70,12 @@ Ref<LoginBonusItem> Manager::CreateAddRandomBonusData(int slotIndex, const Rando
 
 // ---- The prizes
 static void apply(const LoginBonusItem& prize, const RandomLoginBonusAddRes& answer) {
-    if (answer.SentBonusToInbox())
-        return InboxPresent::PutPrize(
-            {prize.presentAmount, prize.presentCode, prize.presentType}, answer.randomLoginBonusInbox->id,
-            LocalizeHolder::INSTANCE->GetText("random_bonus_unreceived_inbox_message"));
+    if (answer.SentBonusToInbox()) {
+        InboxPresent::PutPrize({prize.presentAmount, prize.presentCode, prize.presentType},
+                               answer.randomLoginBonusInbox->id,
+                               LocalizeHolder::INSTANCE->GetText("random_bonus_unreceived_inbox_message"));
+        return UserDataManager::RefreshInboxBadge();
+    }
     if (prize.IsPresentBoxLoginBonus()) {
         if (!answer.rewardBoxItems || !answer.rewardBoxItems.size()) return;
         UserDataManager::AddPresentRewardsToData(answer.rewardBoxItems);

@@ -1,4 +1,6 @@
 #include "GameStage.h"
+#include "core/records/InboxEntity.h"
+#include "engine/base/Json.h"
 #include "engine/robot/Eye.h"
 
 class LuckyDrawTest : public GameStage {
@@ -6,16 +8,21 @@ protected:
     bool Comes(const std::string& popup) {
         return WaitFor([popup] { return bool(findSeen(popup)); });
     }
-    // After the calendar's present.
-    void Begin() {
-        Open(R"({"level": 5, "dailyBonuses": true})");
-        for (const char* popup : {"UiLoginBonusPopup", "UiLoginBonusGetPopup"}) {
-            ASSERT_TRUE(Comes(popup));
+    void LeaveByKey(const List<std::string>& popups) {
+        for (const std::string& popup : popups) {
+            ASSERT_TRUE(Comes(popup)) << popup;
             Run(0.5f);
             PressBack();
         }
+    }
+    void AwaitDraw() {  // which comes after the calendar's present
+        LeaveByKey({"UiLoginBonusPopup", "UiLoginBonusGetPopup"});
         ASSERT_TRUE(Comes("UiRandomLoginBonusDrawPopup"));
         Run(0.5f);
+    }
+    void Begin() {
+        Open(R"({"level": 5, "dailyBonuses": true})");
+        AwaitDraw();
     }
     void Draw() {
         Tap("UiRandomLoginBonusDrawPopup/Draw");
@@ -68,4 +75,32 @@ TEST_F(LuckyDrawTest, ItIsDrawnOnceHoweverOftenTheKeyIsPressed) {
     Run(12);
     EXPECT_FALSE(existsActive("UiRandomLoginBonusGetPopup"));
     EXPECT_FALSE(existsActive("UiRandomLoginBonusDrawPopup"));
+}
+
+// It begins anew at noon in Japan; the tests begin fifteen hours earlier.
+TEST_F(LuckyDrawTest, WhoLeavesItOpenUntilTheNextOneHasBoth) {
+    Begin();
+    Pass(15 * 3600 + 60);
+    LeaveByKey({"UiRandomLoginBonusDrawPopup", "SlotDrawAnimationGroup", "UiRandomLoginBonusGetPopup"});
+    AwaitDraw();
+    LeaveByKey({"UiRandomLoginBonusDrawPopup", "SlotDrawAnimationGroup", "UiRandomLoginBonusGetPopup"});
+    Run(12);
+    EXPECT_FALSE(existsActive("UiRandomLoginBonusDrawPopup"));
+}
+
+TEST_F(LuckyDrawTest, WhatDoesNotFitWaitsInTheInbox) {
+    Open(R"({"level": 5, "dailyBonuses": true, "coins": 99999999, "jewels": 99999999, "items":
+             {"90001": 999, "90002": 999, "90004": 999, "90006": 999, "93001": 999}})");
+    AwaitDraw();
+    LeaveByKey({"UiRandomLoginBonusDrawPopup", "SlotDrawAnimationGroup", "UiRandomLoginBonusGetPopup"});
+    Run(1);
+    auto inbox = [] {
+        const List<Ref<Inbox>>& all = GameData::INSTANCE->inboxData->inboxes;
+        for (const Ref<Inbox>& each : all) each->deliveredAt = 0;  // the server is a moment ahead
+        return toJson(all);
+    };
+    std::string here = inbox();
+    EXPECT_NE(here.find("\"type\":5"), std::string::npos) << here;
+    OpenAgain();
+    EXPECT_EQ(inbox(), here);
 }
