@@ -31,6 +31,7 @@ TEST_F(BarnTest, FeedIsDrawnOverTheAnimalsAndTheirMilkCollected) {
 
 TEST_F(BarnTest, AnItemThatHelpsDoublesTheMilk) {
     OpenFarm(R"("items": {"90003": 1})");
+    Finish();  // the farm asks what helps already
     constexpr int BELL = int(Boost::DOUBLE_ANIMAL_PRODUCTS);
     UserDataManager::UseSpecialItem(BELL, 1);
     Ref<UpdatedStatus> counts = UpdatedStatus::Create();

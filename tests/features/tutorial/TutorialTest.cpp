@@ -45,6 +45,7 @@ protected:
     void DoNext() {
         std::vector<Vec2> way = service<TouchHint>().Way();
         if (way.empty()) {
+            Pass(1);  // something may be under construction
             Handle<Object> ok = findSeen("LevelUpPopup/UiButtonOk");
             return Tap(ok ? screenPlace(*ok) : Vec2{360, 160});
         }
@@ -56,7 +57,7 @@ protected:
     std::string PlayToEnd() {
         std::string last;
         WaitFor([] { return EventManager::Instance()->IsTutorial(); });
-        for (int i = 0; i < 4000 && EventManager::Instance()->IsTutorial(); ++i) {
+        for (int i = 0; i < 800 && EventManager::Instance()->IsTutorial(); ++i) {
             last = holdings();
             DoNext();
         }
@@ -75,8 +76,8 @@ TEST_F(TutorialTest, AfterwardsTheServerKnowsTheSameFarm) {
     EXPECT_EQ(holdings(), played);
     EXPECT_FALSE(EventManager::Instance()->DoingEvent());
 
-    int random = int(std::random_device()() % 80);
-    for (auto [steps, language] : {std::pair{33, Lang::JA}, {61, Lang::ZH_TW}, {random, Lang::EN}}) {
+    for (Lang language : {Lang::EN, Lang::JA, Lang::ZH_TW}) {
+        int steps = int(std::random_device()() % 80);
         NewDevice();
         Begin(language);
         for (int i = 0; i < steps; ++i) DoNext();
@@ -95,7 +96,7 @@ TEST_F(TutorialTest, Gallery) {
     Begin(name == "ja" ? Lang::JA : name == "zh" ? Lang::ZH_TW : Lang::EN);
     std::vector<Vec2> before;
     int number = 100;
-    for (int i = 0; i < 4000 && EventManager::Instance()->IsTutorial(); ++i) {
+    for (int i = 0; i < 800 && EventManager::Instance()->IsTutorial(); ++i) {
         std::vector<Vec2> now = service<TouchHint>().Way();
         if (!now.empty() && (now.size() != before.size() || (now[0] - before[0]).length() > 5)) {
             Run(0.9f);
