@@ -228,10 +228,9 @@ static Routine buy(std::string productId, NetworkCallback callback) {
         co_await turn;
         if (!turn.IsLost()) purchase = IAPManager::Instance()->StartPurchase(productId);
         co_await until([purchase, turn] { return turn.IsLost() || purchase->isOver; });
-        if (turn.IsLost()) co_return;
     }
     // What is paid for later is delivered once more then.
-    if (!purchase->product || !isPaid(*purchase->product))
+    if (!purchase || !purchase->product || !isPaid(*purchase->product))
         co_return callback.onFailure(NOT_BOUGHT, PomuNetworkError::NONE);
     IapGoods goods = IapGoods::Find(productId);
     if (goods.productType == IapGoods::ProductType::INVALID) {

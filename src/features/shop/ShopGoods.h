@@ -11,7 +11,7 @@ struct UpdatedStatus;
 struct ShopGoods {
     PresentBoxItem reward;
     ShopPrice price;
-    int bonusAmount = 0;       // comes on top
+    int bonusAmount = 0;       // free jewels that come on top
     int stockCount = 0;        // so many can still be bought; 0: as many as one likes
     int discount = 0;          // percent; the price is what is left
     std::string rightTopText;  // on its corner

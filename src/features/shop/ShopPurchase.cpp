@@ -18,6 +18,9 @@ void ShopPurchase::OnShopButtonClick(ShopGoods goods) {
 void ShopPurchase::ProcessPurchase(ShopGoods goods) {
     auto popups = PopupManager::Instance();
     List<Ref<PresentBoxItem>> rewards{make<PresentBoxItem>(goods.reward)};
+    if (goods.bonusAmount > 0)
+        rewards.add(
+            make<PresentBoxItem>(goods.bonusAmount, goods.reward.presentCode, PresentType::JEWEL_FREE));
     if (!CheckItemsCrossMaxAndShopPopup(rewards)) return;
     if (!goods.price.CanPay({popups, [goods] { ProcessPurchase(goods); }})) return;
     if (auto question = popups->GetPopup<UiShopItemConfirmPopup>()) question->Close();

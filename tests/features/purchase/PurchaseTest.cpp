@@ -1,6 +1,8 @@
 #include "GameStage.h"
 #include "core/CommonUtil.h"
+#include "core/SaveDataManager.h"
 #include "core/records/DressData.h"
+#include "core/records/LocalSaveData.h"
 #include "core/records/SessionData.h"
 #include "core/tables/JewelHolder.h"
 #include "engine/robot/Eye.h"
@@ -11,6 +13,7 @@
 #include "features/purchase/LocalStore.h"
 #include "features/purchase/PlayTill.h"
 #include "features/purchase/PurchaseReplay.h"
+#include "features/purchase/SubscriptionManager.h"
 #include "features/purchase/UiSubscriptionPopup.h"
 #include "ui/popups/UiPopupScript.h"
 
@@ -184,6 +187,25 @@ TEST_F(PurchaseTest, ACourseBringsCloversEveryDayForAMonth) {
     EXPECT_TRUE(Buy("farm.course.2").ok());
     EXPECT_TRUE(U::IsEnabledSubscription(2, CommonUtil::DeviceTime()));
     EXPECT_EQ(U::GetDecoCount(4200800), balls + 1) << "only the first time";
+}
+
+// A new farm on the same device, whose store still knows the customer.
+TEST_F(PurchaseTest, ACourseMovesToANewFarm) {
+    Open(R"({"level": 12})");
+    EXPECT_TRUE(Buy("farm.course.1").ok());
+    EXPECT_FALSE(SubscriptionManager::FindMigratable());
+    GameData::INSTANCE->localSaveData->LeaveFarm();
+    SaveDataManager::SaveLocalData();
+    Open(R"({"level": 12})");
+    EXPECT_FALSE(U::IsEnabledSubscription(1, CommonUtil::DeviceTime()));
+    MainPages::GotoSpecialShop();
+    Run(1);
+    Tap("MenuButtons/Migrate");
+    Run(0.5f);
+    Shoot("purchase_migrate");
+    Tap("UiYesNoPopup/Yes");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiOkPopup")); }));
+    EXPECT_TRUE(U::IsEnabledSubscription(1, CommonUtil::DeviceTime()));
 }
 
 TEST_F(PurchaseTest, Looks) {
