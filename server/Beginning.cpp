@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "DailyShop.h"
+#include "DressCalendar.h"
 #include "Harbour.h"
 #include "LoginCalendar.h"
 #include "WeeklyEvents.h"
@@ -10,6 +11,7 @@
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
 #include "core/records/DecoEntity.h"
+#include "core/records/DressData.h"
 #include "core/records/LoginBonusData.h"
 #include "core/records/ProductionFacilityEntity.h"
 #include "core/records/QuestEntity.h"
@@ -23,7 +25,7 @@
 
 FIELDS(Beginning, tutorial, level, xp, coins, jewels, points, recyclePoints, warehouseLevel, items, decos,
        dresses, stories, tiles, land, ships, inbox, cards, quests, questPoints, dailyShop, dailyBonuses,
-       flowerbeds, grownFlowers, picnic)
+       flowerbeds, grownFlowers, picnic, rentals, dressPresent)
 
 // A facility that stands there is open.
 static void place(const Ref<TileData>& tile) {
@@ -72,6 +74,13 @@ void Beginning::give() const {
     for (const auto& [id, count] : items) User::AddItem(id, count, false);
     for (const auto& [id, count] : decos) User::AddDeco(id, count, true);
     for (int dress : dresses) User::AddCharaDress(dress);
+    for (const auto& [dress, minutes] : rentals) {
+        User::RentCharaDress(dress, CommonUtil::DeviceTime());
+        User::GetRentalCharaDressData(dress)->endTime = CommonUtil::DeviceTime() + minutes * 60000;
+    }
+    DressCalendar::refresh();
+    for (const Ref<DressPresent>& present : GameData::INSTANCE->dressData->dressPresents)
+        present->isReceived = !dressPresent;
     for (int card : cards) User::AddCard(card);
     for (const auto& [id, progress] : quests) begin(id, progress);
     User::AddQuestPoints(questPoints);

@@ -21,6 +21,8 @@ struct Beginning {
     int coins = 0, jewels = 0, points = 0, recyclePoints = 0, warehouseLevel = 0;
     Map<int, int> items, decos;
     List<int> dresses;
+    Map<int, int> rentals;      // dresses, and for how many more minutes they are rented
+    bool dressPresent = false;  // this month's waits to be taken
     List<int> cards;            // not looked at yet
     Map<int, int> quests;       // by their ids, how far they are
     int questPoints = 0;        // in the first box

@@ -1,4 +1,5 @@
-// What the characters wear: bought or rented for jewels, or chosen among those that the player has.
+// What the characters wear: bought, rented or received as a present, and chosen among those that the player
+// has.
 
 #include "Balance.h"
 #include "Handlers.h"
@@ -10,12 +11,12 @@
 #include "core/records/DressData.h"
 #include "core/tables/CharaDressHolder.h"
 #include "core/tables/SettingHolder.h"
+#include "engine/base/Json.h"
 #include "net/wire/DressApi.h"
 
 namespace {
 
 DressData& dresses() { return *GameData::INSTANCE->dressData; }
-int setting(const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); }
 
 Ref<CharaDress> dressOf(int id) {
     Ref<CharaDress> dress = CharaDressHolder::INSTANCE->FindById(id);
@@ -32,15 +33,11 @@ void wear(const CharaDressUpdateReq& request, ApiResponse&) {
     UserDataManager::WearCharaDress(dress, at);
 }
 
-// Who has rented it before pays less.
 void buy(const CharaDressPurchaseByJewelReq& request, ApiResponse&) {
     Ref<CharaDress> dress = dressOf(request.dressID);
     Rules::demand(dress->can_buy_at_shop && !UserDataManager::HasCharaDress(dress->id),
                   "dress " + std::to_string(dress->id) + " isn't for sale");
-    int discount = UserDataManager::GetRentalCharaDressData(dress->id)
-                       ? setting("chara_dress_buy_jewel_rental_discount")
-                       : 0;
-    Rules::payJewels(setting("chara_dress_buy_jewel_cost") - discount);
+    Rules::payJewels(UserDataManager::GetCharaDressJewelPurchaseCost(dress->id));
     UserDataManager::AddCharaDress(dress->id);
     UpdatedStatus counts;
     counts.UpdateCharaDress(dress->id);
@@ -49,28 +46,53 @@ void buy(const CharaDressPurchaseByJewelReq& request, ApiResponse&) {
 
 void rent(const CharaDressRentalPurchaseReq& request, ApiResponse&) {
     constexpr int FOR_JEWELS = 1, FOR_A_TICKET = 2;
-    constexpr std::int64_t FIFTEEN_DAYS = 15 * CommonUtil::DAY;
     Ref<CharaDress> dress = dressOf(request.dressID);
     std::int64_t at = Rules::timeOf(request.purchasedAt);
     Rules::demand(dress->can_rent && !UserDataManager::IsAvailableCharaDress(dress->id, at),
                   "dress " + std::to_string(dress->id) + " isn't to rent");
     UpdatedStatus counts;
     if (request.rentalPurchaseMethod == FOR_A_TICKET) {
-        int ticket = setting("chara_dress_rental_ticket_item_id");
+        int ticket = SettingHolder::INSTANCE->FindValueByKey("chara_dress_rental_ticket_item_id");
         Rules::demand(UserDataManager::UseItem(ticket, 1), "there is no ticket");
         counts.UpdateItem(ticket);
     } else {
         Rules::demand(request.rentalPurchaseMethod == FOR_JEWELS, "there is no such way to pay");
-        if (request.jewel != setting("chara_dress_rental_jewel_cost"))
+        if (request.jewel != UserDataManager::GetCharaDressJewelRentalCost(dress->id, at))
             throw Refusal(PomuNetworkError::CHARA_DRESS_RENTAL_JEWEL_COST_GAP, "the price has changed");
         Rules::payJewels(request.jewel);
     }
-    Ref<RentalCharaDress> rental = UserDataManager::GetRentalCharaDressData(dress->id);
-    if (!rental) rental = dresses().dressRentals.add(make<RentalCharaDress>());
-    rental->dressId = dress->id;
-    rental->endTime = at + FIFTEEN_DAYS;
-    rental->isChecked = false;
+    UserDataManager::RentCharaDress(dress->id, at);
     Balance::compare(request.updatedStatus, counts, "renting a dress");
+}
+
+// The player has heard that it ended.
+void checkRental(const CharaDressRentalCheckReq& request, ApiResponse&) {
+    Ref<RentalCharaDress> rental = UserDataManager::GetRentalCharaDressData(request.dressID);
+    Rules::demand(bool(rental), "the player never rented dress " + std::to_string(request.dressID));
+    UserDataManager::TakeOffEndedRental(request.dressID, CommonUtil::DeviceTime() + Rules::LEEWAY);
+    rental->isChecked = true;
+}
+
+Ref<DressPresent> presentOf(int id) {
+    Ref<DressPresent> present = dresses().dressPresents.find(
+        [id](const Ref<DressPresent>& each) { return each->dressPresentId == id; });
+    Rules::demand(bool(present), "there is no dress present " + std::to_string(id));
+    return present;
+}
+
+void showPresent(const CharaDressPresentShowReq& request, CharaDressPresentShowRes& answer) {
+    answer = fromJson<CharaDressPresentShowRes>(toJson(presentOf(request.dressPresentId)));
+}
+
+void receivePresent(const CharaDressPresentReceiveReq& request, ApiResponse&) {
+    Ref<DressPresent> present = presentOf(request.dressPresentId);
+    Rules::demand(present->CanReceive(CommonUtil::DeviceTime() - Rules::LEEWAY),
+                  "that present can't be had now");
+    int dress = request.isAlternativeJewelSelected ? 0 : dressOf(request.dressId)->id;
+    Rules::demand(UserDataManager::TakeDressPresent(present, dress), "the present doesn't have that");
+    UpdatedStatus counts;
+    if (dress) counts.UpdateCharaDress(dress);
+    Balance::compare(request.updatedStatus, counts, "a dress present");
 }
 
 }  // namespace
@@ -79,11 +101,9 @@ void addDressHandlers(Handlers& handlers) {
     handlers.on(Api::CharaDressUpdate, wear);
     handlers.on(Api::CharaDressPurchaseByJewel, buy);
     handlers.on(Api::CharaDressRentalPurchase, rent);
-    handlers.on(Api::CharaDressRentalCheck, [](const CharaDressRentalCheckReq& request, ApiResponse&) {
-        Ref<RentalCharaDress> rental = UserDataManager::GetRentalCharaDressData(request.dressID);
-        Rules::demand(bool(rental), "the player never rented dress " + std::to_string(request.dressID));
-        rental->isChecked = true;
-    });
+    handlers.on(Api::CharaDressRentalCheck, checkRental);
+    handlers.on(Api::CharaDressPresentShow, showPresent);
+    handlers.on(Api::CharaDressPresentReceive, receivePresent);
     handlers.on(Api::CharaDressPurchaseReserve,
                 [](const CharaDressPurchaseReserveReq& request, ApiResponse&) {
                     dresses().inProgressDressID = dressOf(request.dressId)->id;

@@ -1,5 +1,6 @@
 #include "LoginCalendar.h"
 
+#include "Rules.h"
 #include "ServerTable.h"
 #include "core/CommonUtil.h"
 #include "core/GameData.h"
@@ -37,9 +38,7 @@ Ref<LoginBonus> calendarOf(const CalendarRow& row) {
         day->presentCode = item->present_id_in_type;
         day->presentAmount = item->present_count;
     }
-    std::string key = "login_bonus_" + std::to_string(row.id);
-    if (Ref<Localize> title = LocalizeHolder::INSTANCE->rows.find(
-            [&key](const Ref<Localize>& text) { return text->key == key; })) {
+    if (Ref<Localize> title = Rules::textsOf("login_bonus_" + std::to_string(row.id))) {
         calendar->title = title->ja;
         calendar->titleEn = title->en;
         calendar->titleZhTw = title->zh_tw;

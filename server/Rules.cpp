@@ -69,9 +69,11 @@ int Rules::jewelsFor(std::int64_t end, std::int64_t at) {
     return std::max(CommonUtil::CalcUnlockTimeCost(end, timeOf(at)), 0);
 }
 
+Ref<Localize> Rules::textsOf(const std::string& key) {
+    return LocalizeHolder::INSTANCE->rows.find([&key](const Ref<Localize>& row) { return row->key == key; });
+}
 std::string Rules::inPlayersLanguage(const std::string& key) {
-    Ref<Localize> text =
-        LocalizeHolder::INSTANCE->rows.find([&key](const Ref<Localize>& row) { return row->key == key; });
+    Ref<Localize> text = textsOf(key);
     if (!text) return key;
     Lang lang = GameData::INSTANCE->localSaveData->lang;
     return lang == Lang::JA ? text->ja : lang == Lang::ZH_TW ? text->zh_tw : text->en;

@@ -3,7 +3,10 @@
 #include <cstdint>
 #include <string>
 
+#include "engine/base/Ref.h"
+
 enum class RewardVideoType : int;
+struct Localize;
 
 // Checks that many calls have in common. Whoever doesn't pass is refused, and nothing of the request remains.
 struct Rules {
@@ -27,5 +30,6 @@ struct Rules {
     // What finishing a wait costs: nothing when it is over.
     static int jewelsFor(std::int64_t end, std::int64_t at);
 
+    static Ref<Localize> textsOf(const std::string& textKey);  // in all languages; null if there are none
     static std::string inPlayersLanguage(const std::string& textKey);
 };

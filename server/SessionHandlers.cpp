@@ -3,6 +3,7 @@
 #include "Beginning.h"
 #include "DailyShop.h"
 #include "Downloads.h"
+#include "DressCalendar.h"
 #include "Festivals.h"
 #include "Friends.h"
 #include "Handlers.h"
@@ -52,6 +53,7 @@ void bringUpToDate(const Game& game) {
     QuestBoard::fill();
     DailyShop::refresh();
     LoginCalendar::refresh();
+    DressCalendar::refresh();
     WeeklyEvents::refresh();
     WeeklyEvents::preparePicnic(game.friends, game.playerId);
     game.festivals.refresh(game.playerId);
@@ -90,6 +92,7 @@ Ref<LatestIds> idsOf(const List<Ref<T>>& all, int T::*id) {
 Ref<SyncEntity> news(const Game& game) {
     GameData::INSTANCE->farmLikeData->userIDs = game.friends.likedToday(game.playerId);
     LoginCalendar::refresh();
+    DressCalendar::refresh();
     WeeklyEvents::refresh();
     game.festivals.refresh(game.playerId);
     const GameData& state = *GameData::INSTANCE;

@@ -104,6 +104,7 @@ Ref<Sprite> SpriteDirectory::GetPresentSprite(PresentType type, int id) const {
         case PresentType::DECO: return GetGroupSprite(SpriteGroupType::DECO_THUMB, id);
         case PresentType::CARD: return GetGroupSprite(SpriteGroupType::CARD_THUMB, id);
         case PresentType::PROFILE_ICON: return GetGroupSprite(SpriteGroupType::PROFILE_ICON, id);
+        case PresentType::DRESS_UP: return GetGroupSprite(SpriteGroupType::CHARA_DRESS_THUMB, id);
         case PresentType::PRESENT_BOX: return GetGroupSprite(SpriteGroupType::PRESENT_BOX, id);
         case PresentType::CHARA_TALK: return GetCharaTalkIconSprite();
         default: return nullptr;

@@ -34,20 +34,67 @@ TEST_F(ShopTest, ADressIsRentedBoughtAndWorn) {
     rent.rentalPurchaseMethod = 1;
     rent.jewel = 1;
     EXPECT_EQ(Try(Api::CharaDressRentalPurchase, rent), "400 9001. ") << "the price is another";
-    rent.jewel = 50;
+    rent.jewel = UserDataManager::GetCharaDressJewelRentalCost(dress->id, Now::Time());
     rent.purchasedAt = Now::Time();
     EXPECT_EQ(Try(Api::CharaDressRentalPurchase, rent), "ok. ");
     EXPECT_EQ(Try(Api::CharaDressUpdate, wear), "ok. ");
+    Enter();
+    EXPECT_TRUE(UserDataManager::IsBeingWornCharaDress(dress->id));
     Pass(15 * 24 * 3600 + 10);
     EXPECT_EQ(Try(Api::CharaDressUpdate, wear), "400 53. ") << "the rent is over";
+    CharaDressRentalCheckReq seen;
+    seen.dressID = dress->id;
+    EXPECT_EQ(Try(Api::CharaDressRentalCheck, seen), "ok. ");
+    Enter();
+    EXPECT_FALSE(UserDataManager::IsBeingWornCharaDress(dress->id)) << "it is back in the shop";
+    EXPECT_FALSE(UserDataManager::FindEndedRental(Now::Time()));
 
-    int jewels = UserDataManager::GetTotalJewel();
+    int jewels = UserDataManager::GetTotalJewel(),
+        cost = UserDataManager::GetCharaDressJewelPurchaseCost(dress->id);
+    EXPECT_LT(cost, UserDataManager::GetCharaDressJewelPurchaseCost(dress->id + 1)) << "cheaper after a rent";
     CharaDressPurchaseByJewelReq buy;
     buy.dressID = dress->id;
     EXPECT_EQ(Try(Api::CharaDressPurchaseByJewel, buy), "ok. ");
     EXPECT_EQ(Try(Api::CharaDressPurchaseByJewel, buy), "400 53. ");
     EXPECT_TRUE(UserDataManager::HasCharaDress(dress->id));
-    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - 150) << "cheaper after a rent";
+    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - cost);
+}
+
+TEST_F(ShopTest, ADressIsGivenAwayEachMonthAndRentsAreCheaperAtTheWeekend) {
+    std::int64_t now = Now::Time();
+    ASSERT_EQ(UserDataManager::GetEnabledDressPresents(now).size(), 1);
+    Ref<DressPresent> present = UserDataManager::GetEnabledDressPresents(now)[0];
+    EXPECT_FALSE(present->GetTitle(Lang::ZH_TW).empty());
+    CharaDressPresentShowReq show;
+    show.dressPresentId = present->dressPresentId;
+    EXPECT_EQ(Ask(Api::CharaDressPresentShow, show)->endTime, present->endTime);
+
+    CharaDressPresentReceiveReq receive;
+    receive.dressPresentId = present->dressPresentId;
+    receive.dressId = 110;
+    if (!present->ContainsPresentCharaDress(110))
+        EXPECT_EQ(Try(Api::CharaDressPresentReceive, receive), "400 53. ") << "it isn't among them";
+    receive.dressId = present->dressId2;
+    EXPECT_EQ(Try(Api::CharaDressPresentReceive, receive), "ok. ");
+    receive.dressId = present->dressId1;
+    EXPECT_EQ(Try(Api::CharaDressPresentReceive, receive), "400 53. ") << "one of them is enough";
+    EXPECT_TRUE(UserDataManager::HasCharaDress(present->dressId2));
+    EXPECT_FALSE(UserDataManager::GetEnabledDressPresents(now).size());
+    for (int fortnights = 0; fortnights < 2; ++fortnights) Pass(16 * 24 * 3600);
+    Enter();
+    EXPECT_EQ(UserDataManager::GetEnabledDressPresents(Now::Time()).size(), 1) << "the next month's";
+
+    int cheapDays = 0;
+    for (int day = 0; day < 7; ++day) {
+        Pass(24 * 3600);
+        Enter();
+        for (const Ref<CharaDress>& dress : CharaDressHolder::INSTANCE->rows)
+            if (UserDataManager::FindDressRentalPromotion(dress->id, Now::Time())) {
+                ++cheapDays;
+                break;
+            }
+    }
+    EXPECT_EQ(cheapDays, 3);
 }
 
 TEST_F(ShopTest, TheRecycleShopHasAStockForEachWeek) {

@@ -16,9 +16,9 @@ List<float> PicnicEventType::GetCharaOffset(int charaId) const {
     }
 }
 
-bool PicnicEventType::IsBonusDecoId(int decoId) const {
-    for (int i = 0; i < bonus_point_decos.size(); i += 2)
-        if (bonus_point_decos[i] == decoId) return true;
+bool PicnicEventType::IsListed(const List<int>& bonuses, int id) {
+    for (int i = 0; i < bonuses.size(); i += 2)
+        if (bonuses[i] == id) return true;
     return false;
 }
 

@@ -17,11 +17,15 @@ struct PicnicEventType {
     List<int> bonus_point_dresses;
 
     List<float> GetCharaOffset(int charaId) const;  // null for other than 1 to 4
-    bool IsBonusDecoId(int decoId) const;
+    bool IsBonusDecoId(int decoId) const { return IsListed(bonus_point_decos, decoId); }
+    bool IsBonusDressId(int dressId) const { return IsListed(bonus_point_dresses, dressId); }
 
     // Of either list: all the points in it, the most first, and what earns so many.
     static List<int> PointsIn(const List<int>& bonuses);
     static List<int> IdsWith(const List<int>& bonuses, int points);
+
+private:
+    static bool IsListed(const List<int>& bonuses, int id);
 };
 
 class PicnicEventTypeHolder : public BaseHolder<PicnicEventTypeHolder, PicnicEventType> {};

@@ -1,5 +1,6 @@
 #include "core/userdata/PlayerDresses.h"
 
+#include "core/CommonUtil.h"
 #include "core/GameData.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
@@ -7,6 +8,7 @@
 #include "core/tables/CharaDressHolder.h"
 #include "core/tables/CharaDressShopHolder.h"
 #include "core/tables/CharaHolder.h"
+#include "core/tables/PicnicEventTypeHolder.h"
 #include "core/tables/SettingHolder.h"
 
 static DressData& data() { return *GameData::INSTANCE->dressData; }
@@ -18,6 +20,7 @@ bool PlayerDresses::HasCharaDress(int id) {
 }
 void PlayerDresses::AddCharaDress(int id) {
     if (HasCharaDress(id)) return;
+    TakeOffEndedRental(id, CommonUtil::DeviceTime());
     List<int>& owned = data().dressIds;
     if (!owned) owned = {};
     if (!owned.has(id)) owned.add(id);
@@ -65,6 +68,46 @@ List<Ref<CharaDress>> PlayerDresses::GetPurchasableDontHaveAllDresses(std::int64
     return missing;
 }
 
+// ---- Prices and rents
+static int setting(const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); }
+
+int PlayerDresses::GetCharaDressJewelPurchaseCost(int id) {
+    return setting("chara_dress_buy_jewel_cost") -
+           (GetRentalCharaDressData(id) ? setting("chara_dress_buy_jewel_rental_discount") : 0);
+}
+Ref<DressRentalPromotion> PlayerDresses::FindDressRentalPromotion(int id, std::int64_t now) {
+    return GameData::INSTANCE->dressRentalPromotionData->dressRentalPromotions.find(
+        [id, now](const Ref<DressRentalPromotion>& each) {
+            return each->IsHolding(now) && each->dressIDs.has(id);
+        });
+}
+int PlayerDresses::GetCharaDressJewelRentalCost(int id, std::int64_t now) {
+    Ref<DressRentalPromotion> promotion = FindDressRentalPromotion(id, now);
+    return promotion ? promotion->jewel : setting("chara_dress_rental_jewel_cost");
+}
+void PlayerDresses::RentCharaDress(int id, std::int64_t now) {
+    TakeOffEndedRental(id, now);
+    Ref<RentalCharaDress> rental = GetRentalCharaDressData(id);
+    if (!data().dressRentals) data().dressRentals = {};
+    if (!rental) rental = data().dressRentals.add(make<RentalCharaDress>());
+    rental->dressId = id;
+    rental->endTime = now + RENT_CHARA_DRESS_LIMITED_DAY;
+    rental->isChecked = false;
+}
+Ref<RentalCharaDress> PlayerDresses::FindEndedRental(std::int64_t now) {
+    if (!data().dressRentals) return nullptr;
+    return data().dressRentals.find([now](const Ref<RentalCharaDress>& rental) {
+        return rental->ShouldShowExpirationNotification(now) && !HasCharaDress(rental->dressId);
+    });
+}
+void PlayerDresses::TakeOffEndedRental(int id, std::int64_t now) {
+    Ref<RentalCharaDress> rental = GetRentalCharaDressData(id);
+    if (!rental || !rental->HasExpired(now) || !IsBeingWornCharaDress(id) || HasCharaDress(id)) return;
+    if (Ref<CharaDress> usual = CharaDressHolder::INSTANCE->FindDefaultCharaDressOf(dressOf(id)->chara_id))
+        WearCharaDress(usual->id, now);
+}
+
+// ---- What is worn
 int PlayerDresses::GetSelectedCharaDressOf(int charaId) {
     if (data().selectedDressIds)
         for (int id : data().selectedDressIds)
@@ -88,10 +131,30 @@ bool PlayerDresses::WearCharaDress(int id, std::int64_t now) {
     return true;
 }
 
+// ---- Presents and picnics
 List<Ref<DressPresent>> PlayerDresses::GetEnabledDressPresents(std::int64_t now) {
     List<Ref<DressPresent>> enabled;
     if (data().dressPresents)
         for (const Ref<DressPresent>& present : data().dressPresents)
             if (present->CanReceive(now)) enabled.add(present);
     return enabled;
+}
+bool PlayerDresses::TakeDressPresent(const Ref<DressPresent>& present, int dressId) {
+    if (present->isReceived) return false;
+    if (dressId) {
+        if (!dressOf(dressId) || !present->ContainsPresentCharaDress(dressId) || HasCharaDress(dressId))
+            return false;
+        AddCharaDress(dressId);
+    } else {
+        if (!present->alternativeJewel) return false;
+        UserDataManager::AddFreeJewel(present->alternativeJewel);
+    }
+    present->isReceived = true;
+    return true;
+}
+bool PlayerDresses::IsPicnicBonusCharaDress(int id) {
+    if (!UserDataManager::IsPicnicEnabled()) return false;
+    Ref<PicnicEventType> picnic =
+        PicnicEventTypeHolder::INSTANCE->FindById(UserDataManager::GetPicnicEventTypeId());
+    return picnic && picnic->IsBonusDressId(id);
 }

@@ -6,13 +6,16 @@
 
 struct CharaDress;
 struct DressPresent;
+struct DressRentalPromotion;
 struct RentalCharaDress;
 struct UpdatedStatus;
 
-// Who wears what, and what there is to wear. A default dress counts as owned; a rented one can be worn until
-// its time is over. See UserDataManager.
+// Who wears what, what there is to wear, and for how much. A default dress counts as owned; a rented one can
+// be worn until its time is over. See UserDataManager.
 class PlayerDresses {
 public:
+    static constexpr std::int64_t RENT_CHARA_DRESS_LIMITED_DAY = 15 * 86400000ll;
+
     static bool HasCharaDress(int id);
     static void AddCharaDress(int id);
     // All dresses are one product of the platform's store; which one a payment is for was reserved before.
@@ -24,9 +27,21 @@ public:
     static List<Ref<CharaDress>> GetAllAvailableCharaDresses(std::int64_t now);  // character by character
     static List<Ref<CharaDress>> GetPurchasableDontHaveAllDresses(std::int64_t now);
 
+    // Only jewels are counted here. Whoever has rented it before pays less for it.
+    static int GetCharaDressJewelPurchaseCost(int id);
+    static int GetCharaDressJewelRentalCost(int id, std::int64_t now);
+    static Ref<DressRentalPromotion> FindDressRentalPromotion(int id, std::int64_t now);  // null: none
+    static void RentCharaDress(int id, std::int64_t now);
+    static Ref<RentalCharaDress> FindEndedRental(std::int64_t now);  // that the player hasn't heard of yet
+    // What was only rented is taken off once that is over, also by whoever buys it or rents it anew.
+    static void TakeOffEndedRental(int id, std::int64_t now);
+
     static int GetSelectedCharaDressOf(int charaId);  // the default one unless another was chosen
     static bool IsBeingWornCharaDress(int id);
     static bool WearCharaDress(int id, std::int64_t now);  // false if it can't, or is worn already
 
     static List<Ref<DressPresent>> GetEnabledDressPresents(std::int64_t now);  // that can be taken
+    // One of its dresses, or jewels for 0. False if that isn't there for the taking.
+    static bool TakeDressPresent(const Ref<DressPresent>& present, int dressId);
+    static bool IsPicnicBonusCharaDress(int id);  // for the present picnic
 };

@@ -1,21 +1,108 @@
 #include "features/dresses/CharaDressDataManager.h"
 
 #include "core/CommonUtil.h"
+#include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
+#include "core/records/DressData.h"
 #include "core/tables/CharaDressHolder.h"
+#include "core/tables/SettingHolder.h"
 #include "features/inventory/DressList.h"
 #include "features/inventory/UiItemArea.h"
 #include "net/NetworkManager.h"
 #include "net/wire/DressApi.h"
 
+using User = UserDataManager;
+
+static constexpr int FOR_JEWELS = 1, FOR_A_TICKET = 2;
+
+static int charaOf(int dressId) { return CharaDressHolder::INSTANCE->FindById(dressId)->chara_id; }
+
+// ---- What is worn
 void CharaDressDataManager::Wear(int dressId) {
-    if (!UserDataManager::WearCharaDress(dressId, CommonUtil::DeviceTime())) return;
+    if (!User::WearCharaDress(dressId, CommonUtil::DeviceTime())) return;
     CharaDressUpdateReq request;
     request.dressId = dressId;
     NetworkManager::Instance()->Post(Api::CharaDressUpdate, request);
-    RefreshFarmCharaDisplay(CharaDressHolder::INSTANCE->FindById(dressId)->chara_id);
+    RefreshFarmCharaDisplay(charaOf(dressId));
 }
 
 void CharaDressDataManager::RefreshFarmCharaDisplay(int charaId) {
     if (auto page = UiItemArea::instance) page->dresses->RefreshCharaDressDisplayStateOf(charaId);
+}
+
+// ---- Bought and rented
+void CharaDressDataManager::PurchaseCharaDressByJewel(int dressId) {
+    int cost = User::GetCharaDressJewelPurchaseCost(dressId);
+    if (User::HasCharaDress(dressId) || User::GetTotalJewel() < cost) return;
+    User::UseJewel(cost);
+    User::AddCharaDress(dressId);
+    CharaDressPurchaseByJewelReq request;
+    request.dressID = dressId;
+    Ref<UpdatedStatus> status = UpdatedStatus::Create();
+    status->UpdateCharaDress(dressId);
+    request.updatedStatus = status->ConvertToHash();
+    NetworkManager::Instance()->Post(Api::CharaDressPurchaseByJewel, request);
+    RefreshFarmCharaDisplay(charaOf(dressId));
+}
+
+void CharaDressDataManager::RentCharaDressByRentalTicket(int dressId) {
+    int ticket = SettingHolder::INSTANCE->FindValueByKey("chara_dress_rental_ticket_item_id");
+    std::int64_t now = CommonUtil::DeviceTime();
+    if (User::IsAvailableCharaDress(dressId, now) || !User::UseItem(ticket, 1)) return;
+    User::RentCharaDress(dressId, now);
+    CharaDressRentalPurchaseReq request;
+    request.dressID = dressId;
+    request.rentalPurchaseMethod = FOR_A_TICKET;
+    request.purchasedAt = now;
+    Ref<UpdatedStatus> status = UpdatedStatus::Create();
+    status->UpdateItem(ticket);
+    request.updatedStatus = status->ConvertToHash();
+    NetworkManager::Instance()->Post(Api::CharaDressRentalPurchase, request);
+    RefreshFarmCharaDisplay(charaOf(dressId));
+}
+
+ServerReply CharaDressDataManager::RentCharaDressByJewel(int dressId, int jewelCost) {
+    CharaDressRentalPurchaseReq request;
+    request.dressID = dressId;
+    request.rentalPurchaseMethod = FOR_JEWELS;
+    request.jewel = jewelCost;
+    request.purchasedAt = CommonUtil::DeviceTime();
+    Ref<UpdatedStatus> status = UpdatedStatus::Create();
+    status->jewel -= jewelCost;
+    request.updatedStatus = status->ConvertToHash();
+    auto network = NetworkManager::Instance();
+    ServerReply reply;
+    network->Post(Api::CharaDressRentalPurchase, request, reply,
+                  {network, [dressId, jewelCost, now = request.purchasedAt](const Ref<ApiResponse>&) {
+                       User::UseJewel(jewelCost);
+                       User::RentCharaDress(dressId, now);
+                       RefreshFarmCharaDisplay(charaOf(dressId));
+                   }});
+    return reply;
+}
+
+void CharaDressDataManager::TakeBackEndedRental(int dressId) {
+    Ref<RentalCharaDress> rental = User::GetRentalCharaDressData(dressId);
+    std::int64_t now = CommonUtil::DeviceTime();
+    if (!rental || !rental->ShouldShowExpirationNotification(now)) return;  // rented again meanwhile
+    User::TakeOffEndedRental(dressId, now);
+    rental->isChecked = true;
+    CharaDressRentalCheckReq request;
+    request.dressID = dressId;
+    NetworkManager::Instance()->Post(Api::CharaDressRentalCheck, request);
+    RefreshFarmCharaDisplay(charaOf(dressId));
+}
+
+// ---- Presents
+void CharaDressDataManager::ReceiveDressPresent(const Ref<DressPresent>& present, int dressId) {
+    if (!User::TakeDressPresent(present, dressId)) return;
+    CharaDressPresentReceiveReq request;
+    request.dressPresentId = present->dressPresentId;
+    request.dressId = dressId;
+    request.isAlternativeJewelSelected = !dressId;
+    Ref<UpdatedStatus> status = UpdatedStatus::Create();
+    if (dressId) status->UpdateCharaDress(dressId);
+    request.updatedStatus = status->ConvertToHash();
+    NetworkManager::Instance()->Post(Api::CharaDressPresentReceive, request);
+    if (auto page = UiItemArea::instance) page->dresses->RefreshPresentBadge();
 }

@@ -11,6 +11,7 @@
 #include "farm/characters/Character.h"
 #include "farm/characters/CharacterManager.h"
 #include "features/dresses/CharaDressDataManager.h"
+#include "features/dresses/UiCharaDressPresentPopup.h"
 #include "features/dresses/UiDressupItemIcon.h"
 #include "features/inventory/ThingPanels.h"
 #include "features/inventory/UiDressUpDetailsPanel.h"
@@ -20,7 +21,7 @@
 COMPONENT(DressList, Component)
 FIELDS(DressList, list, panels, dressIcon, lockedDressIcon, detailsPanel, lockedDetailsPanel, category,
        friends, presentButton, numDressUpLimitedPresentBadgeCount)
-HANDLERS(DressList, OnFriendClick, OnEventAddToUICharaDress, Refill)
+HANDLERS(DressList, OnCharaDressPresentButtonClicked, OnFriendClick, OnEventAddToUICharaDress, Refill)
 
 static std::int64_t now() { return CommonUtil::DeviceTime(); }
 
@@ -106,4 +107,8 @@ void DressList::RefreshPresentBadge() {
     bool hasPresent = UserDataManager::GetEnabledDressPresents(now()).size();
     numDressUpLimitedPresentBadgeCount->SetCount(hasPresent);
     presentButton->show(hasPresent);
+}
+void DressList::OnCharaDressPresentButtonClicked() {
+    auto presents = UserDataManager::GetEnabledDressPresents(now());
+    if (presents.size()) UiCharaDressPresentPopup::Open(presents);
 }

@@ -31,6 +31,7 @@ public:
     void RefreshLockDressList(std::int64_t /*now*/) { Refill(); }  // the shop has other ones
 
     void RefreshPresentBadge();
+    void OnCharaDressPresentButtonClicked();
     void OnFriendClick(int charaId);  // only that one's dresses; with the next click all
     void OnEventAddToUICharaDress(int /*charaDressId*/, int) { Refill(); }
     void Refill();

@@ -8,14 +8,16 @@
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
+#include "features/dresses/UiDressUpItemListPopup.h"
 #include "features/dresses/UiDressupItemIcon.h"
+#include "features/dresses/UiDressupRentalPopup.h"
 #include "features/mainscreen/MainPages.h"
 #include "ui/buttons/UiButton.h"
 #include "ui/texts/UiTextTimeProgress.h"
 
 COMPONENT(UiDressUpDetailsPanel, Component)
 FIELDS(UiDressUpDetailsPanel, dress, name, message, yesLabel, rentalButton, rentalExpiry)
-HANDLERS(UiDressUpDetailsPanel, OnYes, GotoDressUpShop)
+HANDLERS(UiDressUpDetailsPanel, OnYes, GotoDressUpShop, CreateRentalPopup)
 
 int UiDressUpDetailsPanel::CharaDressID() const { return dress->charaDressId(); }
 
@@ -48,5 +50,7 @@ void UiDressUpDetailsPanel::Init(int charaDressId, const Action<>& yesCallBack) 
 void UiDressUpDetailsPanel::GotoDressUpShop() {
     Ref<CharaDressShop> shop =
         CharaDressShopHolder::INSTANCE->GetCharaDressShopFromCharaDressId(CharaDressID());
-    if (shop && shop->IsOpening(CommonUtil::DeviceTime())) MainPages::GotoDressUpShop();
+    if (shop && shop->IsOpening(CommonUtil::DeviceTime()) && MainPages::GotoDressUpShop())
+        UiDressUpItemListPopup::Open(shop);
 }
+void UiDressUpDetailsPanel::CreateRentalPopup() { UiDressupRentalPopup::Open({}, CharaDressID()); }

@@ -21,6 +21,7 @@ public:
     int CharaDressID() const;
     void OnYes() { onYes(); }
     void GotoDressUpShop();
+    void CreateRentalPopup();
 
 private:
     Action<> onYes;

@@ -29,8 +29,6 @@ Ref<Sprite> UiInboxScrollItem::PictureOf(const Inbox& what) {
     switch (what.presentType) {
         case PresentType::NONE: return sprite("icon_mail");
         case PresentType::MILE: return sprite("point");
-        case PresentType::DRESS_UP:
-            return sprites.GetGroupSprite(SpriteGroupType::CHARA_DRESS_THUMB, what.presentCode);
         default: return sprites.GetPresentSprite(what.presentType, what.presentCode);
     }
 }

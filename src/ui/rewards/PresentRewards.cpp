@@ -38,13 +38,6 @@ bool comesOutEarlier(const Ref<PresentBoxItem>& a, const Ref<PresentBoxItem>& b)
     return ofA != ofB ? ofA < ofB : a->presentCode < b->presentCode;
 }
 
-Ref<Sprite> pictureOf(const PresentBoxItem& item) {
-    const SpriteDirectory& sprites = *SpriteDirectory::Instance();
-    if (item.presentType == PresentType::DRESS_UP)
-        return sprites.GetGroupSprite(SpriteGroupType::CHARA_DRESS_THUMB, item.presentCode);
-    return sprites.GetPresentSprite(item.presentType, item.presentCode);
-}
-
 // The player's state has the deco already, while the screen waits for its icon.
 void describeDeco(int id, int amount, bool trackDecoCounts, BoxOpenItem& shown) {
     int before = CountDirectory::GetUIDecoCount(id);
@@ -103,7 +96,8 @@ List<BoxOpenItem> PresentRewards::CreateOpenItemDatas(const List<Ref<PresentBoxI
     for (const Ref<PresentBoxItem>& item : items) {
         BoxOpenItem& shown =
             datas.add({LocalizeHolder::INSTANCE->GetPresentName(item->presentType, item->presentCode),
-                       pictureOf(*item), item->presentAmount});
+                       SpriteDirectory::Instance()->GetPresentSprite(item->presentType, item->presentCode),
+                       item->presentAmount});
         PresentType type = item->presentType;
         shown.showAmountBelowIcon = type == PresentType::JEWEL_FREE || type == PresentType::COIN;
         if (type == PresentType::DECO)

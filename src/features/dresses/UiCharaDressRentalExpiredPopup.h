@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class CharacterFigure;
+class Image;
+class UiButton;
+
+// A rented dress goes back to the shop, unless the player rents it again or buys it here.
+class UiCharaDressRentalExpiredPopup : public Component {
+public:
+    Handle<Image> expiredRentalDressImage;
+    Handle<CharacterFigure> who;
+    Handle<UiButton> rerentButton;
+
+    void Init(int expiredRentalDress);
+    void OnOkButtonClicked();
+    void OnRerentButtonClicked();
+    void OnPurchaseButtonClicked();
+
+private:
+    void Close();
+    int expiredRentalDress = 0;
+    bool isSoldOutDress = false;
+};

@@ -1,0 +1,147 @@
+#include "GameStage.h"
+#include "core/CommonUtil.h"
+#include "core/records/DressData.h"
+#include "core/records/LocalSaveData.h"
+#include "core/tables/CharaDressShopHolder.h"
+#include "engine/robot/Eye.h"
+#include "features/dresses/CharaDressDataManager.h"
+#include "features/dresses/UiCharaDressPresentPopup.h"
+#include "features/dresses/UiCharaDressRentalExpiredPopup.h"
+#include "features/dresses/UiDressUpItemListPopup.h"
+#include "features/dresses/UiDressupRentalPopup.h"
+
+using User = UserDataManager;
+
+static constexpr int YUKATA = 303, MINZELIS_OWN = 300, LEAF_HAT = 402;
+static std::int64_t now() { return CommonUtil::DeviceTime(); }
+
+// Trying on, buying, renting and receiving dresses, in the whole game.
+class DressesTest : public GameStage {
+protected:
+    void TapAndWait(const std::string& path) {
+        Tap(path);
+        Run(0.5f);
+    }
+    static void Shoot(const std::string& name) {
+        static const char* const suffixes[] = {"en", "ja", "zh_tw"};
+        Lang language = GameData::INSTANCE->localSaveData->lang;
+        GameStage::Shoot("dresses_" + name + "_" +
+                         suffixes[language == Lang::JA      ? 1
+                                  : language == Lang::ZH_TW ? 2
+                                                            : 0]);
+    }
+    void OpenRack(int id) { UiDressUpItemListPopup::Open(CharaDressShopHolder::INSTANCE->FindById(id)); }
+    static void MakeRentsCheaper(int dress, int jewels) {
+        auto promotion = make<DressRentalPromotion>();
+        promotion->id = 1, promotion->jewel = jewels, promotion->endTime = now() + 60000;
+        promotion->dressIDs = {dress};
+        GameData::INSTANCE->dressRentalPromotionData->dressRentalPromotions = {promotion};
+    }
+};
+
+TEST_F(DressesTest, Looks) {
+    for (Lang language : {Lang::JA, Lang::ZH_TW, Lang::EN}) {
+        Open(R"({"level": 12, "jewels": 200, "dresses": [203], "rentals": {"103": 3000}})", language);
+        MakeRentsCheaper(YUKATA, 20);
+        Tap("farm-menu0");
+        Run(0.5f);
+        TapAndWait("ShopTabs/CharaDress");
+        Shoot("shop");
+        TapAndWait("DressUpShopGroup/Rack3");
+        Run(1);
+        Shoot("list");
+        TapAndWait("PurchaseSwitch/ToRent");
+        Shoot("list_rent");
+        TapAndWait("Dress303/Rental");
+        Run(1);
+        Shoot("rental");
+        TapAndWait("UiDressupRentalPopup/UiCloseButton");
+        TapAndWait("PurchaseSwitch/ToBuy");
+        TapAndWait("Dress103/PurchaseByJewel");
+        Shoot("buy");
+        TapAndWait("UiDressupJewelPurchasePopup/UiCloseButton");
+        TapAndWait("UiDressUpItemListPopup/UiCloseButton");
+
+        popups->CreatePopup<UiCharaDressRentalExpiredPopup>(true)->Init(LEAF_HAT);
+        Run(1);
+        Shoot("rental_over");
+        TapAndWait("UiCharaDressRentalExpiredPopup/UiButtonOk");
+
+        auto present = make<DressPresent>();
+        present->dressPresentId = 7, present->alternativeJewel = 100;
+        present->dressId1 = 304, present->dressId2 = 104, present->dressId3 = 404, present->dressId4 = 203;
+        present->endTime = now() + CommonUtil::DAY;
+        present->messageEn = "Something warm", present->messageJa = "あったかい冬じたく";
+        present->messageZhTw = "暖暖的冬裝";
+        UiCharaDressPresentPopup::Open({present, present});
+        Run(0.7f);
+        Shoot("present");
+        TapAndWait("UiCharaDressPresentPopup/Choice5");
+        Shoot("present_jewels");
+        TapAndWait("UiCharaDressPresentConfirmPopup/No");
+        TapAndWait("UiCharaDressPresentPopup/Choice1");
+        Shoot("present_dress");
+    }
+}
+
+TEST_F(DressesTest, WhoeverTriesADressOnTurnsAround) {
+    Open(R"({"level": 12})");
+    OpenRack(3);
+    Run(1);
+    for (int i = 0; i < 8; ++i) {
+        Run(0.2f);
+        GameStage::Shoot("dresses_turn_" + std::to_string(i));
+    }
+}
+
+TEST_F(DressesTest, WhatIsMissingIsToldFirst) {
+    Open(R"({"level": 12, "jewels": 0})");
+    User::UseJewel(User::GetTotalJewel());
+    OpenRack(3);
+    Run(0.5f);
+    TapAndWait("Dress303/PurchaseByJewel");
+    TapAndWait("UiDressupJewelPurchasePopup/JewelPurchaseButton");
+    TapAndWait("UiInsufficientObjectPurchasePopup/UiCloseButton");
+    TapAndWait("UiDressupJewelPurchasePopup/UiCloseButton");
+    TapAndWait("PurchaseSwitch/ToRent");
+    TapAndWait("Dress303/Rental");
+    TapAndWait("UiDressupRentalPopup/UseRentalItemButton");
+    TapAndWait("UiOkPopup/Ok");
+    EXPECT_TRUE(findSeen("UiDressupRentalPopup"));
+    EXPECT_FALSE(User::IsAvailableCharaDress(YUKATA, now()));
+}
+
+TEST_F(DressesTest, APriceThatHasChangedIsToldBeforeAnythingIsPaid) {
+    Open(R"({"level": 12, "jewels": 200})");
+    int jewels = User::GetTotalJewel();
+    MakeRentsCheaper(YUKATA, 1);  // the server knows nothing of that
+    UiDressupRentalPopup::Open({}, YUKATA);
+    Run(0.5f);
+    TapAndWait("UiDressupRentalPopup/RentalJewelButton");
+    TapAndWait("UiOkPopup/Ok");
+    EXPECT_FALSE(findSeen("UiDressupRentalPopup"));
+    EXPECT_FALSE(User::IsAvailableCharaDress(YUKATA, now()));
+    EXPECT_EQ(User::GetTotalJewel(), jewels);
+    EXPECT_FALSE(User::FindDressRentalPromotion(YUKATA, now()) &&
+                 User::FindDressRentalPromotion(YUKATA, now())->jewel == 1)
+        << "the real prices are there";
+}
+
+TEST_F(DressesTest, AnEndedRentIsTakenOffOnceAndForAll) {
+    Open(R"({"level": 12, "jewels": 200, "rentals": {"303": 10}})");
+    CharaDressDataManager::Wear(YUKATA);
+    Run(0.5f);
+    EXPECT_TRUE(User::IsBeingWornCharaDress(YUKATA));
+    Pass(11 * 60);
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiCharaDressRentalExpiredPopup")); }));
+    Run(0.5f);
+    TapAndWait("UiCharaDressRentalExpiredPopup/RerentButton");
+    TapAndWait("UiDressupRentalPopup/RentalJewelButton");
+    TapAndWait("UiRentedCharaDressPopup/UiButtonOk");
+    EXPECT_FALSE(findSeen("UiCharaDressRentalExpiredPopup"));
+    EXPECT_TRUE(User::IsRentingCharaDress(YUKATA, now()));
+    EXPECT_TRUE(User::IsBeingWornCharaDress(MINZELIS_OWN));
+    OpenAgain();
+    EXPECT_TRUE(User::IsRentingCharaDress(YUKATA, now()));
+    EXPECT_TRUE(User::IsBeingWornCharaDress(MINZELIS_OWN)) << "the server has it on";
+}
