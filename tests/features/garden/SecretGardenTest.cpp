@@ -47,38 +47,45 @@ TEST_F(SecretGardenTest, TheWaterfallHidesIt) {
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiSecretFieldPopup")); }));
 }
 
-TEST_F(SecretGardenTest, ASeedIsCarriedToABed) {
-    OpenGarden();
+class CareTest : public SecretGardenTest, public testing::WithParamInterface<Lang> {
+protected:
+    static void Shoot(const std::string& name) {
+        GameStage::Shoot("garden_" + name + "_" + std::to_string(int(GetParam())));
+    }
+};
+TEST_P(CareTest, ASeedIsCarriedToABedAndCaredFor) {
+    OpenGarden("", GetParam());
     Tap("SecretField");
     Run(0.5f);
     Drag("Seed94101", "SecretField/Ground");
     Run(0.5f);
-    Shoot("garden_fertiliser");
+    Shoot("fertiliser");
     Tap("SelectFertiliserCostDialogPopup/UseJewel");
     Finish();
     EXPECT_TRUE(Bed()->isFertilized);
     EXPECT_EQ(Bed()->GetSecretFlowerId(), 101);
     EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - 10);
     Run(1);
-    Shoot("garden_sown");
     Tap("SecretField");
     Run(0.5f);
-    Shoot("garden_commands");
+    Shoot("commands");
     Tap("Commands/Talk");
     Finish();
     Run(0.8f);
-    Shoot("garden_talked");
+    Shoot("talked");
     Run(2);
     Tap("SecretField");
     Tap("Commands/Care");
     Run(0.5f);
-    Shoot("garden_care");
+    Shoot("care");
     Tap("UiYesNoPopup/Yes");
     Finish();
     Run(0.8f);
-    Shoot("garden_cared");
+    Shoot("cared");
     EXPECT_EQ(Bed()->point, 60);
+    EXPECT_EQ(Bed()->arrangeCount, 1);
 }
+INSTANTIATE_TEST_SUITE_P(Languages, CareTest, testing::Values(Lang::EN, Lang::JA, Lang::ZH_TW));
 
 TEST_F(SecretGardenTest, AFlowerGrowsBeforeThePlayersEyes) {
     OpenGarden(R"(, "flowerbeds": [{"flowerGrowthID": 104, "point": 100}])");
@@ -167,7 +174,11 @@ TEST_F(SecretGardenTest, ASeedThatIsMissingCostsJewels) {
     Hand::pressMouse(seed, true);
     Run(0.5f);
     Shoot("garden_seed_held");
+    PressBack();  // the seeds go while one is held
     Hand::pressMouse(seed, false);
+    Run(0.3f);
+    EXPECT_FALSE(findSeen("SeedList"));
+    Tap("SecretField");
     Run(0.3f);
     Drag("Seed94102", "SecretField/Ground");
     Run(0.5f);
