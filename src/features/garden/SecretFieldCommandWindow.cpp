@@ -16,6 +16,7 @@
 #include "features/garden/SecretField.h"
 #include "features/garden/SecretFieldActionReloadHelpPopup.h"
 #include "features/garden/UiSecretFieldPopup.h"
+#include "features/mainscreen/MainStatus.h"
 #include "scenes/ServicePopups.h"
 #include "scenes/UiRewardVideoPopup.h"
 #include "ui/buttons/UiButton.h"
@@ -94,7 +95,7 @@ void SecretFieldCommandWindow::OnTakeCareButtonClicked() {
                                                  ItemHolder::INSTANCE->FindById(tool)->jewel),
                [tool] { return CountDirectory::CheckHaveEnoughItem(tool, CARE_COST); });
     question->SetContent(cost->object);
-    garden->ShowMainStatusDuring(question->PopupScript());
+    MainStatus::Instance->ShowDuring(question->PopupScript());
 }
 
 void SecretFieldCommandWindow::OnWatchVideoButtonClicked() {

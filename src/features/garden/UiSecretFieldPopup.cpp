@@ -151,21 +151,6 @@ void UiSecretFieldPopup::OnBedAdded() {
 }
 void UiSecretFieldPopup::ShowSecretFieldUserHelp() { StoryPopups::CreateHelpPopupOfStory(helpStory()); }
 
-void UiSecretFieldPopup::ShowMainStatusDuring(const Handle<UiPopupScript>& dialog) {
-    constexpr int OVER_ALL_POPUPS = 1001;
-    auto show = [this](int dialogs) {
-        auto status = MainStatus::Instance;
-        statusDialogs += dialogs;
-        status->SetCanvasGraphicRaycasterEnabled(!statusDialogs);
-        if (statusDialogs)
-            status->SetCanvasSortingOrder(OVER_ALL_POPUPS);
-        else
-            status->ResetCanvasSortingOrder();
-    };
-    show(1);
-    dialog->onCloseEvent.add({this, [show] { show(-1); }});
-}
-
 // ---- Sowing
 static bool canPayWithoutJewels(const Item& seed) {
     return SecretFieldManager::IsNoCostSeed(seed.id) || UserDataManager::GetItemCount(seed.id) > 0;
@@ -175,6 +160,8 @@ void UiSecretFieldPopup::ShowSowSeedPopup(Handle<SecretField> field, int seedIte
     Ref<Item> seed = ItemHolder::INSTANCE->FindById(seedItemId);
     if (!seed || !seed->IsSeedItem()) return;
     CloseSeedList();
+    bool isStillThere = SecretFieldManager::GetAvailableSecretFieldIndexes().has(field->Index());
+    if (!isStillThere) return ResetSecretFields();  // its course has ended meanwhile
     if (canPayWithoutJewels(*seed))
         ChooseFertiliser(field, seed);
     else
@@ -196,7 +183,7 @@ void UiSecretFieldPopup::AskForJewels(const Handle<SecretField>& field, const Re
     price->object.find("Picture/Seed")->get<Image>()->sprite =
         SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::ITEM, seed->id);
     question->SetContent(price->object);
-    ShowMainStatusDuring(question->PopupScript());
+    MainStatus::Instance->ShowDuring(question->PopupScript());
 }
 
 void UiSecretFieldPopup::ChooseFertiliser(const Handle<SecretField>& field, const Ref<Item>& seed) {
@@ -205,7 +192,7 @@ void UiSecretFieldPopup::ChooseFertiliser(const Handle<SecretField>& field, cons
                  {this, [this, field, seed](Fertiliser fertiliser) {
                       acting = start(SowSeed(field, seed, fertiliser));
                   }});
-    ShowMainStatusDuring(choice->object.get<UiPopupScript>());
+    MainStatus::Instance->ShowDuring(choice->object.get<UiPopupScript>());
 }
 
 static void paySeed(const Item& seed) {

@@ -13,7 +13,6 @@ class SecretFieldCharaLayer;
 class SecretFieldCommandWindow;
 class SeedList;
 class Text;
-class UiPopupScript;
 struct Item;
 
 // The secret garden: its beds, in which seeds are sown, flowers cared for and picked. Each flower that is due
@@ -36,8 +35,6 @@ public:
     void Init();
     void CloseSecretFieldCommandWindow();
     void CloseSeedList();
-    // What there is to pay with stays in sight until the dialog closes.
-    void ShowMainStatusDuring(const Handle<UiPopupScript>& dialog);
 
     void OnCloserTapped();
     void OnBack();
@@ -83,5 +80,4 @@ private:
 
     List<Handle<SecretField>> secretFields;  // by index
     Routine acting;                          // one thing at a time
-    int statusDialogs = 0;                   // that show the status bar
 };

@@ -16,6 +16,7 @@
 #include "features/mainscreen/LevelUpPopup.h"
 #include "features/mainscreen/MainPages.h"
 #include "features/mainscreen/UIFarmArea.h"
+#include "ui/popups/UiPopupScript.h"
 
 COMPONENT(MainStatus, Component)
 FIELDS(MainStatus, canvas, levelText, expText, coinText, jewelText, nextExpGaugeMask, nextTextObject,
@@ -120,6 +121,17 @@ Routine MainStatus::ObservePopups() {
 void MainStatus::SetCanvasSortingOrder(int order) { canvas->order = order; }
 void MainStatus::ResetCanvasSortingOrder() { canvas->order = defaultCanvasSortingOrder; }
 void MainStatus::SetCanvasGraphicRaycasterEnabled(bool enabled) { canvas->touchable = enabled; }
+void MainStatus::ShowDuring(const Handle<UiPopupScript>& dialog) {
+    constexpr int OVER_ALL_POPUPS = 1001;
+    ++dialogs;
+    SetCanvasSortingOrder(OVER_ALL_POPUPS);
+    SetCanvasGraphicRaycasterEnabled(false);
+    dialog->onCloseEvent.add({this, [this] {
+                                  if (--dialogs) return;  // another one has followed
+                                  ResetCanvasSortingOrder();
+                                  SetCanvasGraphicRaycasterEnabled(true);
+                              }});
+}
 
 void MainStatus::OpenJewelShop() {
     if (!service<TutorialState>().IsTutorial()) MainPages::GotoJewelShop();

@@ -6,6 +6,7 @@
 class Canvas;
 class Image;
 class Text;
+class UiPopupScript;
 struct Level;
 
 enum class StatusType : int { Coin, Jewel, Xp, Level };
@@ -34,6 +35,8 @@ public:
     void SetCanvasSortingOrder(int order);
     void ResetCanvasSortingOrder();
     void SetCanvasGraphicRaycasterEnabled(bool enabled);
+    // What there is to pay with can be seen, over all popups, until the dialog closes.
+    void ShowDuring(const Handle<UiPopupScript>& dialog);
 
     void OpenJewelShop();
     void ShowProfileArea();
@@ -53,4 +56,5 @@ private:
     int nextExp = 0;  // that the next level still needs
     float gaugeSize = 0;
     int defaultCanvasSortingOrder = 0;
+    int dialogs = 0;  // that it shows over
 };
