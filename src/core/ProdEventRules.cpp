@@ -79,6 +79,7 @@ ProdEventRules::ProdEventState ProdEventRules::GetProdEventState(std::int64_t no
 bool ProdEventRules::IsUserShowableStatus(std::int64_t now) {
     return GetProdEventState(now) != ProdEventState::NONE;
 }
+int ProdEventRules::GetEventId() { return ofEvent(&ProdEventSetting::id); }
 std::int64_t ProdEventRules::GetGetPointStateEndtime() { return ofEvent(&ProdEventSetting::endTime); }
 std::int64_t ProdEventRules::GetResultStateEndtime() {
     return ofEvent(&ProdEventSetting::resultAnnouncementEndedAt);

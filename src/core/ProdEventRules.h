@@ -21,6 +21,7 @@ public:
     // ---- The calendar
     static ProdEventState GetProdEventState(std::int64_t now);
     static bool IsUserShowableStatus(std::int64_t now);
+    static int GetEventId();  // 0 without one
     static std::int64_t GetGetPointStateEndtime();
     static std::int64_t GetResultStateEndtime();
     static std::string GetEventTitle();

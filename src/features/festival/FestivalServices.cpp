@@ -4,9 +4,16 @@
 #include "core/tables/ProductionItemHolder.h"
 #include "engine/system/AtStart.h"
 #include "features/festival/ProdEventManager.h"
+#include "features/festival/ProdEventPopup.h"
+#include "features/festival/UiProdEventHistoryPopup.h"
 #include "features/items/EventPoints.h"
 #include "features/mainscreen/AutoPopup.h"
+#include "features/mainscreen/FarmEntryButton.h"
+#include "features/mainscreen/MenuPlace.h"
+#include "features/mainscreen/UIFarmArea.h"
 #include "net/services/FestivalEvents.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/services/RewardPlace.h"
 
 namespace {
 
@@ -24,9 +31,47 @@ struct FestivalPoints : EventPoints {
     }
 };
 
+// The button over the farm leads to the popup, and points fly there.
+struct FestivalOnFarm : FarmEntry {
+    using State = ProdEventManager::ProdEventState;
+    static std::int64_t Now() { return CommonUtil::DeviceTime(); }
+
+    bool IsOn() const override { return ProdEventManager::IsUserShowableStatus(Now()); }
+    void Open(const Action<>& onClose) override { ProdEventPopup::Open(onClose); }
+    float RemainingSeconds() const override {
+        State state = ProdEventManager::GetProdEventState(Now());
+        if (state == State::TOTALLING) return 0;
+        std::int64_t end = state == State::RESULT ? ProdEventManager::GetResultStateEndtime()
+                                                  : ProdEventManager::GetGetPointStateEndtime();
+        return float(end - Now()) / 1000;
+    }
+    std::string BadgeText() const override {
+        int count = ProdEventManager::GetCanShowReceiveButtonRewardNumbers().size();
+        return count ? std::to_string(count) : "";
+    }
+    std::string SpriteName() const override {
+        return "prod_event_icon_" + std::to_string(int(ProdEventManager::GetProdEventState(Now())));
+    }
+};
+struct PlaceOfPoints : RewardPlace {
+    Vec2 Target() const override {
+        for (const Handle<FarmEntryButton>& each : UIFarmArea::Instance->entryButtons)
+            if (each->place == FarmPlace::ProdEvent) return each->object.center();
+        return {};
+    }
+};
+
 const AtStart atStart([] {
     provided<FestivalEvents> = make<HeldFestival>();
     provided<EventPoints> = make<FestivalPoints>();
+    farmEntry(FarmPlace::ProdEvent) = make<FestivalOnFarm>();
+    rewardPlace(MoveIconType::ProdEventPoint) = make<PlaceOfPoints>();
+    menuPlace(MenuPlace::ProdEventHistory) = [] {
+        PopupManager::Instance()->CreatePopup<UiProdEventHistoryPopup>(true);
+    };
+    menuPlaceIsOpen(MenuPlace::ProdEventHistory) = [] {
+        return ProdEventManager::GetProdEventHistoryList().size() > 0;
+    };
     autoPopup(AutoPopup::FestivalEndsSoon) = &ProdEventManager::ShowProdEventWillFinishSoonPopup;
 });
 

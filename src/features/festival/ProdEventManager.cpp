@@ -14,7 +14,6 @@
 namespace {
 
 ProdEventData& data() { return *GameData::INSTANCE->prodEventData; }
-int eventId() { return data().prodEvent ? data().prodEvent->id : 0; }
 std::int64_t lastMyRankFetchTime = 0;
 
 void takeOver(int point, int rank) {
@@ -27,7 +26,7 @@ Reply<ProdEventRankingRes> fetchRanking(const Endpoint<ProdEventRankingReq, Prod
     NetworkManager& network = *NetworkManager::Instance();
     Reply<ProdEventRankingRes> reply;
     ProdEventRankingReq request;
-    request.prodEventId = eventId();
+    request.prodEventId = ProdEventManager::GetEventId();
     network.Post(endpoint, request, reply,
                  {&network, [reply](Ref<ProdEventRankingRes> answer) {
                       reply.Take(answer);
@@ -44,10 +43,11 @@ Reply<ProdEventRankingRes> fetchRanking(const Endpoint<ProdEventRankingReq, Prod
 
 void ProdEventManager::JoinProdEvent(std::int64_t joinedTime) {
     ProdEventStartReq request;
-    request.prodEventId = eventId();
+    request.prodEventId = ProdEventManager::GetEventId();
     request.startTime = joinedTime;
     NetworkManager::Instance()->Post(Api::ProdEventStart, request);
     data().status->joinedAt = joinedTime;
+    lastMyRankFetchTime = 0;  // there was none before
 }
 
 void ProdEventManager::FetchProdEventInfo() {
@@ -57,7 +57,7 @@ void ProdEventManager::FetchProdEventInfo() {
     network.Post(Api::ProdEventShow, request, {},
                  {&network, [](Ref<ProdEventShowRes> answer) {
                       if (!answer->prodEvent) return logWarning("The server told of an event, but not which");
-                      if (answer->prodEvent->id == eventId()) return;
+                      if (answer->prodEvent->id == ProdEventManager::GetEventId()) return;
                       data().prodEvent = answer->prodEvent;
                       data().status = make<ProdEventStatus>();
                   }});
@@ -68,12 +68,12 @@ static bool endsSoonUnnoticed() {
     std::int64_t now = CommonUtil::DeviceTime();
     return ProdEventManager::GetProdEventState(now) == ProdEventManager::ProdEventState::PROD_AND_GET_POINT &&
            now >= ProdEventManager::GetGetPointStateEndtime() - CommonUtil::DAY &&
-           !(data().popup && data().popup->lastCheckedProdEventId == eventId());
+           !(data().popup && data().popup->lastCheckedProdEventId == ProdEventManager::GetEventId());
 }
 static void onNoticed() {
     ProdEventPopupShownReq request;
     request.checkedAt = CommonUtil::DeviceTime();
-    request.prodEventId = eventId();
+    request.prodEventId = ProdEventManager::GetEventId();
     NetworkManager::Instance()->Post(Api::ProdEventPopupShown, request);
     data().popup = make<ProdEventPopupShownData>(request.checkedAt, request.prodEventId);
 }
@@ -95,17 +95,14 @@ Reply<ProdEventRankingRes> ProdEventManager::FetchProdEventRankingTop() {
 Reply<ProdEventRankingRes> ProdEventManager::FetchProdEventFollowRanks() {
     return fetchRanking(Api::ProdEventFollowShow);
 }
-ServerReply ProdEventManager::FetchMyProdEventRank() {
+void ProdEventManager::FetchMyProdEventRank(const Action<>& onSuccess) {
     NetworkManager& network = *NetworkManager::Instance();
-    ServerReply reply;
     ProdEventRankingReq request;
-    request.prodEventId = eventId();
-    network.Post(Api::ProdEventRankShow, request, reply, {&network, [](Ref<ProdEventRankShowRes> answer) {
-                                                              if (answer->status)
-                                                                  takeOver(answer->status->point,
-                                                                           answer->status->rank);
-                                                          }});
-    return reply;
+    request.prodEventId = ProdEventManager::GetEventId();
+    network.Post(Api::ProdEventRankShow, request, {onSuccess, {}},
+                 {&network, [](Ref<ProdEventRankShowRes> answer) {
+                      if (answer->status) takeOver(answer->status->point, answer->status->rank);
+                  }});
 }
 bool ProdEventManager::ShouldRefetchMyRank(std::int64_t now) {
     constexpr std::int64_t INTERVAL = 5 * 60000;

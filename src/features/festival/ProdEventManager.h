@@ -18,7 +18,7 @@ public:
     // ---- Rankings. The player's own points and rank in an answer take the place of those that are held.
     static Reply<ProdEventRankingRes> FetchProdEventRankingTop();
     static Reply<ProdEventRankingRes> FetchProdEventFollowRanks();
-    static ServerReply FetchMyProdEventRank();
+    static void FetchMyProdEventRank(const Action<>& onSuccess);
     static bool ShouldRefetchMyRank(std::int64_t now);
     static void ResetLastMyRankFetchTime();
     static bool IsDontShowRankingMode();  // a wish of the player for this device

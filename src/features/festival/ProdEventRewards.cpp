@@ -1,7 +1,6 @@
 // What happens from the press on "Collect" to the last thing that has flown away.
 
 #include "core/CommonUtil.h"
-#include "core/GameData.h"
 #include "core/MaxDirectory.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
@@ -63,7 +62,7 @@ Routine ProdEventManager::ReceiveProdEventRewards(List<int> rewardNumbers, Actio
     }
 
     ProdEventReceiveReq request;
-    request.prodEventId = GameData::INSTANCE->prodEventData->prodEvent->id;
+    request.prodEventId = GetEventId();
     request.rewardNumbers = given;
     request.receivedAt = CommonUtil::DeviceTime();
     request.updatedStatus = status->ConvertToHash();

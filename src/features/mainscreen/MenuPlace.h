@@ -21,6 +21,7 @@ enum class MenuPlace : int {
     Max
 };
 Func<void()>& menuPlace(MenuPlace place);
+Func<bool()>& menuPlaceIsOpen(MenuPlace place);  // none: always
 
 // Shows the farm of the player with this id, as somebody has written it: 123-456-789.
 Func<void(const std::string& id)>& friendSearch();
@@ -30,5 +31,5 @@ class MenuPlaceButton : public Component {
 public:
     MenuPlace place = MenuPlace::Max;
     void Open() { menuPlace(place)(); }
-    void OnCreated() override { object.show(bool(menuPlace(place))); }
+    void OnCreated() override;
 };

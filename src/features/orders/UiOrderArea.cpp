@@ -21,6 +21,7 @@
 #include "engine/scene/Tween.h"
 #include "engine/system/AtStart.h"
 #include "farm/services/ShortagePurchase.h"
+#include "features/festival/ProdEventManager.h"
 #include "features/orders/BonusDisplay.h"
 #include "features/orders/OrderPresents.h"
 #include "features/orders/UiHeartMeter.h"
@@ -33,6 +34,7 @@
 #include "net/wire/EventApi.h"
 #include "net/wire/OrderApi.h"
 #include "scenes/ServicePopups.h"
+#include "scenes/UiVideoQuestion.h"
 #include "ui/blocker/InputBlock.h"
 #include "ui/buttons/RadioButton.h"
 #include "ui/buttons/RadioGroup.h"
@@ -43,10 +45,10 @@
 
 COMPONENT(UiOrderArea, Component)
 FIELDS(UiOrderArea, slips, slipTemplate, handedOverThing, lockedSlip, nothingChosen, orderDetailsWindow,
-       timerWindow, loadingWindow, btnHelp, presents, bonusDisplay, ordersCanProcessCount,
-       bonusEventBadgeCount)
-HANDLERS(UiOrderArea, OnBtnSubmitOrder, OnBtnCancelCurrentOrder, OnBtnReload, OpenPresentBoxInformationPopup,
-         OnItemCountChange, RefreshOrderButtons)
+       timerWindow, loadingWindow, btnHelp, reloadAllOrdersVideoButton, presents, bonusDisplay,
+       ordersCanProcessCount, bonusEventBadgeCount)
+HANDLERS(UiOrderArea, OnBtnSubmitOrder, OnBtnCancelCurrentOrder, OnBtnReload, OnBtnReloadAllOrders,
+         OpenPresentBoxInformationPopup, OnItemCountChange, RefreshOrderButtons)
 
 Handle<UiOrderArea> UiOrderArea::instance;
 
@@ -122,6 +124,8 @@ void UiOrderArea::OnLateUpdate() {
 Routine UiOrderArea::Watch() {
     for (;;) {
         btnHelp->show(!service<TutorialState>().IsTutorial());
+        reloadAllOrdersVideoButton->show(
+            ProdEventManager::CanShowReloadAllOrdersVideo(CommonUtil::DeviceTime()));
         UpdateCancelledOrders();
         bonusEventBadgeCount->SetCount(bonusDisplay->CheckHoldingStatusAndUpdate());
         co_await seconds(0.25f);
@@ -360,6 +364,39 @@ Routine UiOrderArea::ReloadOrder(int slot) {
     if (!reply.ok()) co_return;
     ShortenOrderWaitByVideo(slot);
     OnNextOrder(slot);
+}
+
+// All of them, for a video of the production event
+void UiOrderArea::OnBtnReloadAllOrders() {
+    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+    std::int64_t now = CommonUtil::DeviceTime();
+    ServicePopups::CreateVideoQuestion(
+        "ReloadAllOrdersVideoConfirmPopup",
+        {.video = RewardVideoType::PRODEVENT_RELOAD_ALL_ORDER,
+         .note = texts.GetText(
+             "menu_order_prod_event_reload_all_note",
+             SettingHolder::INSTANCE->FindValueByKey("prod_event_reload_all_order_video_per_day")),
+         .remaining = texts.GetText("prod_event_order_reload_remaining_count",
+                                    ProdEventManager::GetReloadAllOrdersVideoAvailableCount(now)),
+         .onWatched = {this, &UiOrderArea::ReloadAllOrders},
+         .isOffered = [] {
+             return ProdEventManager::CanShowReloadAllOrdersVideo(CommonUtil::DeviceTime());
+         }});
+}
+void UiOrderArea::ReloadAllOrders() {
+    InputBlock block(blockerKey);
+    ProdEventReloadOrdersVideoReq request;
+    request.reloadAt = CommonUtil::DeviceTime();
+    NetworkManager::Instance()->Post(
+        Api::ProdEventReloadOrdersVideo, request, {},
+        {this, [this, block, at = request.reloadAt](Ref<ProdEventReloadOrdersVideoRes> answer) {
+             ProdEventManager::CountReloadAllOrdersVideo(at);
+             if (answer->orders)
+                 for (const Ref<OrderData>& order : answer->orders)
+                     if (UserDataManager::GetOrderData(order->orderId))
+                         UserDataManager::UpdateOrderData(order);
+             RefreshOrderButtons();
+         }});
 }
 
 // ---- An order that somebody still writes

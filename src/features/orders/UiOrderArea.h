@@ -31,6 +31,7 @@ public:
     Handle<UiOrderDetailsWindow> orderDetailsWindow;
     Handle<UiTimerWindow> timerWindow;
     Handle<Object> nothingChosen, loadingWindow, btnHelp;
+    Handle<Object> reloadAllOrdersVideoButton;  // during a production event
     Handle<OrderPresents> presents;
     Handle<BonusDisplay> bonusDisplay;
     Ref<BadgeCount> ordersCanProcessCount, bonusEventBadgeCount;
@@ -50,6 +51,7 @@ public:
     void OnBtnSubmitOrder() { SubmitCurrentOrder(false); }
     void OnBtnCancelCurrentOrder();
     void OnBtnReload();
+    void OnBtnReloadAllOrders();
     void OpenPresentBoxInformationPopup();
 
     void OnItemCountChange() { areAmountsStale = true; }
@@ -79,6 +81,7 @@ private:
     void Refuse(int slot, std::int64_t at, const NetworkCallback& callback);
     void OnNextOrder(int slot);
     Routine ReloadOrder(int slot);
+    void ReloadAllOrders();
     void ShortenOrderWaitTime(int slot, std::int64_t calcTime);
     void ShortenOrderWaitByVideo(int slot);
     void SetOrderUnlocked(int slot);

@@ -79,6 +79,11 @@ void ProductionManager::FinishSlot(ProductionDecoObject& facility, int slot, std
     Settle(now);
     SetNotification(facility.decoId);
 }
+void ProductionManager::FinishAll(ProductionDecoObject& facility) {
+    WorkshopOf(facility).FinishAll();
+    Settle(CommonUtil::DeviceTime());
+    SetNotification(facility.decoId);
+}
 void ProductionManager::TakeFromShowcase(ProductionDecoObject& facility, const List<int>& places) {
     Workshop workshop = Workshop::Own(facility.decoId, facility.GetGridX(), facility.GetGridY());
     workshop.TakeFromShowcase(places);

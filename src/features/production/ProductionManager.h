@@ -27,6 +27,7 @@ public:
     void Feed(ProductionDecoObject& facility, const List<int>& slots, std::int64_t now);
     void Cook(ProductionDecoObject& facility, const ProductionItem& dish, std::int64_t now);
     void FinishSlot(ProductionDecoObject& facility, int slot, std::int64_t now);
+    void FinishAll(ProductionDecoObject& facility);
     void TakeFromShowcase(ProductionDecoObject& facility, const List<int>& places);
 
     // Records were replaced by newer ones: the buildings show what these have ready.

@@ -12,6 +12,7 @@
 #include "engine/scene/Templates.h"
 #include "farm/decos/ProductionDecoObject.h"
 #include "farm/services/RewardIcons.h"
+#include "features/festival/ShortenAllItemsButton.h"
 #include "features/items/UiItemIcon.h"
 #include "features/production/ProductionCompleteIcon.h"
 #include "features/production/ProductionItemIcon.h"
@@ -23,7 +24,8 @@
 
 COMPONENT(ProductionPopupContents, Touchable)
 FIELDS(ProductionPopupContents, character, completeArea, productionItemArea, dragHint, cellTemplate,
-       completeIconTemplate, productionItemTemplate, dragIconTemplate, fallItemIconTemplate)
+       completeIconTemplate, productionItemTemplate, dragIconTemplate, fallItemIconTemplate,
+       shortenAllItemsButton)
 HANDLERS(ProductionPopupContents, OnLevelChange)
 
 void ProductionPopupContents::SetUp(const Handle<ProductionDecoObject>& its) {
@@ -33,6 +35,7 @@ void ProductionPopupContents::SetUp(const Handle<ProductionDecoObject>& its) {
         SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::FARM_PRODUCTION_CHARA, workshop.decoId);
     for (int i = 0; i < workshop.record->showcaseItems.size(); ++i)
         instantiate(cellTemplate, completeArea)->name = "Cell" + std::to_string(i + 1);
+    shortenAllItemsButton->SetUp(facility);
     Refresh();
     ProductionManager::Instance()->onCompleteProduction.add({this, [this](int x, int y, int) {
                                                                  if (facility->GetGrid() == Cell{x, y})
@@ -47,6 +50,7 @@ Workshop ProductionPopupContents::GetWorkshop() const {
 }
 
 void ProductionPopupContents::Refresh() {
+    shortenAllItemsButton->Refresh();
     List<int> showcase = GetWorkshop().record->showcaseItems;
     for (int i = 0; i < showcase.size(); ++i) {
         Handle<Object> cell = completeArea->child(i);

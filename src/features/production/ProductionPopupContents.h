@@ -11,6 +11,7 @@ class Image;
 class ProductionCompleteIcon;
 class ProductionDecoObject;
 class ProductionItemIcon;
+class ShortenAllItemsButton;
 struct Sprite;
 
 // What the popup of a facility holds: a kitchen or an animal house. One finger runs it. It lifts what can be
@@ -26,6 +27,7 @@ public:
     Handle<ProductionItemIcon> productionItemTemplate;
     Handle<DragIcon> dragIconTemplate;
     Handle<Image> fallItemIconTemplate;
+    Handle<ShortenAllItemsButton> shortenAllItemsButton;
 
     virtual void SetUp(const Handle<ProductionDecoObject>& its);
     void ClosePopup() { Report(); }

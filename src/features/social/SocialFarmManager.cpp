@@ -16,6 +16,7 @@
 #include "farm/characters/CharacterManager.h"
 #include "farm/grid/GridController.h"
 #include "farm/touch/FarmEvent.h"
+#include "features/festival/ProdEventPopup.h"
 #include "features/mainscreen/UIFarmArea.h"
 #include "features/social/FriendFarmLayer.h"
 #include "features/social/ProfileArea.h"
@@ -109,7 +110,6 @@ Routine SocialFarmManager::MoveToFarm(int userId) {
     FarmEvent::Instance->SetMenuButtonsHide(true);
     ShowProfileArea();
     mayMoveAt = frame.realTime + PAUSE;
-    std::exchange(onLoadedFarmOneTimeAction, {})();
     co_await block.ReleaseAndWait();
 }
 
@@ -169,6 +169,12 @@ void SocialFarmManager::ReturnToOwnFarm() {
 }
 
 // ---- The other one
+// Where visits begin. They make room meanwhile.
+static void showPopupsBehind(bool show) {
+    const PopupManager& popups = *PopupManager::Instance();
+    popups.SetPopupActive<UiSocialPopup>(show);
+    popups.SetPopupActive<ProdEventPopup>(show);
+}
 Ref<Profile> SocialFarmManager::TargetProfile() const {
     return currentTargetUserId ? User::FindUserProfileData(currentTargetUserId) : nullptr;
 }
@@ -187,7 +193,7 @@ void SocialFarmManager::ShowFarm() {
     farmCamera->object.position = cameraAtStart;
     loadedFarm = FriendFarmLayer::Create(socialFarmLayerTemplate, object, farmCamera);
     loadedFarm->SetUp(social().isOtherUserFarmPrivate || social().isOtherUserFarmHigherVersion);
-    PopupManager::Instance()->SetPopupActive<UiSocialPopup>(false);
+    showPopupsBehind(false);
 }
 void SocialFarmManager::RemoveFarm() {
     if (loadedFarm) destroyNow(loadedFarm->object);
@@ -251,7 +257,9 @@ void SocialFarmManager::BackMyFarm() {
     if (loadedFarm && !moving.running()) moving = start(MoveHome());
 }
 void SocialFarmManager::LeaveFor(const Action<>& next) {
-    if (auto friends = PopupManager::Instance()->GetPopup<UiSocialPopup>()) friends->Close();
+    const PopupManager& popups = *PopupManager::Instance();
+    if (auto friends = popups.GetPopup<UiSocialPopup>()) friends->Close();
+    if (auto festival = popups.GetPopup<ProdEventPopup>()) festival->Close();
     home.page = MainPage::Farm;
     SetOnUnloadedFarmOneTimeAction(next);
     BackMyFarm();
@@ -266,6 +274,6 @@ Routine SocialFarmManager::MoveHome() {
     ReturnToOwnFarm();
     co_await GoToPage(home.page);
     std::exchange(onUnloadedFarmOneTimeAction, {})();
-    PopupManager::Instance()->SetPopupActive<UiSocialPopup>(true);
+    showPopupsBehind(true);
     co_await block.ReleaseAndWait();
 }

@@ -37,10 +37,9 @@ public:
     void ShowNextFarm() { ShowNeighbour(1); }
     void BackMyFarm();
     bool IsVisiting() const { return bool(loadedFarm); }
-    void LeaveFor(const Action<>& next);  // something to do at home; the friends' list goes, too
+    void LeaveFor(const Action<>& next);  // something to do at home; the lists behind go, too
     int GetTargetUserId() const { return currentTargetUserId; }
-    // Each is called once, when the next visit has begun or ended.
-    void SetOnLoadedFarmOneTimeAction(const Action<>& action) { onLoadedFarmOneTimeAction = action; }
+    // Called once, when the next visit has ended.
     void SetOnUnloadedFarmOneTimeAction(const Action<>& action) { onUnloadedFarmOneTimeAction = action; }
 
     // ---- What one does for others (SocialFarmManagerDeeds.cpp)
@@ -78,7 +77,7 @@ private:
     Routine moving;
     Handle<FriendFarmLayer> loadedFarm;
     Handle<ProfileArea> profileArea;
-    Action<> onLoadedFarmOneTimeAction, onUnloadedFarmOneTimeAction;
+    Action<> onUnloadedFarmOneTimeAction;
 
     // How the player left home.
     struct Home {

@@ -1,23 +1,31 @@
 #include "GameStage.h"
 #include "core/CommonUtil.h"
 #include "core/Workshop.h"
+#include "core/records/LocalSaveData.h"
+#include "core/records/OrderEntity.h"
 #include "core/records/ProdEventData.h"
 #include "core/records/ProductionData.h"
+#include "engine/base/Json.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
+#include "engine/scene/Search.h"
 #include "farm/decos/DecoObject.h"
 #include "farm/grid/GridController.h"
 #include "features/festival/ProdEventManager.h"
+#include "features/mainscreen/AutoPopup.h"
+#include "scenes/DesktopVideo.h"
+#include "ui/blocker/BlockLayer.h"
+#include "ui/rewards/BoxOpenAnimation.h"
 
 // It begins on the fifth day of an event, with a fruit bar.
 class FestivalTest : public GameStage {
 protected:
     void OpenFarm(const std::string& more = "", Lang language = Lang::EN) {
-        Open(
-            R"({"level": 12, "stories": [35], "items": {"10101": 40}, "tiles": [{"decoId": 1040200, "x": 57, "y": 57, "cropId": -1}])" +
-                (more.empty() ? "" : ", " + more) + "}",
-            language);
+        std::string bar = R"("tiles": [{"decoId": 1040200, "x": 57, "y": 57, "cropId": -1}])";
+        Open(R"({"level": 12, "stories": [35], "items": {"10101": 40}, )" + bar + more + "}", language);
+        // Presents of the day would open in between.
+        for (AutoPopup kind : {AutoPopup::LoginBonus, AutoPopup::RandomLoginBonus}) autoPopup(kind) = nullptr;
     }
     void OpenKitchen() {
         const GridController& farm = *GridController::Instance;
@@ -39,7 +47,98 @@ protected:
         Tap("ProductionPopup/UiCloseButton");
         Run(0.5f);
     }
+    void OpenPopup() {
+        Run(0.6f);
+        Tap("BtnProdEvent");
+        ASSERT_TRUE(WaitFor([] { return bool(findSeen("ProdEventPopup")); }));
+        Run(1);
+    }
+    void PassUntil(std::int64_t time) {
+        Pass(int((time - CommonUtil::DeviceTime()) / 1000) + 1);
+        GameData::INSTANCE->localSaveData->noticeLastAccessed = std::int64_t(1) << 42;
+        OpenAgain();
+    }
+    static std::int64_t Now() { return CommonUtil::DeviceTime(); }
+    static const ProdEventSetting& Event() { return *GameData::INSTANCE->prodEventData->prodEvent; }
+    // After a week of cooking.
+    void OpenWithPoints(int points) {
+        OpenFarm();
+        CookAndCollect();
+        KillServer();
+        SetState("prodEventData", "status.point", std::to_string(points));
+        StartServer();
+        OpenAgain();
+    }
+    void OpenBox() {
+        auto box = findSeen("BoxOpenAnimation")->get<BoxOpenAnimation>();
+        ASSERT_TRUE(WaitFor([&] {
+            box->OnUserTap();
+            return box->btnEndItemsOk->active();
+        }));
+        Tap("BoxOpenAnimation/All/Ok");
+    }
+    void WatchVideo() {
+        Tap("Buttons/Yes");
+        ASSERT_TRUE(WaitFor([] { return bool(findFirst<DesktopVideo>()); }));
+        Run(9);
+        findFirst<DesktopVideo>()->OnBtnClose();
+        Run(0.3f);
+        ASSERT_TRUE(WaitFor([] { return !BlockLayer::IsOn(); }));
+        Run(0.3f);
+    }
+    void ExpectMessage(const std::string& part) {
+        ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiOkPopup")); }));
+        EXPECT_NE(shownText(*See("UiOkPopup")).find(part), std::string::npos) << shownText(*See("UiOkPopup"));
+        Run(0.3f);
+        Tap("UiOkPopup/Ok");
+        Run(0.5f);
+    }
 };
+
+// Every page in every phase, to look at.
+class FestivalLook : public FestivalTest, public testing::WithParamInterface<Lang> {
+protected:
+    void ShootPage(const std::string& name) {
+        std::string lang = UserDataManager::GetLangString();
+        for (char& letter : lang) letter = char(std::tolower(letter));
+        Shoot("festival_" + name + "_" + lang);
+    }
+};
+INSTANTIATE_TEST_SUITE_P(Languages, FestivalLook, testing::Values(Lang::EN, Lang::JA, Lang::ZH_TW));
+
+TEST_P(FestivalLook, Gallery) {
+    OpenFarm(R"(, "decos": {"4200300": 1, "4001200": 1}, "dresses": [103])", GetParam());
+    for (int i = 0; i < 3; ++i) CookAndCollect();
+    ShootPage("farm");
+    OpenPopup();
+    ShootPage("main");
+    Tap("Tabs/Rewards");
+    Run(0.5f);
+    ShootPage("rewards");
+    Tap("Tabs/Top300");
+    ASSERT_TRUE(WaitFor([] { return existsActive("UiProdEventRankingUser"); }));
+    Run(0.5f);
+    ShootPage("top");
+    Tap("Tabs/Follow");
+    Run(0.5f);
+    ShootPage("friends");
+    ProdEventSetting event = *GameData::INSTANCE->prodEventData->prodEvent;
+    PassUntil(event.endTime);
+    OpenPopup();
+    ShootPage("counting");
+    PassUntil(event.aggregationCompletedAt);
+    OpenPopup();
+    ShootPage("result");
+    PressBack();
+    Run(0.5f);
+    Tap("farm-menu4");
+    Run(1);
+    Drag(Vec2{360, 600}, Vec2{360, 1000});
+    Run(0.5f);
+    Tap("BtnProdEventHistory");
+    Run(1);
+    ShootPage("history");
+}
 
 TEST_F(FestivalTest, WhatIsCollectedFromAKitchenBringsPoints) {
     OpenFarm();
@@ -50,4 +149,145 @@ TEST_F(FestivalTest, WhatIsCollectedFromAKitchenBringsPoints) {
     OpenAgain();
     EXPECT_EQ(ProdEventManager::GetMyPoint(), points) << "the server counts the same";
     EXPECT_GT(ProdEventManager::GetMyRank(), 0);
+}
+
+TEST_F(FestivalTest, AllRewardsAreTakenAtOnceWithTheirStoryBoxAndCard) {
+    OpenWithPoints(1500);
+    EXPECT_NE(shownText(*See("BtnProdEvent/Badge")).find("8"), std::string::npos);
+    OpenPopup();
+    Tap("Tabs/Rewards");
+    Run(0.5f);
+    int coins = UserDataManager::GetCoin();
+    Tap("UiProdEventReward/Take#1");
+    ASSERT_TRUE(WaitFor([] { return existsActive("UiProdEventReward/Clear"); }));
+    EXPECT_EQ(UserDataManager::GetCoin(), coins + 300);
+    Run(2);
+
+    Tap("PointWindow/ReceiveAll");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiCharaTalkPopup")); }));
+    Run(1);
+    Tap("UiCharaTalkPopup/BtnSkip");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("BoxOpenAnimation")); }));
+    Run(1);
+    OpenBox();
+    ExpectMessage("You have all your rewards");
+    EXPECT_FALSE(existsActive("PointWindow/ReceiveAll"));
+    EXPECT_FALSE(existsActive("Tabs/Rewards/Badge"));
+    EXPECT_TRUE(UserDataManager::HaveCard(7));
+    EXPECT_TRUE(UserDataManager::CheckStoryHasBeenDone(81));
+    Run(5);
+    std::string shown = shownText(*See("MainStatus"));
+    EXPECT_NE(shown.find(std::to_string(UserDataManager::GetCoin())), std::string::npos)
+        << shown << UserDataManager::GetCoin();
+}
+
+TEST_F(FestivalTest, AVisitFromTheRankingComesBackToIt) {
+    OpenFarm();
+    OpenPopup();
+    Tap("Tabs/Top300");
+    ASSERT_TRUE(WaitFor([] { return existsActive("UiProdEventRankingUser/Visit"); }));
+    Run(0.5f);
+    Tap("UiProdEventRankingUser/Visit#2");
+    ASSERT_TRUE(WaitFor([] { return findSeen("ProfileArea") && !BlockLayer::IsOn(); }));
+    Run(0.5f);
+    EXPECT_FALSE(findSeen("ProdEventPopup"));
+    Shoot("festival_visit");
+    Tap("ProfileArea/BtnBackToPlayerFarm");
+    ASSERT_TRUE(WaitFor([] { return findSeen("ProdEventPopup") && !BlockLayer::IsOn(); }));
+    Run(0.3f);
+    EXPECT_TRUE(existsActive("UiProdEventRankingUser"));
+    PressBack();
+    Run(0.5f);
+    EXPECT_EQ(popups->GetPopupCount(), 0);
+}
+
+TEST_F(FestivalTest, ItsEndWithThePopupOpenLeavesNothingStuck) {
+    OpenFarm();
+    OpenPopup();
+    Tap("Tabs/Top300");
+    ASSERT_TRUE(WaitFor([] { return existsActive("UiProdEventRankingUser") && !BlockLayer::IsOn(); }));
+    Pass(int((Event().endTime - Now()) / 1000) + 1);
+    Run(0.5f);
+    Tap("Tabs/Follow");
+    ExpectMessage("moved on");
+    EXPECT_EQ(popups->GetPopupCount(), 0) << "the message came once, and the popup went";
+    OpenPopup();
+    EXPECT_TRUE(existsActive("Tabs/Top300/DisableImage"));
+    EXPECT_NE(shownText(*See("Score/Rank")).find("Counting"), std::string::npos);
+}
+
+TEST_F(FestivalTest, RewardsCanBeTakenUntilTheResultsGo) {
+    OpenWithPoints(100);
+    Pass(int((Event().resultAnnouncementEndedAt - Now()) / 1000) - 30);
+    Run(0.5f);
+    OpenPopup();
+    Tap("Tabs/Rewards");
+    Run(0.5f);
+    Tap("UiProdEventReward/Take#1");
+    ASSERT_TRUE(WaitFor([] { return existsActive("UiProdEventReward/Clear"); }));
+    Pass(60);
+    Run(2);
+    Tap("PointWindow/ReceiveAll");
+    ExpectMessage("over");
+    PressBack();
+    Run(1);
+    EXPECT_FALSE(findSeen("BtnProdEvent"));
+    EXPECT_EQ(popups->GetPopupCount(), 0);
+}
+
+TEST_F(FestivalTest, HiddenRankingsStayHidden) {
+    OpenFarm();
+    OpenPopup();
+    Tap("Show/Switch");
+    EXPECT_NE(shownText(*See("Score/Rank")).find("---"), std::string::npos);
+    EXPECT_TRUE(existsActive("Tabs/Follow/DisableImage"));
+    PressBack();
+    Run(0.5f);
+    OpenPopup();
+    EXPECT_TRUE(existsActive("Tabs/Follow/DisableImage"));
+    Tap("Show/Switch");
+    EXPECT_FALSE(existsActive("Tabs/Follow/DisableImage"));
+}
+
+TEST_F(FestivalTest, VideosFinishTheKitchenAndBringOtherOrders) {
+    OpenFarm();
+    OpenKitchen();
+    EXPECT_FALSE(findSeen("ShortenAllItemsButton"));
+    Drag("Product40101", "ReservationContents/Character");
+    Drag("Product40101", "ReservationContents/Character");
+    Run(0.5f);
+    Shoot("festival_kitchen");
+    Tap("ShortenAllItemsButton");
+    Run(0.5f);
+    Shoot("festival_shorten");
+    WatchVideo();
+    ASSERT_TRUE(WaitFor([] { return existsActive("Cell2/CompleteItem"); }));
+    EXPECT_FALSE(findSeen("ShortenAllItemsButton"));
+    Tap("ProductionPopup/UiCloseButton");
+    Run(0.5f);
+
+    Tap("farm-menu3");
+    Run(1);
+    std::string before = toJson(UserDataManager::GetOrderDataDict());
+    Shoot("festival_orders");
+    Tap("ReloadAllOrdersVideoButton");
+    Run(0.5f);
+    Shoot("festival_reload");
+    WatchVideo();
+    EXPECT_TRUE(WaitFor([&] { return toJson(UserDataManager::GetOrderDataDict()) != before; }));
+    Run(0.5f);
+    EXPECT_EQ(ProdEventManager::GetReloadAllOrdersVideoAvailableCount(Now()), 2);
+}
+
+TEST_F(FestivalTest, TheLastDayIsAnnouncedOnce) {
+    OpenFarm();
+    Pass(int((Event().endTime - Now()) / 1000) - 3600);
+    Run(6);
+    ExpectMessage("ends soon");
+    Finish();
+    Run(6);
+    EXPECT_FALSE(findSeen("UiOkPopup"));
+    OpenAgain();
+    Run(6);
+    EXPECT_FALSE(findSeen("UiOkPopup"));
 }

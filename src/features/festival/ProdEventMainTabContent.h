@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+
+#include "features/festival/ProdEventManager.h"
+#include "features/festival/ProdEventTabContent.h"
+
+class Image;
+class ProdEventBonusTarget;
+class Text;
+class UiTextTimeProgress;
+class UiToggleButton;
+
+// How the player gets on, and what adds to the points; once the cooking is over, what comes next.
+class ProdEventMainTabContent : public ProdEventTabContent {
+public:
+    Handle<Image> stateChara;
+    Handle<Object> eventTermGroup;
+    Handle<Text> eventTermState;
+    Handle<UiTextTimeProgress> eventTermTimeText;
+    Handle<Text> currentPointText, rankingText;
+    Handle<Object> allBonusGroup, bonusGroups;
+    Handle<Text> totalBonusText;
+    Handle<Object> bonusGroupTemplate;
+    Handle<ProdEventBonusTarget> bonusTargetTemplate;
+    Handle<Object> eventStateTextGroup;
+    Handle<Text> eventStateTextTitle, eventStateTextAnnounce;
+    Handle<UiToggleButton> showRankingSwitch;
+
+    void Init(std::int64_t now, const Handle<ProdEventPopup>& popup) override;
+    void RefreshRankingText();
+    void OnSwitchedShowRankingSwitch(bool shows);
+
+private:
+    void ShowTerm(std::int64_t now);
+    void ShowBonuses();
+    void ShowBonusGroup(int percentage, const List<int>& decoIds, const List<int>& dressIds);
+    void ShowWhatComesNext();
+    ProdEventManager::ProdEventState state = ProdEventManager::ProdEventState::NONE;
+};

@@ -1,0 +1,107 @@
+#include "features/festival/ProdEventPopup.h"
+
+#include "core/CommonUtil.h"
+#include "core/UserDataManager.h"
+#include "core/services/TutorialState.h"
+#include "core/tables/EventScriptHolder.h"
+#include "core/tables/SettingHolder.h"
+#include "engine/base/Fields.h"
+#include "engine/draw/Text.h"
+#include "farm/services/FarmStories.h"
+#include "features/festival/ProdEventMainTabContent.h"
+#include "features/story/StoryPopups.h"
+#include "ui/blocker/InputBlock.h"
+#include "ui/buttons/RadioButton.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiOkPopup.h"
+#include "ui/popups/UiPopupScript.h"
+
+COMPONENT(ProdEventPopup, Component)
+FIELDS(ProdEventPopup, tabButtons, tabContents, disableImages, rewardTabBadge)
+HANDLERS(ProdEventPopup, OnSelectTab, ShowProdEventUserHelp)
+
+static int helpStory() {
+    return SettingHolder::INSTANCE->FindValueByKey("prod_event_user_help_event_group_id");
+}
+
+// The player's rank changes while others cook.
+void ProdEventPopup::Open(const Action<>& onClose) {
+    auto popups = PopupManager::Instance();
+    Action<> open{popups, [popups, onClose] {
+                      auto popup = popups->CreatePopup<ProdEventPopup>(true);
+                      popup->Init();
+                      popup->object.get<UiPopupScript>()->onCloseEvent.add(onClose);
+                  }};
+    if (!ProdEventManager::ShouldRefetchMyRank(CommonUtil::DeviceTime())) return open();
+    InputBlock block(ProdEventManager::BLOCKER_KEY);
+    ProdEventManager::FetchMyProdEventRank({popups, [block, open] { block.ReleaseAndThen(open); }});
+}
+
+void ProdEventPopup::Init() {
+    std::int64_t now = CommonUtil::DeviceTime();
+    showingState = ProdEventManager::GetProdEventState(now);
+    eventId = ProdEventManager::GetEventId();
+    object.get<UiPopupScript>()->SetTitle(ProdEventManager::GetEventTitle());
+    for (const Handle<ProdEventTabContent>& each : tabContents) each->Init(now, this);
+    RefreshTabsDisable();
+    RefreshRewardTabBadge();
+    if (showingState == ProdEventManager::ProdEventState::PROD_AND_GET_POINT &&
+        !UserDataManager::CheckStoryHasBeenDone(helpStory()) && !service<TutorialState>().IgnoresEvents())
+        start(TellHowItWorks(helpStory()));
+}
+
+// ---- Tabs
+// The next event may be known already.
+bool ProdEventPopup::IsEventOver() const {
+    return ProdEventManager::GetEventId() != eventId ||
+           ProdEventManager::HasExpiredRewardReceiveTermForButtonUI(CommonUtil::DeviceTime());
+}
+bool ProdEventPopup::HasMovedOn() const {
+    using enum ProdEventManager::ProdEventState;
+    return IsEventOver() ||
+           (showingState == PROD_AND_GET_POINT &&
+            ProdEventManager::GetProdEventState(CommonUtil::DeviceTime()) != PROD_AND_GET_POINT);
+}
+
+void ProdEventPopup::OnSelectTab(int type) {
+    ProdEventTabType next = ProdEventTabType(type);
+    if (next == shown) return;
+    bool isRanking = next == ProdEventTabType::FOLLOW || next == ProdEventTabType::TOP300;
+    if (isRanking && HasMovedOn()) {
+        tabButtons[int(shown)]->SetDown();
+        PopupManager::Instance()
+            ->CreateOkPopup({this, [this] { object.get<UiPopupScript>()->Close(); }})
+            ->SetBodyTextFromKey("prod_event_reward_prod_phase_finished");
+        return;
+    }
+    shown = next;
+    for (int i = 0; i < tabContents.size(); ++i) i == type ? tabContents[i]->Show() : tabContents[i]->Hide();
+}
+
+void ProdEventPopup::RefreshTabsDisable() {
+    for (const Handle<Object>& each : disableImages)
+        each->show(showingState == ProdEventManager::ProdEventState::TOTALLING ||
+                   ProdEventManager::IsDontShowRankingMode());
+}
+void ProdEventPopup::RefreshMainTabRankingText() {
+    object.below<ProdEventMainTabContent>()->RefreshRankingText();
+}
+void ProdEventPopup::RefreshRewardTabBadge() {
+    int count = ProdEventManager::GetCanShowReceiveButtonRewardNumbers().size();
+    rewardTabBadge->show(count > 0);
+    rewardTabBadge->below<Text>()->text = std::to_string(count);
+}
+
+// ---- Help
+Routine ProdEventPopup::TellHowItWorks(int story) {
+    InputBlock block(ProdEventManager::BLOCKER_KEY);
+    co_await seconds(0.5f);
+    co_await block.ReleaseAndWait();
+    service<FarmStories>().DoEvent(story);
+}
+void ProdEventPopup::ShowProdEventUserHelp() {
+    int help = 0;
+    for (const Ref<EventScript>& step : EventScriptHolder::INSTANCE->GetSortedGroup(helpStory()))
+        if (step->action_type == EventScript::ACTION_HELP) help = step->specified_id;
+    if (help) StoryPopups::CreateInitHelpPopup(help);
+}

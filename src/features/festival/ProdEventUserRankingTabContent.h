@@ -1,0 +1,24 @@
+#pragma once
+
+#include "features/festival/ProdEventTabContent.h"
+
+class UiProdEventRankingUser;
+class UiReuseList;
+struct SocialProdEventStatus;
+
+// A ranking: of the player and those whom they follow, or of the best of all. It is fetched when it is first
+// looked at.
+class ProdEventUserRankingTabContent : public ProdEventTabContent {
+public:
+    bool isOfTheBest = false;
+    Handle<UiReuseList> reuseList;
+    Handle<UiProdEventRankingUser> prodEventRankingUserTemplate;
+
+    void Show() override;
+    void MoveUserFarm(int userId);  // a visit, which can go on through the list
+
+private:
+    Routine Fetch();
+    List<int> CreateShowFarmUserList() const;
+    List<Ref<SocialProdEventStatus>> socialUserStatuses = nullptr;  // none before it is fetched
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class ProductionDecoObject;
+
+// On the panel of a kitchen or barn during a production event: a video finishes all that is being made there.
+// It shows while there is something, and a video left for today.
+class ShortenAllItemsButton : public Component {
+public:
+    void SetUp(const Handle<ProductionDecoObject>& its);
+    void Refresh();
+    void OnClick();
+
+private:
+    bool IsOffered() const;
+    void Shorten();
+    Handle<ProductionDecoObject> facility;
+};

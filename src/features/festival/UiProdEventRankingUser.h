@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class Image;
+class Text;
+class UiButton;
+struct SocialProdEventStatus;
+struct Sprite;
+
+// A player of the ranking. The little house leads to the farm.
+class UiProdEventRankingUser : public Component {
+public:
+    Handle<Image> rankingImage, profileIcon;
+    Handle<Text> rankingText, userNameText, pointText;
+    Handle<UiButton> moveUserFarmButton;
+    Ref<Sprite> othersSprite, ownSprite;  // of its ground
+
+    void Init(const Ref<SocialProdEventStatus>& status);
+    void MoveUserFarm();
+
+private:
+    void ShowRank(int rank);
+    int userId = 0;
+};
