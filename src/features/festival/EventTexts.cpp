@@ -1,13 +1,16 @@
 #include "features/festival/EventTexts.h"
 
+#include <algorithm>
+
 #include "core/tables/LocalizeHolder.h"
 #include "core/tables/SettingHolder.h"
+#include "core/tables/TextFormat.h"
 
 static int setting(const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); }
 
 std::string eventPointText(int points) {
     int most = setting("prod_event_max_show_total_point");
-    return points > most ? std::to_string(most) + "+" : std::to_string(points);
+    return fillText("{0:N0}", {std::min(points, most)}) + (points > most ? "+" : "");
 }
 std::string eventRankText(int rank) {
     if (rank < 1 || rank >= setting("prod_event_dont_show_ranking")) return "---";

@@ -3,7 +3,6 @@
 #include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
 #include "core/services/TutorialState.h"
-#include "core/tables/EventScriptHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
@@ -99,9 +98,4 @@ Routine ProdEventPopup::TellHowItWorks(int story) {
     co_await block.ReleaseAndWait();
     service<FarmStories>().DoEvent(story);
 }
-void ProdEventPopup::ShowProdEventUserHelp() {
-    int help = 0;
-    for (const Ref<EventScript>& step : EventScriptHolder::INSTANCE->GetSortedGroup(helpStory()))
-        if (step->action_type == EventScript::ACTION_HELP) help = step->specified_id;
-    if (help) StoryPopups::CreateInitHelpPopup(help);
-}
+void ProdEventPopup::ShowProdEventUserHelp() { StoryPopups::CreateHelpPopupOfStory(helpStory()); }

@@ -1,18 +1,15 @@
 // What happens from the press on "Collect" to the last thing that has flown away.
 
 #include "core/CommonUtil.h"
-#include "core/MaxDirectory.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/records/ProdEventData.h"
 #include "core/services/CardDisplay.h"
-#include "core/tables/EventScriptHolder.h"
 #include "features/festival/ProdEventManager.h"
 #include "features/story/StoryPopups.h"
 #include "features/story/UiCharaTalkPopup.h"
 #include "net/NetworkManager.h"
 #include "ui/blocker/InputBlock.h"
-#include "ui/popups/PopupManager.h"
 #include "ui/rewards/MoveIconLayer.h"
 #include "ui/rewards/PresentRewards.h"
 
@@ -25,26 +22,11 @@ PresentBoxItem presentOf(int number) {
                                                           reward.presentAmount);
 }
 
-Routine tell(int story) {
-    Ref<bool> isOver = make<bool>(false);
-    int talk = EventScriptHolder::INSTANCE->GetEventGroupIdOfCharaTalkStartEventSpecifiedId(story);
-    StoryPopups::CreateConversationPopup()->Init(
-        talk, {PopupManager::Instance(), [isOver](int) { *isOver = true; }});
-    co_await until([isOver] { return *isOver; });
-}
-
 void showBoxes(const ProdEventReceiveRes& answer) {
     if (!answer.boxes) return;
     for (const Ref<ProdEventRewardPresentBox>& box : answer.boxes)
         if (box->boxItems && box->boxItems.size())
             PresentRewards::AddRewardsIncrementQuestAndShowPresentAnimation(box->boxId, box->boxItems);
-}
-
-// Boxes and cards first.
-Routine flyAfterwards(List<MoveIconData> icons) {
-    co_await until(
-        [] { return !PopupManager::Instance()->GetPopupCountFromLayer(PopupManager::LayerType::ANIMATION); });
-    MoveIconLayer::Instance()->MoveIcon(icons);
 }
 
 }  // namespace
@@ -77,7 +59,11 @@ Routine ProdEventManager::ReceiveProdEventRewards(List<int> rewardNumbers, Actio
     for (int number : given) {
         const PresentBoxItem& present = presents[number];
         switch (present.presentType) {
-            case PresentType::CHARA_TALK: co_await tell(present.presentCode); break;
+            case PresentType::CHARA_TALK: {
+                auto talk = StoryPopups::CreateTalkOfStory(present.presentCode, BGM_TRACK::MAIN);
+                co_await until([talk] { return !talk; });
+                break;
+            }
             case PresentType::CARD: service<CardDisplay>().ShowCard(present.presentCode, {}); break;
             case PresentType::PRESENT_BOX: break;
             default:
@@ -86,5 +72,6 @@ Routine ProdEventManager::ReceiveProdEventRewards(List<int> rewardNumbers, Actio
         }
     }
     showBoxes(**answer);
-    co_await flyAfterwards(icons);
+    co_await PresentRewards::AllSeen();
+    MoveIconLayer::Instance()->MoveIcon(icons);
 }

@@ -4,6 +4,7 @@
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
+#include "features/festival/EventTexts.h"
 #include "features/festival/ProdEventManager.h"
 #include "features/social/MedalIcon.h"
 
@@ -13,7 +14,7 @@ FIELDS(UiProdEventHistory, medalIconImage, rankingText, pointText, eventPeriodTe
 void UiProdEventHistory::Init(int ranking, int point, const std::string& period) {
     medalIconImage->Init(ranking);
     rankingText->text = GetRankingText(ranking, !ProdEventManager::IsDontShowRankingMode());
-    pointText->text = std::to_string(point);
+    pointText->text = eventPointText(point);
     eventPeriodText->text = period;
 }
 std::string UiProdEventHistory::GetRankingText(int ranking, bool isShowRanking) {

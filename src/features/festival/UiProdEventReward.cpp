@@ -7,6 +7,7 @@
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
+#include "features/festival/EventTexts.h"
 #include "features/festival/ProdEventManager.h"
 #include "features/festival/ProdEventRewardTabContent.h"
 
@@ -16,25 +17,17 @@ HANDLERS(UiProdEventReward, TakeReward)
 
 static std::string describe(const ProdEventReward& reward) {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
-    std::string name = texts.GetPresentTypeOrName(reward.presentType, reward.presentCode);
-    if (reward.presentType == PresentType::CHARA_TALK) {
-        name = texts.GetText("popup_picnic_chara_talk_reward") + "<br>" + name;
-        if (UserDataManager::CheckStoryHasBeenDone(reward.presentCode))
-            name += "(" + texts.GetText("popup_picnic_already_read_talk") + ")";
-    }
-    return reward.presentAmount < 2 ? name
-                                    : name + " " + texts.GetText("common_number", reward.presentAmount);
-}
-static Ref<Sprite> pictureOf(const ProdEventReward& reward) {
-    return reward.presentType == PresentType::CHARA_TALK
-               ? SpriteDirectory::GetCharaTalkIconSprite()
-               : SpriteDirectory::Instance()->GetPresentSprite(reward.presentType, reward.presentCode);
+    std::string words = texts.GetPresentInWords(reward.presentType, reward.presentCode, reward.presentAmount);
+    bool isKnown = reward.presentType == PresentType::CHARA_TALK &&
+                   UserDataManager::CheckStoryHasBeenDone(reward.presentCode);
+    return isKnown ? words + " (" + texts.GetText("popup_picnic_already_read_talk") + ")" : words;
 }
 
 void UiProdEventReward::Init(const Ref<ProdEventReward>& of) {
     reward = of;
-    pointText->text = std::to_string(reward->requiredPoint);
-    itemImage->sprite = pictureOf(*reward);
+    pointText->text = eventPointText(reward->requiredPoint);
+    itemImage->sprite =
+        SpriteDirectory::Instance()->GetPresentSprite(reward->presentType, reward->presentCode);
     Refresh();
 }
 void UiProdEventReward::Refresh() {

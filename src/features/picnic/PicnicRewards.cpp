@@ -18,11 +18,6 @@ Routine announce(List<PicnicGain> gains) {
     co_await until([popup] { return !popup; });
 }
 
-Wait celebrationsOver() {
-    return until(
-        [] { return !PopupManager::Instance()->GetPopupCountFromLayer(PopupManager::LayerType::ANIMATION); });
-}
-
 // What is rare goes first.
 int placeInFlight(MoveIconType type) {
     using enum MoveIconType;
@@ -63,6 +58,6 @@ Routine showPicnicRewards(List<PicnicGain> gains, List<Ref<PicnicBox>> boxes) {
     for (const PicnicGain& gain : others)
         if (gain.given.presentType == PresentType::CARD)
             service<CardDisplay>().ShowCard(gain.given.presentCode, {});
-    co_await celebrationsOver();
+    co_await PresentRewards::AllSeen();
     MoveIconLayer::Instance()->MoveIcon(iconsOf(others));
 }

@@ -133,6 +133,11 @@ Handle<BoxOpenAnimation> PresentRewards::AddRewardsIncrementQuestAndShowPresentA
     return ShowOpenPresentAnimation(-1, boxId, items, false);
 }
 
+Wait PresentRewards::AllSeen() {
+    return {
+        [] { return !PopupManager::Instance()->GetPopupCountFromLayer(PopupManager::LayerType::ANIMATION); }};
+}
+
 void PresentRewards::ShowQueuedPresentMoveIcons() {
     auto layer = MoveIconLayer::Instance();
     List<MoveIconData> icons;

@@ -2,6 +2,7 @@
 
 #include "core/records/PresentBoxItem.h"
 #include "engine/base/Action.h"
+#include "engine/base/Wait.h"
 #include "ui/rewards/MoveIconData.h"
 
 class BoxOpenAnimation;
@@ -24,6 +25,7 @@ struct PresentRewards {
     static Handle<BoxOpenAnimation> AddRewardsIncrementQuestAndShowPresentAnimation(
         int boxId, const List<Ref<PresentBoxItem>>& items);
 
+    static Wait AllSeen();                     // until no box, card or other celebration is left
     static void ShowQueuedPresentMoveIcons();  // at once, whatever is open
     // A reward that flies from the middle of the screen. Ask before it is added to the player's state.
     static MoveIconData CreateMoveIconData(PresentType type, int code, int amount,
