@@ -8,4 +8,5 @@ FIELDS(OrderData, coin, id, ingredients, jewel, orderId, unlockEndTime, unlockSt
 FIELDS(OrderEntity, nextBoxId, order_chase_id, orders)
 
 int OrderData::CalcSecondsToUnlock() const { return int((unlockEndTime - CommonUtil::DeviceTime()) / 1000); }
+bool OrderData::CheckUnlocked() const { return unlockEndTime < CommonUtil::DeviceTime() + 1000; }
 void OrderData::SetUnlocked() { unlockEndTime = CommonUtil::DeviceTime(); }

@@ -20,7 +20,7 @@ struct OrderData {
     int xp = 0;
 
     int CalcSecondsToUnlock() const;
-    bool CheckUnlocked() const { return CalcSecondsToUnlock() <= 0; }  // with less than a second left, too
+    bool CheckUnlocked() const;  // with less than a second left, too
     void SetUnlocked();
 };
 

@@ -1,6 +1,5 @@
 #include <climits>
 
-#include "core/CommonUtil.h"
 #include "core/CountDirectory.h"
 #include "core/EventList.h"
 #include "core/GameData.h"
@@ -76,14 +75,12 @@ void PlayerSettings::InitInitialLang() {
 // Made on the device, so they are numbered from the far end.
 Map<int, Ref<OrderData>> PlayerSettings::CreateTutorialOrders() {
     Map<int, Ref<OrderData>> orders;
-    std::int64_t now = CommonUtil::DeviceTime();
     for (int slot = 1; slot <= 3; ++slot) {
         Ref<OrderData> order = make<OrderData>();
         int item = SettingHolder::INSTANCE->FindValueByKey("tutorial_order_item" + std::to_string(slot));
         order->id = INT_MAX - slot;
         order->orderId = slot;
         order->ingredients.add(make<OrderIngredient>(item, 1));
-        order->unlockStartTime = order->unlockEndTime = now;
         CalcOrderXpCoinFromItems(order->ingredients, order->coin, order->xp);
         orders.set(slot, order);
     }

@@ -81,12 +81,13 @@ static List<int> talksThatWereTold() {
     return talks;
 }
 void UiMenuArea::OnBtnShowEventCharaTalkPopup() {
+    List<int> talks = talksThatWereTold();
+    if (!talks.size()) return say("menu_stories", "menu_stories_none");
     auto list = PopupManager::Instance()->CreatePopup(
         findTemplate("CharaTalkListPopup")->get<UiButtonListPopup>(), true);
-    list->Init(talksThatWereTold(), {this, [this, list](int talk) { TellAgain(list, talk); }}, false,
-               [](int talk) {
-                   return LocalizeHolder::INSTANCE->GetText(LocalizeHolder::GetCharaTalkTitleKey(talk));
-               });
+    list->Init(talks, {this, [this, list](int talk) { TellAgain(list, talk); }}, false, [](int talk) {
+        return LocalizeHolder::INSTANCE->GetText(LocalizeHolder::GetCharaTalkTitleKey(talk));
+    });
 }
 // The list waits behind the talk.
 void UiMenuArea::TellAgain(const Handle<UiButtonListPopup>& list, int talk) {
