@@ -139,12 +139,15 @@ Routine LotteryOpenAnimation::PlayOpening() {
     confetti->object.show();
     confetti->play("confetti", FOR_EVER);
     ShowSky(dusk, 0);
-    tween().to(white, &Canvas::alpha, 0, bgFadeTime);
+    co_await tween().to(white, &Canvas::alpha, 0, isHurried ? IN_A_HURRY : bgFadeTime);
 }
 
 // ---- What was drawn
 Routine LotteryOpenAnimation::ShowItem(BoxOpenItem deco) {
-    ShowSky(deco.rarity == LotteryKind::ULTRA_RARE ? blueNight : dusk, bgFadeTime);
+    bool isUltraRare = deco.rarity == LotteryKind::ULTRA_RARE;
+    ShowSky(isUltraRare ? blueNight : dusk, bgFadeTime);
+    isHurried = false;
+    if (isUltraRare) co_await Unhurried(bgFadeTime);  // the night tells of it
     SEManager::Play(BoxOpenAnimation::CalcItemGetSe(deco.rarity));
     imgDeco->sprite = deco.sprite;
     txtDecoTitle->text = deco.name;
@@ -157,7 +160,6 @@ Routine LotteryOpenAnimation::ShowItem(BoxOpenItem deco) {
         .to(item, &Object::scale, {1.1f, 1.1f}, itemPopTime * 0.7f)
         .to(item, &Object::scale, {1, 1}, itemPopTime * 0.3f);
     std::string light = "rarity_" + std::to_string(deco.rarity);
-    isHurried = false;
     decoPop->play(light, 1);
     co_await Unhurried([this] { return !decoPop->playing(); });
     decoPop->play(light + "_idle", FOR_EVER);
@@ -177,18 +179,26 @@ Routine LotteryOpenAnimation::ShowResults() {
     co_await tween().to(results, &Canvas::alpha, 1, bgFadeTime);
     isOver = true;
     buttons->show();
-    if (!oneMoreAction || !MainStatus::Instance) co_return;
+    if (oneMoreAction) LiftStatusBar(true);  // so that the jewels can be seen
+}
+
+void LotteryOpenAnimation::LiftStatusBar(bool on) {
     constexpr int ABOVE_POPUPS = 1001;
-    MainStatus::Instance->SetCanvasSortingOrder(ABOVE_POPUPS);  // so that the jewels can be seen
-    MainStatus::Instance->SetCanvasGraphicRaycasterEnabled(false);
+    auto bar = MainStatus::Instance;
+    if (!bar || isBarLifted == on) return;
+    isBarLifted = on;
+    on ? bar->SetCanvasSortingOrder(ABOVE_POPUPS) : bar->ResetCanvasSortingOrder();
+    bar->SetCanvasGraphicRaycasterEnabled(!on);
+}
+
+// However it ends, music and status bar are as before.
+void LotteryOpenAnimation::OnDisabled() {
+    silence = nullptr;
+    LiftStatusBar(false);
 }
 
 void LotteryOpenAnimation::Leave(const Action<>& next) {
     if (!isOver) return OnTap();
-    if (MainStatus::Instance) {
-        MainStatus::Instance->ResetCanvasSortingOrder();
-        MainStatus::Instance->SetCanvasGraphicRaycasterEnabled(true);
-    }
     if (!isLuckyBag)  // a bag isn't the player's yet
         for (int id : decoIds)
             MoveIconLayer::Instance()->MoveIcon(

@@ -46,7 +46,7 @@ public:
     void Close();
 
     void OnStarted() override;
-    void OnDisabled() override { silence = nullptr; }
+    void OnDisabled() override;
 
 private:
     Routine Play();
@@ -59,11 +59,12 @@ private:
     Wait UserTap();
     Wait Unhurried(Func<bool()> isOver);
     Wait Unhurried(float seconds);
+    void LiftStatusBar(bool on);
     void Leave(const Action<>& next);
 
     List<int> decoIds;
     List<BoxOpenItem> decos;
-    bool isPickupConfirm = false, waitsForTap = false, isHurried = false, isOver = false;
+    bool isPickupConfirm = false, waitsForTap = false, isHurried = false, isOver = false, isBarLifted = false;
     Action<> closeAction, oneMoreAction;
     Ref<MusicPause> silence;
 };

@@ -108,9 +108,9 @@ TEST_F(LotteryTest, TheBestIsRevealedInABlueNight) {
     };
     watch(10);
     TapScreen();
-    watch(9);
-    TapScreen();
-    watch(3);
+    watch(11);
+    SeeResults();
+    watch(1);
     Tap("ResultDeco/UiButtonOk");
     Run(1);
     EXPECT_FALSE(findSeen("LotteryOpenAnimation"));
