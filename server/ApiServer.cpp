@@ -71,7 +71,7 @@ ApiServer::ApiServer(Database& in, const Downloads& downloads)
     addProductionHandlers(handlers, game);
     addPurchaseHandlers(handlers, game);
     addQuestHandlers(handlers);
-    addShopHandlers(handlers);
+    addShopHandlers(handlers, game);
     addSocialHandlers(handlers, game);
     addStoryHandlers(handlers);
     QuestBoard::listen();

@@ -7,6 +7,7 @@
 #include "Harbour.h"
 #include "LoginCalendar.h"
 #include "WeeklyEvents.h"
+#include "WelcomePacks.h"
 #include "core/CommonUtil.h"
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
@@ -25,7 +26,7 @@
 
 FIELDS(Beginning, tutorial, level, xp, coins, jewels, points, recyclePoints, warehouseLevel, items, decos,
        dresses, stories, tiles, land, ships, inbox, cards, quests, questPoints, dailyShop, dailyBonuses,
-       flowerbeds, grownFlowers, picnic, rentals, dressPresent)
+       flowerbeds, grownFlowers, picnic, rentals, dressPresent, welcomePacks)
 
 // A facility that stands there is open.
 static void place(const Ref<TileData>& tile) {
@@ -91,6 +92,8 @@ void Beginning::give() const {
     for (const Ref<SecretGarden>& bed : flowerbeds) User::PutSecretGarden(bed);
     for (int flower : grownFlowers) User::AddSecretFlowerToPictureBook(flower);
     if (dailyShop.size()) DailyShop::offer(dailyShop);
+    for (int pack : welcomePacks) WelcomePacks::offer(pack);
+    WelcomePacks::introduce();
     if (ships) Harbour::open(ships);
     if (picnic >= 0) WeeklyEvents::beginPicnic(picnic);
     GameData::INSTANCE->decoList->newPlayerDecos = {};

@@ -12,7 +12,7 @@
 //   {"level": 12, "coins": 5000, "jewels": 100, "items": {"10101": 20}, "decos": {"1030200": 1},
 //    "dresses": [101], "warehouseLevel": 5, "stories": [3], "tiles": [{"decoId": 1040100, "x": 60, "y": 60}],
 //    "land": [1050075], "ships": 1, "quests": {"131": 4}, "questPoints": 9, "cards": [4],
-//    "dailyShop": [1, 4], "dailyBonuses": true, "grownFlowers": [101], "picnic": 30,
+//    "dailyShop": [1, 4], "welcomePacks": [1], "dailyBonuses": true, "grownFlowers": [101], "picnic": 30,
 //    "flowerbeds": [{"flowerGrowthID": 105}]}
 struct Beginning {
     bool tutorial = false;  // it still comes
@@ -30,6 +30,7 @@ struct Beginning {
     List<Ref<TileData>> tiles;  // on the farm, finished
     List<int> land;             // areas that were bought, by their ids
     List<int> dailyShop;        // its goods today, by their ids
+    List<int> welcomePacks;     // on offer, and introduced
     int picnic = -1;            // one begins now, with so many points; -1: as on the calendar
     int ships = 0;              // at the dock, which is open then
     List<Ref<Inbox>> inbox;     // presents that wait there; their ids come by themselves

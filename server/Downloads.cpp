@@ -66,6 +66,7 @@ std::string pageOf(const std::string& text) {
 
 Downloads::Downloads(const std::string& contentFolder) {
     addBundles(contentFolder + "/bundles");
+    addPictures(contentFolder + "/web");
     addPages(contentFolder + "/Text");
 }
 
@@ -82,6 +83,14 @@ void Downloads::addBundles(const std::string& folder) {
         }
     std::string list = toJson(manifest);
     files[MANIFEST] = {"application/json", list, "", CryptoUtil::CreateMD5(list)};
+}
+
+void Downloads::addPictures(const std::string& folder) {
+    if (!fs::is_directory(folder)) return;
+    for (const auto& file : fs::directory_iterator(folder)) {
+        std::string name = file.path().filename();
+        files["pictures/" + name] = {"image/png", readText("web/" + name), changeOf(file)};
+    }
 }
 
 void Downloads::addPages(const std::string& folder) {

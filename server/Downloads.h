@@ -8,8 +8,8 @@
 struct LinksEntity;
 struct ServerAsset;
 
-// Plain files that the game downloads or shows: bundles of pictures and sounds with their manifest, the
-// notices, and the pages about the game. All of them are read when the server starts.
+// Plain files that the game downloads or shows: bundles of pictures and sounds with their manifest, single
+// pictures, the notices, and the pages about the game. All of them are read when the server starts.
 class Downloads {
 public:
     struct File {
@@ -28,6 +28,7 @@ public:
 
 private:
     void addBundles(const std::string& folder);
+    void addPictures(const std::string& folder);
     void addPages(const std::string& folder);
 
     std::map<std::string, File> files;  // by path

@@ -70,6 +70,6 @@ void addOrderHandlers(Handlers& handlers);
 void addProductionHandlers(Handlers& handlers, Game& game);
 void addPurchaseHandlers(Handlers& handlers, Game& game);
 void addQuestHandlers(Handlers& handlers);
-void addShopHandlers(Handlers& handlers);
+void addShopHandlers(Handlers& handlers, Game& game);
 void addSocialHandlers(Handlers& handlers, Game& game);
 void addStoryHandlers(Handlers& handlers);

@@ -3,6 +3,7 @@
 #include "Balance.h"
 #include "Handlers.h"
 #include "Rules.h"
+#include "WelcomePacks.h"
 #include "core/CommonUtil.h"
 #include "core/DecoPurchase.h"
 #include "core/ItemSale.h"
@@ -14,7 +15,6 @@
 #include "core/records/CardEntity.h"
 #include "core/records/DecoEntity.h"
 #include "core/records/SpecialItemStatusEntity.h"
-#include "core/records/WelcomePackageData.h"
 #include "core/tables/CardHolder.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/ItemHolder.h"
@@ -123,7 +123,8 @@ void levelUp(const LevelUpReq& request, LevelUpRes& answer) {
     Rules::demand(rise.IsDue(),
                   std::to_string(UserDataManager::GetXp()) + " experience is too little for " + level);
     Balance::compare(request.updatedStatus, *rise.Do(), "reaching " + level);
-    answer.welcomePackageData = GameData::INSTANCE->welcomePackageData;
+    WelcomePacks::comeWith(request.newLv);
+    answer.welcomePackageData = WelcomePacks::introduce();
 }
 
 }  // namespace

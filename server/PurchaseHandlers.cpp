@@ -8,6 +8,7 @@
 #include "Refusal.h"
 #include "Rewards.h"
 #include "Rules.h"
+#include "Sales.h"
 #include "core/CommonUtil.h"
 #include "core/IapGoods.h"
 #include "core/UpdatedStatus.h"
@@ -63,6 +64,7 @@ template <class Request>
 void buyLimitedPack(Game& game, const Request& request, BuyLimitedShopRes& answer) {
     StoreOrder order = orderOf(request);
     game.receipts.use(order, game.playerId);
+    Sales::refresh(game.address, order.productId);
     Ref<LimitedShopItemGroup> pack = UserDataManager::FindLimitedShopGroup(request.shopGroupId);
     Rules::demand(pack && pack->productId == order.productId,
                   "pack " + std::to_string(request.shopGroupId) + " isn't what was paid for");
@@ -181,9 +183,14 @@ void addPurchaseHandlers(Handlers& handlers, Game& game) {
     handlers.on(Api::GetPayShopEnabled, [](const GetPayShopEnabledReq&, GetPayShopEnabledRes& answer) {
         answer.enable = GameData::INSTANCE->iapActivationData->enable;
     });
-    handlers.on(Api::GetLimitedShopList, [](const GetLimitedShopListReq&, GetLimitedShopListRes& answer) {
-        answer.limitedShopData = GameData::INSTANCE->limitedShopData;
-    });
+    handlers.on(Api::GetLimitedShopList,
+                [&game](const GetLimitedShopListReq& request, GetLimitedShopListRes& answer) {
+                    StoreOrder paid;
+                    if (request.androidReceipt) paid = Receipts::read(*request.androidReceipt);
+                    if (request.iosReceipt) paid = Receipts::read(*request.iosReceipt);
+                    Sales::refresh(game.address, paid.productId);
+                    answer.limitedShopData = GameData::INSTANCE->limitedShopData;
+                });
     handlers.on(Api::GetWelcomePackageData, [](const ApiRequest&, GetWelcomePackageDataRes& answer) {
         answer.welcomePackageData = GameData::INSTANCE->welcomePackageData;
     });

@@ -14,6 +14,7 @@
 #include "QuestBoard.h"
 #include "Refusal.h"
 #include "Rules.h"
+#include "Sales.h"
 #include "Secrets.h"
 #include "Sessions.h"
 #include "WeeklyEvents.h"
@@ -52,6 +53,7 @@ void bringUpToDate(const Game& game) {
     OrderBoard::fill();
     QuestBoard::fill();
     DailyShop::refresh();
+    Sales::refresh(game.address);
     LoginCalendar::refresh();
     DressCalendar::refresh();
     WeeklyEvents::refresh();
@@ -91,6 +93,7 @@ Ref<LatestIds> idsOf(const List<Ref<T>>& all, int T::*id) {
 // The ids of what the login brought, or brings now: the game fetches whatever has another one.
 Ref<SyncEntity> news(const Game& game) {
     GameData::INSTANCE->farmLikeData->userIDs = game.friends.likedToday(game.playerId);
+    Sales::refresh(game.address);
     LoginCalendar::refresh();
     DressCalendar::refresh();
     WeeklyEvents::refresh();

@@ -5,6 +5,7 @@
 #include "Handlers.h"
 #include "Rewards.h"
 #include "Rules.h"
+#include "Sales.h"
 #include "core/CommonUtil.h"
 #include "core/RecycleShop.h"
 #include "core/UpdatedStatus.h"
@@ -120,7 +121,7 @@ void tradePoints(const PointShopBuyReq& request, BoughtItemsRes& answer) {
 
 }  // namespace
 
-void addShopHandlers(Handlers& handlers) {
+void addShopHandlers(Handlers& handlers, Game& game) {
     handlers.on(Api::GetDailyShopList, [](const GetDailyShopListReq&, GetDailyShopListRes& answer) {
         DailyShop::refresh();
         const DailyShopEntity& shop = *GameData::INSTANCE->dailyShopList;
@@ -131,7 +132,8 @@ void addShopHandlers(Handlers& handlers) {
     handlers.on(Api::BuyDailyShop, buyOffer);
     handlers.on(Api::RecycleShop, trade);
     handlers.on(Api::GetVirtualCurrencyLimitedShops,
-                [](const GetVirtualCurrencyLimitedShopsReq&, GetVirtualCurrencyLimitedShopsRes& answer) {
+                [&game](const GetVirtualCurrencyLimitedShopsReq&, GetVirtualCurrencyLimitedShopsRes& answer) {
+                    Sales::refresh(game.address);
                     answer.limitedShopData = GameData::INSTANCE->virtualCurrencyLimitedShopData;
                 });
     handlers.on(Api::BuyVirtualCurrencyLimitedShop, buyLimited);
@@ -141,5 +143,6 @@ void addShopHandlers(Handlers& handlers) {
         UserDataManager::SetDailyShopSeen();
         UserDataManager::SetLimitedShopSeen();
         UserDataManager::SetVirtualCurrencyLimitedShopSeen();
+        UserDataManager::SetWelcomePacksSeen();
     });
 }

@@ -1,17 +1,13 @@
 #include "scenes/UiRecommendedGamesPopup.h"
 
 #include "engine/base/Fields.h"
-#include "engine/base/Log.h"
-#include "engine/draw/Sprite.h"
 #include "engine/scene/Templates.h"
-#include "engine/system/WebRequest.h"
+#include "engine/system/WebPicture.h"
 #include "scenes/RecommendedGameBanner.h"
 #include "ui/lists/ScrollViewVertScrollLocker.h"
 
 COMPONENT(UiRecommendedGamesPopup, Component)
 FIELDS(UiRecommendedGamesPopup, scrollContent, loadingImage, errorMessageText, scrollLocker, bannerTemplate)
-
-static constexpr float DOWNLOAD_SECONDS = 60;
 
 void UiRecommendedGamesPopup::OnCreated() {
     loadingImage->show();
@@ -35,16 +31,12 @@ void UiRecommendedGamesPopup::Init(Lang language, const List<Ref<RecommendedGame
 // A picture that doesn't come, or is none, is left out.
 Routine UiRecommendedGamesPopup::GetTexture(std::string imageUrl, std::string link) {
     ++numTexturesGetting;
-    WebRequest request("GET", imageUrl);
-    request.timeout = DOWNLOAD_SECONDS;
-    co_await request.send();
+    WebPicture banner(imageUrl);
+    co_await banner.load();
     --numTexturesGetting;
-    Ref<Sprite> picture = request.status() == 200 ? decodeImage(request.answer()) : nullptr;
-    if (picture) {
+    if (Ref<Sprite> picture = banner.sprite()) {
         textureCache.set(imageUrl, picture);
         CreateBanner(link, picture);
-    } else {
-        logWarning("no banner came from " + imageUrl + ": " + std::to_string(request.status()));
     }
     RefreshVisibilities();
 }

@@ -70,27 +70,38 @@ TEST_F(ReceiptsTest, OnlyAnHonestReceiptBuysAndOnlyOnce) {
     EXPECT_EQ(U::GetTotalJewel(), jewels + 100);
 }
 
-TEST_F(ReceiptsTest, APacksBoxesAreOpenedByTheServer) {
+TEST_F(ReceiptsTest, APackIsGivenEvenAfterItsSale) {
     Enter();
-    KillServer();
-    SetState("limitedShopData", "limitedShopList", R"([{"id":1,"limitedShopItemGroups":[
-        {"id":7,"productId":"farm.limited.1","availableCount":1,
-         "items":[{"presentType":104,"presentAmount":10},{"presentType":301,"presentCode":2,"presentAmount":2}]}]}])");
-    StartServer();
-    Enter();
-    int jewels = U::GetTotalJewel();
+    Ref<LimitedShopItemGroup> pack = U::FindLimitedShopGroup("farm.limited.3");
+    ASSERT_TRUE(pack) << "the garden sale is on";
+    int ponds = U::GetDecoCount(3002500);
     BuyLimitedShopAndroidReq request;
-    request.shopGroupId = 7;
+    request.shopGroupId = pack->id;
     request.androidReceipt = ForAndroid(Order("farm.limited.2"));
     EXPECT_EQ(Try(Api::BuyLimitedShopAndroid, request), "400 53. ") << "another pack was paid for";
-    request.androidReceipt = ForAndroid(Order("farm.limited.1"));
+    request.androidReceipt = ForAndroid(Order("farm.limited.3"));
     Ref<BuyLimitedShopRes> answer = Ask(Api::BuyLimitedShopAndroid, request);
-    ASSERT_EQ(answer->boxList->boxList.size(), 2);
-    EXPECT_EQ(answer->boxList->boxList[0]->boxId, 2);
+    ASSERT_EQ(answer->boxList->boxList.size(), 1);
+    EXPECT_EQ(answer->boxList->boxList[0]->boxId, 3);
     EXPECT_GT(answer->boxList->boxList[0]->items.size(), 0);
     Enter();
-    EXPECT_GE(U::GetTotalJewel(), jewels + 10);
-    EXPECT_TRUE(U::FindLimitedShopGroup(7)->IsPurchaseToLimit());
+    EXPECT_EQ(U::GetDecoCount(3002500), ponds + 1);
+    EXPECT_EQ(U::FindLimitedShopGroup(pack->id)->purchasedCount, 1);
+
+    Pass(7 * 24 * 3600);
+    Enter();
+    EXPECT_FALSE(U::FindLimitedShopGroup("farm.limited.3"));
+    GetLimitedShopListReq list;
+    list.androidReceipt = ForAndroid(Order("farm.limited.3"));
+    Ref<LimitedShopEntity> sales = Ask(Api::GetLimitedShopList, list)->limitedShopData;
+    GameData::INSTANCE->limitedShopData = sales;
+    pack = U::FindLimitedShopGroup("farm.limited.3");
+    ASSERT_TRUE(pack) << "this one was paid for";
+    request.shopGroupId = pack->id;
+    request.androidReceipt = list.androidReceipt;
+    EXPECT_EQ(Try(Api::BuyLimitedShopAndroid, request), "ok. ");
+    Enter();
+    EXPECT_EQ(U::GetDecoCount(3002500), ponds + 2);
 }
 
 TEST_F(ReceiptsTest, ACourseMovesToAnotherFarm) {

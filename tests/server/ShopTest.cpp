@@ -2,11 +2,16 @@
 #include "core/CommonUtil.h"
 #include "core/records/DressData.h"
 #include "core/records/RecycleData.h"
+#include "core/records/SyncEntity.h"
+#include "core/records/VirtualCurrencyLimitedShopData.h"
+#include "core/records/WelcomePackageData.h"
 #include "core/tables/CharaDressHolder.h"
 #include "core/tables/PointTradeShopHolder.h"
 #include "core/tables/RecycleShopHolder.h"
 #include "core/tables/SubscriptionCourseHolder.h"
 #include "net/wire/DressApi.h"
+#include "net/wire/InventoryApi.h"
+#include "net/wire/SessionApi.h"
 #include "net/wire/ShopApi.h"
 
 class ShopTest : public ServerTest {
@@ -132,20 +137,53 @@ TEST_F(ShopTest, PointsComeFromACourseOnceADayAndBuyThings) {
     EXPECT_EQ(UserDataManager::GetSubscriptionPoint(), points - offer->point);
 }
 
-TEST_F(ShopTest, LimitedOffersEnd) {
+// It is Friday evening in Japan: the boxes are there until midnight, the animals since this morning.
+TEST_F(ShopTest, SalesComeAndGo) {
+    using Price = VirtualCurrencyLimitedShopPriceType;
+    auto buy = [this](int itemId) {
+        BuyVirtualCurrencyLimitedShopReq request;
+        request.itemId = itemId;
+        request.purchaseTime = Now::Time();
+        return Try(Api::BuyVirtualCurrencyLimitedShop, request);
+    };
+    VirtualCurrencyLimitedShopData& sales = *GameData::INSTANCE->virtualCurrencyLimitedShopData;
+    EXPECT_FALSE(sales.shopSeen);
+    ASSERT_EQ(sales.limitedShopList.size(), 2);
+    Ref<VirtualCurrencyLimitedShopItem> goldBox = sales.limitedShopList[0]->limitedShopItems[2],
+                                        cat = sales.limitedShopList[1]->limitedShopItems[0];
+    EXPECT_EQ(goldBox->priceType, Price::JEWEL);
+    int jewels = UserDataManager::GetTotalJewel();
+    EXPECT_EQ(buy(cat->id), "ok. ");
+    EXPECT_EQ(buy(cat->id), "400 53. ") << "there is just one";
+    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - cat->price);
+    EXPECT_EQ(UserDataManager::GetDecoCount(cat->presentCode), 1);
+
+    int before = Ask(Api::Sync, SyncReq())->syncData->virtualCurrencyLimitedShopData->latestId;
+    Pass(4 * 3600);
+    EXPECT_NE(Ask(Api::Sync, SyncReq())->syncData->virtualCurrencyLimitedShopData->latestId, before);
+    EXPECT_EQ(buy(goldBox->id), "400 53. ") << "the market is over";
+    EXPECT_TRUE(UserDataManager::FindVirtualCurrencyShopItem(cat->id)->IsPurchaseToLimit());
+    Pass(28 * 24 * 3600);
+    Enter();
+    EXPECT_EQ(buy(cat->id), "400 53. ");
+    EXPECT_EQ(buy(cat->id + 1000), "ok. ") << "four weeks later there is another cat";
+}
+
+TEST_F(ShopTest, PacksForNewPlayersComeWithALevel) {
     KillServer();
-    SetState("virtualCurrencyLimitedShopData", "limitedShopList",
-             R"([{"id":1,"startTime":0,"endTime":)" + std::to_string(Now::Time() + 60000) +
-                 R"(,"limitedShopItems":[{"id":7,"presentType":201,"presentCode":90001,"presentAmount":2,)"
-                 R"("price":10,"priceType":101,"availableCount":1}]}])");
+    SetState("coreData", "playerLevel", "8");
+    SetState("coreData", "playerXp", "100000");
     StartServer();
     Enter();
-    int jewels = UserDataManager::GetTotalJewel(), items = UserDataManager::GetItemCount(90001);
-    BuyVirtualCurrencyLimitedShopReq buy;
-    buy.itemId = 7;
-    buy.purchaseTime = Now::Time();
-    EXPECT_EQ(Try(Api::BuyVirtualCurrencyLimitedShop, buy), "ok. ");
-    EXPECT_EQ(Try(Api::BuyVirtualCurrencyLimitedShop, buy), "400 53. ") << "sold out";
-    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - 10);
-    EXPECT_EQ(UserDataManager::GetItemCount(90001), items + 2);
+    auto rise = [this](int level) {
+        LevelUpReq request;
+        request.newLv = level;
+        return Ask(Api::LevelUp, request)->welcomePackageData->statusList;
+    };
+    List<Ref<WelcomePackageStatus>> packs = rise(9);
+    ASSERT_EQ(packs.size(), 1);
+    EXPECT_EQ(packs[0]->packageId, 2);
+    EXPECT_FALSE(packs[0]->firstPopup);
+    EXPECT_GT(packs[0]->unlockEndTime, Now::Time() + 2 * CommonUtil::DAY);
+    EXPECT_TRUE(rise(10)[0]->firstPopup) << "it is introduced once";
 }

@@ -104,6 +104,16 @@ TEST_F(WebRequestTest, EveryFailureOfTheWayIsStatusZero) {
     EXPECT_THROW(late.setHeader("X-A", "b\r\nX-C: d"), Error);
 }
 
+TEST_F(WebRequestTest, AnAnswerThatIsTooLongIsNone) {
+    for (std::int64_t longest : {4, 3}) {
+        WebRequest request("GET", at("/here"));
+        request.longest = longest;
+        finish(request);
+        EXPECT_EQ(request.status(), longest == 4 ? 404 : 0);
+        EXPECT_EQ(request.error(), longest == 4 ? "" : "the answer is longer than 3 bytes");
+    }
+}
+
 TEST_F(WebRequestTest, EndsWithItsOwner) {
     {
         WebRequest dropped("GET", at("/slow"));

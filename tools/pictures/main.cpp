@@ -12,6 +12,7 @@
 #include "Files.h"
 #include "Painter.h"
 #include "PaintingStore.h"
+#include "Png.h"
 #include "SideBySide.h"
 #include "TablePictures.h"
 
@@ -45,6 +46,14 @@ std::string versionOf(const std::filesystem::path& sources) {
     return fingerprint(all);
 }
 
+// Pictures that the server offers one by one: each is a file of its own.
+void writeLoose(const std::vector<Painting>& paintings, const std::filesystem::path& folder) {
+    std::filesystem::remove_all(folder);
+    std::filesystem::create_directories(folder);
+    for (const Painting& painting : paintings)
+        writeIfDifferent(folder / (painting.name + ".png"), asPng(painting.bitmap.unpack()));
+}
+
 void run(const std::filesystem::path& content, const std::filesystem::path& packages,
          const std::filesystem::path& output, const std::filesystem::path& sheets) {
     const auto drawings = content / "pictures";
@@ -65,7 +74,13 @@ void run(const std::filesystem::path& content, const std::filesystem::path& pack
 
     if (!sheets.empty()) writeContactSheets(paintings, sheets);
     Atlas atlas;
-    for (Painting& painting : paintings) atlas.add(std::move(painting));
+    std::vector<Painting> loose;
+    for (Painting& painting : paintings)
+        if (painting.bundle == "web")
+            loose.push_back(std::move(painting));
+        else
+            atlas.add(std::move(painting));
+    writeLoose(loose, output.parent_path() / "web");
     atlas.write(output, output.parent_path() / "bundles", store);
 }
 

@@ -320,8 +320,9 @@ void Checker::checkSettings() {
 }
 
 void Checker::checkPresents() {
-    for (const char* shop : {"welcome_package", "point_trade_shop", "random_login_bonus", "recycle_shop",
-                             "start_present", "login_bonus_item", "picnic_reward"})
+    for (const char* shop :
+         {"welcome_package", "point_trade_shop", "random_login_bonus", "recycle_shop", "start_present",
+          "login_bonus_item", "picnic_reward", "limited_pack_item", "limited_offer"})
         for (const Row& row : table(shop).rows)
             if (row.enabled())
                 checkPresent(row, row.number("present_type"), row.number("present_id_in_type"));
@@ -372,6 +373,11 @@ void Checker::checkStoreProducts() {
     for (const char* shop : {"jewel", "limited_iap", "welcome_package", "subscription_course"})
         for (const Row& row : table(shop).rows)
             if (row["product_id"].text.empty()) fault(row, "product_id is empty");
+    std::set<std::string> products;
+    for (const Row& product : table("limited_iap").rows) products.insert(product["product_id"].text);
+    for (const Row& pack : table("limited_pack").rows)
+        if (!products.contains(pack["product_id"].text))
+            fault(pack, "limited_iap has no product " + pack["product_id"].text);
 }
 
 void Checker::checkSecretFlowers() {

@@ -6,7 +6,7 @@
 
 FIELDS(VirtualCurrencyLimitedShopItem, id, index, presentAmount, presentCode, presentType, price, priceType,
        text, availableCount, purchasedCount)
-FIELDS(VirtualCurrencyLimitedShop, displayOrder, id, startTime, endTime, limitedShopItems)
+FIELDS(VirtualCurrencyLimitedShop, displayOrder, id, title, startTime, endTime, limitedShopItems)
 FIELDS(VirtualCurrencyLimitedShopData, latestId, limitedShopList, shopSeen)
 FIELDS(VirtualCurrencyLimitedShopBuyResponseBox, boxId, items)
 

@@ -34,6 +34,7 @@ struct VirtualCurrencyLimitedShopItem {
 struct VirtualCurrencyLimitedShop {
     int displayOrder = 0;
     int id = 0;
+    std::string title;
     std::int64_t startTime = 0, endTime = 0;
     List<Ref<VirtualCurrencyLimitedShopItem>> limitedShopItems = nullptr;
 };
