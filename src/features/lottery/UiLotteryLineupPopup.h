@@ -3,10 +3,12 @@
 #include "engine/scene/Component.h"
 
 class LotteryDecos;
+class Text;
 
-// All that the lottery holds, the rarest first.
+// All that the lottery holds, the rarest first, and how likely each one is.
 class UiLotteryLineupPopup : public Component {
 public:
     List<Handle<LotteryDecos>> segments;  // as LotteryKind has them
+    List<Handle<Text>> odds;
     void OnCreated() override;
 };

@@ -1,7 +1,7 @@
 #include "features/lottery/UiLotteryOddsPopup.h"
 
 #include "core/LotteryKind.h"
-#include "core/tables/TextFormat.h"
+#include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
 #include "features/lottery/UiLotteryLineupPopup.h"
@@ -10,7 +10,7 @@
 #include "ui/texts/UiTextSetValueFromKey.h"
 
 COMPONENT(UiLotteryOddsPopup, Component)
-FIELDS(UiLotteryOddsPopup, descriptionText, odds, bars)
+FIELDS(UiLotteryOddsPopup, descriptionText, kinds, odds, bars)
 HANDLERS(UiLotteryOddsPopup, OnShowLineupBtnClicked)
 
 void UiLotteryOddsPopup::Open(bool isLuckyBag) {
@@ -21,8 +21,13 @@ void UiLotteryOddsPopup::Open(bool isLuckyBag) {
 }
 
 void UiLotteryOddsPopup::OnCreated() {
+    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     for (int i = 0; i < odds.size(); ++i) {
-        int chance = LotteryKind::All()[i].Odds();
+        const LotteryKind& kind = LotteryKind::All()[i];
+        int chance = kind.Odds();
+        kinds[i]->text =
+            texts.GetText("shop_odds_kind", texts.GetRarityName(kind.rarity),
+                          texts.InSentence(texts.GetText(kind.pickup ? "shop_pickup" : "shop_others")));
         odds[i]->text = fillText("{0}%", {chance * 100. / LotteryKind::WHOLE});
         bars[i]->SetValue(float(chance) / LotteryKind::WHOLE);
     }
