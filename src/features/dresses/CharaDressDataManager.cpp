@@ -15,19 +15,21 @@ using User = UserDataManager;
 
 static constexpr int FOR_JEWELS = 1, FOR_A_TICKET = 2;
 
-static int charaOf(int dressId) { return CharaDressHolder::INSTANCE->FindById(dressId)->chara_id; }
-
 // ---- What is worn
 void CharaDressDataManager::Wear(int dressId) {
     if (!User::WearCharaDress(dressId, CommonUtil::DeviceTime())) return;
     CharaDressUpdateReq request;
     request.dressId = dressId;
     NetworkManager::Instance()->Post(Api::CharaDressUpdate, request);
-    RefreshFarmCharaDisplay(charaOf(dressId));
+    RefreshFarmCharaDisplayOf(dressId);
 }
 
 void CharaDressDataManager::RefreshFarmCharaDisplay(int charaId) {
     if (auto page = UiItemArea::instance) page->dresses->RefreshCharaDressDisplayStateOf(charaId);
+}
+
+void CharaDressDataManager::RefreshFarmCharaDisplayOf(int dressId) {
+    RefreshFarmCharaDisplay(CharaDressHolder::INSTANCE->FindById(dressId)->chara_id);
 }
 
 // ---- Bought and rented
@@ -42,7 +44,7 @@ void CharaDressDataManager::PurchaseCharaDressByJewel(int dressId) {
     status->UpdateCharaDress(dressId);
     request.updatedStatus = status->ConvertToHash();
     NetworkManager::Instance()->Post(Api::CharaDressPurchaseByJewel, request);
-    RefreshFarmCharaDisplay(charaOf(dressId));
+    RefreshFarmCharaDisplayOf(dressId);
 }
 
 void CharaDressDataManager::RentCharaDressByRentalTicket(int dressId) {
@@ -58,7 +60,7 @@ void CharaDressDataManager::RentCharaDressByRentalTicket(int dressId) {
     status->UpdateItem(ticket);
     request.updatedStatus = status->ConvertToHash();
     NetworkManager::Instance()->Post(Api::CharaDressRentalPurchase, request);
-    RefreshFarmCharaDisplay(charaOf(dressId));
+    RefreshFarmCharaDisplayOf(dressId);
 }
 
 ServerReply CharaDressDataManager::RentCharaDressByJewel(int dressId, int jewelCost) {
@@ -76,7 +78,7 @@ ServerReply CharaDressDataManager::RentCharaDressByJewel(int dressId, int jewelC
                   {network, [dressId, jewelCost, now = request.purchasedAt](const Ref<ApiResponse>&) {
                        User::UseJewel(jewelCost);
                        User::RentCharaDress(dressId, now);
-                       RefreshFarmCharaDisplay(charaOf(dressId));
+                       RefreshFarmCharaDisplayOf(dressId);
                    }});
     return reply;
 }
@@ -90,7 +92,7 @@ void CharaDressDataManager::TakeBackEndedRental(int dressId) {
     CharaDressRentalCheckReq request;
     request.dressID = dressId;
     NetworkManager::Instance()->Post(Api::CharaDressRentalCheck, request);
-    RefreshFarmCharaDisplay(charaOf(dressId));
+    RefreshFarmCharaDisplayOf(dressId);
 }
 
 // ---- Presents

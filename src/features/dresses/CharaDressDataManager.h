@@ -18,4 +18,5 @@ struct CharaDressDataManager {
 
     static void TakeBackEndedRental(int dressId);      // and the server knows that the player has heard of it
     static void RefreshFarmCharaDisplay(int charaId);  // what it wears has changed
+    static void RefreshFarmCharaDisplayOf(int dressId);
 };

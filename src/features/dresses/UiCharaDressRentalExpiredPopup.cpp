@@ -56,6 +56,7 @@ void UiCharaDressRentalExpiredPopup::OnPurchaseButtonClicked() {
     auto onlyThis = make<CharaDressShop>();
     onlyThis->id = -1;
     onlyThis->lineup_dress_ids = {expiredRentalDress};
-    UiDressUpItemListPopup::Open(onlyThis, isSoldOutDress)->onRentedOrJewelPurchased = {
-        this, &UiCharaDressRentalExpiredPopup::Close};
+    using Mode = UiDressUpItemListPopup::Mode;
+    UiDressUpItemListPopup::Open(onlyThis, isSoldOutDress ? Mode::NO_RENTAL : Mode::SHOP)
+        ->onRentedOrJewelPurchased = {this, &UiCharaDressRentalExpiredPopup::Close};
 }

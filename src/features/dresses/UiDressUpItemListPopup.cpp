@@ -6,30 +6,35 @@
 #include "core/tables/CharaDressShopHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/scene/Templates.h"
+#include "features/dresses/DressPurchase.h"
 #include "features/dresses/FittingRoom.h"
 #include "features/dresses/UiCharaDressPresentPopup.h"
 #include "features/dresses/UiDressUpScrollItem.h"
 #include "features/dresses/UiDressupJewelPurchasePopup.h"
 #include "features/dresses/UiDressupRentalPopup.h"
+#include "features/picnic/UiPicnicBonusContentsPopup.h"
+#include "net/ShopModule.h"
+#include "ui/blocker/InputBlock.h"
 #include "ui/layout/UiOneOf.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UiPopupScript.h"
 
 COMPONENT(UiDressUpItemListPopup, Component)
 FIELDS(UiDressUpItemListPopup, fittingRoom, scrollContent, dressUpLimitedPresentBtn, rentalCampaign,
-       purchaseSwitch, dressUpScrollItemTemplate)
-HANDLERS(UiDressUpItemListPopup, OnBtnPurchaseSwitch, OnCharaDressPresentButtonClicked)
+       eventBonusButton, purchaseSwitch, dressUpScrollItemTemplate)
+HANDLERS(UiDressUpItemListPopup, OnBtnPurchaseSwitch, OnCharaDressPresentButtonClicked,
+         OnBtnOpenEventBonusList)
 
-UiDressUpItemListPopup::Popup UiDressUpItemListPopup::Open(const Ref<CharaDressShop>& shop,
-                                                           bool forceHideRentSwitchButton) {
+UiDressUpItemListPopup::Popup UiDressUpItemListPopup::Open(const Ref<CharaDressShop>& shop, Mode mode) {
     Popup popup = PopupManager::Instance()->CreatePopup<UiDressUpItemListPopup>(true);
-    popup->Init(shop, forceHideRentSwitchButton);
+    popup->mode = mode;
+    popup->Init(shop);
     return popup;
 }
 
 // Those that the player has come last.
-void UiDressUpItemListPopup::Init(const Ref<CharaDressShop>& shop, bool forceHideRentSwitchButton) {
-    purchaseSwitch->object.show(!forceHideRentSwitchButton);
+void UiDressUpItemListPopup::Init(const Ref<CharaDressShop>& shop) {
+    purchaseSwitch->object.show(mode == Mode::SHOP);
     for (bool owned : {false, true})
         for (const Ref<CharaDress>& dress : shop->GetCharaDresses())
             if (UserDataManager::HasCharaDress(dress->id) == owned) AddRow(dress->id);
@@ -45,11 +50,26 @@ void UiDressUpItemListPopup::AddRow(int dressId) {
     auto row = instantiate(dressUpScrollItemTemplate, scrollContent);
     row->object.name = "Dress" + std::to_string(dressId);
     row->onTouched = {this, [this, dressId] { TryOn(dressId); }};
+    row->onPurchaseByMoney = {this, [this, dressId] { PurchaseByMoney(dressId); }};
     row->onPurchaseByJewel = {this,
                               [dressId, onPaid] { UiDressupJewelPurchasePopup::Open(onPaid, dressId); }};
     row->onRental = {this, [dressId, onPaid] { UiDressupRentalPopup::Open(onPaid, dressId); }};
-    row->Init(dressId);
+    row->Init(dressId, mode == Mode::ONLY_RESERVE);
     uiDressUpScrollItems.add(row);
+}
+
+void UiDressUpItemListPopup::PurchaseByMoney(int dressId) {
+    if (mode == Mode::ONLY_RESERVE) return void(start(Reserve(dressId)));
+    Close();
+    DressPurchase::ReserveAndPurchaseCharaDress(dressId);
+}
+Routine UiDressUpItemListPopup::Reserve(int dressId) {
+    InputBlock block("charaDressManager");
+    ServerReply reply;
+    NetworkManager::Instance()->shopModule->ReservePurchaseTargetCharaDress(dressId, reply);
+    co_await reply;
+    block.Release();
+    if (reply.ok()) Close();
 }
 
 void UiDressUpItemListPopup::TryOn(int dressId) {
@@ -70,17 +90,24 @@ void UiDressUpItemListPopup::OnCharaDressPresentButtonClicked() {
     Close();
 }
 
+void UiDressUpItemListPopup::OnBtnOpenEventBonusList() {
+    PopupManager::Instance()->CreatePopup<UiPicnicBonusContentsPopup>(true);
+}
+
 void UiDressUpItemListPopup::Close() { object.get<UiPopupScript>()->Close(); }
 
 Routine UiDressUpItemListPopup::Watch() {
     for (;; co_await seconds(1)) {
         std::int64_t now = CommonUtil::DeviceTime();
-        dressUpLimitedPresentBtn->show(UserDataManager::GetEnabledDressPresents(now).size() > 0);
-        bool isCheaper = false;
+        dressUpLimitedPresentBtn->show(mode != Mode::ONLY_RESERVE &&
+                                       UserDataManager::GetEnabledDressPresents(now).size() > 0);
+        bool isCheaper = false, hasBonus = false;
         for (const auto& row : uiDressUpScrollItems) {
             row->Refresh();
             isCheaper |= bool(UserDataManager::FindDressRentalPromotion(row->charaDressId(), now));
+            hasBonus |= UserDataManager::IsPicnicBonusCharaDress(row->charaDressId());
         }
+        eventBonusButton->show(hasBonus && !rents);
         rentalCampaign->show(isCheaper);
     }
 }

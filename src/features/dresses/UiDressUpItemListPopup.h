@@ -15,23 +15,28 @@ struct CharaDressShop;
 class UiDressUpItemListPopup : public Component {
 public:
     using Popup = Handle<UiDressUpItemListPopup>;
-    static Popup Open(const Ref<CharaDressShop>& shop, bool forceHideRentSwitchButton = false);
+    enum class Mode { SHOP, NO_RENTAL, ONLY_RESERVE };  // the last: one that is paid for already
+    static Popup Open(const Ref<CharaDressShop>& shop, Mode mode = Mode::SHOP);
 
     Handle<FittingRoom> fittingRoom;
-    Handle<Object> scrollContent, dressUpLimitedPresentBtn, rentalCampaign;
+    Handle<Object> scrollContent, dressUpLimitedPresentBtn, rentalCampaign, eventBonusButton;
     Handle<UiOneOf> purchaseSwitch;
     Handle<UiDressUpScrollItem> dressUpScrollItemTemplate;
     Action<> onRentedOrJewelPurchased;
 
     void OnBtnPurchaseSwitch();
     void OnCharaDressPresentButtonClicked();
+    void OnBtnOpenEventBonusList();
 
 private:
-    void Init(const Ref<CharaDressShop>& shop, bool forceHideRentSwitchButton);
+    void Init(const Ref<CharaDressShop>& shop);
     void AddRow(int dressId);
+    void PurchaseByMoney(int dressId);
+    Routine Reserve(int dressId);
     void TryOn(int dressId);
     void Close();
     Routine Watch();
     List<Handle<UiDressUpScrollItem>> uiDressUpScrollItems;
+    Mode mode = Mode::SHOP;
     bool rents = false;
 };

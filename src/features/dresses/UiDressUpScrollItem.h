@@ -12,22 +12,23 @@ class UiPriceButton;
 class UiDressUpScrollItem : public Component {
 public:
     Handle<UiDressupItemIcon> icon;
-    Handle<Text> txtDressUpItemName, txtDiscountApplied, txtRental;
+    Handle<Text> txtDressUpItemName, txtRentedJewelback, txtDiscountApplied, txtPrice, txtRental;
     Handle<UiPriceButton> btnPurchaseByJewel;
-    Handle<UiButton> row, btnRental;
+    Handle<UiButton> row, btnPurchaseByMoney, btnRental;
     Handle<Object> eventBonusIcon, owned, txtCanNotRentalMes;
-    Action<> onTouched, onPurchaseByJewel, onRental;
+    Action<> onTouched, onPurchaseByMoney, onPurchaseByJewel, onRental;
 
-    void Init(int charaDressId);
+    void Init(int charaDressId, bool justReserves);
     void ShowRentalButton(bool on);  // in place of those to buy it
     void Choose(bool on);            // it is tried on
     void Refresh();
     int charaDressId() const;
 
     void OnTouch() { onTouched(); }
+    void OnPurchaseByMoney() { onPurchaseByMoney(); }
     void OnPurchaseByJewel() { onPurchaseByJewel(); }
     void OnRental() { onRental(); }
 
 private:
-    bool rents = false;
+    bool justReserves = false, rents = false;
 };

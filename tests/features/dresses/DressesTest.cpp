@@ -9,6 +9,9 @@
 #include "features/dresses/UiCharaDressRentalExpiredPopup.h"
 #include "features/dresses/UiDressUpItemListPopup.h"
 #include "features/dresses/UiDressupRentalPopup.h"
+#include "features/purchase/IAPManager.h"
+#include "features/purchase/LocalStore.h"
+#include "features/purchase/PurchaseReplay.h"
 
 using User = UserDataManager;
 
@@ -31,6 +34,11 @@ protected:
                                                             : 0]);
     }
     void OpenRack(int id) { UiDressUpItemListPopup::Open(CharaDressShopHolder::INSTANCE->FindById(id)); }
+    void PayAtTheTill() {
+        ASSERT_TRUE(WaitFor([] { return bool(findSeen("PlayTillWindow")); }));
+        Run(0.5f);
+        Tap("PlayTillWindow/Yes");
+    }
     static void MakeRentsCheaper(int dress, int jewels) {
         auto promotion = make<DressRentalPromotion>();
         promotion->id = 1, promotion->jewel = jewels, promotion->endTime = now() + 60000;
@@ -144,4 +152,40 @@ TEST_F(DressesTest, AnEndedRentIsTakenOffOnceAndForAll) {
     OpenAgain();
     EXPECT_TRUE(User::IsRentingCharaDress(YUKATA, now()));
     EXPECT_TRUE(User::IsBeingWornCharaDress(MINZELIS_OWN)) << "the server has it on";
+}
+
+TEST_F(DressesTest, MoneyBuysADressAndWhatItsRentCostComesBack) {
+    Open(R"({"level": 12, "rentals": {"303": 30}})");
+    int jewels = User::GetTotalJewel();
+    OpenRack(3);
+    Run(0.7f);
+    TapAndWait("Dress303/PurchaseByMoney");
+    PayAtTheTill();
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiJewelBackPopup")); }));
+    Run(0.7f);
+    Shoot("jewels_back");
+    TapAndWait("UiJewelBackPopup/UiButtonOk");
+    OpenAgain();
+    EXPECT_TRUE(User::HasCharaDress(YUKATA));
+    EXPECT_GT(User::GetTotalJewel(), jewels);
+}
+
+TEST_F(DressesTest, WhoeverPaidForADressThatIsntKnownAnyMoreChoosesAgain) {
+    Open(R"({"level": 12})");
+    static_cast<LocalStore&>(service<PlatformStore>()).delivery = LocalStore::Delivery::NEXT_START;
+    OpenRack(3);
+    Run(0.7f);
+    TapAndWait("Dress303/PurchaseByMoney");
+    PayAtTheTill();
+    Open(R"({"level": 12})");
+    GameData::INSTANCE->dressData->inProgressDressID = 0;
+    ASSERT_TRUE(IAPManager::Instance()->AreTherePendingPaidCharaDressProduct());
+    PurchaseReplay::Start();
+    Run(0.5f);
+    TapAndWait("UiOkPopup/Ok");
+    Shoot("choose");
+    Tap("Dress101/PurchaseByMoney");
+    ASSERT_TRUE(WaitFor([] { return User::HasCharaDress(101); }));
+    EXPECT_TRUE(WaitFor([] { return !IAPManager::Instance()->AreTherePendingPaidProducts(); }));
+    EXPECT_FALSE(User::HasCharaDress(YUKATA));
 }
