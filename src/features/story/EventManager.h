@@ -66,6 +66,7 @@ private:
     Action<> BeginPopup();
     Routine ShowFarm(Action<> then);
     static void LetFarmGoOn();
+    void GoOnInTime();
 
     Handle<CommandProcessor> commandProcessor;
     Handle<UiScreenFader> screenFader;
@@ -73,4 +74,5 @@ private:
     bool doingAction = false, doingEvent = false, doingQueuedEvents = false;
     bool charaTalkAndNarrationOnly = false, isTutorial = false;
     Routine leading;
+    std::int64_t latest = 0;  // that the tutorial has seen on the clock
 };

@@ -2,6 +2,7 @@
 #include <random>
 
 #include "GameStage.h"
+#include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
 #include "core/records/TileEntity.h"
 #include "core/services/TutorialState.h"
@@ -45,7 +46,8 @@ protected:
     void DoNext() {
         std::vector<Vec2> way = service<TouchHint>().Way();
         if (way.empty()) {
-            Pass(1);  // something may be under construction
+            Pass(1);                                // something may be under construction
+            CommonUtil::AddServerDeltaTime(60000);  // and somebody puts the clock back
             Handle<Object> ok = findSeen("LevelUpPopup/UiButtonOk");
             return Tap(ok ? screenPlace(*ok) : Vec2{360, 160});
         }
