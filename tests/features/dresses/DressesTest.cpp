@@ -3,8 +3,14 @@
 #include "core/records/DressData.h"
 #include "core/records/LocalSaveData.h"
 #include "core/tables/CharaDressShopHolder.h"
+#include "engine/draw/AnimationSet.h"
+#include "engine/draw/SpriteAnimation.h"
 #include "engine/robot/Eye.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Search.h"
+#include "farm/characters/CharacterFigure.h"
 #include "features/dresses/CharaDressDataManager.h"
+#include "features/dresses/FittingRoom.h"
 #include "features/dresses/UiCharaDressPresentPopup.h"
 #include "features/dresses/UiCharaDressRentalExpiredPopup.h"
 #include "features/dresses/UiDressUpItemListPopup.h"
@@ -95,11 +101,48 @@ TEST_F(DressesTest, Looks) {
 TEST_F(DressesTest, WhoeverTriesADressOnTurnsAround) {
     Open(R"({"level": 12})");
     OpenRack(3);
-    Run(1);
-    for (int i = 0; i < 8; ++i) {
-        Run(0.2f);
-        GameStage::Shoot("dresses_turn_" + std::to_string(i));
+    const FittingRoom& room = *findFirst<FittingRoom>();
+    auto sees = [](const std::string& who, const Handle<CharacterFigure>& figure) {
+        return figure->object.get<SpriteAnimation>()->animations == findAsset<AnimationSet>(who);
+    };
+    for (bool fromFront : {true, false, true}) {
+        std::string who = fromFront ? "bramblo" : "bramblo_back",
+                    inMirror = fromFront ? "bramblo_back" : "bramblo";
+        EXPECT_TRUE(WaitFor([&] { return sees(who, room.who); }));
+        EXPECT_TRUE(sees(inMirror, room.reflection));
     }
+    Tap("Dress303");
+    EXPECT_TRUE(sees("minzeli", room.who));
+}
+
+TEST_F(DressesTest, APresentThatWasPutOffWaitsInTheWardrobe) {
+    Open(R"({"level": 12, "dressPresent": true})");
+    int jewels = User::GetTotalJewel();
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiCharaDressPresentPopup")); }));
+    Run(0.5f);
+    TapAndWait("UiCharaDressPresentPopup/UiCloseButton");
+    TapAndWait("farm-menu1");
+    TapAndWait("UiItemArea/Tabs/DressUp");
+    Run(6);
+    EXPECT_FALSE(findSeen("UiCharaDressPresentPopup")) << "it comes by itself only once";
+    Shoot("wardrobe");
+    TapAndWait("Dresses/Bar/Present");
+    TapAndWait("UiCharaDressPresentPopup/Choice5");
+    TapAndWait("UiCharaDressPresentConfirmPopup/Yes");
+    Run(1);
+    EXPECT_GT(User::GetTotalJewel(), jewels);
+    EXPECT_FALSE(findSeen("Dresses/Bar/Present"));
+    jewels = User::GetTotalJewel();
+    OpenAgain();
+    EXPECT_EQ(User::GetTotalJewel(), jewels);
+    EXPECT_FALSE(User::GetEnabledDressPresents(now()).size());
+}
+
+TEST_F(DressesTest, TheNextMonthsPresentArrivesWhileTheGameIsOpen) {
+    Open(R"({"level": 12})");
+    EXPECT_FALSE(User::GetEnabledDressPresents(now()).size());
+    for (int fortnights = 0; fortnights < 2; ++fortnights) Pass(16 * 24 * 3600);
+    EXPECT_TRUE(WaitFor([] { return User::GetEnabledDressPresents(now()).size() == 1; }));
 }
 
 TEST_F(DressesTest, WhatIsMissingIsToldFirst) {
@@ -188,4 +231,25 @@ TEST_F(DressesTest, WhoeverPaidForADressThatIsntKnownAnyMoreChoosesAgain) {
     ASSERT_TRUE(WaitFor([] { return User::HasCharaDress(101); }));
     EXPECT_TRUE(WaitFor([] { return !IAPManager::Instance()->AreTherePendingPaidProducts(); }));
     EXPECT_FALSE(User::HasCharaDress(YUKATA));
+}
+
+TEST_F(DressesTest, ARackWhoseSeasonEndsTakesItsDressesAlong) {
+    Open(R"({"level": 12, "rentals": {"303": 10}})");
+    TapAndWait("farm-menu0");
+    TapAndWait("ShopTabs/CharaDress");
+    EXPECT_TRUE(findSeen("DressUpShopGroup/Rack3"));
+    CharaDressShopHolder::INSTANCE->FindById(3)->show_at_shop_until = std::to_string(now() / 1000 + 60);
+    Pass(11 * 60);
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiCharaDressRentalExpiredPopup")); }));
+    EXPECT_FALSE(existsActive("DressUpShopGroup/Rack3"));
+    Run(0.5f);
+    TapAndWait("UiCharaDressRentalExpiredPopup/UiButtonOk");
+    Shoot("sold_out");
+    TapAndWait("UiYesNoPopup/No");
+    EXPECT_TRUE(findSeen("UiCharaDressRentalExpiredPopup"));
+    PressBack();
+    Run(0.5f);
+    TapAndWait("UiYesNoPopup/Yes");
+    EXPECT_FALSE(findSeen("UiCharaDressRentalExpiredPopup"));
+    EXPECT_FALSE(User::FindEndedRental(now()));
 }
