@@ -8,6 +8,7 @@
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
 #include "features/story/EventManager.h"
+#include "features/story/FAQText.h"
 #include "features/story/StoryPopups.h"
 #include "features/story/UiCharaTalkPopup.h"
 #include "features/story/UiHelpPopup.h"
@@ -66,9 +67,8 @@ TEST_F(ReadingTest, WhatWasExplainedCanBeReadAgain) {
 
 TEST_F(ReadingTest, QuestionsNameThePresentRules) {
     Open();
-    popups->CreatePopup(findTemplate("UiFAQPopup")->get<UiPopupScript>(), true);
-    Run(0.5f);
-    std::string text = shownText(*See("UiFAQPopup/FAQText"));
+    auto questions = popups->CreatePopup(findTemplate("UiFAQPopup")->get<UiPopupScript>(), true);
+    std::string text = questions->object.below<FAQText>()->loadTextFileText->text;
     EXPECT_EQ(text.find("{{"), text.npos);
     EXPECT_NE(text.find(LocalizeHolder::INSTANCE->GetPicnicPointHelpText().substr(0, 12)), text.npos);
 }
