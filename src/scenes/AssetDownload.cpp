@@ -20,6 +20,7 @@
 #include "ui/blocker/InputBlock.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UiOkPopup.h"
+#include "ui/popups/UiPopupScript.h"
 #include "ui/popups/UiYesNoPopup.h"
 
 COMPONENT(AssetDownload, Component)
@@ -163,6 +164,7 @@ Routine AssetDownload::AskUserIfTheyWillDownloadAssets(Ref<RoutineResult> answer
         {this, [isOver, answer] { isOver->value = answer->value = true; }},
         {this, [isOver] { isOver->value = true; }});
     popup->OverrideOnBackCloseByThisYesNoPopup();
+    popup->object.get<UiPopupScript>()->DisableBlockerClose();  // it may open under a finger that reads on
     popup->SetTitleFromKey("common_download");
     popup->SetBodyTextFromKey("common_download_body", megabytes(MissingBytes()));
     popup->SetButtonTextFromKey("common_download_start", "common_cancel");
