@@ -177,7 +177,7 @@ void help(Game& game, const DockHelpLoadReq& request) {
 
 void addDockHandlers(Handlers& handlers, Game& game) {
     handlers.on(Api::DockShow, [&game](const ApiRequest&, DockRes& answer) {
-        game.neighbours.helpWith(dock(), CommonUtil::DeviceTime());
+        game.neighbours.helpWith(game.playerId, CommonUtil::DeviceTime());
         answer.dockData = GameData::INSTANCE->dockData;
     });
     handlers.on(Api::DockBuildStart, startBuilding);
@@ -185,7 +185,7 @@ void addDockHandlers(Handlers& handlers, Game& game) {
     handlers.on(Api::DockBuildComplete, openDock);
     handlers.on(Api::DockShipAdd, addShip);
     handlers.on(Api::DockLoad, [&game](const DockLoadReq& request, ShipRes& answer) {
-        game.neighbours.helpWith(dock(), CommonUtil::DeviceTime());
+        game.neighbours.helpWith(game.playerId, CommonUtil::DeviceTime());
         load(request, answer);
     });
     handlers.on(Api::DockShorten, hurryShip);

@@ -97,9 +97,12 @@ List<int> Friends::likedToday(int by) {
 void Friends::visit(int player, int other, std::int64_t at) {
     database.run("REPLACE INTO visit VALUES (?, ?, ?)", player, other, at);
 }
-List<int> Friends::lastVisited(int by, int count) {
+List<int> Friends::lastMet(int by, int count) {
     return idsIn(
-        database.ask("SELECT other FROM visit WHERE player = ? ORDER BY at DESC LIMIT ?", by, count));
+        database.ask("SELECT met FROM (SELECT other AS met, at FROM visit WHERE player = ? "
+                     "UNION ALL SELECT player, at FROM visit WHERE other = ?) "
+                     "GROUP BY met ORDER BY MAX(at) DESC LIMIT ?",
+                     by, by, count));
 }
 List<int> Friends::anybodyBut(int player, int count) {
     return idsIn(

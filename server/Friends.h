@@ -27,7 +27,7 @@ public:
     List<int> likedToday(int by);  // likes come back every midnight in Japan
 
     void visit(int player, int other, std::int64_t at);
-    List<int> lastVisited(int by, int count);
+    List<int> lastMet(int by, int count);         // on whose farm the player was, or who came to the player's
     List<int> anybodyBut(int player, int count);  // in an order of chance
 
 private:

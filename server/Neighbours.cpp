@@ -215,9 +215,9 @@ List<Neighbours::Cook> Neighbours::cookedSince(std::int64_t start, std::int64_t 
     return cooks;
 }
 
-void Neighbours::helpWith(DockData& dock, std::int64_t now) {
+void Neighbours::helpWith(int player, std::int64_t now) {
     std::int64_t wait = SettingHolder::INSTANCE->FindValueByKey("neighbour_help_time") * std::int64_t(60000);
-    for (const Ref<Ship>& ship : dock.ships)
+    for (const Ref<Ship>& ship : GameData::INSTANCE->dockData->ships)
         for (const Ref<ShipItem>& wish : ship->items) {
             std::int64_t patience = (1 + wish->itemCount % 4) * wait;
             if (!wish->IsHelpRequestedAndIncompleteAndNotLoaded() || now - wish->updatedAt < patience)
@@ -225,5 +225,6 @@ void Neighbours::helpWith(DockData& dock, std::int64_t now) {
             liveOn(now);
             const Neighbour& helper = *everybody()[int(wish->updatedAt / 1000 % everybody().size())];
             wish->SetHelpedBy(playerOf(helper.id), helper.name, helper.lang, helper.icon);
+            friends.visit(playerOf(helper.id), player, now);
         }
 }

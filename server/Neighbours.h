@@ -5,14 +5,13 @@
 #include "Database.h"
 #include "engine/base/List.h"
 
-struct DockData;
 struct Neighbour;
 class Friends;
 class Players;
 
-// Those who live around a player at home: players like any other, made from content/tables/neighbour.yaml the
-// first time that somebody looks around. They come in every few days, thank for help, wish for something new,
-// and follow back.
+// Those who live around a player at home: players like any other, made from content/tables/neighbour.yaml
+// when the first one comes in. They come in every few days, thank for help, wish for something new, and
+// follow back.
 class Neighbours {
 public:
     Neighbours(Database& in, Players& among, Friends& with);
@@ -22,7 +21,7 @@ public:
         int player = 0, points = 0;
     };
     List<Cook> cookedSince(std::int64_t start, std::int64_t until);
-    void helpWith(DockData& dock, std::int64_t now);  // they fill what a ship has asked for some hours ago
+    void helpWith(int player, std::int64_t now);  // they fill what the ships have asked for some hours ago
 
 private:
     int playerOf(int neighbourId);  // 0 before there is one

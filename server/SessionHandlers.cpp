@@ -135,7 +135,8 @@ void addSessionHandlers(Handlers& handlers, Game& game) {
     handlers.on(Api::Login, [&game](const LoginReq& request, LoginRes& answer) {
         GameData::INSTANCE->localSaveData->lang = languageOf(request.lang);
         bringUpToDate(game);
-        game.neighbours.helpWith(*GameData::INSTANCE->dockData, CommonUtil::DeviceTime());
+        game.neighbours.liveOn(CommonUtil::DeviceTime());
+        game.neighbours.helpWith(game.playerId, CommonUtil::DeviceTime());
         game.friends.cameIn(game.playerId, UserDataManager::GetLevel(), CommonUtil::DeviceTime());
         answer.masterJson = game.tables;
         answer.gamedata = stateToSend(game);

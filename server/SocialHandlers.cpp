@@ -26,7 +26,7 @@
 
 namespace {
 
-constexpr int RECENTLY_VISITED = 50, RECOMMENDED = 10;
+constexpr int RECENTLY_MET = 50;
 
 // ---- What others see
 Ref<GameData> other(const Game& game, int id) {
@@ -81,11 +81,15 @@ void visit(Game& game, const GetOtherUserFarmDataReq& request, GetOtherUserFarmD
         game.friends.visit(game.playerId, request.targetUserId, CommonUtil::DeviceTime());
 }
 
+// One farm, so that it is known who is visited: the player finds it again among the recent ones.
 void recommend(const Game& game, GetRecommendUserListRes& answer) {
-    game.neighbours.liveOn(CommonUtil::DeviceTime());
-    for (int id : game.friends.anybodyBut(game.playerId, RECOMMENDED))
-        if (Ref<GameData> state = other(game, id); mayVisit(game, *state->coreData))
-            answer.farmDataList.add(farmOf(*state));
+    constexpr int TRIES = 20;
+    for (int id : game.friends.anybodyBut(game.playerId, TRIES)) {
+        Ref<GameData> state = other(game, id);
+        if (!mayVisit(game, *state->coreData)) continue;
+        answer.farmDataList.add(farmOf(*state));
+        return game.friends.visit(game.playerId, id, CommonUtil::DeviceTime());
+    }
 }
 
 // ---- Likes and follows
@@ -172,7 +176,7 @@ void addSocialHandlers(Handlers& handlers, Game& game) {
             game.friends.followers(game.playerId, request.sortType, request.offset, request.count);
     });
     handlers.on(Api::GetRecentlyUserList, [&game](const GetRecentlyUserListReq&, UserListRes& answer) {
-        answer.userIds = game.friends.lastVisited(game.playerId, RECENTLY_VISITED);
+        answer.userIds = game.friends.lastMet(game.playerId, RECENTLY_MET);
     });
     handlers.on(Api::GetRecommendUserList,
                 [&game](const GetRecommendUserListReq&, GetRecommendUserListRes& answer) {

@@ -5,6 +5,7 @@
 #include "core/records/TileEntity.h"
 #include "net/wire/DockApi.h"
 #include "net/wire/OrderApi.h"
+#include "net/wire/SocialApi.h"
 
 // A player who has come far enough for a dock, with all that ships ask for.
 class DockTest : public ServerTest {
@@ -96,4 +97,5 @@ TEST_F(DockTest, NeighboursHelpAfterSomeHours) {
     EXPECT_TRUE(filled->helpCompleted);
     EXPECT_NE(filled->helperName, "");
     EXPECT_GT(filled->helperId, GameData::INSTANCE->coreData->userId);
+    EXPECT_TRUE(Ask(Api::GetRecentlyUserList, {})->userIds.has(filled->helperId));  // to thank them
 }

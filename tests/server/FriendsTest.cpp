@@ -78,7 +78,6 @@ static void checkFarm(const FarmData& farm) {
 
 TEST_F(ServerTest, NeighboursLiveAroundThePlayer) {
     Enter();
-    Ask(Api::GetRecommendUserList, {});
     GetOtherUserProfileReq all;
     for (int i = 1; i <= 25; ++i) all.targetUserIds.add(GameData::INSTANCE->localSaveData->userId + i);
     auto profiles = Ask(Api::GetOtherUserProfile, all)->profiles;
@@ -117,7 +116,6 @@ TEST_F(ServerTest, NeighboursLiveAroundThePlayer) {
     EXPECT_EQ(Ask(Api::GetOtherUserProfile, one)->profiles[0]->helpRequestedItemIDs.size(), wishes - 1);
     Pass(22 * 24 * 3600);
     Enter();
-    Ask(Api::GetRecommendUserList, {});
     Ref<Profile> later = Ask(Api::GetOtherUserProfile, one)->profiles[0];
     EXPECT_TRUE(later->isFollowed);
     EXPECT_EQ(later->helpRequestedItemIDs.size(), wishes);

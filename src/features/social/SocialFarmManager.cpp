@@ -41,9 +41,12 @@ Handle<SocialFarmManager> SocialFarmManager::Instance;
 
 static SocialEntity& social() { return *GameData::INSTANCE->social; }
 
+// A visit that the way back to the title has cut short is over.
 void SocialFarmManager::OnCreated() {
     Instance = this;
     cameraAtStart = farmCamera->object.position;
+    User::ResetOtherUserFarmData();
+    SetUserIdList(SelectIdType::NONE);
 }
 
 // ---- Who is next to whom
@@ -67,7 +70,7 @@ void SocialFarmManager::ShowNeighbour(int step) {
 // ---- The way there
 void SocialFarmManager::RequestMoveUserFarm(int userId, const Action<FarmAnswer>& onAnswer,
                                             BlockLayer::Type overlay) {
-    moving = start(FetchAndMove(userId, onAnswer, overlay));
+    if (!moving.running()) moving = start(FetchAndMove(userId, onAnswer, overlay));
 }
 Routine SocialFarmManager::FetchAndMove(int userId, Action<FarmAnswer> onAnswer, BlockLayer::Type overlay) {
     InputBlock block("socialpopupblockerkey", overlay);
@@ -76,8 +79,7 @@ Routine SocialFarmManager::FetchAndMove(int userId, Action<FarmAnswer> onAnswer,
     if (!isPrivate && User::OtherUserFarmDataExists()) {
         block.Release();
         onAnswer(FarmAnswer::FOUND);
-        ShowFriendFarm(userId);
-        co_return;
+        co_return co_await MoveToFarm(userId);
     }
     User::ResetOtherUserFarmData();
     if (Ref<Profile> profile = User::FindUserProfileData(userId); profile && isPrivate)
@@ -87,7 +89,9 @@ Routine SocialFarmManager::FetchAndMove(int userId, Action<FarmAnswer> onAnswer,
     if (isPrivate) TellThatPrivate(userId, User::IsFollowing(userId) || User::GetFollowList().has(userId));
 }
 
-void SocialFarmManager::ShowFriendFarm(int userId) { moving = start(MoveToFarm(userId)); }
+void SocialFarmManager::ShowFriendFarm(int userId) {
+    if (!moving.running()) moving = start(MoveToFarm(userId));
+}
 
 Routine SocialFarmManager::MoveToFarm(int userId) {
     constexpr double PAUSE = 5;  // between two flights

@@ -26,6 +26,7 @@ static int idIn(const std::string& digits) {  // 0: it is none
     return std::from_chars(digits.data(), end, id).ec == std::errc() && digits[0] != '0' ? id : 0;
 }
 std::string UiFindUserPopup::WhatIsWrongWith(const std::string& digits) const {
+    if (digits.empty()) return "social_find_empty";
     if (int(digits.size()) != inputField->userIdFormatter.maxCharacters)
         return "popup_social_mes_find_error_digits";
     if (!idIn(digits)) return "popup_social_mes_find_error_id";
@@ -36,7 +37,6 @@ std::string UiFindUserPopup::WhatIsWrongWith(const std::string& digits) const {
 void UiFindUserPopup::OnBtnFindClick() {
     ShowErrorText("");
     std::string digits = UserIdFormatter::DigitsOf(inputField->FieldText());
-    if (digits.empty()) return;
     if (std::string wrong = WhatIsWrongWith(digits); !wrong.empty()) return ShowErrorText(wrong);
     SetLoading(true);
     SocialFarmManager& visits = *SocialFarmManager::Instance;

@@ -54,6 +54,7 @@ void onFarmShown(const Ref<FarmData>& farm, int userId) {
     if (!farm) return;
     if (farm->dockData) farm->dockData->isOtherPlayer = true;
     social().otherUserFarm = farm;
+    social().recentlyListCacheData->Invalidate();
     UserDataManager::SetOtherUserId(userId);
     Ref<Profile> profile = UserDataManager::FindUserProfileData(userId);
     if (profile && farm->dockData)
@@ -116,6 +117,7 @@ void NetworkManager::GetRecommendUserList(const NetworkCallback& callback) {
                                                        social().recommendUserFarm = {};
                                                        if (!answer->farmDataList) return;
                                                        social().recommendUserFarm = answer->farmDataList;
+                                                       social().recentlyListCacheData->Invalidate();
                                                        for (const Ref<FarmData>& farm : answer->farmDataList)
                                                            if (farm->dockData)
                                                                farm->dockData->isOtherPlayer = true;

@@ -12,7 +12,17 @@ COMPONENT(UiPopupDim, Component)
 static std::vector<UiPopupDim*> shown;  // the last one lies on top
 
 void UiPopupDim::OnCreated() { strength = object.get<Image>()->color.a; }
-void UiPopupDim::OnEnabled() { shown.push_back(this); }
+// A popup that is shown again may lie below others.
+void UiPopupDim::OnEnabled() {
+    Handle<Object> popup = object.parent();
+    shown.insert(std::find_if(shown.begin(), shown.end(),
+                              [&](const UiPopupDim* each) {
+                                  Handle<Object> other = each->object.parent();
+                                  return other->parent() == popup->parent() &&
+                                         other->index() > popup->index();
+                              }),
+                 this);
+}
 void UiPopupDim::OnDisabled() { std::erase(shown, this); }
 void UiPopupDim::OnLateUpdate() {
     if (shown.back() == this) ShareDusk();

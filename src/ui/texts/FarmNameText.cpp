@@ -1,11 +1,18 @@
 #include "ui/texts/FarmNameText.h"
 
+#include "core/tables/LocalizeHolder.h"
 #include "engine/draw/Font.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Assets.h"
+#include "engine/scene/Object.h"
+#include "engine/touch/Characters.h"
 
 void showFarmName(Text& label, const std::string& name, Lang lang) {
     label.text = name;
     label.plain = true;
     label.font = findAsset<Font>(lang == Lang::ZH_TW ? "text_strong_zh_tw" : "text_name_ja");
+    float room = label.object.rect().size.x;
+    for (int kept = characterCount(name); kept > 1 && label.preferredSize().x > room;)
+        label.text =
+            name.substr(0, byteOf(name, --kept)) + LocalizeHolder::INSTANCE->GetText("common_ellipsis");
 }

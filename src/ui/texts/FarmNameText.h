@@ -7,5 +7,5 @@
 class Text;
 
 // Shows what a player has called a farm: as it was typed, in the letters of the language that it was written
-// in.
+// in, and as much of it as there is room for.
 void showFarmName(Text& label, const std::string& name, Lang lang);

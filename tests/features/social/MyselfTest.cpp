@@ -39,7 +39,7 @@ TEST_F(MyselfTest, ThePlayerSaysWhoMayVisit) {
 }
 
 TEST_F(MyselfTest, APortraitIsChosen) {
-    OpenFromMenu("BtnProfileIconChange/Pencil", Lang::ZH_TW);
+    OpenFromMenu("BtnProfileIconChange", Lang::ZH_TW);
     Shoot("portraits_zh_tw");
     List<int> owned = UserDataManager::GetOwnedProfileIcons();
     ASSERT_GT(owned.size(), 1);

@@ -12,7 +12,6 @@
 // change.
 TEST_F(GameStage, NeighboursFarmsCanBeShown) {
     Open();
-    Ask(Api::GetRecommendUserList, {});
     Handle<Camera> camera = newObject("camera")->add<Camera>();
     camera->layers = {};
     camera->layers.add(Layer::SocialFarmLayer);

@@ -18,6 +18,7 @@
 #include "features/mainscreen/MainPages.h"
 #include "features/production/ProductionManager.h"
 #include "features/social/SocialFarmManager.h"
+#include "net/services/FarmVisits.h"
 #include "net/wire/SocialApi.h"
 #include "ui/blocker/BlockLayer.h"
 
@@ -27,11 +28,6 @@ static const char* const WITH_SHIPS = R"({"level": 20, "ships": 1, "stories": [2
 class VisitTest : public GameStage {
 protected:
     int Neighbour(int number) const { return GameData::INSTANCE->localSaveData->userId + number; }
-    // The neighbours move in when somebody looks around for the first time.
-    void OpenWithNeighbours(const std::string& beginning, Lang language = Lang::EN) {
-        Open(beginning, language);
-        Ask(Api::GetRecommendUserList, {});
-    }
     void OpenFriends() {
         Tap("farm-menu4");
         Run(0.5f);
@@ -63,7 +59,7 @@ protected:
 };
 
 TEST_F(VisitTest, FromTheFriendsToAFarmAndHome) {
-    OpenWithNeighbours(WITH_SHIPS);
+    Open(WITH_SHIPS);
     Vec2 camera = CameraManager::instance->farmCamera->object.position;
     float zoom = CameraManager::instance->farmCamera->halfHeight;
     OpenFriends();
@@ -96,7 +92,7 @@ TEST_F(VisitTest, FromTheFriendsToAFarmAndHome) {
 
 TEST_F(VisitTest, WhoIsNoLongerFollowedLeavesTheFriends) {
     const char* const card = "Follows/Content/UiProfileButton/ContentsParent";
-    OpenWithNeighbours(WITH_SHIPS);
+    Open(WITH_SHIPS);
     OpenFriends();
     Find(Neighbour(4));
     ASSERT_TRUE(Arrives());
@@ -119,13 +115,13 @@ TEST_F(VisitTest, WhoIsNoLongerFollowedLeavesTheFriends) {
 }
 
 TEST_F(VisitTest, WhoCantBeFoundIsSaidAtTheDoor) {
-    OpenWithNeighbours("{}");
+    Open("{}");
     OpenFriends();
     Tap("BtnFindById");
     Run(0.5f);
     int own = GameData::INSTANCE->localSaveData->userId;
-    const std::pair<std::string, std::string> doors[] = {{"", ""},
-                                                         {"--", ""},
+    const std::pair<std::string, std::string> doors[] = {{"", "Write down the number"},
+                                                         {"--", "Write down the number"},
                                                          {"12345678", "different number of digits"},
                                                          {"012345678", "no such ID"},
                                                          {"999999999", "Nobody was found"},
@@ -152,7 +148,7 @@ TEST_F(VisitTest, WhoCantBeFoundIsSaidAtTheDoor) {
 }
 
 TEST_F(VisitTest, TheArrowsLeadFromFarmToFarmAndTheWindToAnyOfThem) {
-    OpenWithNeighbours(WITH_SHIPS, Lang::JA);
+    Open(WITH_SHIPS, Lang::JA);
     for (int number : {8, 11, 17}) {
         FollowUserReq request;
         request.followUserId = Neighbour(number);
@@ -183,15 +179,42 @@ TEST_F(VisitTest, TheArrowsLeadFromFarmToFarmAndTheWindToAnyOfThem) {
     Run(0.5f);
     ASSERT_TRUE(Arrives());
     Shoot("visit_wind_ja");
+    int host = UserDataManager::GetOtherUserId();
     PressBack();
     ExpectAtHome(MainPage::Menu);
     Tap("BtnRecent");
     Run(1.5f);
     Shoot("recent_ja");
+    EXPECT_EQ(UserDataManager::GetRecentlyList()[0], host);  // now there is a name, and a way to follow
+}
+
+// The connection is lost, and the player comes back by the title.
+TEST_F(VisitTest, WhatCutsAVisitShortLeavesNothingOfIt) {
+    Open(WITH_SHIPS);
+    OpenFriends();
+    Tap("BtnRecommended");
+    Run(0.5f);
+    ASSERT_TRUE(Arrives());
+    OpenAgain();
+    Run(0.5f);
+    ExpectAtHome(MainPage::Farm);
+    EXPECT_FALSE(service<FarmVisits>().isRecommendedFarm);  // the own dock can be touched
+}
+
+TEST_F(VisitTest, OnlyOneJourneyAtATime) {
+    Open(WITH_SHIPS);
+    SocialFarmManager& visits = *SocialFarmManager::Instance;
+    visits.RequestMoveUserFarm(Neighbour(4));
+    visits.RequestMoveUserFarm(Neighbour(8));
+    ASSERT_TRUE(Arrives());
+    EXPECT_EQ(visits.GetTargetUserId(), Neighbour(4));
+    EXPECT_EQ(visits.object.childCount(), 1);
+    PressBack();
+    ExpectAtHome(MainPage::Farm);
 }
 
 TEST_F(VisitTest, AFriendsShipIsHelpedAtTheFriendsDock) {
-    OpenWithNeighbours(WITH_SHIPS, Lang::ZH_TW);
+    Open(WITH_SHIPS, Lang::ZH_TW);
     SocialFarmManager& visits = *SocialFarmManager::Instance;
     visits.RequestMoveUserFarm(Neighbour(2));
     ASSERT_TRUE(Arrives());
@@ -225,7 +248,7 @@ extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
 
 // A visitor who lacks jewels is led to the shop, and from there to everything else.
 TEST_F(VisitTest, DecosArePlacedAtHome) {
-    OpenWithNeighbours(R"({"level": 12, "decos": {"3000200": 1}})");
+    Open(R"({"level": 12, "decos": {"3000200": 1}})");
     OpenFriends();
     Find(Neighbour(4));
     ASSERT_TRUE(Arrives());
@@ -242,7 +265,7 @@ TEST_F(VisitTest, DecosArePlacedAtHome) {
 }
 
 TEST_F(VisitTest, TheOwnFarmWorksOnAndVisitsLeaveNothingBehind) {
-    OpenWithNeighbours(R"({"level": 12})");
+    Open(R"({"level": 12})");
     Handle<ProductionDecoObject> barn;
     for (const Ref<Tile>& tile : GridController::Instance->GetTileList())
         if (auto facility = dynamic_cast<ProductionDecoObject*>(tile->deco.get())) barn = facility;
@@ -263,7 +286,7 @@ TEST_F(VisitTest, TheOwnFarmWorksOnAndVisitsLeaveNothingBehind) {
 }
 
 TEST_F(VisitTest, TheLanesGoByTheChosenOrder) {
-    OpenWithNeighbours(WITH_SHIPS);
+    Open(WITH_SHIPS);
     for (int number : {8, 11, 9, 19}) {  // levels 25, 30, 5 and 8; the last two want nothing
         FollowUserReq request;
         request.followUserId = Neighbour(number);
@@ -311,7 +334,7 @@ TEST_F(VisitTest, OnesOwnProfileIsSeenAsOthersSeeIt) {
 }
 
 TEST_F(VisitTest, AFarmThatHasJustClosedIsLeft) {
-    OpenWithNeighbours(R"({"level": 12})");
+    Open(R"({"level": 12})");
     SocialFarmManager& visits = *SocialFarmManager::Instance;
     visits.RequestMoveUserFarm(Neighbour(8));
     ASSERT_TRUE(Arrives());
