@@ -12,11 +12,10 @@
 #include "core/records/RewardVideosEntity.h"
 #include "core/records/SessionData.h"
 #include "core/tables/QuestHolder.h"
+#include "core/tables/SettingHolder.h"
 #include "net/wire/QuestApi.h"
 
 namespace {
-
-constexpr std::int64_t NEXT_QUEST = 4 * 3600000;  // after one was given up
 
 QuestEntity& board() { return *GameData::INSTANCE->questData; }
 
@@ -70,7 +69,8 @@ void collect(const AchieveQuestReq& request, AchieveQuestRes& answer) {
 
 void giveUp(const CancelQuestReq& request, CancelQuestRes& answer) {
     Ref<QuestData> quest = QuestBoard::find(request.questId);
-    QuestBoard::replace(*quest, NEXT_QUEST);
+    constexpr std::int64_t HOUR = 3600000;
+    QuestBoard::replace(*quest, SettingHolder::INSTANCE->FindValueByKey("quest_cancel_wait") * HOUR);
     answer.goal = quest->goal;
     answer.id = quest->id;
     answer.index = quest->index;

@@ -4,13 +4,16 @@
 #include "engine/scene/Component.h"
 
 class Image;
+class Text;
 struct Sprite;
 
-// A card's place in the album. One that the player has is taped in, a little askew, and opens.
+// A card's place in the album. One that the player has is taped in, a little askew, and opens; a missing one
+// tells where it comes from.
 class UiAlbumButton : public Component {
 public:
     Handle<Image> imgThumb, tape;
     Handle<Object> newMark;
+    Handle<Text> hint;
     List<Ref<Sprite>> tapes;
     List<float> angles;
     Event<int> OnClick;  // with the card's id

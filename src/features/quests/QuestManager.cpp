@@ -6,6 +6,7 @@
 #include "core/records/RewardVideosEntity.h"
 #include "core/tables/LocalizeHolder.h"
 #include "core/tables/QuestHolder.h"
+#include "core/tables/SettingHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/system/AtStart.h"
 #include "features/mainscreen/FarmEntry.h"
@@ -124,8 +125,9 @@ void QuestManager::OnQuestPopupClose() {
 void QuestManager::AskToThrowAway(int place) {
     if (filledBox) return;
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+    int hours = SettingHolder::INSTANCE->FindValueByKey("quest_cancel_wait");
     PopupManager::Instance()->CreateYesNoPopup(texts.GetText("popup_quest_cancel_confirm_title"),
-                                               texts.GetText("popup_quest_cancel_confirm_body"),
+                                               texts.GetText("popup_quest_cancel_confirm_body", hours),
                                                {this, [this, place] { start(ThrowAway(place)); }});
 }
 
