@@ -9,6 +9,7 @@
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UiOkPopup.h"
 #include "ui/popups/UiPopupScript.h"
+#include "ui/rewards/PresentRewards.h"
 
 void ShopPurchase::OnShopButtonClick(ShopGoods goods) {
     if (goods.price.isFree()) return ProcessPurchase(goods);
@@ -26,6 +27,7 @@ void ShopPurchase::ProcessPurchase(ShopGoods goods) {
     if (auto question = popups->GetPopup<UiShopItemConfirmPopup>()) question->Close();
     if (goods.price.currency == ShopCurrencyType::REAL) return goods.OnPurchaseConfirm(nullptr);
     goods.price.Pay();
+    PresentRewards::From from(goods.place);
     goods.OnPurchaseConfirm(UserDataManager::AddPresentItems(rewards, false));
 }
 

@@ -66,4 +66,7 @@ void UiShopButton::SetDisabled(const std::string& reason) {
 }
 
 void UiShopButton::RefreshCostNotEnough() { price->SetNotEnoughColorActive(!goods.price.CheckHaveEnough()); }
-void UiShopButton::OnClick() { ShopPurchase::OnShopButtonClick(goods); }
+void UiShopButton::OnClick() {
+    goods.place = icon->object.center();
+    ShopPurchase::OnShopButtonClick(goods);
+}

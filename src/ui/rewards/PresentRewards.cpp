@@ -157,6 +157,6 @@ MoveIconData PresentRewards::CreateMoveIconData(PresentType type, int code, int 
                       .type = PresentToMoveIconType::Convert(item.presentType)};
     if (auto layer = MoveIconLayer::Instance())
         if (auto camera = DrawnScene::current().cameraOf(layer->object))
-            icon.startPosition = camera->object.world();
+            icon.startPosition = From::now.value_or(camera->object.world());
     return icon;
 }

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+#include <utility>
+
 #include "core/records/PresentBoxItem.h"
 #include "engine/base/Action.h"
 #include "engine/base/Wait.h"
@@ -24,6 +27,19 @@ struct PresentRewards {
     // All in one: adds what is in the box, counts it for quests and shows it.
     static Handle<BoxOpenAnimation> AddRewardsIncrementQuestAndShowPresentAnimation(
         int boxId, const List<Ref<PresentBoxItem>>& items);
+
+    // While it lives, rewards fly from that place in the world instead of the middle of the screen.
+    class From {
+    public:
+        explicit From(std::optional<Vec2> place) : before(std::exchange(now, place)) {}
+        ~From() { now = before; }
+        From(const From&) = delete;
+
+    private:
+        friend PresentRewards;
+        static inline std::optional<Vec2> now;
+        std::optional<Vec2> before;
+    };
 
     static Wait AllSeen();                     // until no box, card or other celebration is left
     static void ShowQueuedPresentMoveIcons();  // at once, whatever is open
