@@ -230,13 +230,13 @@ Routine EventManager::EndTutorial() {
     auto network = NetworkManager::Instance();
     isTutorial = false;
     network->SetOnlineMode();
-    LocalSaveData& save = *GameData::INSTANCE->localSaveData;
+    Ref<LocalSaveData> save = GameData::INSTANCE->localSaveData;
     FinishStoryProductionReq request;
     Handle<DecoObject> built = TutorialStep::DecosOf(TutorialGains::FRUIT_BAR)[0];
     *request.fruitBar = {built->GetGridX(), built->GetGridY(), built->IsFlip()};
-    save.untoldFruitBar = request.fruitBar;  // should it not arrive, the title tells it
-    save.loadAssetBundlesOnStartup = true;
-    save.hasBegunTutorial = false;
+    save->untoldFruitBar = request.fruitBar;  // should it not arrive, the title tells it
+    save->loadAssetBundlesOnStartup = true;
+    save->hasBegunTutorial = false;
     SaveDataManager::SaveLocalData();
     network->FinishStoryInit({}, {});
     network->FinishStoryProduction(request, {});
@@ -248,7 +248,7 @@ Routine EventManager::EndTutorial() {
     POMUInputModule::SetUiOff(false);
     if (!reply.ok()) co_return;
     GameData::INSTANCE->tileData = tiles;
-    save.untoldFruitBar = nullptr;
+    save->untoldFruitBar = nullptr;
     SaveDataManager::SaveLocalData();
     BackHandler::Instance()->ignoreBackButton = false;
     LetFarmGoOn();
