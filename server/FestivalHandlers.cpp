@@ -26,9 +26,11 @@ ProdEventData& heldEvent(int id) {
     return data;
 }
 
+// Whoever tells it after the event, from a device that was asleep, isn't held up.
 void join(const ProdEventStartReq& request, ApiResponse&) {
-    ProdEventData& data = heldEvent(request.prodEventId);
-    if (!data.status->joinedAt) data.status->joinedAt = Rules::timeOf(request.startTime);
+    ProdEventData& data = *GameData::INSTANCE->prodEventData;
+    bool isHeld = data.prodEvent && data.prodEvent->id == request.prodEventId;
+    if (isHeld && !data.status->joinedAt) data.status->joinedAt = Rules::timeOf(request.startTime);
 }
 
 void receive(const ProdEventReceiveReq& request, ProdEventReceiveRes& answer) {
@@ -80,7 +82,7 @@ void addFestivalHandlers(Handlers& handlers, Game& game) {
     handlers.on(Api::ProdEventStart, join);
     handlers.on(Api::ProdEventReceive, receive);
     handlers.on(Api::ProdEventPopupShown, [](const ProdEventPopupShownReq& request, ApiResponse&) {
-        heldEvent(request.prodEventId).popup =
+        GameData::INSTANCE->prodEventData->popup =
             make<ProdEventPopupShownData>(Rules::timeOf(request.checkedAt), request.prodEventId);
     });
     handlers.on(Api::ProdEventRankingTopShow,

@@ -43,6 +43,7 @@ void Economy::collect(Place& place) {
     int count = isTree ? 3 : 1;
     stock[place.product] += count;
     xp += good(place.product).number("xp") * count;
+    eventPoints += good(place.product).number("prod_event_point") * count;
     place.product = 0;
 }
 

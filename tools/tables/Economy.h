@@ -19,6 +19,7 @@ public:
     int level = 1;
     int coins = 0;  // earned with orders
     int delivered = 0;
+    int eventPoints = 0;                    // if there always were a production event
     std::map<int, int> reached = {{1, 0}};  // level: minutes played until then
 
 private:

@@ -31,8 +31,8 @@ static int tellEconomy(const std::string& folder) {
     Content content(folder, faults);
     Economy economy(content.tables, 1);
     auto tell = [&](const std::string& when) {
-        std::printf("%-10s level %2d, %3d orders, %6d coins\n", when.c_str(), economy.level,
-                    economy.delivered, economy.coins);
+        std::printf("%-10s level %2d, %3d orders, %6d coins, %5d festival points\n", when.c_str(),
+                    economy.level, economy.delivered, economy.coins, economy.eventPoints);
     };
     for (int minutes = 10; minutes <= 120; minutes += 10) {
         economy.play(10);

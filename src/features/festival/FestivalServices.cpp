@@ -2,6 +2,9 @@
 
 #include "core/CommonUtil.h"
 #include "core/tables/ProductionItemHolder.h"
+#include "engine/draw/Image.h"
+#include "engine/scene/Motion.h"
+#include "engine/scene/Tween.h"
 #include "engine/system/AtStart.h"
 #include "features/festival/ProdEventManager.h"
 #include "features/festival/ProdEventPopup.h"
@@ -54,10 +57,14 @@ struct FestivalOnFarm : FarmEntry {
     }
 };
 struct PlaceOfPoints : RewardPlace {
-    Vec2 Target() const override {
-        for (const Handle<FarmEntryButton>& each : UIFarmArea::Instance->entryButtons)
-            if (each->place == FarmPlace::ProdEvent) return each->object.center();
-        return {};
+    static Handle<FarmEntryButton> Button() {
+        return UIFarmArea::Instance->entryButtons.find(
+            [](const Handle<FarmEntryButton>& each) { return each->place == FarmPlace::ProdEvent; });
+    }
+    Vec2 Target() const override { return Button()->object.center(); }
+    void OnArrive(int, int) override {
+        Object& icon = Button()->picture->object;
+        tween().run(icon, 0.4f, punch(icon, {0.25f, 0.25f}));
     }
 };
 

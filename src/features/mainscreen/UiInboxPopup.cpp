@@ -216,9 +216,7 @@ Routine UiInboxPopup::Receive(List<Row> rows) {
     if (!reply.ok()) co_return;
     ShowNewCardsAndDresses(received);
     co_await block.ReleaseAndWait();
-    co_await until([] {  // boxes open, and other things are looked at
-        return !PopupManager::Instance()->GetPopupCountFromLayer(PopupManager::LayerType::ANIMATION);
-    });
+    co_await PresentRewards::AllSeen();
     bool isAnything = false;
     for (const Row& row : taken) {
         isAnything |= row->present->presentType != PresentType::NONE;

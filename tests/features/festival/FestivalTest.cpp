@@ -9,6 +9,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
+#include "engine/robot/Hand.h"
 #include "engine/scene/Search.h"
 #include "farm/decos/DecoObject.h"
 #include "farm/grid/GridController.h"
@@ -109,6 +110,17 @@ INSTANTIATE_TEST_SUITE_P(Languages, FestivalLook, testing::Values(Lang::EN, Lang
 TEST_P(FestivalLook, Gallery) {
     OpenFarm(R"(, "decos": {"4200300": 1, "4001200": 1}, "dresses": [103])", GetParam());
     for (int i = 0; i < 3; ++i) CookAndCollect();
+    OpenKitchen();
+    Vec2 juice = screenPlace(*See("Product40101"));
+    Hand::moveMouse(juice);
+    Run(0.1f);
+    Hand::pressMouse(juice, true);
+    Run(0.6f);
+    ShootPage("recipe");
+    Hand::pressMouse(juice, false);
+    Run(0.5f);
+    Tap("ProductionPopup/UiCloseButton");
+    Run(0.5f);
     ShootPage("farm");
     OpenPopup();
     ShootPage("main");
