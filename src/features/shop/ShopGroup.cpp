@@ -6,7 +6,12 @@
 #include "ui/rewards/PresentRewards.h"
 
 COMPONENT(ShopGroup, Component)
-FIELDS(ShopGroup, alongside, opensTab)
+FIELDS(ShopGroup, alongside, range, opensTab)
+
+void ShopGroup::Show(bool hasGoods) {
+    (range ? *range : object).show(hasGoods);
+    for (const auto& each : alongside) each->show(hasGoods);
+}
 
 Routine ShopGroup::OpenBox(Reply<BoughtItemsRes> answer, PresentBoxItem reward) {
     if (reward.presentType != PresentType::PRESENT_BOX) co_return;

@@ -9,10 +9,12 @@
 class ShopGroup : public Component {
 public:
     List<Handle<Object>> alongside;  // such as its heading: gone whenever the group is
+    Handle<Object> range;            // what is gone while it has nothing; otherwise the group's own object
 
     bool opensTab = true;  // false: it stands beside what its page is for
 
     virtual bool InitContents() { return false; }  // fills it anew; false if there is nothing for now
+    void Show(bool hasGoods);
 
 protected:
     // Tells the server what was bought. If it was a box, that opens once the answer says what is in it.

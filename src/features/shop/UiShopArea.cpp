@@ -103,8 +103,7 @@ void UiShopArea::InitTabContents(int tab) {
     bool isOpen = false;
     for (const auto& group : page->child(tab)->all<ShopGroup>()) {
         bool hasGoods = group->InitContents();
-        group->object.show(hasGoods);
-        for (const auto& each : group->alongside) each->show(hasGoods);
+        group->Show(hasGoods);
         isOpen |= hasGoods && group->opensTab;
     }
     tabs->child(tab)->show(isOpen);
@@ -131,12 +130,17 @@ void UiShopArea::RemShopBlocker() {
 
 // ---- What is new
 void UiShopArea::RefreshShopBadgeCount() {
-    newShopItemsCount->SetCount(!UserDataManager::GetDailyShopSeen());
+    using U = UserDataManager;
+    newShopItemsCount->SetCount(!U::GetDailyShopSeen() + !U::GetLimitedShopSeen() +
+                                !U::GetVirtualCurrencyLimitedShopSeen() + !U::GetWelcomePackSeen());
 }
 
 void UiShopArea::OnEventGotoShopArea() {
     if (!newShopItemsCount->count) return;
     UserDataManager::SetDailyShopSeen();
+    UserDataManager::SetLimitedShopSeen();
+    UserDataManager::SetVirtualCurrencyLimitedShopSeen();
+    UserDataManager::SetWelcomePacksSeen();
     newShopItemsCount->SetCount(0);
     NetworkManager::Instance()->shopModule->CheckAllShops();
 }

@@ -6,13 +6,13 @@
 #include "core/tables/DecoCharaLinkSeHolder.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/LocalizeHolder.h"
-#include "core/tables/PicnicEventTypeHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "farm/panels/UiCharIcons.h"
 #include "features/inventory/UiArrangeMeter.h"
 #include "features/orders/UiPresentDetailsPanel.h"
+#include "features/shop/PicnicMark.h"
 #include "features/shop/RewardLook.h"
 #include "features/shop/UiPresentBoxOddsPopup.h"
 #include "features/shop/UiShopArrangeDecosConfirmationPopup.h"
@@ -32,8 +32,10 @@ void UiShopConfirmItemPanel::Init(const PresentBoxItem& its, int bonusAmount) {
     itemName->text = look.name;
     amountText->text = look.amount;
     amountText->object.parent()->show(!look.amount.empty());
-    bonus->object.parent()->show(bonusAmount > 0);
-    bonus->SetSubstitution(std::to_string(bonusAmount));
+    if (bonus) {
+        bonus->object.parent()->show(bonusAmount > 0);
+        bonus->SetSubstitution(std::to_string(bonusAmount));
+    }
     bool isItem = reward.presentType == PresentType::ITEM;
     itemGuide->object.show(isItem && bonusAmount <= 0);
     if (isItem) itemGuide->text = LocalizeHolder::INSTANCE->GetItemGuide(reward.presentCode);
@@ -46,6 +48,7 @@ void UiShopConfirmItemPanel::ShowDeco(int decoId) {
     rarityIcon->object.show(deco.rarity > 1);
     rarityIcon->sprite =
         SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::RARITY_ICON, deco.rarity);
+    picnicMark->Watch({decoId});
     soundMark->show(bool(DecoCharaLinkSeHolder::INSTANCE->FindByDecoId(decoId)));
     charIcons->Init(UiCharIcons::GetVisibleIcons(deco.link_chara));
     for (const auto& head : charIcons->object.all<UiBouncer>())
@@ -68,16 +71,6 @@ void UiShopConfirmItemPanel::ShowBox(int boxId) {
     Box::Coins coins = box->CalcCoinMinMax(UserDataManager::GetLevel());
     presentDetails->object.show();
     presentDetails->Init({.boxId = boxId, .minCoin = coins.min, .maxCoin = coins.max});
-}
-
-// A picnic begins and ends while somebody looks at this.
-void UiShopConfirmItemPanel::OnStarted() { start(WatchPicnic()); }
-Routine UiShopConfirmItemPanel::WatchPicnic() {
-    for (;; co_await seconds(1)) {
-        bool isDeco = reward.presentType == PresentType::DECO && UserDataManager::IsPicnicEnabled();
-        Ref<PicnicEventType> picnic = isDeco ? UserDataManager::GetPicnicEventType() : nullptr;
-        picnicMark->show(picnic && picnic->IsBonusDecoId(reward.presentCode));
-    }
 }
 
 void UiShopConfirmItemPanel::ShowArrangeDecos() {

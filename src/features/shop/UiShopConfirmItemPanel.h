@@ -1,9 +1,10 @@
 #pragma once
 
 #include "core/records/PresentBoxItem.h"
-#include "engine/scene/Routine.h"
+#include "engine/scene/Component.h"
 
 class Image;
+class PicnicMark;
 class Text;
 class UiArrangeMeter;
 class UiCharIcons;
@@ -16,8 +17,9 @@ class UiShopConfirmItemPanel : public Component {
 public:
     Handle<Image> icon, rarityIcon;
     Handle<Text> itemName, itemGuide, amountText, haveCount;
-    Handle<UiTextSetValueFromKey> bonus;
-    Handle<Object> soundMark, picnicMark;
+    Handle<UiTextSetValueFromKey> bonus;  // may be none
+    Handle<Object> soundMark;
+    Handle<PicnicMark> picnicMark;
     Handle<UiCharIcons> charIcons;
     Handle<Object> arrangeRow, showArrangeButton;
     Handle<UiArrangeMeter> arrangeMeter;
@@ -27,11 +29,8 @@ public:
     void ShowArrangeDecos();
     void ShowPresentBoxDetailPopup();
 
-    void OnStarted() override;
-
 private:
     void ShowDeco(int decoId);
     void ShowBox(int boxId);
-    Routine WatchPicnic();
     PresentBoxItem reward;
 };

@@ -38,6 +38,14 @@ protected:
         EXPECT_TRUE(WaitFor([&] { return reply.over(); }));
         return reply;
     }
+    void ShowCourses() {  // they lie below the sales
+        MainPages::GotoSpecialShop();
+        Run(1);
+        for (int i = 0; i < 2; ++i) {
+            Drag(Vec2{360, 300}, Vec2{360, 900});
+            Run(1);
+        }
+    }
     // Ends the game without a word and starts it anew.
     void Restart() { Open(); }
 };
@@ -198,8 +206,7 @@ TEST_F(PurchaseTest, ACourseMovesToANewFarm) {
     SaveDataManager::SaveLocalData();
     Open(R"({"level": 12})");
     EXPECT_FALSE(U::IsEnabledSubscription(1, CommonUtil::DeviceTime()));
-    MainPages::GotoSpecialShop();
-    Run(1);
+    ShowCourses();
     Tap("MenuButtons/Migrate");
     Run(0.5f);
     Shoot("purchase_migrate");
@@ -223,8 +230,7 @@ TEST_F(PurchaseTest, Looks) {
         Shoot("purchase_till" + suffix);
         Tap("PlayTillWindow/No");
         Run(0.5f);
-        MainPages::GotoSpecialShop();
-        Run(1);
+        ShowCourses();
         Shoot("purchase_courses" + suffix);
         UiSubscriptionPopup::ShowSubscriptionPopup(1);
         Run(0.5f);

@@ -1,0 +1,67 @@
+#include "features/sales/AbstractLimitedShopManager.h"
+
+#include "engine/base/Fields.h"
+#include "engine/scene/Templates.h"
+#include "features/shop/UiShopArea.h"
+
+COMPONENT(AbstractLimitedShopManager, ShopGroup)
+FIELDS(AbstractLimitedShopManager, largeGroup, mediumGroup, smallGroup)
+HANDLERS(AbstractLimitedShopManager, RefreshShops, RefreshButtons)
+
+// ---- What is shown
+bool AbstractLimitedShopManager::InitContents() {
+    DestroyShops();
+    List<UiLimitedShopGroup::InitData> sales;
+    for (const UiLimitedShopGroup::InitData& sale : CreateShopGroupInitDatas())
+        if (sale.hasSomethingLeft()) sales.add(sale);
+    if (sales.size()) showing = start(ShowShops(sales));
+    return sales.size() > 0;
+}
+
+void AbstractLimitedShopManager::DestroyShops() {
+    CloseConfirmPopup();
+    showing.stop();
+    for (const auto& shop : shops) destroyNow(shop->object);
+    shops = {};
+}
+
+Routine AbstractLimitedShopManager::ShowShops(List<UiLimitedShopGroup::InitData> sales) {
+    constexpr float BETWEEN = 0.15f;
+    ShopBlocker block;
+    for (const UiLimitedShopGroup::InitData& sale : sales) {
+        co_await seconds(BETWEEN);
+        int packs = sale.buttonDatas.size();
+        auto shop = instantiate(packs == 1 ? largeGroup : packs == 2 ? mediumGroup : smallGroup, range);
+        shop->object.name = "Sale" + std::to_string(shops.size() + 1);
+        shop->Init(sale);
+        shops.add(shop);
+    }
+}
+
+void AbstractLimitedShopManager::RefreshButtons() {
+    for (const auto& shop : shops)
+        for (const auto& button : shop->buttons) button->Refresh(GetStateOf(button->id()));
+}
+
+// ---- Others
+void AbstractLimitedShopManager::OnUpdate() {
+    if (!shops.size() || IsPurchasing()) return;
+    std::int64_t now = CommonUtil::DeviceTime();
+    if (shops.find([now](const Handle<UiLimitedShopGroup>& shop) { return shop->endTime() <= now; }))
+        RefreshShops();
+}
+
+void AbstractLimitedShopManager::RefreshShops() {
+    if (!fetching.running()) fetching = start(FetchShops());
+}
+
+// What has ended is gone however the request ends: nobody asks for it again.
+Routine AbstractLimitedShopManager::FetchShops() {
+    CloseConfirmPopup();
+    ShopBlocker block;
+    ServerReply reply;
+    SendGetShopsRequest(reply);
+    co_await reply;
+    DestroyShops();
+    UiShopArea::instance->InitContents();
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "core/CommonUtil.h"
+#include "features/sales/UiLimitedShopGroup.h"
+#include "features/shop/ShopGroup.h"
+
+// Sales of one kind: they appear one after the other, and are fetched anew when one ends or the server has others.
+class AbstractLimitedShopManager : public ShopGroup {
+public:
+    Handle<UiLimitedShopGroup> largeGroup, mediumGroup, smallGroup;  // templates, for one pack, two, or more
+
+    bool InitContents() override;
+    void RefreshShops();
+    void RefreshButtons();  // what the player can still buy, and pay
+
+    void OnUpdate() override;
+
+protected:
+    virtual List<UiLimitedShopGroup::InitData> CreateShopGroupInitDatas() { return {}; }
+    virtual UiLimitedShopButton::State GetStateOf(int /*buttonId*/) const { return {}; }
+    virtual void SendGetShopsRequest(const NetworkCallback& /*callback*/) {}
+    virtual void CloseConfirmPopup() {}
+    virtual bool IsPurchasing() const { return false; }  // the sales stay as they are meanwhile
+
+    // Those that are on now, in the order in which they are shown.
+    template <class Shop>
+    static List<Ref<Shop>> OpenOnes(const List<Ref<Shop>>& shops);
+
+private:
+    void DestroyShops();
+    Routine ShowShops(List<UiLimitedShopGroup::InitData> sales);
+    Routine FetchShops();
+    List<Handle<UiLimitedShopGroup>> shops;
+    Routine showing, fetching;
+};
+
+template <class Shop>
+List<Ref<Shop>> AbstractLimitedShopManager::OpenOnes(const List<Ref<Shop>>& shops) {
+    List<Ref<Shop>> open;
+    if (!shops) return open;
+    std::int64_t now = CommonUtil::DeviceTime();
+    for (const Ref<Shop>& shop : shops)
+        if (shop->startTime <= now && now < shop->endTime) open.add(shop);
+    open.sort([](const Ref<Shop>& a, const Ref<Shop>& b) {
+        return a->displayOrder != b->displayOrder ? a->displayOrder < b->displayOrder
+                                                  : a->startTime > b->startTime;
+    });
+    return open;
+}

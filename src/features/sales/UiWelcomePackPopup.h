@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/base/Action.h"
+#include "engine/scene/Component.h"
+
+class Image;
+class Text;
+class UiImageText;
+class UiTextTimeProgress;
+struct Sprite;
+
+// What is in a pack for new players. The shop sells it there; otherwise it only tells that there is one.
+class UiWelcomePackPopup : public Component {
+public:
+    // It opens when it is its turn. Without `onBtnOk` the button just closes it.
+    static Handle<UiWelcomePackPopup> CreateWelcomePackPopup(int packageId, const Action<int>& onBtnOk = {});
+
+    Handle<Text> title, okText;
+    Handle<Image> imgTop;
+    Handle<UiTextTimeProgress> txtRemainingTime;
+    Handle<Object> amountsParent, pretend;
+    Handle<UiImageText> iconAmount;  // a template
+
+    void OnClickOk();
+    void Close();
+
+private:
+    void Init(int packageId, const Action<int>& onBtnOk);
+    void ShowContents();
+    void AddRow(const Ref<Sprite>& icon, const std::string& amount);
+    void SpreadFewRows();
+    int id = 0;
+    Action<int> onBtnOk;
+};

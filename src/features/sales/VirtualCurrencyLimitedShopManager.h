@@ -1,0 +1,21 @@
+#pragma once
+
+#include "features/sales/AbstractLimitedShopManager.h"
+
+struct UpdatedStatus;
+struct VirtualCurrencyLimitedShop;
+struct VirtualCurrencyLimitedShopItem;
+
+// Sales for coins and jewels: each thing is sold by itself, like all others in the shop.
+class VirtualCurrencyLimitedShopManager : public AbstractLimitedShopManager {
+protected:
+    List<UiLimitedShopGroup::InitData> CreateShopGroupInitDatas() override;
+    UiLimitedShopButton::State GetStateOf(int itemId) const override;
+    void SendGetShopsRequest(const NetworkCallback& callback) override;
+
+private:
+    UiLimitedShopGroup::InitData DataOf(const VirtualCurrencyLimitedShop& shop);
+    void OnLimitedShopBtnTouch(int itemId);
+    void Buy(int itemId, const UpdatedStatus& status);
+    Routine OpenBox(ServerReply reply);
+};

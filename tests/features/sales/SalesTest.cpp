@@ -1,0 +1,143 @@
+#include "GameStage.h"
+#include "core/records/WelcomePackageData.h"
+#include "engine/draw/Text.h"
+#include "engine/robot/Eye.h"
+#include "engine/scene/Search.h"
+#include "features/mainscreen/MainPages.h"
+#include "features/purchase/IAPManager.h"
+#include "features/purchase/LocalStore.h"
+#include "features/purchase/PurchaseReplay.h"
+#include "features/sales/VirtualCurrencyLimitedShopManager.h"
+#include "features/sales/WelcomePackManager.h"
+#include "ui/popups/UiPopupScript.h"
+
+using U = UserDataManager;
+
+// What is sold for some days, in the whole game. It is Friday evening in Japan: packs for the garden, boxes until
+// midnight, and two animals.
+class SalesTest : public GameStage {
+protected:
+    static constexpr int NAPPING_CAT = 3005600, POND = 3002500;
+
+    void OpenShop(const std::string& beginning = R"({"level": 12, "coins": 5000, "jewels": 100})",
+                  Lang language = Lang::EN) {
+        Open(beginning, language);
+        Run(2);
+        if (auto news = popups->GetTopPopup()) news->Close();
+        MainPages::GotoSpecialShop();
+        Run(1);
+    }
+    void Buy(const std::string& pack) {
+        Tap(pack);
+        Run(0.5f);
+        Tap("UiShopItemConfirmPopup/UiButtonOk");
+        Run(0.5f);
+    }
+    static std::string OfferedSales() {
+        std::string names;
+        for (const auto& sale : findFirst<VirtualCurrencyLimitedShopManager>()->range->all<UiLimitedShopGroup>())
+            names += sale->title->text + ", ";
+        return names;
+    }
+};
+
+TEST_F(SalesTest, ThingsAreBoughtForCoinsAndJewels) {
+    OpenShop(R"({"level": 12, "coins": 700, "jewels": 90})");
+    Drag(Vec2{360, 400}, Vec2{360, 800}, 1);
+    Run(1);
+    EXPECT_EQ(shownText(*See("Offers/Sale2/Pack1/BuyCount")), "1 left");
+    int jewels = U::GetTotalJewel(), decos = U::GetDecoCount(NAPPING_CAT);
+    Buy("Offers/Sale2/Pack1");
+    EXPECT_EQ(U::GetDecoCount(NAPPING_CAT), decos + 1);
+    EXPECT_EQ(U::GetTotalJewel(), jewels - 45);
+    EXPECT_TRUE(See("Offers/Sale2/Pack1/PostBuyDisplay"));
+
+    Buy("Offers/Sale1/Pack1");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("BoxOpenAnimation")); })) << "the box opens at once";
+}
+
+TEST_F(SalesTest, WhatThePlayerHasIsNotSoldAgain) {
+    Pass(14 * 24 * 3600);  // dresses, cards and icons are on sale
+    OpenShop(R"({"level": 12, "coins": 9000, "cards": [9]})");
+    EXPECT_EQ(shownText(*See("Offers/Sale1/Pack2/PostBuyDisplay")), "You have it");
+    Buy("Offers/Sale1/Pack1");
+    EXPECT_TRUE(U::HaveProfileIcon(10));
+    EXPECT_EQ(shownText(*See("Offers/Sale1/Pack1/PostBuyDisplay")), "Bought");
+}
+
+// The market closes at midnight. One request brings what is on then, and nothing is asked again.
+TEST_F(SalesTest, AnEndedSaleIsGone) {
+    OpenShop();
+    EXPECT_EQ(OfferedSales(), "The box market, Looking for a home, ");
+    Pass(3 * 3600 - 60);
+    Run(1);
+    auto market = See("Offers/Sale1");
+    SetFaults(R"([{"path":"api/v1/virtual-currency/limited-shops/show","after":1,"status":500}])");
+    Pass(60);
+    ASSERT_TRUE(WaitFor([&] { return !market; }));
+    ASSERT_TRUE(WaitFor([&] { return OfferedSales() == "Looking for a home, "; }));
+    auto home = See("Offers/Sale1");
+    Run(10);
+    EXPECT_TRUE(home) << "it stays as it is";
+}
+
+TEST_F(SalesTest, APackArrivesAfterItsSaleIfItWasPaidInTime) {
+    OpenShop();
+    int ponds = U::GetDecoCount(POND);
+    static_cast<LocalStore&>(service<PlatformStore>()).delivery = LocalStore::Delivery::NEXT_START;
+    Tap("Packs/Sale1/Pack2");
+    Run(0.5f);
+    Tap("UiLimitedShopConfirmPopup/UiButtonOk");
+    Run(1);
+    Tap("PlayTillWindow/Yes");
+    Run(1);
+    EXPECT_EQ(U::GetDecoCount(POND), ponds);
+    Pass(8 * 24 * 3600);
+    Open();
+    EXPECT_FALSE(U::FindLimitedShopGroup("farm.limited.3"));
+    PurchaseReplay::Start();
+    ASSERT_TRUE(WaitFor([] { return !IAPManager::Instance()->AreTherePendingPaidProducts(); }));
+    EXPECT_EQ(U::GetDecoCount(POND), ponds + 1);
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("BoxOpenAnimation")); })) << "with the box in it";
+}
+
+TEST_F(SalesTest, APackForNewPlayersIsToldOfTwice) {
+    Open(R"({"level": 12, "welcomePacks": [1]})");
+    EXPECT_FALSE(WelcomePackManager::ShowWelcomePopupsIfNecessary()) << "it was introduced";
+    Pass(2 * 24 * 3600 + 60);
+    EXPECT_TRUE(WelcomePackManager::ShowWelcomePopupsIfNecessary()) << "it is the last day";
+    EXPECT_FALSE(WelcomePackManager::ShowWelcomePopupsIfNecessary());
+    Finish();
+    Enter();
+    EXPECT_TRUE(U::FindWelcomePackageStatus(1)->remind) << "the server knows it, too";
+}
+
+TEST_F(SalesTest, Looks) {
+    for (Lang language : {Lang::JA, Lang::EN, Lang::ZH_TW}) {
+        std::string suffix = language == Lang::JA ? "_ja" : language == Lang::EN ? "_en" : "_zh_tw";
+        OpenShop(R"({"level": 12, "coins": 1000, "jewels": 40, "welcomePacks": [1, 2]})", language);
+        Shoot("sales_welcome" + suffix);
+        Tap("WelcomeShopGroup/Button");
+        Run(0.7f);
+        Shoot("sales_welcome_pack" + suffix);
+        Tap("UiWelcomePackPopup/UiCloseButton");
+        Run(0.5f);
+        Drag(Vec2{360, 400}, Vec2{360, 760}, 1);
+        Run(1);
+        Shoot("sales_garden" + suffix);
+        Tap("Packs/Sale1/Pack2");
+        Run(0.7f);
+        Shoot("sales_confirm" + suffix);
+        Tap("UiLimitedShopConfirmPopup/UiCloseButton");
+        Run(0.5f);
+        Drag(Vec2{360, 300}, Vec2{360, 900}, 1);
+        Run(1);
+        Shoot("sales_offers" + suffix);
+    }
+    // The other weeks have packs and offers of other sizes.
+    for (const char* week : {"stars", "music", "fair"}) {
+        Pass(7 * 24 * 3600);
+        OpenShop();
+        Shoot(std::string("sales_") + week);
+    }
+}
