@@ -4,7 +4,8 @@
 #include "features/sales/UiLimitedShopGroup.h"
 #include "features/shop/ShopGroup.h"
 
-// Sales of one kind: they appear one after the other, and are fetched anew when one ends or the server has others.
+// Sales of one kind: they appear one after the other, and are fetched anew when one ends or the server has
+// others.
 class AbstractLimitedShopManager : public ShopGroup {
 public:
     Handle<UiLimitedShopGroup> largeGroup, mediumGroup, smallGroup;  // templates, for one pack, two, or more

@@ -30,14 +30,13 @@ UiLimitedShopGroup::InitData LimitedShopManager::DataOf(const LimitedShopList& s
                                       .endTime = shop.endTime,
                                       .waitsForStore = !GameData::INSTANCE->sessionData->iapInitialised};
     for (const Ref<LimitedShopItemGroup>& pack : shop.limitedShopItemGroups)
-        sale.buttonDatas.add(
-            {.id = pack->id,
-             .title = pack->text,
-             .price = {.currency = ShopCurrencyType::REAL, .productId = pack->productId},
-             .items = pack->items,
-             .bgImageUrl = pack->bgImageUrl,
-             .state = GetStateOf(pack->id),
-             .OnBtnTouch = {this, &LimitedShopManager::OnLimitedShopBtnTouch}});
+        sale.buttonDatas.add({.id = pack->id,
+                              .title = pack->text,
+                              .price = {.currency = ShopCurrencyType::REAL, .productId = pack->productId},
+                              .items = pack->items,
+                              .bgImageUrl = pack->bgImageUrl,
+                              .state = GetStateOf(pack->id),
+                              .OnBtnTouch = {this, &LimitedShopManager::OnLimitedShopBtnTouch}});
     return sale;
 }
 

@@ -5,10 +5,11 @@
 
 class UiImageText;
 
-// The places for the goods on a pack's button. One alone is large, a few lie in one row, more are small, in two.
+// The places for the goods on a pack's button. One alone is large, a few lie in one row, more are small, in
+// two.
 class ShopButtonItems : public Component {
 public:
-    Handle<Object> centre, top, under;    // rows; only the first is always there
+    Handle<Object> centre, top, under;           // rows; only the first is always there
     Handle<UiImageText> alone, item, smallItem;  // templates
     int mostInRow = 1;
 

@@ -14,8 +14,8 @@ class UiButton;
 class UiTextCountIcon;
 class UiTextSetValueFromKey;
 
-// A pack or a single thing that is on sale for some days: its title, its price, and pictures of all that is in it.
-// Its templates are large, medium and small.
+// A pack or a single thing that is on sale for some days: its title, its price, and pictures of all that is
+// in it. Its templates are large, medium and small.
 class UiLimitedShopButton : public Component {
 public:
     struct State {
@@ -41,7 +41,8 @@ public:
     Handle<Object> postBuyDisplay;
     Handle<PicnicMark> picnicMark;
     Handle<ShopButtonItems> items;
-    Handle<ShopButtonItems> mainItems, notMainItems;  // of the large one: what stands out; all if nothing does
+    Handle<ShopButtonItems> mainItems,
+        notMainItems;  // of the large one: what stands out; all if nothing does
 
     void Init(const InitData& data);
     void Refresh(const State& state);  // also its price, which may be too much by now

@@ -21,7 +21,8 @@ COMPONENT(UiWelcomePackPopup, Component)
 FIELDS(UiWelcomePackPopup, title, okText, imgTop, txtRemainingTime, amountsParent, pretend, iconAmount)
 HANDLERS(UiWelcomePackPopup, OnClickOk)
 
-Handle<UiWelcomePackPopup> UiWelcomePackPopup::CreateWelcomePackPopup(int packageId, const Action<int>& onBtnOk) {
+Handle<UiWelcomePackPopup> UiWelcomePackPopup::CreateWelcomePackPopup(int packageId,
+                                                                      const Action<int>& onBtnOk) {
     auto popup = PopupManager::Instance()->CreatePopup<UiWelcomePackPopup>(false);
     popup->Init(packageId, onBtnOk);
     return popup;
@@ -35,9 +36,9 @@ void UiWelcomePackPopup::Init(int packageId, const Action<int>& whenOk) {
     imgTop->sprite = SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::WELCOME_SHOP_POPUP, id);
     txtRemainingTime->StartProgress(CommonUtil::DeviceTime(),
                                     UserDataManager::FindWelcomePackageStatus(id)->unlockEndTime);
-    okText->text = onBtnOk
-                       ? UserDataManager::GetIapProductCostText(WelcomePackageHolder::INSTANCE->FindProductId(id))
-                       : texts.GetText("common_ok");
+    okText->text =
+        onBtnOk ? UserDataManager::GetIapProductCostText(WelcomePackageHolder::INSTANCE->FindProductId(id))
+                : texts.GetText("common_ok");
     pretend->show(bool(onBtnOk));
     ShowContents();
     SpreadFewRows();

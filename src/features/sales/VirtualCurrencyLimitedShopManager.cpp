@@ -37,7 +37,8 @@ List<UiLimitedShopGroup::InitData> VirtualCurrencyLimitedShopManager::CreateShop
     return sales;
 }
 
-UiLimitedShopGroup::InitData VirtualCurrencyLimitedShopManager::DataOf(const VirtualCurrencyLimitedShop& shop) {
+UiLimitedShopGroup::InitData VirtualCurrencyLimitedShopManager::DataOf(
+    const VirtualCurrencyLimitedShop& shop) {
     UiLimitedShopGroup::InitData sale{.title = shop.title, .endTime = shop.endTime};
     for (const Ref<VirtualCurrencyLimitedShopItem>& item : shop.limitedShopItems) {
         Ref<LimitedShopItem> thing = make<LimitedShopItem>();
@@ -45,12 +46,13 @@ UiLimitedShopGroup::InitData VirtualCurrencyLimitedShopManager::DataOf(const Vir
         thing->presentType = item->presentType;
         thing->presentCode = item->presentCode;
         thing->presentAmount = item->presentAmount;
-        sale.buttonDatas.add({.id = item->id,
-                              .title = item->text,
-                              .price = priceOf(*item),
-                              .items = {thing},
-                              .state = GetStateOf(item->id),
-                              .OnBtnTouch = {this, &VirtualCurrencyLimitedShopManager::OnLimitedShopBtnTouch}});
+        sale.buttonDatas.add(
+            {.id = item->id,
+             .title = item->text,
+             .price = priceOf(*item),
+             .items = {thing},
+             .state = GetStateOf(item->id),
+             .OnBtnTouch = {this, &VirtualCurrencyLimitedShopManager::OnLimitedShopBtnTouch}});
     }
     return sale;
 }

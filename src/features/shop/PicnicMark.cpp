@@ -13,8 +13,9 @@ void PicnicMark::Watch(const List<int>& decos) {
 }
 
 void PicnicMark::Refresh() {
-    Ref<PicnicEventType> picnic =
-        decoIds.size() && UserDataManager::IsPicnicEnabled() ? UserDataManager::GetPicnicEventType() : nullptr;
+    Ref<PicnicEventType> picnic = decoIds.size() && UserDataManager::IsPicnicEnabled()
+                                      ? UserDataManager::GetPicnicEventType()
+                                      : nullptr;
     mark->show(picnic && decoIds.find([&](int id) { return picnic->IsBonusDecoId(id); }));
 }
 

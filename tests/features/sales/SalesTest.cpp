@@ -13,8 +13,8 @@
 
 using U = UserDataManager;
 
-// What is sold for some days, in the whole game. It is Friday evening in Japan: packs for the garden, boxes until
-// midnight, and two animals.
+// What is sold for some days, in the whole game. It is Friday evening in Japan: packs for the garden, boxes
+// until midnight, and two animals.
 class SalesTest : public GameStage {
 protected:
     static constexpr int NAPPING_CAT = 3005600, POND = 3002500;
@@ -35,7 +35,8 @@ protected:
     }
     static std::string OfferedSales() {
         std::string names;
-        for (const auto& sale : findFirst<VirtualCurrencyLimitedShopManager>()->range->all<UiLimitedShopGroup>())
+        for (const auto& sale :
+             findFirst<VirtualCurrencyLimitedShopManager>()->range->all<UiLimitedShopGroup>())
             names += sale->title->text + ", ";
         return names;
     }
