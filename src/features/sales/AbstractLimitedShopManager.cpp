@@ -38,6 +38,12 @@ Routine AbstractLimitedShopManager::ShowShops(List<UiLimitedShopGroup::InitData>
     }
 }
 
+Handle<UiLimitedShopButton> AbstractLimitedShopManager::FindLimitedShopButton(int id) const {
+    for (const auto& shop : shops)
+        for (const auto& button : shop->buttons)
+            if (button->id() == id) return button;
+    return nullptr;
+}
 void AbstractLimitedShopManager::RefreshButtons() {
     for (const auto& shop : shops)
         for (const auto& button : shop->buttons) button->Refresh(GetStateOf(button->id()));

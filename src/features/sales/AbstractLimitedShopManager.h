@@ -21,7 +21,8 @@ protected:
     virtual UiLimitedShopButton::State GetStateOf(int /*buttonId*/) const { return {}; }
     virtual void SendGetShopsRequest(const NetworkCallback& /*callback*/) {}
     virtual void CloseConfirmPopup() {}
-    virtual bool IsPurchasing() const { return false; }  // the sales stay as they are meanwhile
+    Handle<UiLimitedShopButton> FindLimitedShopButton(int id) const;  // none if it isn't shown
+    virtual bool IsPurchasing() const { return false; }               // the sales stay as they are meanwhile
 
     // Those that are on now, in the order in which they are shown.
     template <class Shop>

@@ -63,7 +63,7 @@ void UiWelcomePackPopup::ShowContents() {
                texts.GetText("popup_welcome_pack_jewel_format", free + paid, paid, free));
     for (const Ref<WelcomePackage>& row : others)
         AddRow(sprites.GetPresentSprite(row->present_type, row->present_id_in_type),
-               texts.GetText("common_number", fillText("{0:N0}", {row->count})));
+               texts.GetPresentInWords(row->present_type, row->present_id_in_type, row->count));
 }
 void UiWelcomePackPopup::AddRow(const Ref<Sprite>& icon, const std::string& amount) {
     instantiate(iconAmount, amountsParent)->Init({icon, amount});

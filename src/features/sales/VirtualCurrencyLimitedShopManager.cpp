@@ -52,7 +52,7 @@ UiLimitedShopGroup::InitData VirtualCurrencyLimitedShopManager::DataOf(
              .price = priceOf(*item),
              .items = {thing},
              .state = GetStateOf(item->id),
-             .OnBtnTouch = {this, &VirtualCurrencyLimitedShopManager::OnLimitedShopBtnTouch}});
+             .OnBtnTouch = {this, [this, end = shop.endTime](int id) { OnLimitedShopBtnTouch(id, end); }}});
     }
     return sale;
 }
@@ -68,12 +68,14 @@ void VirtualCurrencyLimitedShopManager::SendGetShopsRequest(const NetworkCallbac
 }
 
 // ---- Buying
-void VirtualCurrencyLimitedShopManager::OnLimitedShopBtnTouch(int itemId) {
+void VirtualCurrencyLimitedShopManager::OnLimitedShopBtnTouch(int itemId, std::int64_t endTime) {
     Ref<VirtualCurrencyLimitedShopItem> item = UserDataManager::FindVirtualCurrencyShopItem(itemId);
     ShopGoods goods;
     goods.reward = *item->Reward();
     goods.price = priceOf(*item);
     goods.stockCount = item->GetRemainingPurchaseCount();
+    goods.endTime = endTime;
+    goods.place = FindLimitedShopButton(itemId)->object.center();
     goods.OnPurchaseConfirm = {this,
                                [this, itemId](const Ref<UpdatedStatus>& status) { Buy(itemId, *status); }};
     ShopPurchase::OnShopButtonClick(goods);

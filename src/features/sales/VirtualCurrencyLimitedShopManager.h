@@ -15,7 +15,7 @@ protected:
 
 private:
     UiLimitedShopGroup::InitData DataOf(const VirtualCurrencyLimitedShop& shop);
-    void OnLimitedShopBtnTouch(int itemId);
+    void OnLimitedShopBtnTouch(int itemId, std::int64_t endTime);
     void Buy(int itemId, const UpdatedStatus& status);
     Routine OpenBox(ServerReply reply);
 };

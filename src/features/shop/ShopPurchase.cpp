@@ -1,5 +1,6 @@
 #include "features/shop/ShopPurchase.h"
 
+#include "core/CommonUtil.h"
 #include "core/MaxDirectory.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
@@ -18,13 +19,18 @@ void ShopPurchase::OnShopButtonClick(ShopGoods goods) {
 
 void ShopPurchase::ProcessPurchase(ShopGoods goods) {
     auto popups = PopupManager::Instance();
+    auto question = popups->GetPopup<UiShopItemConfirmPopup>();
+    if (goods.endTime && goods.endTime <= CommonUtil::DeviceTime()) {  // the player has thought too long
+        if (question) question->Close();
+        return;
+    }
     List<Ref<PresentBoxItem>> rewards{make<PresentBoxItem>(goods.reward)};
     if (goods.bonusAmount > 0)
         rewards.add(
             make<PresentBoxItem>(goods.bonusAmount, goods.reward.presentCode, PresentType::JEWEL_FREE));
     if (!CheckItemsCrossMaxAndShopPopup(rewards)) return;
     if (!goods.price.CanPay({popups, [goods] { ProcessPurchase(goods); }})) return;
-    if (auto question = popups->GetPopup<UiShopItemConfirmPopup>()) question->Close();
+    if (question) question->Close();
     if (goods.price.currency == ShopCurrencyType::REAL) return goods.OnPurchaseConfirm(nullptr);
     goods.price.Pay();
     PresentRewards::From from(goods.place);

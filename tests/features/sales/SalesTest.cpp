@@ -9,6 +9,7 @@
 #include "features/purchase/PurchaseReplay.h"
 #include "features/sales/VirtualCurrencyLimitedShopManager.h"
 #include "features/sales/WelcomePackManager.h"
+#include "features/shop/UiShopItemConfirmPopup.h"
 #include "ui/popups/UiPopupScript.h"
 
 using U = UserDataManager;
@@ -100,6 +101,34 @@ TEST_F(SalesTest, APackArrivesAfterItsSaleIfItWasPaidInTime) {
     ASSERT_TRUE(WaitFor([] { return !IAPManager::Instance()->AreTherePendingPaidProducts(); }));
     EXPECT_EQ(U::GetDecoCount(POND), ponds + 1);
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("BoxOpenAnimation")); })) << "with the box in it";
+}
+
+TEST_F(SalesTest, WhatPicnicsLikeIsMarked) {
+    OpenShop(R"({"level": 12, "picnic": 30})");
+    EXPECT_TRUE(See("Packs/Sale1/Pack1/EventBonus"));
+    EXPECT_FALSE(findSeen("Packs/Sale1/Pack2/EventBonus"));
+    Shoot("sales_picnic");
+    Tap("Packs/Sale1/Pack1");
+    Run(0.7f);
+    Tap("PackItemPanel/EventBonusIcon");
+    Run(0.7f);
+    EXPECT_TRUE(See("UiPicnicBonusContentsPopup"));
+    Shoot("sales_picnic_list");
+}
+
+// Whoever thinks too long has bought nothing.
+TEST_F(SalesTest, AQuestionEndsWithItsSale) {
+    OpenShop();
+    Drag(Vec2{360, 400}, Vec2{360, 800}, 1);
+    Run(1);
+    int coins = U::GetCoin();
+    Tap("Offers/Sale1/Pack1");
+    Run(0.5f);
+    Pass(4 * 3600);
+    findFirst<UiShopItemConfirmPopup>()->OnBtnOk();  // in the same moment
+    Run(1);
+    EXPECT_FALSE(findSeen("UiShopItemConfirmPopup"));
+    EXPECT_EQ(U::GetCoin(), coins);
 }
 
 TEST_F(SalesTest, APackForNewPlayersIsToldOfTwice) {
