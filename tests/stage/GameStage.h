@@ -18,7 +18,7 @@ protected:
     void Open(const std::string& beginning = "{}", Lang language = Lang::EN);
     void OpenAgain();  // leaves it and comes back, as the same player
 
-    void Run(float seconds);  // answers of the server arrive meanwhile
+    virtual void Run(float seconds);  // answers of the server arrive meanwhile
     // Runs for up to ten seconds of the game's time; false if it doesn't come true.
     template <class F>
     bool WaitFor(F condition) {

@@ -1,0 +1,106 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <vector>
+
+#include "Diary.h"
+#include "GameStage.h"
+#include "farm/decos/DecoObject.h"
+#include "farm/grid/GridController.h"
+#include "features/mainscreen/MainPages.h"
+
+class CropDecoObject;
+class Needs;
+class ProductionDecoObject;
+class Workshop;
+struct ProductionItem;
+
+// Somebody who has the game for the first time, and plays: does the next sensible thing that the screen
+// offers, by taps, drags and the back key alone. Each habit is a short function that answers whether there
+// was something to do. Whoever finds nothing looks at what is new, and waits then.
+class Person : public GameStage {
+protected:
+    void Begin(Lang language = Lang::EN);  // the tutorial comes first
+    void PlayUntil(int level, int minutes);
+    void Run(float seconds) override;  // the game's time passes with it
+
+    void TearDown() override;
+
+    Diary diary;
+
+private:
+    // What was to be done can't be: something else has come between. The next look at the screen tells more.
+    struct Distracted {
+        std::string by;
+    };
+    using Habit = bool (Person::*)();
+    bool Try(Habit habit);  // false, too, if something came between
+
+    // ---- Eyes and hands
+    static std::int64_t Now();
+    static bool CanTap(const std::string& path);
+    void Touch(const std::string& path);  // once it can be touched
+    void Sweep(const std::vector<Vec2>& way);
+    void Carry(const std::string& thing, const std::string& to);
+    void Await(const std::string& path);     // until it can be touched
+    void AwaitRow(const std::string& path);  // of seeds or baskets
+    void Open(MainPage page);
+    void GoBack();  // to the farm, with nothing open
+    void LookAt(Vec2 world);
+    void LookAt(const DecoObject& thing) { LookAt(thing.object.world()); }
+    static Vec2 PlaceOf(const DecoObject& thing);
+    static bool IsInSight(const DecoObject& thing);
+    template <class T>
+    static List<Handle<T>> OnFarm(const std::function<bool(T&)>& test);
+    bool Wait();
+    void Remember();
+    void Did(const std::string& what) { diary.Did(Now(), what); }
+
+    // ---- What opens by itself
+    bool FollowTutorial();
+    bool Answer();
+    bool WatchOn();  // an animation
+
+    // ---- Work
+    bool Harvest();
+    bool Pick();
+    bool Sow();
+    bool RunWorkshops();
+    bool Serve(ProductionDecoObject& house);
+    void Collect(const Workshop& shop);
+    void Feed(const Workshop& barn);
+    bool Deliver();
+    bool TurnDown();
+    bool SendForPresent();
+    bool OpenPresent();
+    bool TakeQuestRewards();
+    bool TakeInbox();
+    bool EnlargeStore();
+    bool SellSurplus();
+    static int RoomInStore();
+    static Ref<ProductionItem> BestOf(const List<Ref<ProductionItem>>& goods);
+
+    // ---- Building
+    bool OpenBuilding();
+    bool Build();
+    bool BuyLand();
+    bool Place(int decoId);
+    void ChooseFromStock(int decoId);
+
+    // ---- Whatever is new
+    bool LookAround();
+
+    std::map<int, std::int64_t> orderSeen;  // by its id
+    int leftInInbox = 0;                    // what had no room
+    std::map<std::string, int> failures;    // since something last went well
+};
+
+template <class T>
+List<Handle<T>> Person::OnFarm(const std::function<bool(T&)>& test) {
+    List<Handle<T>> found;
+    for (const Ref<Tile>& tile : GridController::Instance->GetTileList())
+        if (auto thing = tile->deco ? tile->deco->object.template get<T>() : nullptr)
+            if (test(*thing)) found.add(thing);
+    return found;
+}

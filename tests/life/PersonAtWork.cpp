@@ -1,0 +1,267 @@
+// What a farmer does all day.
+#include <algorithm>
+#include <tuple>
+
+#include "Needs.h"
+#include "Person.h"
+#include "core/Workshop.h"
+#include "core/records/InboxEntity.h"
+#include "core/records/OrderEntity.h"
+#include "core/records/PresentEntity.h"
+#include "core/records/QuestEntity.h"
+#include "core/tables/DecoHolder.h"
+#include "core/tables/ProductionItemHolder.h"
+#include "core/tables/WarehouseHolder.h"
+#include "engine/robot/Eye.h"
+#include "farm/decos/CropDecoObject.h"
+#include "farm/decos/ProductionDecoObject.h"
+#include "farm/decos/TreeDecoObject.h"
+#include "farm/grid/GridController.h"
+
+int Person::RoomInStore() {
+    return UserDataManager::GetWarehouseCapacity(true) - UserDataManager::GetItemTotalCount();
+}
+
+// What the orders lack comes first, then what there is least of; of these, what is done soonest.
+Ref<ProductionItem> Person::BestOf(const List<Ref<ProductionItem>>& goods) {
+    constexpr int ENOUGH = 8;
+    Needs needs;
+    bool isNarrow = RoomInStore() < UserDataManager::GetWarehouseCapacity(true) / 2;
+    Ref<ProductionItem> best;
+    auto rank = [&](const ProductionItem& item) {
+        bool isWanted = needs.Lacking(item.id) > 0;
+        return std::tuple(!isWanted, isWanted ? 0 : needs.Spare(item.id), item.time);
+    };
+    for (const Ref<ProductionItem>& item : goods) {
+        bool isWanted = needs.Lacking(item->id) > 0, canMake = item->unlock_lv <= UserDataManager::GetLevel();
+        for (auto [material, count] : ProductionItemHolder::INSTANCE->GetMaterials(item->id))
+            canMake &= UserDataManager::GetItemCount(material) >= count &&
+                       (isWanted || needs.Spare(material) >= count);
+        if (!canMake || item->coin_cost > UserDataManager::GetCoin()) continue;
+        if (!isWanted && (needs.Spare(item->id) >= ENOUGH || isNarrow)) continue;
+        if (!best || rank(*item) < rank(*best)) best = item;
+    }
+    return best;
+}
+
+// ---- Fields and trees
+bool Person::Harvest() {
+    auto ripe = OnFarm<CropDecoObject>([](auto& field) { return field.CanHarvest(); });
+    if (!ripe.size() || RoomInStore() < 1) return false;
+    GoBack();
+    LookAt(*ripe[0]);
+    std::vector<Vec2> way;
+    for (const auto& field : ripe)
+        if (IsInSight(*field) && int(way.size()) < RoomInStore()) way.push_back(PlaceOf(*field));
+    if (way.size() == 1) way.push_back(way[0]);
+    Sweep(way);
+    Did("harvest");
+    return true;
+}
+
+bool Person::Sow() {
+    auto empty = OnFarm<CropDecoObject>([](auto& field) { return !field.IsSetCrop(); });
+    Ref<ProductionItem> seed =
+        empty.size() ? BestOf(ProductionItemHolder::INSTANCE->FindByDecoId(Deco::ID_HATAKE)) : nullptr;
+    if (!seed) return false;
+    GoBack();
+    LookAt(*empty[0]);
+    Tap(PlaceOf(*empty[0]));
+    AwaitRow("UiCropPlant");
+    std::string packet = "Seed" + std::to_string(seed->id);
+    if (!CanTap(packet) && CanTap("UiCropPlant/BtnRight")) Touch("UiCropPlant/BtnRight");
+    Await(packet);
+    int lacking = Needs().Lacking(seed->id), fields = lacking ? lacking : 2;
+    std::vector<Vec2> way{screenPlace(*findSeen(packet))};
+    for (const auto& field : empty)
+        if (int(way.size()) <= std::min(fields, UserDataManager::GetCoin() / std::max(seed->coin_cost, 1)))
+            way.push_back(PlaceOf(*field));
+    Sweep(way);
+    Run(0.5f);
+    Did("sowing " + std::to_string(seed->id));
+    return true;
+}
+
+bool Person::Pick() {
+    constexpr int FRUITS = 3;
+    auto ripe = OnFarm<TreeDecoObject>([](auto& tree) { return tree.CanHarvest(); });
+    if (!ripe.size() || RoomInStore() < FRUITS) return false;
+    GoBack();
+    LookAt(*ripe[0]);
+    Tap(PlaceOf(*ripe[0]));
+    AwaitRow("UiTreeHarvest");
+    std::string basket = "Basket" + std::to_string(ripe[0]->GetCreateItemId());
+    Await(basket);
+    Sweep({screenPlace(*findSeen(basket)), PlaceOf(*ripe[0])});
+    Run(0.5f);
+    Did("picking fruit");
+    return true;
+}
+
+// ---- Barns and kitchens
+bool Person::RunWorkshops() {
+    auto houses = OnFarm<ProductionDecoObject>([](auto& house) {
+        return house.GetState() == ProductionDecoObject::State::Idle ||
+               house.GetState() == ProductionDecoObject::State::Production;
+    });
+    for (const auto& house : houses)
+        if (Serve(*house)) return true;
+    return false;
+}
+bool Person::Serve(ProductionDecoObject& house) {
+    Workshop shop = Workshop::Own(house.decoId, house.GetGridX(), house.GetGridY());
+    auto next = [&] { return shop.HasFreeSlot() && shop.HasRoom(1) ? BestOf(shop.Products()) : nullptr; };
+    bool canCollect = shop.FinishedGoods() && RoomInStore() > 0;
+    if (!canCollect && !next()) return false;
+    GoBack();
+    LookAt(house);
+    Tap(PlaceOf(house));
+    Await("ProductionPopup/CompleateArea");
+    Run(0.5f);
+    if (canCollect) Collect(shop);
+    if (!shop.IsKitchen() && next()) Feed(shop);
+    for (Ref<ProductionItem> dish; shop.IsKitchen() && (dish = next());) {
+        int before = shop.UsedSlots();
+        Carry("Product" + std::to_string(dish->id), "ReservationContents/Character");
+        if (shop.UsedSlots() == before) throw Distracted{"a dish isn't taken"};
+        Did("cooking " + std::to_string(dish->id));
+    }
+    Touch("ProductionPopup/UiCloseButton");
+    return true;
+}
+void Person::Collect(const Workshop& shop) {
+    int count = std::min(shop.FinishedGoods(), RoomInStore());
+    Await("Cell1");
+    Sweep({screenPlace(*findSeen("Cell1")), screenPlace(*findSeen("Cell" + std::to_string(count)))});
+    Run(0.5f);
+}
+void Person::Feed(const Workshop& barn) {
+    int product = barn.Products()[0]->id;
+    std::vector<Vec2> way{screenPlace(*See("Product" + std::to_string(product)))};
+    for (int i = 0; i < barn.record->slots.size(); ++i)
+        if (!barn.record->slots[i]->itemID)
+            way.push_back(screenPlace(*See("Animal" + std::to_string(i + 1))));
+    Sweep(way);
+    Run(0.5f);
+    Did("feeding for " + std::to_string(product));
+}
+
+// ---- Customers
+static std::string slipOf(int slot) {
+    return slot == 1 ? "OrderButton/RadioButton"
+                     : "OrderButton (" + std::to_string(slot - 1) + ")/RadioButton";
+}
+bool Person::Deliver() {
+    for (auto [slot, order] : UserDataManager::GetOrderDataDict()) {
+        if (!order || !order->CheckUnlocked() || !order->ingredients.size()) continue;
+        if (order->ingredients.find([](const Ref<OrderIngredient>& each) {
+                return !UserDataManager::IsSufficientUseItemNum(each->itemId, each->amount);
+            }))
+            continue;
+        Open(MainPage::Orders);
+        Touch(slipOf(slot));
+        Touch("OrderDetailsWindow/UiButtonOk");
+        Did("an order");
+        return true;
+    }
+    return false;
+}
+// Whoever has waited too long won't get it today.
+bool Person::TurnDown() {
+    constexpr std::int64_t PATIENCE = 15 * 60000;
+    for (auto [slot, order] : UserDataManager::GetOrderDataDict()) {
+        if (!order || !order->CheckUnlocked() || Now() < orderSeen[order->id] + PATIENCE) continue;
+        Open(MainPage::Orders);
+        Touch(slipOf(slot));
+        Touch("OrderDetailsWindow/BtnTrash");
+        Did("turning an order down");
+        return true;
+    }
+    return false;
+}
+
+bool Person::SendForPresent() {
+    if (UserDataManager::IsThereDeliveryPresent() || !UserDataManager::FindPresentBoxByIndex(0)) return false;
+    Open(MainPage::Orders);
+    Touch("UiPresentButton");
+    Touch("UiBtnDeliver");
+    Did("sending for a present");
+    return true;
+}
+bool Person::OpenPresent() {
+    Ref<PresentBox> box = UserDataManager::FindPresentBeingDelivered();
+    if (!box || !box->HasDeliveryEnded()) return false;
+    Open(MainPage::Orders);
+    Touch("BtnDeliveryPresent");
+    Run(1);
+    Did("opening a present");
+    return true;
+}
+
+// ---- Rewards
+bool Person::TakeQuestRewards() {
+    if (!UserDataManager::GetQuestData().find([](const Ref<QuestData>& quest) {
+            return quest && quest->goal && quest->progress >= quest->goal;
+        }))
+        return false;
+    Open(MainPage::Farm);
+    Touch("BtnQuests");
+    Await("UiQuestPopup/UiCloseButton");
+    for (const char* panel : {"Panel0", "Panel1", "Panel2"})
+        if (std::string button = std::string(panel) + "/Normal/Collect"; CanTap(button)) {
+            Touch(button);
+            Did("a quest's reward");
+        }
+    Run(1);
+    GoBack();
+    return true;
+}
+
+bool Person::TakeInbox() {
+    int waiting = GameData::INSTANCE->inboxData->inboxes.size();
+    if (!waiting || waiting == leftInInbox || !existsActive("BtnInbox")) return false;
+    Open(MainPage::Farm);
+    Touch("BtnInbox");
+    Touch("UiInboxPopup/BtnTakeAll");
+    Touch("UiInboxReceivedItemsPopup/Ok");
+    leftInInbox = GameData::INSTANCE->inboxData->inboxes.size();
+    GoBack();
+    Did("taking presents from the inbox");
+    return true;
+}
+
+// ---- The store
+bool Person::EnlargeStore() {
+    constexpr int HAMMER = 90006;
+    Ref<Warehouse> next = UserDataManager::GetNextWarehouseLevel();
+    if (!next || UserDataManager::GetItemCount(HAMMER) < next->required_item_num) return false;
+    Open(MainPage::Items);
+    Touch("UiItemArea/Tabs/Items");
+    Touch("BtnWarehouseExtend");
+    Run(0.5f);
+    Touch("UiMovieOrHammerWarehouseExpansionPopup/HammerButton");
+    Touch("UiWarehouseExtendedPopup/BtnExtended");
+    Run(1);
+    GoBack();
+    Did("a larger store");
+    return true;
+}
+
+bool Person::SellSurplus() {
+    constexpr int NARROW = 4;
+    if (RoomInStore() >= NARROW) return false;
+    Needs needs;
+    int most = 0;
+    for (auto [item, count] : UserDataManager::GetItemDict())
+        if (UserDataManager::IsProductionItem(item) &&
+            std::min(needs.Spare(item), count) > (most ? needs.Spare(most) : 1))
+            most = item;
+    if (!most) return false;
+    Open(MainPage::Items);
+    Touch("UiItemArea/Tabs/Items");
+    Touch("itemIcon_" + std::to_string(most));
+    Touch("BtnSell");
+    GoBack();
+    Did("selling what nobody wants");
+    return true;
+}

@@ -1,0 +1,126 @@
+// How the farm grows.
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+#include "Person.h"
+#include "core/tables/DecoHolder.h"
+#include "core/tables/ExpansionCostHolder.h"
+#include "core/tables/ProductionBaseHolder.h"
+#include "core/tables/SettingHolder.h"
+#include "engine/draw/Camera.h"
+#include "engine/robot/Eye.h"
+#include "farm/decos/ProductionDecoObject.h"
+#include "farm/grid/ExpansionTile.h"
+#include "farm/grid/GridController.h"
+#include "farm/grid/IsoGrid.h"
+#include "farm/touch/DecoMove.h"
+#include "farm/touch/FarmCameraController.h"
+#include "farm/touch/FarmEvent.h"
+
+static constexpr Cell HOME{54, 52};  // where everybody begins
+static int distance(Cell a, Cell b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y); }
+
+static bool isFree(Cell from, int size) {
+    const GridController& farm = *GridController::Instance;
+    for (int x = from.x; x < from.x + size; ++x)
+        for (int y = from.y; y < from.y + size; ++y)
+            if (Cell at{x, y}; !IsoGrid::Has(at) || farm.GetDecoFromGrid(at) || farm.GetExpansionTile(at) ||
+                               farm.IsOnWater(at))
+                return false;
+    return true;
+}
+static Cell freePlace(int size) {
+    constexpr int FAR = 40;
+    Cell best{-1, -1};
+    int least = std::numeric_limits<int>::max();
+    for (int x = HOME.x - FAR; x < HOME.x + FAR; ++x)
+        for (int y = HOME.y - FAR; y < HOME.y + FAR; ++y)
+            if (Cell at{x, y}; distance(at, HOME) < least && isFree(at, size))
+                best = at, least = distance(at, HOME);
+    return best;
+}
+
+static Vec2 onScreen(Cell cell) {
+    return FarmEvent::Instance->camera->farmCamera->toScreen(IsoGrid::ToWorld(cell));
+}
+
+// ---- Buildings
+bool Person::OpenBuilding() {
+    auto finished = OnFarm<ProductionDecoObject>(
+        [](auto& house) { return house.GetState() == ProductionDecoObject::State::BuildAlready; });
+    if (!finished.size()) return false;
+    GoBack();
+    LookAt(*finished[0]);
+    Tap(PlaceOf(*finished[0]));
+    Run(1);
+    Did("opening a building");
+    return true;
+}
+
+bool Person::Build() {
+    for (auto [deco, count] : UserDataManager::GetDecoDict())
+        if (count > 0 && ProductionBaseHolder::INSTANCE->FindById(deco) && Place(deco)) {
+            Did("building " + std::to_string(deco));
+            return true;
+        }
+    return false;
+}
+
+bool Person::Place(int decoId) {
+    int size = DecoHolder::INSTANCE->FindById(decoId)->size;
+    Cell to = freePlace(size);
+    if (to.x < 0) return false;
+    GoBack();
+    LookAt(IsoGrid::MiddleOf(to, size));
+    ChooseFromStock(decoId);
+    Touch("UiBtnPlace");
+    Await("DecoMoveTool/Cancel");
+    Run(0.5f);
+    Cell from = FarmEvent::Instance->move->GetMoveDecos()[0]->GetGrid();
+    if (from != to) Sweep({onScreen(from), onScreen(to)});
+    int before = UserDataManager::GetDecoCount(decoId);
+    Touch("DecoMoveTool/DecisionButton");
+    Run(0.5f);
+    if (UserDataManager::GetDecoCount(decoId) == before) throw Distracted{"it has no room there"};
+    if (CanTap("DecoMoveTool/Cancel")) Touch("DecoMoveTool/Cancel");  // the next copy
+    GoBack();
+    return true;
+}
+void Person::ChooseFromStock(int decoId) {
+    Open(MainPage::Items);
+    Touch("UiItemArea/Tabs/Decos");
+    std::string icon = "decoIcon_" + std::to_string(decoId);
+    for (int i = 0; i < 20 && !CanTap(icon); ++i) {
+        Sweep({{360, 420}, {360, 800}});
+        Run(0.5f);
+    }
+    Touch(icon);
+}
+
+// ---- Land
+bool Person::BuyLand() {
+    constexpr int RESERVE = 100;
+    int shovel = SettingHolder::INSTANCE->FindValueByKey("farm_expansion_item_id");
+    if (UserDataManager::GetNowLevelNotExpansionAreaCount() < 1 ||
+        UserDataManager::GetCoin() < UserDataManager::GetExpansionCost() + RESERVE ||
+        UserDataManager::GetItemCount(shovel) < ExpansionCostHolder::INSTANCE->GetExpansionItemNum())
+        return false;
+    Handle<ExpansionTile> best;
+    auto rank = [](const ExpansionTile& area) {
+        return distance(area.GetGrid(), HOME) - (area.ExpansionDeco() ? 100 : 0);
+    };
+    for (const Handle<ExpansionTile>& area : GridController::Instance->GetExpansionTileList())
+        if (area->CanExpansion() && (!best || rank(*area) < rank(*best))) best = area;
+    if (!best) return false;
+    GoBack();
+    LookAt(*best);
+    Tap(PlaceOf(*best));
+    Touch("ExpansionPopup/Yes");
+    Run(2);
+    Did("land");
+    return true;
+}
+
+// ---- Whatever is new
+bool Person::LookAround() { return false; }
