@@ -10,6 +10,7 @@
 #include "ui/lists/UiReuseList.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UiOkPopup.h"
+#include "ui/rewards/MoveIconLayer.h"
 
 COMPONENT(ProdEventRewardTabContent, ProdEventTabContent)
 FIELDS(ProdEventRewardTabContent, reuseList, prodEventRewardTemplate, pointText, receiveAllUiGroup)
@@ -73,6 +74,7 @@ Routine ProdEventRewardTabContent::ReceiveAll() {
     List<int> wanted = ProdEventManager::GetCanShowReceiveButtonRewardNumbers();
     int count = wanted.size();
     co_await Receive(wanted);
+    co_await until([] { return !MoveIconLayer::Instance()->IsMoving(); });
     say(received.size() == count ? "prod_event_reward_receive_all_success"
         : received.size()        ? "prod_event_reward_receive_all_some"
                                  : "prod_event_reward_receive_all_fail");
