@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Neighbours.h"
+#include "Rules.h"
 #include "ServerTable.h"
 #include "WeeklyEvents.h"
 #include "core/CommonUtil.h"
@@ -78,9 +79,7 @@ Ref<ProdEventSetting> Festivals::at(std::int64_t now) {
     event->endTime = event->startTime + COOKING;
     event->aggregationCompletedAt = event->startTime + COUNTED;
     event->resultAnnouncementEndedAt = event->startTime + OVER;
-    std::string key = "prod_event_" + std::to_string(row.id);
-    if (Ref<Localize> name = LocalizeHolder::INSTANCE->rows.find(
-            [&key](const Ref<Localize>& text) { return text->key == key; })) {
+    if (Ref<Localize> name = Rules::textsOf("prod_event_" + std::to_string(row.id))) {
         event->name = name->ja;
         event->nameEn = name->en;
         event->nameZHTW = name->zh_tw;
