@@ -92,6 +92,7 @@ void ProductionHusbandryContents::Report() {
         fed = {};
         ProductionManager::Instance()->Feed(*facility, request.slotIndexes, request.productionStratTime);
         NetworkManager::Instance()->StartProductionItemAnimal(request, {});
+        Refresh();
     }
     ProductionPopupContents::Report();
 }

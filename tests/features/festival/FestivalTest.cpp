@@ -22,24 +22,26 @@
 // It begins on the fifth day of an event, with a fruit bar.
 class FestivalTest : public GameStage {
 protected:
+    static constexpr Cell AT_BAR{57, 57}, AT_BARN{55, 43};
+
     void OpenFarm(const std::string& more = "", Lang language = Lang::EN) {
         std::string bar = R"("tiles": [{"decoId": 1040200, "x": 57, "y": 57, "cropId": -1}])";
         Open(R"({"level": 12, "stories": [35], "items": {"10101": 40}, )" + bar + more + "}", language);
         // Presents of the day would open in between.
         for (AutoPopup kind : {AutoPopup::LoginBonus, AutoPopup::RandomLoginBonus}) autoPopup(kind) = nullptr;
     }
-    void OpenKitchen() {
+    void OpenFacility(Cell at) {
         const GridController& farm = *GridController::Instance;
-        auto bar = farm.GetDecoFromGrid({57, 57});
-        ASSERT_TRUE(bar);
-        farm.object.below<Camera>()->object.moveWorld(bar->object.world());
+        auto facility = farm.GetDecoFromGrid(at);
+        ASSERT_TRUE(facility);
+        farm.object.below<Camera>()->object.moveWorld(facility->object.world());
         Run(0.1f);
-        Tap(screenPlace(bar->object));
+        Tap(screenPlace(facility->object));
         EXPECT_TRUE(WaitFor([] { return existsActive("ProductionPopup/CompleateArea"); }));
         Run(0.5f);
     }
     void CookAndCollect() {
-        OpenKitchen();
+        OpenFacility(AT_BAR);
         Drag("Product40101", "ReservationContents/Character");
         Pass(91);
         ASSERT_TRUE(WaitFor([] { return existsActive("Cell1/CompleteItem"); }));
@@ -110,7 +112,7 @@ INSTANTIATE_TEST_SUITE_P(Languages, FestivalLook, testing::Values(Lang::EN, Lang
 TEST_P(FestivalLook, Gallery) {
     OpenFarm(R"(, "decos": {"4200300": 1, "4001200": 1}, "dresses": [103])", GetParam());
     for (int i = 0; i < 3; ++i) CookAndCollect();
-    OpenKitchen();
+    OpenFacility(AT_BAR);
     Vec2 juice = screenPlace(*See("Product40101"));
     Hand::moveMouse(juice);
     Run(0.1f);
@@ -261,9 +263,9 @@ TEST_F(FestivalTest, HiddenRankingsStayHidden) {
     EXPECT_FALSE(existsActive("Tabs/Follow/DisableImage"));
 }
 
-TEST_F(FestivalTest, VideosFinishTheKitchenAndBringOtherOrders) {
+TEST_F(FestivalTest, VideosFinishWhatIsMadeAndBringOtherOrders) {
     OpenFarm();
-    OpenKitchen();
+    OpenFacility(AT_BAR);
     EXPECT_FALSE(findSeen("ShortenAllItemsButton"));
     Drag("Product40101", "ReservationContents/Character");
     Drag("Product40101", "ReservationContents/Character");
@@ -275,6 +277,16 @@ TEST_F(FestivalTest, VideosFinishTheKitchenAndBringOtherOrders) {
     WatchVideo();
     ASSERT_TRUE(WaitFor([] { return existsActive("Cell2/CompleteItem"); }));
     EXPECT_FALSE(findSeen("ShortenAllItemsButton"));
+    Tap("ProductionPopup/UiCloseButton");
+    Run(0.5f);
+
+    OpenFacility(AT_BARN);
+    Drag("Product30101", "Animal1");
+    Run(0.5f);
+    Tap("ShortenAllItemsButton");
+    Run(0.5f);
+    WatchVideo();
+    EXPECT_TRUE(WaitFor([] { return existsActive("Cell1/CompleteItem"); }));
     Tap("ProductionPopup/UiCloseButton");
     Run(0.5f);
 
