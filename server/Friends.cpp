@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr const char* orders[] = {"since DESC", "since",      "since DESC", "login",
+constexpr const char* orders[] = {"since DESC", "since DESC", "since", "login",
                                   "login DESC", "level DESC", "level"};
 
 List<int> idsIn(Database::Rows rows) {

@@ -215,6 +215,13 @@ List<Neighbours::Cook> Neighbours::cookedSince(std::int64_t start, std::int64_t 
     return cooks;
 }
 
+void Neighbours::welcome(int player, std::int64_t now) {
+    for (const Ref<Neighbour>& neighbour : everybody())
+        if (int shy = playerOf(neighbour->id);
+            neighbour->privacy == NeighbourPrivacy::FOR_FRIENDS && !friends.follows(shy, player))
+            friends.follow(shy, player, now);
+}
+
 void Neighbours::helpWith(int player, std::int64_t now) {
     std::int64_t wait = SettingHolder::INSTANCE->FindValueByKey("neighbour_help_time") * std::int64_t(60000);
     for (const Ref<Ship>& ship : GameData::INSTANCE->dockData->ships)

@@ -21,6 +21,7 @@ public:
         int player = 0, points = 0;
     };
     List<Cook> cookedSince(std::int64_t start, std::int64_t until);
+    void welcome(int player, std::int64_t now);   // those whose farm is for friends only make the first step
     void helpWith(int player, std::int64_t now);  // they fill what the ships have asked for some hours ago
 
 private:

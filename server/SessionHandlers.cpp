@@ -136,6 +136,7 @@ void addSessionHandlers(Handlers& handlers, Game& game) {
         GameData::INSTANCE->localSaveData->lang = languageOf(request.lang);
         bringUpToDate(game);
         game.neighbours.liveOn(CommonUtil::DeviceTime());
+        game.neighbours.welcome(game.playerId, CommonUtil::DeviceTime());
         game.neighbours.helpWith(game.playerId, CommonUtil::DeviceTime());
         game.friends.cameIn(game.playerId, UserDataManager::GetLevel(), CommonUtil::DeviceTime());
         answer.masterJson = game.tables;

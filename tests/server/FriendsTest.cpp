@@ -97,7 +97,7 @@ TEST_F(ServerTest, NeighboursLiveAroundThePlayer) {
         checkFarm(*farm);
         withGoods += farm->kitchenList->items.size() > 0;
     }
-    EXPECT_EQ(open, 17);
+    EXPECT_EQ(open, 19);
     EXPECT_GT(dressed, 10);
     EXPECT_GT(withGoods, 5);
 

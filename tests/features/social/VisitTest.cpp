@@ -291,14 +291,10 @@ TEST_F(VisitTest, TheLanesGoByTheChosenOrder) {
         FollowUserReq request;
         request.followUserId = Neighbour(number);
         Ask(Api::FollowUser, request);
+        Pass(10);
     }
     OpenFriends();
-    Tap("BtnSort");
-    Run(0.5f);
-    Tap("Level/Ascending");
-    Run(0.1f);
-    Tap("UiSocialUserSortPopup/OkButton");
-    Run(2);
+    Run(1);
     auto followed = [] {
         std::string levels;
         for (int id : UserDataManager::GetFollowList())
@@ -306,6 +302,13 @@ TEST_F(VisitTest, TheLanesGoByTheChosenOrder) {
                 levels += std::to_string(profile->level) + " ";
         return levels;
     };
+    EXPECT_EQ(followed(), "8 5 30 25 ");  // the newest first
+    Tap("BtnSort");
+    Run(0.5f);
+    Tap("Level/Ascending");
+    Run(0.1f);
+    Tap("UiSocialUserSortPopup/OkButton");
+    Run(2);
     EXPECT_EQ(followed(), "5 8 25 30 ");
     Shoot("friends_by_level_en");
     Tap("BtnSort");
