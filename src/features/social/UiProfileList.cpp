@@ -1,6 +1,7 @@
 #include "features/social/UiProfileList.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "core/MaxDirectory.h"
 #include "core/UserDataManager.h"
@@ -32,9 +33,10 @@ void UiProfileList::OnCreated() {
 void UiProfileList::OnEnabled() {
     requests.Answered();
     start(SwapWishes());
-    if (!isComplete) requestingIds = start(RequestIds());
+    if (std::exchange(isInterrupted, false)) requestingIds = start(RequestIds());
     if (ids.size()) RefreshCards();
 }
+void UiProfileList::OnDisabled() { isInterrupted = !isComplete; }
 
 void UiProfileList::Init(const InitData& data) {
     requestingIds.stop();
@@ -42,7 +44,7 @@ void UiProfileList::Init(const InitData& data) {
     requests.Answered();
     initData = data;
     ids = {}, shown = {};
-    isComplete = false;
+    isComplete = isInterrupted = false;
     emptyUi->hide();
     cards->Init(shown, cardTemplate);
     requestingIds = start(RequestIds());

@@ -32,6 +32,7 @@ public:
 
     void OnCreated() override;
     void OnEnabled() override;
+    void OnDisabled() override;
     void OnUpdate() override;
 
 private:
@@ -42,8 +43,9 @@ private:
     Routine SwapWishes();
 
     InitData initData;
-    List<int> ids, shown;    // all that are known, and those that the filter lets through
-    bool isComplete = true;  // nobody is missing, or nobody has asked yet
+    List<int> ids, shown;        // all that are known, and those that the filter lets through
+    bool isComplete = true;      // nobody is missing, or nobody has asked yet
+    bool isInterrupted = false;  // it was hidden before that
     Routine requestingIds, requestingProfiles;
     ProfileRequests requests;
 };
