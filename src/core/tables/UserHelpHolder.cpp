@@ -2,7 +2,7 @@
 
 #include "engine/base/Fields.h"
 
-FIELDS(UserHelp, id, user_help_group_id, help_image)
+FIELDS(UserHelp, id, user_help_group_id, help_image, always_listed)
 FIELDS(UserHelpHolder, rows)
 
 void UserHelpHolder::AfterLoadProcess() {

@@ -2,6 +2,7 @@
 
 #include "core/UserDataManager.h"
 #include "core/tables/EventScriptHolder.h"
+#include "core/tables/UserHelpHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/scene/Templates.h"
 #include "features/story/UiHelpPopupListButton.h"
@@ -20,10 +21,11 @@ void UiHelpPopupListPopup::Init(const List<int>& helpPopupIds, bool pullButtonLa
 }
 
 Handle<UiHelpPopupListPopup> UiHelpPopupListPopup::ShowSeen() {
-    constexpr int FARM_WORK = 1, ORDERS = 2;
-    List<int> seen{FARM_WORK, ORDERS};
-    for (int id : UserDataManager::CreateListOfSeenPopupIds(EventScript::ACTION_HELP)) seen.add(id);
+    const UserHelpHolder& helps = *UserHelpHolder::INSTANCE;
+    List<int> seen = UserDataManager::CreateListOfSeenPopupIds(EventScript::ACTION_HELP), listed;
+    for (int id : helps.GetListOfGroups())
+        if (seen.has(id) || helps.GetSortedGroup(id)[0]->always_listed) listed.add(id);
     auto popup = PopupManager::Instance()->CreatePopup<UiHelpPopupListPopup>(true);
-    popup->Init(seen, true);
+    popup->Init(listed, true);
     return popup;
 }

@@ -11,6 +11,6 @@ public:
     Handle<Object> buttonsParent;
 
     void Init(const List<int>& helpPopupIds, bool pullButtonLabelFromLocalize);  // each group once
-    // What the tutorial has taught and the player's stories have explained.
+    // What is always listed, and what the player's stories have explained.
     static Handle<UiHelpPopupListPopup> ShowSeen();
 };

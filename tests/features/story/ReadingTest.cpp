@@ -12,6 +12,7 @@
 #include "features/story/StoryPopups.h"
 #include "features/story/UiCharaTalkPopup.h"
 #include "features/story/UiHelpPopup.h"
+#include "features/story/UiHelpPopupListButton.h"
 #include "features/story/UiHelpPopupListPopup.h"
 #include "features/story/UiHintPopup.h"
 #include "features/story/UiNarration.h"
@@ -59,7 +60,10 @@ TEST_F(ReadingTest, APictureFitsItsPageAndIsNeverEnlarged) {
 TEST_F(ReadingTest, WhatWasExplainedCanBeReadAgain) {
     Open(R"({"stories": [3, 21, 22]})");
     auto list = UiHelpPopupListPopup::ShowSeen();
-    EXPECT_EQ(list->buttonsParent->childCount(), 4) << "farm work, orders and the sea's two";
+    List<int> shown;
+    for (const auto& button : list->object.all<UiHelpPopupListButton>()) shown.add(button->helpPopId);
+    EXPECT_TRUE(shown.has(1) && shown.has(21) && shown.has(22)) << "farm work, and the sea's two";
+    EXPECT_FALSE(shown.has(23)) << "nobody has told of the garden yet";
     Run(0.5f);
     Tap("UiHelpPopupListButton");
     EXPECT_TRUE(findSeen("UiHelpPopup"));
@@ -73,7 +77,7 @@ TEST_F(ReadingTest, QuestionsNameThePresentRules) {
     EXPECT_NE(text.find(LocalizeHolder::INSTANCE->GetPicnicPointHelpText().substr(0, 12)), text.npos);
 }
 
-// To look at: build/shots/story_*.png. STORIES="101 42" draws these talks.
+// To look at: build/shots/story_*.png. STORIES="101 42" draws these talks, HELPS="13 14" these helps.
 class ReadingGallery : public ReadingTest, public testing::WithParamInterface<Lang> {
 protected:
     void Draw(const std::string& name) {
@@ -105,6 +109,17 @@ TEST_P(ReadingGallery, Draws) {
     Run(0.3f);
     Draw("narration");
     popups->GetPopup<UiNarration>()->Close();
+
+    std::istringstream helps(std::getenv("HELPS") ? std::getenv("HELPS") : "");
+    for (int group; helps >> group;) {
+        StoryPopups::CreateInitHelpPopup(group);
+        Run(1);
+        for (int page = 1; findSeen("UiHelpPopup"); ++page) {
+            Draw("help_" + std::to_string(group) + "_" + std::to_string(page));
+            Tap(findSeen("BtnOk") ? "BtnOk" : "BtnNext");
+            Run(1);
+        }
+    }
 
     StoryPopups::CreateInitHelpPopup(1);
     Run(0.6f);
