@@ -162,6 +162,15 @@ void replace(Data& data, const List<Ref<Shop>>& shops) {
 
 }  // namespace
 
+bool Sales::haveChanged() {
+    const GameData& state = *GameData::INSTANCE;
+    int on = 0;
+    std::int64_t now = CommonUtil::DeviceTime();
+    for (const Sale& sale : salesUntil(now))
+        if (sale.isOn(now)) on += sale.id;
+    return on != state.limitedShopData->latestId + state.virtualCurrencyLimitedShopData->latestId;
+}
+
 void Sales::refresh(const std::string& address, const std::string& productPaidFor) {
     List<Ref<PackRow>> packRows = ServerTable<PackRow>::read("limited_pack");
     List<Ref<OfferRow>> offerRows = ServerTable<OfferRow>::read("limited_offer");

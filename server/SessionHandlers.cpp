@@ -93,7 +93,7 @@ Ref<LatestIds> idsOf(const List<Ref<T>>& all, int T::*id) {
 // The ids of what the login brought, or brings now: the game fetches whatever has another one.
 Ref<SyncEntity> news(const Game& game) {
     GameData::INSTANCE->farmLikeData->userIDs = game.friends.likedToday(game.playerId);
-    Sales::refresh(game.address);
+    if (Sales::haveChanged()) Sales::refresh(game.address);
     LoginCalendar::refresh();
     DressCalendar::refresh();
     WeeklyEvents::refresh();
