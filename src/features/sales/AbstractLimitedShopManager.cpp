@@ -9,12 +9,26 @@ FIELDS(AbstractLimitedShopManager, largeGroup, mediumGroup, smallGroup)
 HANDLERS(AbstractLimitedShopManager, RefreshShops, RefreshButtons)
 
 // ---- What is shown
+static bool areSame(const List<UiLimitedShopGroup::InitData>& a,
+                    const List<UiLimitedShopGroup::InitData>& b) {
+    if (a.size() != b.size()) return false;
+    for (int i = 0; i < a.size(); ++i)
+        if (!a[i].looksLike(b[i])) return false;
+    return true;
+}
+
+// The shop is filled anew quite often; what is there already stays.
 bool AbstractLimitedShopManager::InitContents() {
-    DestroyShops();
     List<UiLimitedShopGroup::InitData> sales;
     for (const UiLimitedShopGroup::InitData& sale : CreateShopGroupInitDatas())
         if (sale.hasSomethingLeft()) sales.add(sale);
-    if (sales.size()) showing = start(ShowShops(sales));
+    if (areSame(sales, shown)) {
+        RefreshButtons();
+    } else {
+        DestroyShops();
+        shown = sales;
+        showing = start(ShowShops(sales));
+    }
     return sales.size() > 0;
 }
 
@@ -23,6 +37,7 @@ void AbstractLimitedShopManager::DestroyShops() {
     showing.stop();
     for (const auto& shop : shops) destroyNow(shop->object);
     shops = {};
+    shown = {};
 }
 
 Routine AbstractLimitedShopManager::ShowShops(List<UiLimitedShopGroup::InitData> sales) {

@@ -32,6 +32,7 @@ private:
     void DestroyShops();
     Routine ShowShops(List<UiLimitedShopGroup::InitData> sales);
     Routine FetchShops();
+    List<UiLimitedShopGroup::InitData> shown;  // all that are there, or just appear
     List<Handle<UiLimitedShopGroup>> shops;
     Routine showing, fetching;
 };

@@ -26,7 +26,8 @@ List<UiLimitedShopGroup::InitData> LimitedShopManager::CreateShopGroupInitDatas(
 }
 
 UiLimitedShopGroup::InitData LimitedShopManager::DataOf(const LimitedShopList& shop) {
-    UiLimitedShopGroup::InitData sale{.title = shop.title,
+    UiLimitedShopGroup::InitData sale{.id = shop.id,
+                                      .title = shop.title,
                                       .endTime = shop.endTime,
                                       .waitsForStore = !GameData::INSTANCE->sessionData->iapInitialised};
     for (const Ref<LimitedShopItemGroup>& pack : shop.limitedShopItemGroups)

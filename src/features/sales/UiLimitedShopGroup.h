@@ -8,11 +8,15 @@ class UiTextTimeProgress;
 class UiLimitedShopGroup : public Component {
 public:
     struct InitData {
+        int id = 0;
         std::string title;
         std::int64_t endTime = 0;
         List<UiLimitedShopButton::InitData> buttonDatas;
         bool waitsForStore = false;  // its prices are on their way
         bool hasSomethingLeft() const;
+        bool looksLike(const InitData& other) const {
+            return id == other.id && waitsForStore == other.waitsForStore;
+        }
     };
     Handle<Text> title;
     Handle<UiTextTimeProgress> timeLeft;

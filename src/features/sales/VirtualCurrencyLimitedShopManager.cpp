@@ -39,7 +39,7 @@ List<UiLimitedShopGroup::InitData> VirtualCurrencyLimitedShopManager::CreateShop
 
 UiLimitedShopGroup::InitData VirtualCurrencyLimitedShopManager::DataOf(
     const VirtualCurrencyLimitedShop& shop) {
-    UiLimitedShopGroup::InitData sale{.title = shop.title, .endTime = shop.endTime};
+    UiLimitedShopGroup::InitData sale{.id = shop.id, .title = shop.title, .endTime = shop.endTime};
     for (const Ref<VirtualCurrencyLimitedShopItem>& item : shop.limitedShopItems) {
         Ref<LimitedShopItem> thing = make<LimitedShopItem>();
         thing->highlight = true;

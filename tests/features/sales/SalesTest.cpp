@@ -1,5 +1,6 @@
 #include "GameStage.h"
 #include "core/records/WelcomePackageData.h"
+#include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
 #include "engine/scene/Search.h"
@@ -114,6 +115,16 @@ TEST_F(SalesTest, WhatPicnicsLikeIsMarked) {
     Run(0.7f);
     EXPECT_TRUE(See("UiPicnicBonusContentsPopup"));
     Shoot("sales_picnic_list");
+}
+
+TEST_F(SalesTest, APacksPictureComesFromTheServer) {
+    Pass(7 * 24 * 3600);
+    SetFaults(R"([{"path":"pictures/pack_art_stars.png","status":500}])");
+    OpenShop();
+    EXPECT_TRUE(Complained("no picture came from"));
+    EXPECT_EQ(See("Packs/Sale1/Pack1")->get<Image>()->sprite, sprite("pack_large_best"));
+    OpenShop();
+    EXPECT_NE(See("Packs/Sale1/Pack1")->get<Image>()->sprite, sprite("pack_large_best"));
 }
 
 // Whoever thinks too long has bought nothing.
