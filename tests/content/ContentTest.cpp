@@ -15,6 +15,7 @@ TEST(Content, HasNoMistakes) {
     openAnimations(SOURCE_DIR "/content/animations");
     loadAssets(SOURCE_DIR "/content/assets");
     loadTemplates(SOURCE_DIR "/content/templates");
+    loadTemplates(SOURCE_DIR "/content/debug");
     EXPECT_GT(templateNames().size(), 0);
     EXPECT_EQ(checkAssets(), "");
     EXPECT_EQ(checkTemplates(), "");

@@ -24,7 +24,8 @@ void Mesh::draw(Painter& painter) {
     if (!sprite || !sprite->page || !corners || !triangles) return;
     auto point = [&](int corner) -> Painter::Point {
         const Corner& c = corners[triangles[corner]];
-        return {c.at, sprite->onPage(c.inPicture)};
+        Vec2 in = sprite->drawn.min + c.inPicture * sprite->drawn.size;
+        return {c.at, sprite->onPage({in.x / sprite->size.x, in.y / sprite->size.y})};
     };
     for (int i = 0; i + 2 < triangles.size(); i += 3)
         painter.triangle(*sprite->page, {point(i), point(i + 1), point(i + 2)});

@@ -8,7 +8,7 @@ class Mesh : public Drawing {
 public:
     struct Corner {
         Vec2 at;         // in the object's own coordinates
-        Vec2 inPicture;  // (0, 0) is its lower left, (1, 1) its upper right
+        Vec2 inPicture;  // (0, 0) is its lower left, (1, 1) its upper right, without clear margins
     };
     List<Corner> corners;
     List<int> triangles;  // three corners each

@@ -6,6 +6,12 @@
 #include "engine/scene/Object.h"
 #include "engine/touch/TouchInput.h"
 
+// What is made for whoever develops can change what no player can.
+static bool isTool(Handle<Object> object) {
+    while (object && object->tag != "Tools") object = object->parent();
+    return bool(object);
+}
+
 // Looks at one point in each part of the screen, so that a small button is chosen as often as the farm's
 // ground.
 static List<Wanderer::Step> choices() {
@@ -17,7 +23,7 @@ static List<Wanderer::Step> choices() {
         Vec2 at{(float(i % columns) + randomFloat(0, 1)) * part.x,
                 (float(i / columns) + randomFloat(0, 1)) * part.y};
         Handle<Object> taker = takerOf(Touchable::Click, touchedAt(at));
-        if (!taker || known.has(taker)) continue;
+        if (!taker || known.has(taker) || isTool(taker)) continue;
         known.add(taker);
         found.add({at, at, taker->parent() ? taker->parent()->name + "/" + taker->name : taker->name});
     }

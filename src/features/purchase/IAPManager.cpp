@@ -6,6 +6,7 @@
 #include "core/GameData.h"
 #include "core/IapGoods.h"
 #include "core/StoreOrder.h"
+#include "core/records/LocalSaveData.h"
 #include "core/records/SessionData.h"
 #include "core/services/DeviceInfo.h"
 #include "core/tables/SubscriptionCourseHolder.h"
@@ -35,6 +36,7 @@ static const AtStart atStart([] {
 // ---- The store speaks
 
 void IAPManager::Initialize(const List<std::string>& consumables, const List<std::string>& subscriptions) {
+    if (GameData::INSTANCE->localSaveData->debugSkipIapInitialize) return;
     PlatformStore& store = service<PlatformStore>();
     store.onInitialized.remove(this);
     store.onInitializeFailed.remove(this);

@@ -4,6 +4,7 @@
 #include "core/tables/DecoHolder.h"
 #include "core/tables/LocalizeHolder.h"
 #include "core/tables/ProductionItemHolder.h"
+#include "engine/draw/Sprite.h"
 
 static int producerOf(int itemId) {
     Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(itemId);
@@ -56,6 +57,9 @@ Ref<Sprite> QuestWords::Symbol(const Quest& quest) {
         case QuestType::DECO_RANK_UP_USED_COIN:
             return SpriteDirectory::Instance()->GetSingleSprite(SpriteSingleType::COIN);
         case QuestType::PRESENT_OPEN: return picture(SpriteGroupType::PRESENT_BOX, 1);
+        case QuestType::DOCK_SHIP_LAUNCH: return sprite("icon_ship");
+        case QuestType::DOCK_HELP: return sprite("icon_friends");
+        case QuestType::REWARD_VIDEO: return sprite("icon_video");
         default: return nullptr;
     }
 }

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/records/ServerData.h"
+#include "engine/scene/Component.h"
+
+class RadioButton;
+class Toggle;
+class UiLabelledField;
+class UiSelectServerRow;
+
+// Chooses the server, and how slow it seems. The device keeps an account for each kind of server. Nothing
+// changes before Set.
+class UiPopupSetupServer : public Component {
+public:
+    Handle<Toggle> httpsToggle;
+    List<Handle<RadioButton>> servers;  // by HostServerType; the offline one can't be chosen
+    Handle<UiSelectServerRow> developServer, localServer;
+    Handle<UiLabelledField> recommendedGameUrlField, requestDelayArea, responseDelayArea;
+
+    void OnTapDefault();
+    void OnTapSet();
+    void OnServerChosen(int server);  // its list of games comes with it
+
+    void OnStarted() override;
+
+private:
+    void Reload(const ServerData& from);
+    ServerData Chosen(ServerData from) const;
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/Component.h"
+
+class Text;
+
+// Ten taps on the title's lettering show exactly which build this is, for whoever is asked.
+class DrawInternalVersion : public Component {
+public:
+    Handle<Text> internalVersionText;
+    int maxLimitCount = 9;  // taps that show nothing yet
+
+    void DisplayInternalVersion();
+    static std::string GetVersionCode();
+
+private:
+    int touchCount = 0;
+};
