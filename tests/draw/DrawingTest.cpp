@@ -230,7 +230,12 @@ TEST_F(DrawingTest, LinesAndMeshesHaveTheirShape) {
     mesh->corners = {{{0, 0}, {0, 0}}, {{100, 0}, {1, 0}}, {{100, 100}, {1, 1}}};
     mesh->triangles = {0, 1, 2};
     mesh->sprite = findSprite("frame");
+    auto trimmed = put("trimmed", {-200, -200}, {})->add<Mesh>();
+    trimmed->corners = {{{0, 0}, {0, 0}}, {{100, 0}, {1, 0}}, {{100, 100}, {1, 1}}, {{0, 100}, {0, 1}}};
+    trimmed->triangles = {0, 1, 2, 0, 2, 3};
+    trimmed->sprite = findSprite("blue");
     shoot("shapes");
+    for (Vec2 corner : {Vec2{165, 445}, {255, 445}, {255, 535}, {165, 535}}) EXPECT_EQ(at(corner), "00f");
     EXPECT_EQ(at({300, 648}), "fff");
     EXPECT_EQ(at({300, 652}), "000");
     EXPECT_EQ(at({368, 632}), "fff");  // the corner is whole

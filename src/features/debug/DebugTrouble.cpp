@@ -17,6 +17,6 @@ static void resetSaveData() {
     logInfo("セーブデータ削除");
 }
 void DebugTrouble::ShowSavePopup() {
-    PopupManager::Instance()->CreateYesNoPopup("Delete the save?", "This device forgets its farm and settings.",
-                                               &resetSaveData);
+    PopupManager::Instance()->CreateYesNoPopup("Delete the save?",
+                                               "This device forgets its farm and settings.", &resetSaveData);
 }

@@ -61,14 +61,10 @@ static void quest(Object& stage, TestUiCategory, int id, int progress) {
 
 const std::vector<PanelTest>& PanelTest::All() {
     static const std::vector<PanelTest> all = {
-        {"Deco details", {DECO}, decoDetails},
-        {"Unobtained deco", {DECO}, unobtainedDeco},
-        {"Deco rank", {DECO}, decoRank},
-        {"Shop button", {DECO, ITEM}, shopButton, "Jewels"},
-        {"Item details", {ITEM}, itemDetails},
-        {"Production details", {ITEM}, productionDetails},
-        {"Item sale", {ITEM}, itemSale},
-        {"Loading card", {CARD}, loadingCard},
+        {"Deco details", {DECO}, decoDetails}, {"Unobtained deco", {DECO}, unobtainedDeco},
+        {"Deco rank", {DECO}, decoRank},       {"Shop button", {DECO, ITEM}, shopButton, "Jewels"},
+        {"Item details", {ITEM}, itemDetails}, {"Production details", {ITEM}, productionDetails},
+        {"Item sale", {ITEM}, itemSale},       {"Loading card", {CARD}, loadingCard},
         {"Quest", {QUEST}, quest, "Progress"},
     };
     return all;

@@ -22,8 +22,8 @@ void TouchManager::Follow(const Contact& finger) {
     if (isNew) touch = placeOf(-1);
     if (touch == touches.end()) return;  // all places are taken
     Vec2 delta = isNew ? Vec2() : finger.position - touch->position;
-    TouchPhase phase = finger.released ? TouchPhase::ENDED
-                       : isNew         ? TouchPhase::BEGAN
+    TouchPhase phase = finger.released   ? TouchPhase::ENDED
+                       : isNew           ? TouchPhase::BEGAN
                        : delta == Vec2() ? TouchPhase::STATIONARY
                                          : TouchPhase::MOVED;
     *touch = {finger.id, phase, finger.position, delta};

@@ -29,8 +29,8 @@ private:
     void Zoom(const Touch& a, const Touch& b) {
         constexpr float MIN_CAMERA_SIZE = 350;
         Vec2 apart = a.position - b.position, before = apart - (a.deltaPosition - b.deltaPosition);
-        camera->halfHeight = std::clamp(camera->halfHeight - apart.length() + before.length(),
-                                        MIN_CAMERA_SIZE, maxCameraSize);
+        camera->halfHeight =
+            std::clamp(camera->halfHeight - apart.length() + before.length(), MIN_CAMERA_SIZE, maxCameraSize);
     }
 
     static void Describe(const Touch& touch, Text& text) {

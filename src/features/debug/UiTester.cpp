@@ -36,12 +36,12 @@ static List<int> idsOf(TestUiCategory category) {
 }
 
 void UiTester::AddCategory(TestUiCategory category) {
-    constexpr const char* NAMES[] = {"DECO", "ITEM", "CARD", "QUEST"};
+    constexpr const char* LABELS[] = {"DECO", "ITEM", "CARD", "QUEST"};
     auto button = instantiate(categoryBtnTemplate, categoriesParent);
     button->radioId = int(category);
     button->startDown = !rows.size();
     button->radioGroup = categoriesParent->get<RadioGroup>();
-    button->object.below<Text>()->text = NAMES[int(category)];
+    button->object.below<Text>()->text = LABELS[int(category)];
     for (int id : idsOf(category)) rows.add({category, id});
     button->onSetDown.add({this, &UiTester::OnCategoryTouch});
 }

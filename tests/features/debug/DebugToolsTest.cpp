@@ -21,7 +21,9 @@ protected:
         loadScene(name);
         Run(1);
     }
-    void Write(const std::string& field, const std::string& text) { See(field)->get<TextField>()->value = text; }
+    void Write(const std::string& field, const std::string& text) {
+        See(field)->get<TextField>()->value = text;
+    }
 };
 
 TEST_F(DebugToolsTest, EachKindOfServerHasItsAccountAndTheChoiceIsStored) {
@@ -101,7 +103,8 @@ TEST_F(DebugToolsTest, SamplesLogInWithoutTheTitle) {
 
 TEST_F(DebugToolsTest, EveryTestSceneRuns) {
     Open();
-    for (const char* scene : {"SoundTest", "TouchTest", "CrowdTest", "MeshTest", "ListTest", "CullingTest", "TimeTest"}) {
+    for (const char* scene :
+         {"SoundTest", "TouchTest", "CrowdTest", "MeshTest", "ListTest", "CullingTest", "TimeTest"}) {
         OpenScene(scene);
         Shoot(std::string("debug_") + scene);
     }

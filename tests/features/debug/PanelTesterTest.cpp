@@ -59,7 +59,7 @@ TEST_F(PanelTesterTest, EveryRowOfEveryPanelHasItsWordsAndPictures) {
             Shoot(name);
             for (int i = 0; i < tester->CountRows(); ++i) {
                 tester->OnActionNext();
-                Run(0.01f);
+                if (wanted || language == Lang::EN) Run(0.01f);
                 FindGaps(*tester->stage, name + " " + tester->txtId->text);
                 if (wanted) Shoot(name + "_" + std::to_string(i));
             }
