@@ -33,6 +33,8 @@ void UiItemSalePanel::Init(int id) {
     btnChangeBackground->object.show(bool(background));
     if (background) ShowBackground(*background);
     if (!sale && !background) object.size.y = heightWithoutSale;
+    float guideHeight = std::max(itemDetails->preferredSize().y, itemDetails->object.size.y);
+    object.size.y += guideHeight - std::exchange(itemDetails->object.size.y, guideHeight);
     if (sale)
         amount->Init(1, MostToSell(sale),
                      sale.IsForCoins() ? (CountDirectory::GetUIItemCount(itemId) + 1) / 2 : 1);

@@ -5,6 +5,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
+#include "engine/scene/Search.h"
 #include "engine/touch/TextField.h"
 #include "features/debug/PanelTest.h"
 #include "features/debug/UiTester.h"
@@ -34,11 +35,16 @@ void PanelTesterTest::Write(const std::string& field, const std::string& text) {
     Run(0.1f);
 }
 
-// Nothing that a player would read as a mistake, and no picture that is missing.
+// Nothing that a player would read as a mistake, no text that is cut off, and no picture that is missing.
 void PanelTesterTest::FindGaps(const Object& stage, const std::string& where) {
     std::string words = shownText(stage);
     for (const char* mistake : {"NO KEY", "EMPTY", "FORMAT ERROR"})
         EXPECT_EQ(words.find(mistake), std::string::npos) << where << ": " << words;
+    for (auto& text : stage.all<Text>()) {
+        Vec2 room = text->object.rect().size, needed = text->preferredSize();
+        bool isCut = text->wrap ? needed.y > room.y + 4 : needed.x > room.x + 1;
+        EXPECT_FALSE(text->object.active() && !text->text.empty() && isCut) << where << " cuts " << text->text;
+    }
     for (auto& image : stage.all<Image>())
         if (image->object.active() && image->enabled())
             EXPECT_TRUE(image->sprite) << where << " has no picture for " << image->object.name;
@@ -50,6 +56,7 @@ TEST_F(PanelTesterTest, EveryRowOfEveryPanelHasItsWordsAndPictures) {
     const char* wanted = std::getenv("PANELS");
     for (Lang language : {Lang::EN, Lang::JA, Lang::ZH_TW}) {
         Open(R"({"level": 99, "coins": 5000})", language);
+        findActive("MainScene/Farm")->hide();  // frames are shorter without
         for (const PanelTest& panel : PanelTest::All()) {
             if (wanted && std::string(wanted) != panel.name) continue;
             auto tester = OpenTester(panel.name);
@@ -59,7 +66,7 @@ TEST_F(PanelTesterTest, EveryRowOfEveryPanelHasItsWordsAndPictures) {
             Shoot(name);
             for (int i = 0; i < tester->CountRows(); ++i) {
                 tester->OnActionNext();
-                if (wanted || language == Lang::EN) Run(0.01f);
+                Run(0.01f);
                 FindGaps(*tester->stage, name + " " + tester->txtId->text);
                 if (wanted) Shoot(name + "_" + std::to_string(i));
             }
