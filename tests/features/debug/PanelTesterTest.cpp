@@ -43,7 +43,8 @@ void PanelTesterTest::FindGaps(const Object& stage, const std::string& where) {
     for (auto& text : stage.all<Text>()) {
         Vec2 room = text->object.rect().size, needed = text->preferredSize();
         bool isCut = text->wrap ? needed.y > room.y + 4 : needed.x > room.x + 1;
-        EXPECT_FALSE(text->object.active() && !text->text.empty() && isCut) << where << " cuts " << text->text;
+        EXPECT_FALSE(text->object.active() && !text->text.empty() && isCut)
+            << where << " cuts " << text->text;
     }
     for (auto& image : stage.all<Image>())
         if (image->object.active() && image->enabled())
