@@ -197,6 +197,9 @@ TEST_F(Features, FreePlacesGetQuestsThatNobodyIsAt) {
     EXPECT_EQ(U::FindQuestDataByIndex(0)->goal, 7);
     EXPECT_EQ(U::FindQuestDataByIndex(1), held);
     EXPECT_FALSE(U::DrawQuest());
+    held->id = 99;  // it was taken out of the game
+    U::FillQuestPlaces();
+    EXPECT_EQ(held->id, 1);
 }
 
 TEST_F(Features, VideoQuestsRestWhenWatchedOften) {

@@ -80,6 +80,9 @@ TEST_F(RobotTest, SaysTheLineAndTheReason) {
         EXPECT_NE(failure.find(reason), failure.npos) << failure;
     }
     EXPECT_THROW(play("fly"), Error);
+    std::int64_t start = deviceTime();
+    EXPECT_EQ(play("pass 1 hour\nrepeat 3\n  pass 1 day\nend\npass 1 hour\n"), "");
+    EXPECT_NEAR(double(deviceTime() - start), 74 * 3600000, 1000);
 }
 
 TEST_F(RobotTest, LetsDaysPassAtOnce) {

@@ -7,3 +7,5 @@ enum class Boost : int {
     FAST_KITCHENS = 90004,
     CHEAP_DELIVERIES = 90005
 };
+inline constexpr Boost BOOSTS[] = {Boost::DOUBLE_CROPS, Boost::DOUBLE_ANIMAL_PRODUCTS, Boost::FAST_KITCHENS,
+                                   Boost::CHEAP_DELIVERIES};

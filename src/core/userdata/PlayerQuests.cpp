@@ -34,10 +34,11 @@ Ref<Quest> PlayerQuests::DrawQuest() {
 }
 void PlayerQuests::FillQuestPlaces() {
     for (int place = 0; place < QuestEntity::PLACES; ++place) {
-        if (FindQuestDataByIndex(place)) continue;
+        Ref<QuestData> quest = FindQuestDataByIndex(place);
+        if (quest && QuestHolder::INSTANCE->FindById(quest->id)) continue;
         Ref<Quest> row = DrawQuest();
         if (!row) return;
-        Ref<QuestData> quest = quests().quests.add(make<QuestData>());
+        if (!quest) quest = quests().quests.add(make<QuestData>());
         quest->index = place;
         quest->Begin(*row);
     }

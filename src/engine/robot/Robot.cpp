@@ -37,7 +37,8 @@ Robot::Run Robot::find(const std::string& name) {
         {"wheel", &Robot::Wheel},   {"key", &Robot::Key},         {"sleep", &Robot::Sleep},
         {"expect", &Robot::Expect}, {"print", &Robot::Print},     {"tree", &Robot::Tree},
         {"shot", &Robot::Shot},     {"follow", &Robot::Follow},   {"pass", &Robot::Pass},
-        {"date", &Robot::Date},     {"measure", &Robot::Measure}, {"roam", &Robot::Roam}};
+        {"date", &Robot::Date},     {"measure", &Robot::Measure}, {"roam", &Robot::Roam},
+        {"back", &Robot::Back}};
     auto found = all.find(name);
     return found == all.end() ? nullptr : found->second;
 }
@@ -57,23 +58,52 @@ Robot::Command Robot::read(const std::string& text, int line) {
     return command;
 }
 
+static const std::string& word(const std::vector<std::string>& words, std::size_t index, const char* what) {
+    if (index >= words.size()) throw Error(std::string("it needs ") + what);
+    return words[index];
+}
+
+static float number(const std::string& text) {
+    std::istringstream in(text);
+    float value = 0;
+    if (!(in >> value) || !in.eof()) throw Error(text + " is no number");
+    return value;
+}
+
+// What stands between `repeat` and `end` is there as often as it says.
+std::vector<Robot::Command> Robot::readAll(std::istream& in, const std::string& file) {
+    std::vector<Command> script;
+    std::size_t start = 0;
+    int rounds = 1, line = 0;
+    for (std::string text; std::getline(in, text);) {
+        ++line;
+        text = trimmed(text);
+        if (text.empty() || text[0] == '#') continue;
+        Command command = read(text, line);
+        if (command.name == "repeat") {
+            start = script.size();
+            rounds = int(number(word(command.words, 0, "how often")));
+        } else if (command.name == "end") {
+            std::vector<Command> round(script.begin() + std::ptrdiff_t(start), script.end());
+            for (; rounds > 1; --rounds) script.insert(script.end(), round.begin(), round.end());
+        } else if (find(command.name)) {
+            script.push_back(command);
+        } else {
+            throw Error(file + ":" + std::to_string(line) + ": the robot knows no command " + command.name);
+        }
+    }
+    return script;
+}
+
 Handle<Robot> Robot::play(const std::string& file) {
     std::ifstream in(file);
     if (!in) throw Error("the robot can't read " + file);
+    std::vector<Command> script = readAll(in, file);
     auto object = newObject("Robot");
     keepAcrossScenes(*object);
     auto robot = object->add<Robot>();
     robot->file = file;
-    int number = 0;
-    for (std::string text; std::getline(in, text);) {
-        ++number;
-        text = trimmed(text);
-        if (text.empty() || text[0] == '#') continue;
-        Command command = read(text, number);
-        if (!find(command.name))
-            throw Error(file + ":" + std::to_string(number) + ": the robot knows no command " + command.name);
-        robot->script.push_back(command);
-    }
+    robot->script = script;
     robot->start(robot->Play());
     return robot;
 }
@@ -98,18 +128,6 @@ Routine Robot::Play() {
 }
 
 // ---- its commands
-static const std::string& word(const std::vector<std::string>& words, std::size_t index, const char* what) {
-    if (index >= words.size()) throw Error(std::string("it needs ") + what);
-    return words[index];
-}
-
-static float number(const std::string& text) {
-    std::istringstream in(text);
-    float value = 0;
-    if (!(in >> value) || !in.eof()) throw Error(text + " is no number");
-    return value;
-}
-
 static float secondsIn(const std::vector<std::string>& words, std::size_t index, float otherwise) {
     return index < words.size() ? number(words[index]) : otherwise;
 }
@@ -271,6 +289,20 @@ Routine Robot::Key(Command command) {
     Hand::pressKey(command.text);
     co_await nextFrame();
     co_await nextFrame();
+}
+
+Routine Robot::Back(Command command) {
+    constexpr float LOST = 120, THINKING = 0.5f;
+    std::string path = word(command.words, 0, "a name");
+    double quiet = double(number(word(command.words, 1, "the seconds")));
+    for (double start = frame.time, leftAt = start; frame.time < leftAt + quiet; co_await nextFrame()) {
+        std::string obstacle = whyNotTappable(path);
+        if (obstacle.empty()) continue;
+        if (frame.time >= start + LOST) throw Error(obstacle);
+        Hand::pressKey("back");
+        co_await seconds(THINKING);
+        leftAt = frame.time;
+    }
 }
 
 Routine Robot::Sleep(Command command) { co_await seconds(number(word(command.words, 0, "the seconds"))); }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <iosfwd>
 #include <string>
 #include <vector>
 
@@ -21,6 +22,7 @@
 //   wheel STEPS                turns it where the pointer is; below 0: towards the person
 //   type TEXT                  into the field that has the focus
 //   key NAME                   `back`, or a key's own name
+//   back NAME SECONDS          leaves by the back key whatever opens over NAME, until nothing has for so long
 //   sleep SECONDS              plays each frame of them
 //   pass NUMBER UNIT           so many minutes, hours or days are gone at once, as while the game was out of
 //                              sight
@@ -31,7 +33,8 @@
 //   shot FILE.png
 //   measure WHAT               prints how long it took since the last one, its longest frame, and the memory
 //
-// Names with spaces stand in quotes; lines that begin with # are comments.
+// The steps between `repeat NUMBER` and `end` are done so often. Names with spaces stand in quotes; lines
+// that begin with # are comments.
 class Robot : public Component {
 public:
     static Handle<Robot> play(const std::string& file);  // throws Error if it can't be read or understood
@@ -50,10 +53,11 @@ private:
     using Run = Routine (Robot::*)(Command);
     static Run find(const std::string& name);
     static Command read(const std::string& text, int line);
+    static std::vector<Command> readAll(std::istream& in, const std::string& file);
 
     Routine Play();
     Routine Wait(Command), Gone(Command), Tap(Command), Hold(Command), Drag(Command), Follow(Command),
-        Wheel(Command), Type(Command), Key(Command);
+        Wheel(Command), Type(Command), Key(Command), Back(Command);
     Routine Sleep(Command), Pass(Command), Date(Command), Expect(Command), Print(Command), Tree(Command),
         Shot(Command);
     Routine Measure(Command), Roam(Command);

@@ -32,8 +32,9 @@ void SpecialItemManager::OnStarted() {
 }
 
 void SpecialItemManager::OnUpdate() {
-    for (auto [itemId, status] : UserDataManager::GetSpecialItemStatus()) {
-        bool isAtWork = UserDataManager::IsBoosted(Boost(itemId));
+    for (Boost boost : BOOSTS) {
+        int itemId = int(boost);
+        bool isAtWork = UserDataManager::IsBoosted(boost);
         if (isAtWork == shownItems.has(itemId)) continue;
         if (isAtWork) {
             shownItems.add(itemId);

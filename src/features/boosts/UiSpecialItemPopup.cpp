@@ -10,8 +10,7 @@ COMPONENT(UiSpecialItemPopup, Component)
 FIELDS(UiSpecialItemPopup, panelParentRect, panelTemplate)
 
 void UiSpecialItemPopup::OnCreated() {
-    using enum Boost;
-    for (Boost boost : {DOUBLE_CROPS, DOUBLE_ANIMAL_PRODUCTS, FAST_KITCHENS, CHEAP_DELIVERIES})
+    for (Boost boost : BOOSTS)
         if (ItemHolder::INSTANCE->FindById(int(boost)))
             instantiate(panelTemplate, panelParentRect)->Init(boost);
 }

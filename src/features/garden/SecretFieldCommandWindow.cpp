@@ -40,7 +40,9 @@ void SecretFieldCommandWindow::Show(const Handle<SecretField>& field) {
     constexpr float ABOVE_THE_BED = 40;
     commandTargetSecretField = field;
     SecretGarden garden = *field->Garden();
-    int actions = garden.GetActionCount(CommonUtil::DeviceTime());
+    std::int64_t now = CommonUtil::DeviceTime();
+    int actions = garden.GetActionCount(now);
+    reloadAt = garden.GetNextReloadTimeFrom(now);
     bool needsCare = garden.arrangeCount < setting("secret_field_take_care_count_limit");
     remainingActionCountText->text =
         LocalizeHolder::INSTANCE->GetText("common_ratio", actions, setting("secret_field_actions_per_24h"));
@@ -64,10 +66,9 @@ void SecretFieldCommandWindow::FitVideoButton(bool isOffered) {
 }
 
 void SecretFieldCommandWindow::ShowTimeUntilReload() {
-    std::int64_t now = CommonUtil::DeviceTime();
-    std::int64_t rest = commandTargetSecretField->Garden()->GetNextReloadTimeFrom(now) - now;
+    std::int64_t rest = reloadAt - CommonUtil::DeviceTime();
     actionCountResetText->text = utcDate(rest).text("HH:mm:ss");
-    if (rest < 1000) Close();
+    if (rest < 1000) Close();  // also when the device has slept since
 }
 void SecretFieldCommandWindow::Close() { parentSecretFieldPopup->CloseSecretFieldCommandWindow(); }
 

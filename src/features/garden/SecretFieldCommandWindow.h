@@ -36,5 +36,6 @@ private:
     void FitVideoButton(bool isOffered);
     void Close();
     Handle<SecretField> commandTargetSecretField;
+    std::int64_t reloadAt = 0;
     Vec2 fullSize;
 };

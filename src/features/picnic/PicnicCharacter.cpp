@@ -67,23 +67,27 @@ void PicnicCharacter::SetDeliverItem() {
 
 // ---- What the player does
 void PicnicCharacter::OnCharacterTap() {
-    if (picnicOrder->isDelivered || IsFading()) return;
-    if (!UserDataManager::IsPicnicTakingDeliveries(CommonUtil::DeviceTime()))
-        return Picnic()->TellThatItIsOver();
+    if (picnicOrder->isDelivered || IsFading() || IsOver()) return;
     PopupManager::Instance()->CreatePopup<UiPicnicEventDeliverPopup>(true)->Init(
         picnicOrder, {this, &PicnicCharacter::Deliver}, {this, &PicnicCharacter::Reload});
 }
 
-// Things that are missing may be bought, and meanwhile the picnic may end.
+// The picnic may end while something missing is bought, or while a video runs.
+bool PicnicCharacter::IsOver() const {
+    if (UserDataManager::IsPicnicTakingDeliveries(CommonUtil::DeviceTime())) return false;
+    Picnic()->TellThatItIsOver();
+    return true;
+}
 void PicnicCharacter::Deliver() {
-    if (!UserDataManager::IsPicnicTakingDeliveries(CommonUtil::DeviceTime()))
-        return Picnic()->TellThatItIsOver();
+    if (IsOver()) return;
     Map<int, int> wished;
     wished.set(picnicOrder->itemId, picnicOrder->itemAmount);
     if (picnicOrder->isDelivered || !canPay(wished, 0, {this, &PicnicCharacter::Deliver})) return;
     if (UserDataManager::UseItem(picnicOrder->itemId, picnicOrder->itemAmount)) Picnic()->Deliver(this);
 }
-void PicnicCharacter::Reload() { Picnic()->Reload(this); }
+void PicnicCharacter::Reload() {
+    if (!IsOver()) Picnic()->Reload(this);
+}
 
 // ---- Changes
 void PicnicCharacter::Fade() {

@@ -36,6 +36,7 @@ private:
     void TakePlace();
     void RefreshCharacterState();
     bool FindOrder();
+    bool IsOver() const;  // the picnic, which is said then
     void Deliver();
     void Reload();
 

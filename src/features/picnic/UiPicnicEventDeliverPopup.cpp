@@ -1,5 +1,6 @@
 #include "features/picnic/UiPicnicEventDeliverPopup.h"
 
+#include "core/CommonUtil.h"
 #include "core/CountDirectory.h"
 #include "core/UserDataManager.h"
 #include "core/records/PicnicEntity.h"
@@ -32,6 +33,10 @@ void UiPicnicEventDeliverPopup::Answer(const Action<>& event) {
 }
 void UiPicnicEventDeliverPopup::OnYesButton() { Answer(deliverEvent); }
 
+static bool CanWishElse() {
+    return UserDataManager::IsRemainingPicnicItemReloadCount() &&
+           UserDataManager::IsPicnicTakingDeliveries(CommonUtil::DeviceTime());
+}
 void UiPicnicEventDeliverPopup::OnReloadButton() {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     int most = SettingHolder::INSTANCE->FindValueByKey("picnic_slot_reload_max_for_each_round");
@@ -41,7 +46,7 @@ void UiPicnicEventDeliverPopup::OnReloadButton() {
                                      .note = texts.GetText("popup_picnic_reload_note", most),
                                      .remaining = texts.GetText("popup_picnic_reload_remaining_count", left),
                                      .onWatched = {this, [this] { Answer(reloadEvent); }},
-                                     .isOffered = &UserDataManager::IsRemainingPicnicItemReloadCount,
+                                     .isOffered = &CanWishElse,
                                      .musicAfter = BGM_TRACK::SUB})
         ->from->sprite = uiItemIcon->iconImage->sprite;
 }

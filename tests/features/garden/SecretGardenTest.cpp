@@ -151,6 +151,11 @@ TEST_F(SecretGardenTest, ItTellsWhatCanBeDone) {
     Tap("SecretField");
     Run(0.3f);
     Shoot("garden_commands_ja");
+    Pass(86400);  // the device has slept
+    Run(0.1f);
+    EXPECT_FALSE(findSeen("Commands")) << "it told of yesterday";
+    Tap("SecretField");
+    Run(0.3f);
     Tap("Commands/Head/Help");
     Run(0.5f);
     Shoot("garden_reload");

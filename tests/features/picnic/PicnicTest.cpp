@@ -201,6 +201,23 @@ TEST_F(PicnicTest, AnEndedPicnicSaysSoAndCloses) {
     EXPECT_FALSE(findSeen("UiPicnicEventPopup"));
 }
 
+TEST_F(PicnicTest, AVideoThatEndsAfterThePicnicHarmsNothing) {
+    OpenPicnic(withGoods(-1));  // it ends in three hours, and the next one begins in two days
+    Tap("Chara1/Wish");
+    Run(0.4f);
+    Tap("UiPicnicEventDeliverPopup/ReloadByVideoButton");
+    Run(0.4f);
+    Tap("PicnicReloadConfirmPopup/Yes");
+    Pass(3 * 3600 + 400);
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("DesktopVideo/Applause")); }));
+    Tap("DesktopVideo/Close");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiOkPopup")); }));
+    Run(0.4f);
+    Tap("UiOkPopup/Ok");
+    Run(0.4f);
+    EXPECT_FALSE(findSeen("UiPicnicEventPopup"));
+}
+
 // The answer to the last delivery comes when the picnic is gone.
 TEST_F(PicnicTest, ARoundThatEndsWithThePicnicLeavesNothingStuck) {
     OpenPicnic(withGoods(20));
