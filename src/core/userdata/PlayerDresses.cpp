@@ -97,7 +97,8 @@ void PlayerDresses::RentCharaDress(int id, std::int64_t now) {
 Ref<RentalCharaDress> PlayerDresses::FindEndedRental(std::int64_t now) {
     if (!data().dressRentals) return nullptr;
     return data().dressRentals.find([now](const Ref<RentalCharaDress>& rental) {
-        return rental->ShouldShowExpirationNotification(now) && !HasCharaDress(rental->dressId);
+        return rental->ShouldShowExpirationNotification(now) && dressOf(rental->dressId) &&
+               !HasCharaDress(rental->dressId);
     });
 }
 void PlayerDresses::TakeOffEndedRental(int id, std::int64_t now) {

@@ -45,6 +45,11 @@ void UiCharaDressPresentPopup::ShowNextDressPresent() {
     Show(dressPresents[(dressPresents.indexOf(showingDressPresent) + 1) % dressPresents.size()]);
 }
 
+// It can end while somebody is still choosing.
+void UiCharaDressPresentPopup::OnUpdate() {
+    if (!showingDressPresent->CanReceive(CommonUtil::DeviceTime())) object.get<UiPopupScript>()->Close();
+}
+
 // ---- What there is
 static std::string periodOf(const DressPresent& present) {
     auto inJapan = [](std::int64_t moment) {

@@ -21,6 +21,8 @@ public:
 
     void ShowNextDressPresent();
 
+    void OnUpdate() override;
+
 private:
     void Show(const Ref<DressPresent>& present);
     void AddChoice(const PresentBoxItem& reward);

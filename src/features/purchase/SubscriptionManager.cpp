@@ -97,20 +97,27 @@ Ref<StoreAnswer> refreshReceipts() {
 
 // ---- Looking after them
 
+static void remember(const List<int>& courses) {
+    List<int>& known = GameData::INSTANCE->localSaveData->enabledSubscriptions;
+    if (!known.size() && !courses.size()) return;
+    known = courses;
+    SaveDataManager::SaveLocalData();
+}
+
 void SubscriptionManager::OnStarted() {
     instance = this;
     for (int course : GameData::INSTANCE->localSaveData->enabledSubscriptions)
         shouldShowExpiredDialog |= !UserDataManager::IsEnabledSubscription(course, CommonUtil::DeviceTime());
-    RememberWhatIsEnabled();
+    remember(UserDataManager::GetEnabledSubscriptionCourses(CommonUtil::DeviceTime()));
     start(LookAfterCourses());
 }
 
+// One that has ended meanwhile stays, so that the next start tells of it.
 void SubscriptionManager::RememberWhatIsEnabled() {
-    List<int> enabled = UserDataManager::GetEnabledSubscriptionCourses(CommonUtil::DeviceTime());
-    List<int>& known = GameData::INSTANCE->localSaveData->enabledSubscriptions;
-    if (!known.size() && !enabled.size()) return;
-    known = enabled;
-    SaveDataManager::SaveLocalData();
+    List<int> courses = UserDataManager::GetEnabledSubscriptionCourses(CommonUtil::DeviceTime());
+    for (int known : GameData::INSTANCE->localSaveData->enabledSubscriptions)
+        if (!courses.has(known)) courses.add(known);
+    remember(courses);
 }
 
 Routine SubscriptionManager::LookAfterCourses() {

@@ -72,6 +72,7 @@ void DailyShop::AddGoods(const Ref<DailyShopItem>& offer) {
     ShopGoods sold;
     sold.reward = {offer->presentAmount, offer->presentCode, offer->presentType};
     sold.price = priceOf(*offer);
+    sold.endTime = NextReset(CommonUtil::DeviceTime());
     sold.OnPurchaseConfirm = {this, [this, offer](const Ref<UpdatedStatus>& status) { Buy(offer, *status); }};
     auto shown = goods->Add(offer->pickup ? pickupButton : sold.price.isFree() ? freeButton : button, sold);
     if (!offer->purchasedAt) return;

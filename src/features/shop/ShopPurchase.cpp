@@ -1,6 +1,5 @@
 #include "features/shop/ShopPurchase.h"
 
-#include "core/CommonUtil.h"
 #include "core/MaxDirectory.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
@@ -13,24 +12,21 @@
 #include "ui/rewards/PresentRewards.h"
 
 void ShopPurchase::OnShopButtonClick(ShopGoods goods) {
+    auto popups = PopupManager::Instance();
+    if (goods.IsGone() || popups->GetPopup<UiShopItemConfirmPopup>()) return;  // a second finger
     if (goods.price.isFree()) return ProcessPurchase(goods);
-    PopupManager::Instance()->CreatePopup<UiShopItemConfirmPopup>(true)->Init(goods);
+    popups->CreatePopup<UiShopItemConfirmPopup>(true)->Init(goods);
 }
 
 void ShopPurchase::ProcessPurchase(ShopGoods goods) {
     auto popups = PopupManager::Instance();
-    auto question = popups->GetPopup<UiShopItemConfirmPopup>();
-    if (goods.endTime && goods.endTime <= CommonUtil::DeviceTime()) {  // the player has thought too long
-        if (question) question->Close();
-        return;
-    }
     List<Ref<PresentBoxItem>> rewards{make<PresentBoxItem>(goods.reward)};
     if (goods.bonusAmount > 0)
         rewards.add(
             make<PresentBoxItem>(goods.bonusAmount, goods.reward.presentCode, PresentType::JEWEL_FREE));
     if (!CheckItemsCrossMaxAndShopPopup(rewards)) return;
     if (!goods.price.CanPay({popups, [goods] { ProcessPurchase(goods); }})) return;
-    if (question) question->Close();
+    if (auto question = popups->GetPopup<UiShopItemConfirmPopup>()) question->Close();
     if (goods.price.currency == ShopCurrencyType::REAL) return goods.OnPurchaseConfirm(nullptr);
     goods.price.Pay();
     PresentRewards::From from(goods.place);

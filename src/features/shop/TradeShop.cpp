@@ -73,9 +73,11 @@ void TradeShop::AddRecycleOffer(const Ref<RecycleShopJson>& row, std::int64_t no
     offer.price = {ShopCurrencyType::RECYCLE, row->GetRecyclePointCost()};
     offer.stockCount = RecycleShop::RecycleShopStockCount(*row, now);
     offer.discount = row->discount;
-    if (row->dow != RecycleShopJson::EVERY_DAY)
+    if (row->dow != RecycleShopJson::EVERY_DAY) {
         offer.rightTopText =
             LocalizeHolder::INSTANCE->GetText("menu_shop_recycle_daylimited_" + std::to_string(row->dow));
+        offer.endTime = (CommonUtil::JapanDay(now) + 1) * CommonUtil::DAY - CommonUtil::JST_OFFSET;
+    }
     offer.OnPurchaseConfirm = {this, [this, row, reward = offer.reward](const Ref<UpdatedStatus>& status) {
                                    RecycleShopReq request;
                                    request.recycleShopId = row->id;

@@ -9,7 +9,7 @@ class UiPriceButton;
 class UiShopConfirmItemPanel;
 class UiTextSetValueFromKey;
 
-// Before something is bought. It closes once that is done.
+// Before something is bought. It closes once that is done, or when the thing is gone.
 class UiShopItemConfirmPopup : public Component {
 public:
     Handle<UiTextSetValueFromKey> title, purchaseCount;
@@ -19,6 +19,8 @@ public:
     void Init(const ShopGoods& goods);
     void OnBtnOk();
     void OnUICurrencyChange();
+
+    void OnUpdate() override;
 
 private:
     ShopGoods goods;

@@ -31,6 +31,11 @@ protected:
         Tap(path);
         Run(0.5f);
     }
+    void TapOnceThere(const std::string& path) {  // the server has to answer first
+        ASSERT_TRUE(WaitFor([&path] { return bool(findSeen(path)); })) << path;
+        Run(0.4f);
+        TapAndWait(path);
+    }
     static void Shoot(const std::string& name) {
         static const char* const suffixes[] = {"en", "ja", "zh_tw"};
         Lang language = GameData::INSTANCE->localSaveData->lang;
@@ -145,6 +150,23 @@ TEST_F(DressesTest, TheNextMonthsPresentArrivesWhileTheGameIsOpen) {
     EXPECT_TRUE(WaitFor([] { return User::GetEnabledDressPresents(now()).size() == 1; }));
 }
 
+TEST_F(DressesTest, APresentGoesWithItsMonthEvenWhileSomebodyChooses) {
+    Open(R"({"level": 12, "dressPresent": true})");
+    UiCharaDressPresentPopup::Open(User::GetEnabledDressPresents(now()));
+    Run(0.5f);
+    EXPECT_TRUE(findSeen("UiCharaDressPresentPopup"));
+    for (int fortnights = 0; fortnights < 2; ++fortnights) Pass(16 * 24 * 3600);
+    Run(0.5f);
+    EXPECT_FALSE(findSeen("UiCharaDressPresentPopup"));
+}
+
+TEST_F(DressesTest, ARentedDressThatTheTablesHaveForgottenDoesntComeBack) {
+    Open(R"({"level": 12, "rentals": {"303": 10}})");
+    GameData::INSTANCE->dressData->dressRentals[0]->dressId = 99999;
+    Pass(11 * 60);
+    EXPECT_FALSE(User::FindEndedRental(now()));
+}
+
 TEST_F(DressesTest, WhatIsMissingIsToldFirst) {
     Open(R"({"level": 12, "jewels": 0})");
     User::UseJewel(User::GetTotalJewel());
@@ -169,7 +191,7 @@ TEST_F(DressesTest, APriceThatHasChangedIsToldBeforeAnythingIsPaid) {
     UiDressupRentalPopup::Open({}, YUKATA);
     Run(0.5f);
     TapAndWait("UiDressupRentalPopup/RentalJewelButton");
-    TapAndWait("UiOkPopup/Ok");
+    TapOnceThere("UiOkPopup/Ok");
     EXPECT_FALSE(findSeen("UiDressupRentalPopup"));
     EXPECT_FALSE(User::IsAvailableCharaDress(YUKATA, now()));
     EXPECT_EQ(User::GetTotalJewel(), jewels);
@@ -188,7 +210,7 @@ TEST_F(DressesTest, AnEndedRentIsTakenOffOnceAndForAll) {
     Run(0.5f);
     TapAndWait("UiCharaDressRentalExpiredPopup/RerentButton");
     TapAndWait("UiDressupRentalPopup/RentalJewelButton");
-    TapAndWait("UiRentedCharaDressPopup/UiButtonOk");
+    TapOnceThere("UiRentedCharaDressPopup/UiButtonOk");
     EXPECT_FALSE(findSeen("UiCharaDressRentalExpiredPopup"));
     EXPECT_TRUE(User::IsRentingCharaDress(YUKATA, now()));
     EXPECT_TRUE(User::IsBeingWornCharaDress(MINZELIS_OWN));

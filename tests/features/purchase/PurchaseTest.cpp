@@ -181,9 +181,12 @@ TEST_F(PurchaseTest, ACourseBringsCloversEveryDayForAMonth) {
     popups->GetTopPopup()->Close();
     Pass(24 * 3600);
     ASSERT_TRUE(WaitFor([] { return U::GetSubscriptionPoint() == 160; }));
+    Run(1);
 
-    // The month is over: the player hears of it once, and may subscribe again.
+    // The month is over, and the game notices it: the player hears of it at the next start, and may subscribe
+    // again.
     Pass(30 * 24 * 3600);
+    Run(3);
     Restart();
     for (int i = 0; i < 20 && !findSeen("UiYesNoPopup"); ++i) {  // news and presents of the day come first
         if (auto other = popups->GetTopPopup()) other->Close();

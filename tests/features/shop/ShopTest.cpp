@@ -123,6 +123,27 @@ TEST_F(ShopTest, WhatIsMissingIsBoughtFirst) {
     EXPECT_FALSE(findSeen("UiShopItemConfirmPopup"));
 }
 
+// Midnight comes while the player thinks about the coins that are missing.
+TEST_F(ShopTest, NothingIsPaidForWhatIsGone) {
+    OpenShop(R"({"level": 15, "jewels": 50, "dailyShop": [9, 125, 14]})");
+    int jewels = UserDataManager::GetTotalJewel();
+    Buy(1);
+    EXPECT_TRUE(findSeen("UiInsufficientObjectPurchasePopup"));
+    Pass(86400);
+    Run(0.5f);
+    EXPECT_FALSE(findSeen("UiInsufficientObjectPurchasePopup"));
+    EXPECT_FALSE(findSeen("UiShopItemConfirmPopup"));
+    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels);
+}
+
+TEST_F(ShopTest, TwoFingersAreAskedOnce) {
+    OpenShop();
+    ShopGoods hammer = Offer(PresentType::ITEM, HAMMER, 1, {ShopCurrencyType::COIN, 10});
+    ShopPurchase::OnShopButtonClick(hammer);
+    Ask(hammer);
+    EXPECT_EQ(popups->GetPopupCount(), 1);
+}
+
 TEST_F(ShopTest, PointsAreTraded) {
     for (Lang language : {Lang::JA, Lang::ZH_TW, Lang::EN}) {
         OpenShop(R"({"level": 12, "coins": 500, "recyclePoints": 600, "points": 700})", language);
