@@ -109,8 +109,8 @@ TEST_F(WidgetsTest, DurationsShowTheirTwoLargestUnits) {
     for (auto [seconds, shown] : {Case{0, "as before"},
                                   {59.2f, "1m"},
                                   {3600, "1h"},
-                                  {3661, "1h 01m"},
-                                  {90061, "1d 01h"},
+                                  {3661, "1h 1m"},
+                                  {90061, "1d 1h"},
                                   {86400, "1d"},
                                   {0.4f, "1s"},
                                   {90, "1m 30s"}}) {

@@ -28,8 +28,7 @@ void UiProgressArea::SetTimeShortenCallback(const Action<int, std::int64_t, int>
 }
 
 void UiProgressArea::SetItemName(int itemId) {
-    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
-    SetText(texts.GetText("farm_staus_create_name", texts.InSentence(texts.GetItemName(itemId))));
+    SetText(LocalizeHolder::INSTANCE->GetItemName(itemId));
     if (itemIcon) itemIcon->SetItemId(itemId);
 }
 void UiProgressArea::SetText(const std::string& text) { nameText->text = text; }
