@@ -78,8 +78,8 @@ Routine completeAll() {
         bool goesOn = reply.ok() || (goods.productType == Product::SUBSCRIPTION &&
                                      IapShopModule::IsSettled(reply.errorCode()));
         if (!goesOn) co_return;  // the way back to the title is open already
-        if (goods.productType == Product::LIMITED_SHOP)
-            UserDataManager::FindLimitedShopGroup(goods.id)->IncreasePurchaseCount();
+        if (Ref<LimitedShopItemGroup> pack = UserDataManager::FindLimitedShopGroup(product->id))
+            pack->IncreasePurchaseCount();
         if (goods.productType == Product::CHARA_DRESS) service<PaidDresses>().ShowObtained(goods.id);
     }
     EventList::Raise(&EventList::OnRefreshShopArea);
