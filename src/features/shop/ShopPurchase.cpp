@@ -19,6 +19,7 @@ void ShopPurchase::OnShopButtonClick(ShopGoods goods) {
 }
 
 void ShopPurchase::ProcessPurchase(ShopGoods goods) {
+    if (goods.IsGone()) return;  // in this moment: the question closes by itself
     auto popups = PopupManager::Instance();
     List<Ref<PresentBoxItem>> rewards{make<PresentBoxItem>(goods.reward)};
     if (goods.bonusAmount > 0)
