@@ -25,6 +25,7 @@
 #include "engine/draw/Pictures.h"
 #include "engine/draw/Text.h"
 #include "engine/draw/Window.h"
+#include "engine/robot/Eye.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Search.h"
@@ -149,6 +150,7 @@ void LooksTest::Draw(const std::string& name) {
     for (auto& time : look->all<UiTextTime>())  // their samples are in seconds
         time->SetTimeAmount(float(std::atof(time->object.get<Text>()->text.c_str())));
     Engine::run(0.8f);  // friends are in the middle of their hop
+    EXPECT_EQ(cutText(*look), "") << name;
     Window::watched = true;
     Window::saveShot(SOURCE_DIR "/build/shots/look_" + name.substr(4) + "_" + languages[int(GetParam())] +
                      ".png");

@@ -96,6 +96,17 @@ std::string shownText(const Object& object) {
     return all;
 }
 
+static bool isCut(const Text& text) {
+    constexpr float TOLERANCE = 4;
+    Vec2 room = text.object.rect().size, needed = text.preferredSize();
+    return text.wrap ? needed.y > room.y + TOLERANCE : needed.x > room.x + TOLERANCE;
+}
+std::string cutText(const Object& object) {
+    for (auto& text : object.all<Text>())
+        if (text->object.active() && !text->text.empty() && isCut(*text)) return text->text;
+    return "";
+}
+
 Vec2 screenPlace(const Object& object) {
     Handle<Camera> camera = DrawnScene::current().cameraOf(object);
     return camera ? camera->toScreen(object.center()) : object.center();

@@ -49,8 +49,10 @@ static void productionDetails(Object& stage, TestUiCategory, int id, int) {
 static void itemSale(Object& stage, TestUiCategory, int id, int) { put<UiItemSalePanel>(stage)->Init(id); }
 
 static void loadingCard(Object& stage, TestUiCategory, int id, int) {
-    auto window = findTemplate("LoadingOverlay")->below<LoadingCardWindow>();
-    instantiate(window, Handle<Object>(stage))->ShowCard(id);
+    auto shown =
+        instantiate(findTemplate("LoadingOverlay")->below<LoadingCardWindow>(), Handle<Object>(stage));
+    shown->object.position = {};
+    shown->ShowCard(id);
 }
 
 static void quest(Object& stage, TestUiCategory, int id, int progress) {

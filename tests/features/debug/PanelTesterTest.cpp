@@ -40,12 +40,7 @@ void PanelTesterTest::FindGaps(const Object& stage, const std::string& where) {
     std::string words = shownText(stage);
     for (const char* mistake : {"NO KEY", "EMPTY", "FORMAT ERROR"})
         EXPECT_EQ(words.find(mistake), std::string::npos) << where << ": " << words;
-    for (auto& text : stage.all<Text>()) {
-        Vec2 room = text->object.rect().size, needed = text->preferredSize();
-        bool isCut = text->wrap ? needed.y > room.y + 4 : needed.x > room.x + 1;
-        EXPECT_FALSE(text->object.active() && !text->text.empty() && isCut)
-            << where << " cuts " << text->text;
-    }
+    EXPECT_EQ(cutText(stage), "") << where;
     for (auto& image : stage.all<Image>())
         if (image->object.active() && image->enabled())
             EXPECT_TRUE(image->sprite) << where << " has no picture for " << image->object.name;
