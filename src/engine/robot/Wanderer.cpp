@@ -1,5 +1,8 @@
 #include "engine/robot/Wanderer.h"
 
+#include <algorithm>
+#include <vector>
+
 #include "engine/base/List.h"
 #include "engine/base/Random.h"
 #include "engine/draw/Screen.h"
@@ -12,19 +15,19 @@ static bool isTool(Handle<Object> object) {
     return bool(object);
 }
 
-// Looks at one point in each part of the screen, so that a small button is chosen as often as the farm's
-// ground.
+// Looks at one point in each part of the screen. The farm's ground, on which much stands, is chosen a few
+// times as often as a small button, and not a hundred times.
 static List<Wanderer::Step> choices() {
-    constexpr int columns = 9, rows = 16;
+    constexpr int columns = 9, rows = 16, mostPlaces = 4;
     List<Wanderer::Step> found;
-    List<Handle<Object>> known;
+    std::vector<Handle<Object>> known;
     Vec2 part{screenSize().x / columns, screenSize().y / rows};
     for (int i = 0; i < columns * rows; ++i) {
         Vec2 at{(float(i % columns) + randomFloat(0, 1)) * part.x,
                 (float(i / columns) + randomFloat(0, 1)) * part.y};
         Handle<Object> taker = takerOf(Touchable::Click, touchedAt(at));
-        if (!taker || known.has(taker) || isTool(taker)) continue;
-        known.add(taker);
+        if (!taker || std::count(known.begin(), known.end(), taker) == mostPlaces || isTool(taker)) continue;
+        known.push_back(taker);
         found.add({at, at, taker->parent() ? taker->parent()->name + "/" + taker->name : taker->name});
     }
     return found;
@@ -35,6 +38,9 @@ Wanderer::Step Wanderer::next() {
     auto anywhere = [] { return Vec2{randomFloat(0, screenSize().x), randomFloat(0, screenSize().y)}; };
     List<Step> all = choices();
     Step step = all.size() ? all[randomInt(0, all.size())] : Step{anywhere(), {}, "nothing"};
-    step.to = randomInt(0, tapsForEachDrag + 1) ? step.from : anywhere();
+    if (randomInt(0, tapsForEachDrag + 1))
+        step.to = step.from;
+    else  // seeds belong on fields, and food in front of animals
+        step.to = all.size() && randomInt(0, 2) ? all[randomInt(0, all.size())].from : anywhere();
     return step;
 }
