@@ -101,6 +101,8 @@ void SecretFieldCommandWindow::OnTakeCareButtonClicked() {
 
 void SecretFieldCommandWindow::OnWatchVideoButtonClicked() {
     Close();
+    if (commandTargetSecretField->Garden()->IsReadyToStepup(CommonUtil::DeviceTime()))
+        return;  // it grows now
     Handle<UiSecretFieldPopup> garden = parentSecretFieldPopup;
     auto video = ServicePopups::CreateRewardVideoPopup(
         RewardVideoType::SECRET_FIELD_GROW_SHORTEN,

@@ -156,12 +156,18 @@ static bool canPayWithoutJewels(const Item& seed) {
     return SecretFieldManager::IsNoCostSeed(seed.id) || UserDataManager::GetItemCount(seed.id) > 0;
 }
 
+// Not when its course has ended meanwhile.
+bool UiSecretFieldPopup::IsStillThere(const SecretField& field) {
+    if (SecretFieldManager::GetAvailableSecretFieldIndexes().has(field.Index())) return true;
+    ResetSecretFields();
+    return false;
+}
+
 void UiSecretFieldPopup::ShowSowSeedPopup(Handle<SecretField> field, int seedItemId) {
     Ref<Item> seed = ItemHolder::INSTANCE->FindById(seedItemId);
     if (!seed || !seed->IsSeedItem()) return;
     CloseSeedList();
-    bool isStillThere = SecretFieldManager::GetAvailableSecretFieldIndexes().has(field->Index());
-    if (!isStillThere) return ResetSecretFields();  // its course has ended meanwhile
+    if (!IsStillThere(*field)) return;
     if (canPayWithoutJewels(*seed))
         ChooseFertiliser(field, seed);
     else
@@ -208,6 +214,7 @@ static void payFertiliser(SecretFieldManager::Fertiliser fertiliser) {
 }
 
 Routine UiSecretFieldPopup::SowSeed(Handle<SecretField> field, Ref<Item> seed, Fertiliser fertiliser) {
+    if (!IsStillThere(*field)) co_return;
     paySeed(*seed);
     payFertiliser(fertiliser);
     InputBlock block("secretfieldpopupkey");

@@ -63,6 +63,7 @@ private:
 
     // ---- Sowing
     using Fertiliser = SecretFieldManager::Fertiliser;
+    bool IsStillThere(const SecretField& field);
     void ShowSowSeedPopup(Handle<SecretField> field, int seedItemId);
     void AskForJewels(const Handle<SecretField>& field, const Ref<Item>& seed);
     void ChooseFertiliser(const Handle<SecretField>& field, const Ref<Item>& seed);

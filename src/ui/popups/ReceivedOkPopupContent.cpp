@@ -1,5 +1,6 @@
 #include "ui/popups/ReceivedOkPopupContent.h"
 
+#include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
@@ -9,6 +10,6 @@ FIELDS(ReceivedOkPopupContent, descriptionText, itemText, itemImage)
 
 void ReceivedOkPopupContent::Init(const std::string& description, int count, const Ref<Sprite>& sprite) {
     descriptionText->text = description;
-    itemText->text = "x" + std::to_string(count);
+    itemText->text = LocalizeHolder::INSTANCE->GetText("common_number", count);
     itemImage->sprite = sprite;
 }

@@ -169,6 +169,16 @@ TEST_F(SecretGardenTest, ItTellsWhatCanBeDone) {
     Shoot("garden_help");
 }
 
+TEST_F(SecretGardenTest, AFlowerThatIsDueTakesNoVideo) {
+    OpenGarden(R"(, "flowerbeds": [{"flowerGrowthID": 104, "nextGrowthAt": )" +
+               std::to_string(CommonUtil::DeviceTime() + 3600000) + "}]");
+    Tap("SecretField");
+    Pass(2 * 3600);
+    Tap("Commands/Video");
+    EXPECT_FALSE(existsActive("UiRewardVideoPopup"));
+    EXPECT_TRUE(WaitFor([] { return bool(findSeen("StepUpCompleteAnimation")); }));
+}
+
 TEST_F(SecretGardenTest, ASeedThatIsMissingCostsJewels) {
     OpenGarden(R"(, "flowerbeds": [{}])", Lang::ZH_TW);
     Tap("SecretField");
