@@ -27,11 +27,9 @@ void UiRecycleHistoryPopup::Show() {
     for (const auto& row : rows->all<RecycleHistoryRow>()) destroyNow(row->object);
     showsTrades ? ShowTrades() : ShowRecycled();
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
-    std::string trades = texts.GetText("menu_recycle_shop_tab_header"),
-                recycled = texts.GetText("menu_deco_recycle_text");
-    object.get<UiPopupScript>()->SetTitle((showsTrades ? trades : recycled) +
-                                          texts.GetText("popup_inbox_title_history"));
-    changeText->text = showsTrades ? recycled : trades;
+    object.get<UiPopupScript>()->SetTitle(
+        texts.GetText(showsTrades ? "shop_trade_history" : "shop_recycle_history"));
+    changeText->text = texts.GetText(showsTrades ? "menu_deco_recycle_text" : "menu_recycle_shop_tab_header");
     empty->show(!rows->below<RecycleHistoryRow>());
     emptyText->text =
         texts.GetText(showsTrades ? "menu_shop_recycle_shop_no_history" : "menu_shop_recycle_no_history");
