@@ -1,8 +1,10 @@
 #include "features/debug/DebugTrouble.h"
 
 #include "app/AssetBundleManager.h"
+#include "core/GameData.h"
 #include "core/SaveDataManager.h"
 #include "core/UserDataManager.h"
+#include "core/records/LocalSaveData.h"
 #include "engine/base/Fields.h"
 #include "engine/base/Log.h"
 #include "ui/popups/PopupManager.h"
@@ -10,9 +12,13 @@
 COMPONENT(DebugTrouble, Component)
 HANDLERS(DebugTrouble, ShowSavePopup)
 
+// The farm and the settings go; the next farm begins on the same server.
 static void resetSaveData() {
+    Ref<ServerData> server = GameData::INSTANCE->localSaveData->serverData;
     UserDataManager::ResetUserData();
     SaveDataManager::ResetSaveData();
+    GameData::INSTANCE->localSaveData->serverData = server;
+    SaveDataManager::SaveLocalData();
     AssetBundleManager::ClearAll();
     logInfo("セーブデータ削除");
 }
