@@ -154,5 +154,6 @@ Routine QuestManager::SetQuestUnlocked(int place, std::int64_t paidAt) {
     ServerReply reply;
     NetworkManager::Instance()->ShortenQuestWait(request, reply);
     co_await reply;
+    if (reply.ok()) quest->unlockStartTime = quest->unlockEndTime;  // there is nothing to wait for any more
     RefreshQuestPopupPanels();
 }

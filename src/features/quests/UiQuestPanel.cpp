@@ -25,8 +25,12 @@ HANDLERS(UiQuestPanel, Trash, Collect)
 void UiQuestPanel::Trash() { OnBtnTrash.raise(quest->index); }
 void UiQuestPanel::Collect() { OnBtnCollect.raise(quest->index); }
 
-// A moment longer than the server waits, whose clock may be a little behind.
-bool UiQuestPanel::IsWaiting() const { return (quest->unlockEndTime - CommonUtil::DeviceTime()) / 1000 >= 0; }
+// A moment longer than the server waits, whose clock may be a little behind. What needs no wait shows none:
+// taps go on where something was just collected.
+bool UiQuestPanel::IsWaiting() const {
+    return quest->unlockEndTime > quest->unlockStartTime &&
+           (quest->unlockEndTime - CommonUtil::DeviceTime()) / 1000 >= 0;
+}
 
 void UiQuestPanel::Init(const Ref<QuestData>& toShow) {
     quest = toShow;

@@ -63,6 +63,7 @@ TEST_F(QuestsTest, WhatIsDoneIsCollectedAndGathersInTheBox) {
     Shoot("quests");
     int coins = UserDataManager::GetCoin();
     Collect("Panel0");
+    EXPECT_TRUE(findSeen("Panel0/Normal")) << "the next one comes at once, and nothing to pay is offered";
     Run(0.5f);
     Shoot("quests_collected");
     EXPECT_EQ(UserDataManager::GetCoin(), coins + 90);
@@ -102,7 +103,8 @@ TEST_F(QuestsTest, ADroppedQuestIsReplacedAfterAWaitOrForJewels) {
     Tap("Panel0/Waiting/TimeShortenButton");
     Run(0.5f);
     Tap("TimeShortenDialogPopup/BtnUseCurrency");
-    ASSERT_TRUE(WaitFor([] { return bool(findSeen("Panel0/Normal")); }));
+    Finish();
+    EXPECT_TRUE(findSeen("Panel0/Normal"));
     EXPECT_LT(UserDataManager::GetTotalJewel(), jewels);
     ExpectServerToAgree();
 }
