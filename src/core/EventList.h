@@ -22,6 +22,7 @@ public:
     Ref<GameEvent> OnTotalJewelChange;
     Ref<GameEvent> OnProfileIconAdd;
     Ref<GameEvent> OnCardAdd;
+    Ref<GameEvent> OnCharaDressAdd;
     Ref<GameEvent> OnUICardAdd;
     Ref<GameEvent> OnLevelUpServerResponse;
     Ref<GameEvent> OnRefreshShopArea;

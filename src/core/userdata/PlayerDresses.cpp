@@ -1,6 +1,7 @@
 #include "core/userdata/PlayerDresses.h"
 
 #include "core/CommonUtil.h"
+#include "core/EventList.h"
 #include "core/GameData.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
@@ -24,6 +25,7 @@ void PlayerDresses::AddCharaDress(int id) {
     List<int>& owned = data().dressIds;
     if (!owned) owned = {};
     if (!owned.has(id)) owned.add(id);
+    EventList::Raise(&EventList::OnCharaDressAdd);
 }
 
 bool PlayerDresses::HasInvalidPurchaseReservationCharaDress() {

@@ -8,8 +8,11 @@
 #include "engine/base/Fields.h"
 #include "features/shop/ShopPurchase.h"
 #include "features/shop/UiShopArea.h"
+#include "features/shop/UiShopItemConfirmPopup.h"
 #include "net/ShopModule.h"
 #include "ui/blocker/InputBlock.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiPopupScript.h"
 #include "ui/rewards/PresentRewards.h"
 
 COMPONENT(VirtualCurrencyLimitedShopManager, AbstractLimitedShopManager)
@@ -68,6 +71,10 @@ void VirtualCurrencyLimitedShopManager::SendGetShopsRequest(const NetworkCallbac
 }
 
 // ---- Buying
+void VirtualCurrencyLimitedShopManager::CloseConfirmPopup() {
+    if (auto question = PopupManager::Instance()->GetPopup<UiShopItemConfirmPopup>()) question->Close();
+}
+
 void VirtualCurrencyLimitedShopManager::OnLimitedShopBtnTouch(int itemId, std::int64_t endTime) {
     Ref<VirtualCurrencyLimitedShopItem> item = UserDataManager::FindVirtualCurrencyShopItem(itemId);
     ShopGoods goods;

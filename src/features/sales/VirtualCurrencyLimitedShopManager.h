@@ -12,6 +12,7 @@ protected:
     List<UiLimitedShopGroup::InitData> CreateShopGroupInitDatas() override;
     UiLimitedShopButton::State GetStateOf(int itemId) const override;
     void SendGetShopsRequest(const NetworkCallback& callback) override;
+    void CloseConfirmPopup() override;
 
 private:
     UiLimitedShopGroup::InitData DataOf(const VirtualCurrencyLimitedShop& shop);

@@ -1,9 +1,11 @@
 #include "GameStage.h"
 #include "core/records/WelcomePackageData.h"
+#include "core/tables/CharaDressShopHolder.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
 #include "engine/scene/Search.h"
+#include "features/dresses/UiDressUpItemListPopup.h"
 #include "features/mainscreen/MainPages.h"
 #include "features/purchase/IAPManager.h"
 #include "features/purchase/LocalStore.h"
@@ -140,6 +142,44 @@ TEST_F(SalesTest, AQuestionEndsWithItsSale) {
     Run(1);
     EXPECT_FALSE(findSeen("UiShopItemConfirmPopup"));
     EXPECT_EQ(U::GetCoin(), coins);
+}
+
+// The answer doesn't know yet what is bought while it is on its way.
+TEST_F(SalesTest, NothingIsBoughtWhileTheSalesAreFetched) {
+    OpenShop();
+    Drag(Vec2{360, 400}, Vec2{360, 800}, 1);
+    Run(1);
+    Tap("Offers/Sale2/Pack1");
+    Run(0.5f);
+    findFirst<VirtualCurrencyLimitedShopManager>()->RefreshShops();
+    EXPECT_FALSE(popups->GetPopup<UiShopItemConfirmPopup>());
+}
+
+TEST_F(SalesTest, AnOutfitFromTheRacksIsNotSoldAgain) {
+    Pass(21 * 24 * 3600);
+    OpenShop(R"({"level": 12, "jewels": 900})");
+    EXPECT_FALSE(existsActive("Offers/Sale2/Pack1/PostBuyDisplay"));
+    UiDressUpItemListPopup::Open(CharaDressShopHolder::INSTANCE->FindById(7));
+    Run(1);
+    Tap("Dress107/PurchaseByJewel");
+    Run(1);
+    Tap("UiDressupJewelPurchasePopup/JewelPurchaseButton");
+    Run(0.1f);
+    EXPECT_TRUE(existsActive("Offers/Sale2/Pack1/PostBuyDisplay"));
+}
+
+TEST_F(SalesTest, ASaleMayEndWhileTheStoreAsks) {
+    OpenShop();
+    int ponds = U::GetDecoCount(POND);
+    Tap("Packs/Sale1/Pack2");
+    Run(0.5f);
+    Tap("UiLimitedShopConfirmPopup/UiButtonOk");
+    Run(1);
+    Pass((2 * 24 + 4) * 3600);
+    Run(2);
+    Tap("PlayTillWindow/Yes");
+    Run(2);
+    EXPECT_EQ(U::GetDecoCount(POND), ponds + 1);
 }
 
 TEST_F(SalesTest, APackForNewPlayersIsToldOfTwice) {
