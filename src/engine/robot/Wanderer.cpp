@@ -15,20 +15,32 @@ static bool isTool(Handle<Object> object) {
     return bool(object);
 }
 
-// Looks at one point in each part of the screen. The farm's ground, on which much stands, is chosen a few
-// times as often as a small button, and not a hundred times.
+static bool isWithin(Handle<Object> object, const Handle<Object>& outer) {
+    while (object && object != outer) object = object->parent();
+    return object == outer;
+}
+
+// Looks at one point in each part of the screen, here and there. The farm's ground, on which much stands, is
+// found a few times as often as a small button, and not a hundred times.
 static List<Wanderer::Step> choices() {
     constexpr int columns = 9, rows = 16, mostPlaces = 4;
     List<Wanderer::Step> found;
     std::vector<Handle<Object>> known;
     Vec2 part{screenSize().x / columns, screenSize().y / rows};
-    for (int i = 0; i < columns * rows; ++i) {
-        Vec2 at{(float(i % columns) + randomFloat(0, 1)) * part.x,
-                (float(i / columns) + randomFloat(0, 1)) * part.y};
-        Handle<Object> taker = takerOf(Touchable::Click, touchedAt(at));
+    List<int> parts;
+    for (int i = 0; i < columns * rows; ++i) parts.add(i);
+    shuffle(parts);
+    for (int i : parts) {
+        int column = i % columns, row = i / columns;
+        Vec2 at{(float(column) + randomFloat(0, 1)) * part.x, (float(row) + randomFloat(0, 1)) * part.y};
+        Handle<Object> touched = touchedAt(at), taker = takerOf(Touchable::Click, touched);
+        Handle<Object> dragged = takerOf(Touchable::Drag, touched);
+        bool isToDrag = dragged && dragged != taker && isWithin(dragged, taker);  // such as a seed
+        if (isToDrag) taker = dragged;
         if (!taker || std::count(known.begin(), known.end(), taker) == mostPlaces || isTool(taker)) continue;
         known.push_back(taker);
-        found.add({at, at, taker->parent() ? taker->parent()->name + "/" + taker->name : taker->name});
+        found.add(
+            {at, at, taker->parent() ? taker->parent()->name + "/" + taker->name : taker->name, isToDrag});
     }
     return found;
 }
@@ -38,7 +50,7 @@ Wanderer::Step Wanderer::next() {
     auto anywhere = [] { return Vec2{randomFloat(0, screenSize().x), randomFloat(0, screenSize().y)}; };
     List<Step> all = choices();
     Step step = all.size() ? all[randomInt(0, all.size())] : Step{anywhere(), {}, "nothing"};
-    if (randomInt(0, tapsForEachDrag + 1))
+    if (!step.isToDrag && randomInt(0, tapsForEachDrag + 1))
         step.to = step.from;
     else  // seeds belong on fields, and food in front of animals
         step.to = all.size() && randomInt(0, 2) ? all[randomInt(0, all.size())].from : anywhere();

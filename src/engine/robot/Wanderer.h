@@ -9,6 +9,7 @@ struct Wanderer {
     struct Step {
         Vec2 from, to;  // the same for a tap
         std::string what;
+        bool isToDrag = false;
     };
     static Step next();
 };
