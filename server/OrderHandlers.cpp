@@ -104,8 +104,8 @@ void openByVideo(const ShortenOrderWaitWithVideoReq& request, OrderRes& answer) 
 
 void renewAllByVideo(const ProdEventReloadOrdersVideoReq& request, ProdEventReloadOrdersVideoRes& answer) {
     std::int64_t at = Rules::timeOf(request.reloadAt);
-    Rules::demand(ProdEventRules::CanShowReloadAllOrdersVideo(at), "no video can bring new orders now");
-    Rules::watchVideo(RewardVideoType::PRODEVENT_RELOAD_ALL_ORDER, at);
+    Rules::watchVideo(RewardVideoType::PRODEVENT_RELOAD_ALL_ORDER, at,
+                      ProdEventRules::CanShowReloadAllOrdersVideo);
     ProdEventRules::CountReloadAllOrdersVideo(at);
     OrderBoard::renew();
     answer.orders = List<Ref<OrderData>>{};

@@ -252,9 +252,9 @@ void addPot(const ExpandProductionSlotKitchenReq& request, ApiResponse&) {
 // ---- An event's video ends all that a house makes
 void finishAll(const Workshop& workshop, std::int64_t at, ProdEventShortenItemsVideoRes& answer) {
     Rules::demand(workshop.UsedSlots() > 0, "nothing is being made there");
-    Rules::demand(ProdEventRules::CanShowShortenFuncItemsVideo(workshop.decoId, at),
-                  "no video can finish this now");
-    Rules::watchVideo(RewardVideoType::PRODEVENT_SHORTEN_FUNC_ITEMS, at);
+    Rules::watchVideo(RewardVideoType::PRODEVENT_SHORTEN_FUNC_ITEMS, at, [&workshop](std::int64_t when) {
+        return ProdEventRules::CanShowShortenFuncItemsVideo(workshop.decoId, when);
+    });
     ProdEventRules::CountShortenVideo(workshop.decoId, at);
     workshop.FinishAll();
     answer.item = workshop.record;

@@ -59,6 +59,11 @@ void Rules::watchVideo(RewardVideoType type, std::int64_t at) {
     demand(UserDataManager::CanWatchRewardVideo(type), "there were too many videos within an hour");
     UserDataManager::AddToRewardVideoCount(type, timeOf(at));
 }
+void Rules::watchVideo(RewardVideoType type, std::int64_t at, const Func<bool(std::int64_t)>& isOffered) {
+    constexpr std::int64_t LONGEST = 10 * 60000;
+    demand(isOffered(at) || isOffered(at - LONGEST), "no video brings this now");
+    watchVideo(type, at);
+}
 
 std::int64_t Rules::timeOf(std::int64_t told) {
     std::int64_t now = CommonUtil::DeviceTime();

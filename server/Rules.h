@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 
+#include "engine/base/Func.h"
 #include "engine/base/Ref.h"
 
 enum class RewardVideoType : int;
@@ -22,6 +23,8 @@ struct Rules {
     static void payDecos(int decoId, int amount);  // from the stock
     static void demandRoomInWarehouse(int amount);
     static void watchVideo(RewardVideoType type, std::int64_t at);  // not too many within an hour
+    // The same for what isn't always offered. It may end while the video runs.
+    static void watchVideo(RewardVideoType type, std::int64_t at, const Func<bool(std::int64_t)>& isOffered);
 
     // When the player did something, as the client tells it. It reports late when the device was asleep, but
     // never from the future.

@@ -185,3 +185,13 @@ TEST_F(FestivalTest, AFewVideosADayEndWaits) {
         EXPECT_EQ(Ask(Api::ProdEventReloadOrdersVideo, reload)->orders.size(), orders);
     EXPECT_NE(Try(Api::ProdEventReloadOrdersVideo, reload), "ok. ");
 }
+
+TEST_F(FestivalTest, AVideoMayRunOverTheEnd) {
+    Pass(int((Data().prodEvent->endTime - CommonUtil::DeviceTime()) / 1000) + 60);
+    ProdEventReloadOrdersVideoReq reload;
+    reload.reloadAt = CommonUtil::DeviceTime();
+    EXPECT_EQ(Try(Api::ProdEventReloadOrdersVideo, reload), "ok. ");
+    Pass(20 * 60);
+    reload.reloadAt = CommonUtil::DeviceTime();
+    EXPECT_NE(Try(Api::ProdEventReloadOrdersVideo, reload), "ok. ");
+}

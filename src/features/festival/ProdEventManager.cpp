@@ -106,8 +106,11 @@ void ProdEventManager::FetchMyProdEventRank(const Action<>& onSuccess) {
 }
 bool ProdEventManager::ShouldRefetchMyRank(std::int64_t now) {
     constexpr std::int64_t INTERVAL = 5 * 60000;
-    return HasJoinedProdEvent() && GetProdEventState(now) == ProdEventState::PROD_AND_GET_POINT &&
-           now >= lastMyRankFetchTime + INTERVAL;
+    if (!HasJoinedProdEvent()) return false;
+    ProdEventState state = GetProdEventState(now);
+    if (state == ProdEventState::RESULT)
+        return lastMyRankFetchTime < data().prodEvent->aggregationCompletedAt;
+    return state == ProdEventState::PROD_AND_GET_POINT && now >= lastMyRankFetchTime + INTERVAL;
 }
 void ProdEventManager::ResetLastMyRankFetchTime() { lastMyRankFetchTime = CommonUtil::DeviceTime(); }
 

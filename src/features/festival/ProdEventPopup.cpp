@@ -57,21 +57,23 @@ bool ProdEventPopup::IsEventOver() const {
 }
 bool ProdEventPopup::HasMovedOn() const {
     using enum ProdEventManager::ProdEventState;
-    return IsEventOver() ||
-           (showingState == PROD_AND_GET_POINT &&
-            ProdEventManager::GetProdEventState(CommonUtil::DeviceTime()) != PROD_AND_GET_POINT);
+    return showingState == PROD_AND_GET_POINT &&
+           ProdEventManager::GetProdEventState(CommonUtil::DeviceTime()) != PROD_AND_GET_POINT;
+}
+void ProdEventPopup::CloseAfterSaying(const char* textKey) {
+    PopupManager::Instance()
+        ->CreateOkPopup({this, [this] { object.get<UiPopupScript>()->Close(); }})
+        ->SetBodyTextFromKey(textKey);
 }
 
 void ProdEventPopup::OnSelectTab(int type) {
     ProdEventTabType next = ProdEventTabType(type);
     if (next == shown) return;
     bool isRanking = next == ProdEventTabType::FOLLOW || next == ProdEventTabType::TOP300;
-    if (isRanking && HasMovedOn()) {
+    if (IsEventOver() || (isRanking && HasMovedOn())) {
         tabButtons[int(shown)]->SetDown();
-        PopupManager::Instance()
-            ->CreateOkPopup({this, [this] { object.get<UiPopupScript>()->Close(); }})
-            ->SetBodyTextFromKey("prod_event_reward_prod_phase_finished");
-        return;
+        return CloseAfterSaying(IsEventOver() ? "prod_event_reward_receive_expired"
+                                              : "prod_event_reward_prod_phase_finished");
     }
     shown = next;
     for (int i = 0; i < tabContents.size(); ++i) i == type ? tabContents[i]->Show() : tabContents[i]->Hide();

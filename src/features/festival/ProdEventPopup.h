@@ -29,6 +29,7 @@ public:
 private:
     void Init();
     bool HasMovedOn() const;
+    void CloseAfterSaying(const char* textKey);
     Routine TellHowItWorks(int story);
 
     ProdEventManager::ProdEventState showingState = ProdEventManager::ProdEventState::NONE;

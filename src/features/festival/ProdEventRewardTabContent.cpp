@@ -64,7 +64,7 @@ void ProdEventRewardTabContent::ReceiveAllPointAchievedRewards() {
 }
 
 Routine ProdEventRewardTabContent::Receive(List<int> numbers) {
-    received = {};
+    received = nullptr;
     co_await ProdEventManager::ReceiveProdEventRewards(numbers, {this, [this](List<int> given) {
                                                                      received = given;
                                                                      Refresh();
@@ -74,6 +74,7 @@ Routine ProdEventRewardTabContent::ReceiveAll() {
     List<int> wanted = ProdEventManager::GetCanShowReceiveButtonRewardNumbers();
     int count = wanted.size();
     co_await Receive(wanted);
+    if (!received) co_return;  // the server refused, and the game says so
     co_await until([] { return !MoveIconLayer::Instance()->IsMoving(); });
     say(received.size() == count ? "prod_event_reward_receive_all_success"
         : received.size()        ? "prod_event_reward_receive_all_some"

@@ -32,6 +32,8 @@ void UiProdEventRankingUser::Init(const Ref<SocialProdEventStatus>& status) {
         SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::PROFILE_ICON, status->icon);
     moveUserFarmButton->object.show(!isOwn);
     moveUserFarmButton->interactable = status->isOpen;
+    moveUserFarmButton->object.find("Icon")->get<Image>()->sprite =
+        sprite(status->isOpen ? "icon_house" : "lock");
 }
 void UiProdEventRankingUser::ShowRank(int rank) {
     bool hasMedal = rank >= 1 && rank <= 3;

@@ -230,6 +230,18 @@ TEST_F(FestivalTest, ItsEndWithThePopupOpenLeavesNothingStuck) {
     EXPECT_NE(shownText(*See("Score/Rank")).find("Counting"), std::string::npos);
 }
 
+TEST_F(FestivalTest, WhoStaysForTheResultsSeesTheFinalRank) {
+    OpenFarm();
+    CookAndCollect();
+    int before = ProdEventManager::GetMyRank();
+    Pass(int((Event().aggregationCompletedAt - Now()) / 1000) + 1);
+    OpenPopup();
+    std::string shown = shownText(*See("Score/Rank"));
+    OpenAgain();
+    EXPECT_NE(ProdEventManager::GetMyRank(), before) << "the neighbours went on cooking";
+    EXPECT_NE(shown.find("#" + std::to_string(ProdEventManager::GetMyRank())), std::string::npos) << shown;
+}
+
 TEST_F(FestivalTest, RewardsCanBeTakenUntilTheResultsGo) {
     OpenWithPoints(100);
     Pass(int((Event().resultAnnouncementEndedAt - Now()) / 1000) - 30);
@@ -243,8 +255,8 @@ TEST_F(FestivalTest, RewardsCanBeTakenUntilTheResultsGo) {
     Run(2);
     Tap("PointWindow/ReceiveAll");
     ExpectMessage("over");
-    PressBack();
-    Run(1);
+    Tap("Tabs/Main");  // the next event may be known already
+    ExpectMessage("over");
     EXPECT_FALSE(findSeen("BtnProdEvent"));
     EXPECT_EQ(popups->GetPopupCount(), 0);
 }
