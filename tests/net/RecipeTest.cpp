@@ -44,7 +44,6 @@ struct RecipeTest : NetworkTest {
 
 class PostOffice : public Component {
 public:
-    Handle<NetworkManager> network;
     std::int64_t arrival = 0;
 
     void Send(int townId) { sending = start(SendLetter(townId)); }
@@ -57,7 +56,7 @@ private:
 Routine PostOffice::SendLetter(int townId) {
     SendLetterReq request;
     request.townId = townId;
-    Reply<SendLetterRes> answer = network->Ask(Api::SendLetter, request);
+    Reply<SendLetterRes> answer = NetworkManager::Instance()->Ask(Api::SendLetter, request);
     co_await answer;
     if (answer.ok()) arrival = answer->arrivesAt;
 }
@@ -77,7 +76,6 @@ TEST_F(RecipeTest, ARoutineWaitsForTheAnswer) {
         return TestAnswer{.json = R"("arrivesAt":900)"};
     };
     auto office = newObject("office")->add<PostOffice>();
-    office->network = network;
     office->Send(3);
     Run(1);
     EXPECT_EQ(office->arrival, 900);

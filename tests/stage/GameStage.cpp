@@ -55,13 +55,17 @@ bool GameStage::Complained(const std::string& part) {
 // ---- the way in
 void GameStage::Open(const std::string& beginning, Lang language) {
     std::ofstream(folder + "/begin.json") << beginning;
+    if (!GameData::INSTANCE->localSaveData->uuid.empty()) NewDevice();
+    UserDataManager::SetLang(language);
+    Restart();
+}
+void GameStage::Restart() {
     destroyNow(network->object);
     Engine::endScene();
     options().server = "127.0.0.1:" + std::to_string(port);
     AtStart::runAll();
     network = NetworkManager::Instance();
-    UserDataManager::SetLang(language);
-    MasterTables::LoadLocal(language);
+    MasterTables::LoadLocal(UserDataManager::GetLang());
     EnterMainScene();
 }
 void GameStage::OpenAgain() { EnterMainScene(); }

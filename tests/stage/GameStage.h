@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ServerTest.h"
+#include "engine/robot/Eye.h"  // findSeen, shownText and other looks at the screen
 #include "engine/scene/Templates.h"
 #include "ui/popups/PopupManager.h"
 
@@ -17,6 +18,7 @@ protected:
     // Enters the main scene as a new player, who begins as server/Beginning.h tells: R"({"level": 12})".
     void Open(const std::string& beginning = "{}", Lang language = Lang::EN);
     void OpenAgain();  // leaves it and comes back, as the same player
+    void Restart();    // the same from a fresh start of the game
 
     virtual void Run(float seconds);  // answers of the server arrive meanwhile
     // Runs for up to ten seconds of the game's time; false if it doesn't come true.

@@ -242,7 +242,7 @@ TEST_F(DressesTest, WhoeverPaidForADressThatIsntKnownAnyMoreChoosesAgain) {
     Run(0.7f);
     TapAndWait("Dress303/PurchaseByMoney");
     PayAtTheTill();
-    Open(R"({"level": 12})");
+    Restart();
     GameData::INSTANCE->dressData->inProgressDressID = 0;
     ASSERT_TRUE(IAPManager::Instance()->AreTherePendingPaidCharaDressProduct());
     PurchaseReplay::Start();

@@ -175,7 +175,7 @@ TEST_F(LotteryTest, AClosedCounterTakesNothing) {
     OpenCounter();
     SettingHolder::INSTANCE->FindByKey("lottery_lock_enabled")->value = 1;
     UiShopArea::instance->InitContents();
-    Run(0.1f);
+    Run(0.5f);
     Shoot("lottery_closed");
     EXPECT_NE(tapObstacle(*See("LotteryGroup/Go")), "");
     Tap("LuckyBagGroup/Skin");

@@ -46,8 +46,6 @@ protected:
             Run(1);
         }
     }
-    // Ends the game without a word and starts it anew.
-    void Restart() { Open(); }
 };
 
 TEST_F(PurchaseTest, JewelsArriveAndTheStoreForgetsThem) {

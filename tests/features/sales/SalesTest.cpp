@@ -98,7 +98,7 @@ TEST_F(SalesTest, APackArrivesAfterItsSaleIfItWasPaidInTime) {
     Run(1);
     EXPECT_EQ(U::GetDecoCount(POND), ponds);
     Pass(8 * 24 * 3600);
-    Open();
+    Restart();
     EXPECT_FALSE(U::FindLimitedShopGroup("farm.limited.3"));
     PurchaseReplay::Start();
     ASSERT_TRUE(WaitFor([] { return !IAPManager::Instance()->AreTherePendingPaidProducts(); }));
