@@ -235,6 +235,8 @@ TEST_F(FestivalTest, WhoStaysForTheResultsSeesTheFinalRank) {
     CookAndCollect();
     int before = ProdEventManager::GetMyRank();
     Pass(int((Event().aggregationCompletedAt - Now()) / 1000) + 1);
+    Run(0.1f);
+    Finish();  // the next picnic moves the festival's button
     OpenPopup();
     std::string shown = shownText(*See("Score/Rank"));
     OpenAgain();
