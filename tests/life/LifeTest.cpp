@@ -5,11 +5,38 @@
 
 class LifeTest : public Person {};
 
-// `LIFE=120 build/test/test_life` plays two hours, which takes some minutes. The diary tells how they were.
+// The first quarter of an hour. `LIFE=120 build/test/test_life` plays two hours, which takes some minutes;
+// the diary tells how they were. LIFE_FROM='{"level": 8}' begins later.
 TEST_F(LifeTest, ThereIsAlwaysSomethingToDo) {
-    const char* minutes = std::getenv("LIFE");
-    Begin();
-    PlayUntil(10, minutes ? std::atoi(minutes) : 15);
-    EXPECT_GE(UserDataManager::GetLevel(), 4);
-    EXPECT_LT(diary.LongestWait(), 5);
+    constexpr int SHORT = 15, LONG = 120;
+    const char* wanted = std::getenv("LIFE");
+    int minutes = wanted ? std::atoi(wanted) : SHORT;
+    const char* later = std::getenv("LIFE_FROM");
+    Begin(later ? later : R"({"tutorial": true, "dailyBonuses": true})");
+    PlayUntil(minutes);
+    EXPECT_LT(diary.LongestWait(), 5) << "minutes with nothing to do";
+    EXPECT_GE(UserDataManager::GetLevel(), minutes < LONG ? 4 : 10);
+    if (minutes < LONG) return;
+    for (const char* each : {"harvest",
+                             "picking fruit",
+                             "an order",
+                             "opening a present",
+                             "having a present at once",
+                             "a quest's reward",
+                             "a larger store",
+                             "land",
+                             "opening a building",
+                             "one more animal",
+                             "decorating",
+                             "a dress",
+                             "a helper",
+                             "the picnic",
+                             "the festival",
+                             "the lottery",
+                             "a deco for a video",
+                             "buying in the shop",
+                             "the shop's present of the day",
+                             "visiting somebody",
+                             "a card"})
+        EXPECT_TRUE(diary.Knows(each)) << each;
 }

@@ -24,16 +24,16 @@
 #include "ui/popups/UiPopupScript.h"
 
 // ---- Life
-void Person::Begin(Lang language) {
+void Person::Begin(const std::string& beginning) {
     Preferences::open(folder);
     Preferences::clear();
     Startup::isFinishInit = true;
-    GameStage::Open(R"({"tutorial": true})", language);
+    GameStage::Open(beginning);
     diary.Begin(Now());
-    WaitFor([] { return EventManager::Instance()->IsTutorial(); });
+    Run(1);
 }
 
-void Person::PlayUntil(int level, int minutes) {
+void Person::PlayUntil(int minutes) {
     static const std::vector<Habit> habits = {&Person::FollowTutorial,
                                               &Person::Answer,
                                               &Person::OpenPresent,
@@ -53,9 +53,15 @@ void Person::PlayUntil(int level, int minutes) {
                                               &Person::TurnDown,
                                               &Person::LookAround,
                                               &Person::Wait};
-    while (UserDataManager::GetLevel() < level && diary.Minute(Now()) < minutes && !HasFailure()) {
+    constexpr int TIRED = 100;  // taps of the tutorial are one habit, too
+    auto last = habits.end();
+    int again = 0;
+    while (diary.Minute(Now()) < minutes && !HasFailure()) {
         Remember();
-        std::any_of(habits.begin(), habits.end(), [this](Habit habit) { return Try(habit); });
+        auto done = std::find_if(habits.begin(), habits.end(), [this](Habit habit) { return Try(habit); });
+        again = done == last && done != habits.end() - 1 ? again + 1 : 0;
+        last = done;
+        if (again > TIRED) ADD_FAILURE() << "the same again and again: habit " << done - habits.begin();
     }
     Remember();
 }
@@ -68,6 +74,7 @@ bool Person::Try(Habit habit) {
     } catch (const Distracted& reason) {
         if (++failures[reason.by] < PATIENCE) {
             diary.Note(Now(), "distracted: " + reason.by);
+            if (std::getenv("LIFE")) Shoot("life_distracted" + std::to_string(int(diary.Minute(Now()) * 10)));
         } else {
             ADD_FAILURE() << "There is no way on: " << reason.by << "\n" << listTree();
             Shoot("life_stuck");
@@ -144,7 +151,7 @@ bool Person::IsInSight(const DecoObject& thing) { return view.has(PlaceOf(thing)
 // ---- Hands
 void Person::Await(const std::string& path) {
     auto isReady = [&] {
-        if (popups->GetPopupCountFromLayer(PopupManager::LayerType::ANIMATION) && !CanTap(path)) WatchOn();
+        if (!CanTap(path)) HearStory();
         return CanTap(path);
     };
     if (!WaitFor(isReady)) {
@@ -167,6 +174,7 @@ void Person::Touch(const std::string& path) {
 
 void Person::Sweep(const std::vector<Vec2>& way) {
     constexpr float SPEED = 900, REST = 0.1f;  // it doesn't fly on
+    if (way.empty()) throw Distracted{"there is nowhere to go"};
     Hand::moveMouse(way[0]);
     Run(1 / 60.f);
     Hand::pressMouse(way[0], true);
@@ -191,6 +199,7 @@ void Person::Carry(const std::string& thing, const std::string& to) {
 }
 
 void Person::Open(MainPage page) {
+    if (CanTap("BtnBackToPlayerFarm")) Touch("BtnBackToPlayerFarm");
     if (MainPages::menuIndex() == page) return;
     Touch("farm-menu" + std::to_string(int(page)));
     if (!WaitFor([=] { return MainPages::menuIndex() == page; })) throw Distracted{"the page doesn't open"};
@@ -226,6 +235,7 @@ void Person::LookAt(Vec2 world) {
         for (int beside = 0; beside < 6 && isRipe(from); ++beside) from = from + Vec2{0, 40};
         Sweep({from, from + step});
     }
+    throw Distracted{"a place on the farm doesn't come into sight"};
 }
 
 // ---- What opens by itself
@@ -242,6 +252,14 @@ bool Person::FollowTutorial() {
         Sweep(way);
     Run(0.5f);
     return true;
+}
+
+// What comes between the player and what was to be done.
+void Person::HearStory() {
+    if (popups->GetPopupCountFromLayer(PopupManager::LayerType::ANIMATION)) WatchOn();
+    for (const char* story : {"UiCharaTalkPopup", "UiHelpPopup", "LevelUpPopup", "UiPicnicGetRewardPopup"})
+        if (Handle<UiPopupScript> top = popups->GetTopPopup(); top && top->object.name.starts_with(story))
+            Answer();
 }
 
 bool Person::WatchOn() {
@@ -263,7 +281,8 @@ bool Person::Answer() {
     std::string name = top->object.name;
     if (name.ends_with("(Clone)")) name.resize(name.size() - 7);
     Did("answered " + name);
-    for (const char* button : {"BtnSkip", "Draw", "UiButtonOk", "BtnOk", "OkBtn", "Ok", "Yes", "BtnNext"})
+    for (const char* button :
+         {"BtnSkip", "Choice1", "Draw", "UiButtonOk", "BtnOk", "OkBtn", "Ok", "Yes", "BtnNext"})
         if (CanTap(name + "/" + button)) return Touch(name + "/" + button), true;
     PressBack();
     Run(1);

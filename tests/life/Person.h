@@ -14,6 +14,7 @@ class CropDecoObject;
 class Needs;
 class ProductionDecoObject;
 class Workshop;
+struct PicnicOrder;
 struct ProductionItem;
 
 // Somebody who has the game for the first time, and plays: does the next sensible thing that the screen
@@ -21,8 +22,8 @@ struct ProductionItem;
 // was something to do. Whoever finds nothing looks at what is new, and waits then.
 class Person : public GameStage {
 protected:
-    void Begin(Lang language = Lang::EN);  // the tutorial comes first
-    void PlayUntil(int level, int minutes);
+    void Begin(const std::string& beginning);  // see GameStage::Open
+    void PlayUntil(int minutes);
     void Run(float seconds) override;  // the game's time passes with it
 
     void TearDown() override;
@@ -61,6 +62,7 @@ private:
     bool FollowTutorial();
     bool Answer();
     bool WatchOn();  // an animation
+    void HearStory();
 
     // ---- Work
     bool Harvest();
@@ -74,6 +76,7 @@ private:
     bool TurnDown();
     bool SendForPresent();
     bool OpenPresent();
+    bool HurryPresent();
     bool TakeQuestRewards();
     bool TakeInbox();
     bool EnlargeStore();
@@ -90,6 +93,26 @@ private:
 
     // ---- Whatever is new
     bool LookAround();
+    bool TakeShopsPresent();
+    bool BuyDeco();
+    bool WatchForDeco();
+    bool DrawLots();
+    bool LookAtDresses();
+    bool Decorate();
+    bool PutOnDress();
+    bool TradeDecos();
+    bool UseHelper();
+    bool BuyAnimal();
+    bool ImproveShop();
+    bool GoToPicnic();
+    static Ref<PicnicOrder> NextWish();
+    bool SeeFestival();
+    bool LookAtCards();
+    bool ReadHints();
+    bool VisitNeighbour();
+    bool NameFarm();
+    bool WatchForQuest();
+    void WatchVideo();
 
     std::map<int, std::int64_t> orderSeen;  // by its id
     int leftInInbox = 0;                    // what had no room

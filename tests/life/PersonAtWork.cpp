@@ -18,15 +18,17 @@
 #include "farm/decos/TreeDecoObject.h"
 #include "farm/grid/GridController.h"
 
+// Things that may come twice: a helper doubles them.
 int Person::RoomInStore() {
-    return UserDataManager::GetWarehouseCapacity(true) - UserDataManager::GetItemTotalCount();
+    int room = UserDataManager::GetWarehouseCapacity(true) - UserDataManager::GetItemTotalCount();
+    return UserDataManager::GetSpecialItemStatus().size() ? room / 2 : room;
 }
 
 // What the orders lack comes first, then what there is least of; of these, what is done soonest.
 Ref<ProductionItem> Person::BestOf(const List<Ref<ProductionItem>>& goods) {
-    constexpr int ENOUGH = 8;
+    constexpr int ENOUGH = 8, NARROW = 12;
     Needs needs;
-    bool isNarrow = RoomInStore() < UserDataManager::GetWarehouseCapacity(true) / 2;
+    bool isNarrow = RoomInStore() < NARROW;
     Ref<ProductionItem> best;
     auto rank = [&](const ProductionItem& item) {
         bool isWanted = needs.Lacking(item.id) > 0;
@@ -71,7 +73,7 @@ bool Person::Sow() {
     std::string packet = "Seed" + std::to_string(seed->id);
     if (!CanTap(packet) && CanTap("UiCropPlant/BtnRight")) Touch("UiCropPlant/BtnRight");
     Await(packet);
-    int lacking = Needs().Lacking(seed->id), fields = lacking ? lacking : 2;
+    int lacking = Needs().Lacking(seed->id), fields = lacking ? lacking : 3;
     std::vector<Vec2> way{screenPlace(*findSeen(packet))};
     for (const auto& field : empty)
         if (int(way.size()) <= std::min(fields, UserDataManager::GetCoin() / std::max(seed->coin_cost, 1)))
@@ -186,6 +188,18 @@ bool Person::SendForPresent() {
     Touch("UiPresentButton");
     Touch("UiBtnDeliver");
     Did("sending for a present");
+    return true;
+}
+// Jewels are for what one can't await.
+bool Person::HurryPresent() {
+    constexpr int MANY = 25;
+    if (!UserDataManager::IsThereDeliveryPresent() || UserDataManager::GetTotalJewel() < MANY) return false;
+    Open(MainPage::Orders);
+    Touch("BtnDeliveryPresent");
+    Touch("BtnGetNow");
+    Touch("TimeShortenDialogPopup/BtnUseCurrency");
+    Run(1);
+    Did("having a present at once");
     return true;
 }
 bool Person::OpenPresent() {

@@ -18,6 +18,7 @@
 #include "farm/touch/FarmCameraController.h"
 #include "farm/touch/FarmEvent.h"
 
+static constexpr int LARGEST = 4;    // of all buildings
 static constexpr Cell HOME{54, 52};  // where everybody begins
 static int distance(Cell a, Cell b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y); }
 
@@ -100,10 +101,10 @@ void Person::ChooseFromStock(int decoId) {
 
 // ---- Land
 bool Person::BuyLand() {
-    constexpr int RESERVE = 100;
+    constexpr int PART = 2;  // of all coins, unless it is needed or a tree comes with it
     int shovel = SettingHolder::INSTANCE->FindValueByKey("farm_expansion_item_id");
     if (UserDataManager::GetNowLevelNotExpansionAreaCount() < 1 ||
-        UserDataManager::GetCoin() < UserDataManager::GetExpansionCost() + RESERVE ||
+        UserDataManager::GetCoin() < UserDataManager::GetExpansionCost() ||
         UserDataManager::GetItemCount(shovel) < ExpansionCostHolder::INSTANCE->GetExpansionItemNum())
         return false;
     Handle<ExpansionTile> best;
@@ -112,7 +113,9 @@ bool Person::BuyLand() {
     };
     for (const Handle<ExpansionTile>& area : GridController::Instance->GetExpansionTileList())
         if (area->CanExpansion() && (!best || rank(*area) < rank(*best))) best = area;
-    if (!best) return false;
+    bool isNeeded = freePlace(LARGEST).x < 0 || (best && best->ExpansionDeco());
+    if (!best || (!isNeeded && UserDataManager::GetCoin() < PART * UserDataManager::GetExpansionCost()))
+        return false;
     GoBack();
     LookAt(*best);
     Tap(PlaceOf(*best));
@@ -121,6 +124,3 @@ bool Person::BuyLand() {
     Did("land");
     return true;
 }
-
-// ---- Whatever is new
-bool Person::LookAround() { return false; }
