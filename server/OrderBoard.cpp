@@ -4,9 +4,11 @@
 #include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
 #include "core/records/OrderEntity.h"
+#include "core/records/TileEntity.h"
 #include "core/tables/LevelHolder.h"
 #include "core/tables/ProductionItemHolder.h"
 #include "engine/base/Random.h"
+#include "engine/base/Set.h"
 
 namespace {
 
@@ -25,14 +27,19 @@ List<Ref<OrderIngredient>> drawIngredients() {
 
 }  // namespace
 
-// Whoever has cleared the farm is asked for what everybody can grow from the beginning.
+// Building sites make nothing yet. Whoever has cleared the farm is asked for what everybody can grow from the
+// beginning.
 List<Ref<ProductionItem>> OrderBoard::whatThePlayerCanMake() {
+    Set<int> makers;
+    for (const Ref<TileData>& tile : UserDataManager::GetTileDataList())
+        if (!UserDataManager::IsUnderBuild({tile->decoId, tile->x, tile->y}))
+            makers.add(UserDataManager::GetDecoBaseId(tile->decoId));
     List<Ref<ProductionItem>> goods;
     Ref<ProductionItem> first;
     for (const Ref<ProductionItem>& item : ProductionItemHolder::INSTANCE->FindAll()) {
         if (!first || item->unlock_lv < first->unlock_lv) first = item;
         if (item->unlock_lv <= UserDataManager::GetLevel() &&
-            UserDataManager::CountNumPlacedDecos(item->deco_id))
+            makers.has(UserDataManager::GetDecoBaseId(item->deco_id)))
             goods.add(item);
     }
     if (!goods.size()) goods.add(first);

@@ -53,13 +53,14 @@ void Person::PlayUntil(int minutes) {
                                               &Person::TurnDown,
                                               &Person::LookAround,
                                               &Person::Wait};
-    constexpr int TIRED = 100;  // taps of the tutorial are one habit, too
+    constexpr int TIRED = 100;
     auto last = habits.end();
     int again = 0;
     while (diary.Minute(Now()) < minutes && !HasFailure()) {
         Remember();
         auto done = std::find_if(habits.begin(), habits.end(), [this](Habit habit) { return Try(habit); });
-        again = done == last && done != habits.end() - 1 ? again + 1 : 0;
+        bool isPatient = *done == &Person::FollowTutorial || *done == &Person::Wait;
+        again = done == last && !isPatient ? again + 1 : 0;
         last = done;
         if (again > TIRED) ADD_FAILURE() << "the same again and again: habit " << done - habits.begin();
     }

@@ -156,3 +156,29 @@ TEST_F(EveningTest, TheDailyShopHasOneOfEachAndNewOffersTomorrow) {
     EXPECT_EQ(GameData::INSTANCE->dailyShopList->latestId, today + 1);
     EXPECT_EQ(GameData::INSTANCE->dailyShopList->dailyShopItems[0]->purchasedAt, 0);
 }
+
+// For half an hour, nothing could be done about an order for what is made there.
+TEST_F(EveningTest, NobodyOrdersFromABuildingSite) {
+    constexpr int FRUIT_BAR = 1040200, JUICE = 40101, X = 49, Y = 52, ORDERS = 60;
+    auto isOrdered = [&] {
+        bool isThere = false;
+        for (int i = 0; i < ORDERS; ++i) {
+            Pass(301);
+            CancelOrderReq refusal;
+            refusal.orderId = 1;
+            refusal.canceledAt = CommonUtil::DeviceTime();
+            for (const Ref<OrderIngredient>& each : Ask(Api::CancelOrder, refusal)->ingredients)
+                isThere |= each->itemId == JUICE;
+        }
+        return isThere;
+    };
+    Enter();
+    farmer.Place(FRUIT_BAR, X, Y);
+    network->UpdateFarm({});
+    Finish();
+    EXPECT_FALSE(isOrdered());
+    CompleteBuildFacilityReq open;
+    open.x = X, open.y = Y;
+    Ask(Api::CompleteBuildFacility, open);
+    EXPECT_TRUE(isOrdered());
+}

@@ -12,6 +12,7 @@
 #include "engine/draw/Text.h"
 #include "engine/scene/Motion.h"
 #include "engine/scene/Tween.h"
+#include "farm/touch/FarmEvent.h"
 #include "features/mainscreen/AutoPopup.h"
 #include "features/mainscreen/LevelUpPopup.h"
 #include "features/mainscreen/MainPages.h"
@@ -107,11 +108,17 @@ void MainStatus::ShowExp() {
 }
 
 // ---- What may be shown from time to time
+// Whoever is choosing seeds or has a deco in hand isn't interrupted by what can wait.
+static bool isFarmerBusy() {
+    Handle<FarmEvent> farm = FarmEvent::Instance;
+    return farm && !farm->CompareMode(FarmMode::NONE);
+}
 Routine MainStatus::ObservePopups() {
     constexpr float INTERVAL = 5;
     for (;;) {
         co_await seconds(INTERVAL);
         AddExp(0);  // a level may have been complete when the player left
+        if (isFarmerBusy()) continue;
         for (int kind = int(AutoPopup::LoginBonus); kind < int(AutoPopup::Max); ++kind)
             showAutoPopup(AutoPopup(kind));
     }
