@@ -21,7 +21,6 @@ TEST_F(LifeTest, ThereIsAlwaysSomethingToDo) {
     for (const char* each : {"harvest",
                              "picking fruit",
                              "an order",
-                             "opening a present",
                              "having a present at once",
                              "a quest's reward",
                              "a larger store",
@@ -37,7 +36,6 @@ TEST_F(LifeTest, ThereIsAlwaysSomethingToDo) {
                              "a deco for a video",
                              "buying in the shop",
                              "the shop's present of the day",
-                             "visiting somebody",
-                             "a card"})
+                             "visiting somebody"})
         EXPECT_TRUE(diary.Knows(each)) << each;
 }

@@ -1,5 +1,6 @@
 #include "Farmer.h"
 #include "ServerTest.h"
+#include "core/CommonUtil.h"
 #include "core/records/DailyShopEntity.h"
 #include "core/records/OrderEntity.h"
 #include "core/records/PresentEntity.h"
@@ -167,7 +168,8 @@ TEST_F(EveningTest, NobodyOrdersFromABuildingSite) {
             CancelOrderReq refusal;
             refusal.orderId = 1;
             refusal.canceledAt = CommonUtil::DeviceTime();
-            for (const Ref<OrderIngredient>& each : Ask(Api::CancelOrder, refusal)->ingredients)
+            Ref<OrderRes> next = Ask(Api::CancelOrder, refusal);
+            for (const Ref<OrderIngredient>& each : next->ingredients)
                 isThere |= each->itemId == JUICE;
         }
         return isThere;
