@@ -5,6 +5,29 @@
 
 class LifeTest : public Person {};
 
+// What is open until level 10.
+static const std::string FEATURES[] = {"harvest",
+                                       "picking fruit",
+                                       "an order",
+                                       "having a present at once",
+                                       "a quest's reward",
+                                       "a larger store",
+                                       "land",
+                                       "opening a building",
+                                       "one more animal",
+                                       "decorating",
+                                       "a finer deco",
+                                       "a card",
+                                       "a dress",
+                                       "a helper",
+                                       "the picnic",
+                                       "the festival",
+                                       "the lottery",
+                                       "a deco for a video",
+                                       "buying in the shop",
+                                       "the shop's present of the day",
+                                       "visiting somebody"};
+
 // The first quarter of an hour. `LIFE=120 build/test/test_life` plays two hours, which takes some minutes;
 // the diary tells how they were. LIFE_FROM='{"level": 8}' begins later.
 TEST_F(LifeTest, ThereIsAlwaysSomethingToDo) {
@@ -18,24 +41,5 @@ TEST_F(LifeTest, ThereIsAlwaysSomethingToDo) {
     EXPECT_LT(diary.LongestWait(), BORING) << "minutes with nothing to do";
     EXPECT_GE(UserDataManager::GetLevel(), minutes < LONG ? 4 : 10);
     if (minutes < LONG) return;
-    for (const char* each : {"harvest",
-                             "picking fruit",
-                             "an order",
-                             "having a present at once",
-                             "a quest's reward",
-                             "a larger store",
-                             "land",
-                             "opening a building",
-                             "one more animal",
-                             "decorating",
-                             "a dress",
-                             "a helper",
-                             "the picnic",
-                             "the festival",
-                             "the lottery",
-                             "a deco for a video",
-                             "buying in the shop",
-                             "the shop's present of the day",
-                             "visiting somebody"})
-        EXPECT_TRUE(diary.Knows(each)) << each;
+    for (const std::string& each : FEATURES) EXPECT_TRUE(diary.Knows(each)) << each;
 }

@@ -47,6 +47,7 @@ void Person::PlayUntil(int minutes) {
                                               &Person::TakeQuestRewards,
                                               &Person::TakeInbox,
                                               &Person::Build,
+                                              &Person::RankUp,
                                               &Person::BuyLand,
                                               &Person::EnlargeStore,
                                               &Person::SellSurplus,
@@ -197,6 +198,14 @@ void Person::Carry(const std::string& thing, const std::string& to) {
     if (!there) throw Distracted{to + " isn't there"};
     Sweep({screenPlace(*findSeen(thing)), screenPlace(*there)});
     Run(0.3f);
+}
+
+void Person::ScrollTo(const std::string& path) {
+    constexpr int LONG_LIST = 20;
+    for (int i = 0; i < LONG_LIST && !CanTap(path); ++i) {
+        Sweep({{360, 420}, {360, 800}});
+        Run(0.5f);
+    }
 }
 
 void Person::Open(MainPage page) {

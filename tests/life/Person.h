@@ -46,6 +46,7 @@ private:
     void Carry(const std::string& thing, const std::string& to);
     void Await(const std::string& path);     // until it can be touched
     void AwaitRow(const std::string& path);  // of seeds or baskets
+    void ScrollTo(const std::string& path);
     void Open(MainPage page);
     void GoBack();  // to the farm, with nothing open
     void LookAt(Vec2 world);
@@ -99,6 +100,7 @@ private:
     bool DrawLots();
     bool LookAtDresses();
     bool Decorate();
+    bool RankUp();
     bool PutOnDress();
     bool TradeDecos();
     bool UseHelper();

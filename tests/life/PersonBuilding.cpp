@@ -92,19 +92,17 @@ void Person::ChooseFromStock(int decoId) {
     Open(MainPage::Items);
     Touch("UiItemArea/Tabs/Decos");
     std::string icon = "decoIcon_" + std::to_string(decoId);
-    for (int i = 0; i < 20 && !CanTap(icon); ++i) {
-        Sweep({{360, 420}, {360, 800}});
-        Run(0.5f);
-    }
+    ScrollTo(icon);
     Touch(icon);
 }
 
 // ---- Land
 bool Person::BuyLand() {
-    constexpr int PART = 2;  // of all coins, unless it is needed or a tree comes with it
+    constexpr int RESERVE = 150;  // for seeds
+    constexpr int PART = 2;       // of all coins, unless it is needed or a tree comes with it
     int shovel = SettingHolder::INSTANCE->FindValueByKey("farm_expansion_item_id");
     if (UserDataManager::GetNowLevelNotExpansionAreaCount() < 1 ||
-        UserDataManager::GetCoin() < UserDataManager::GetExpansionCost() ||
+        UserDataManager::GetCoin() < UserDataManager::GetExpansionCost() + RESERVE ||
         UserDataManager::GetItemCount(shovel) < ExpansionCostHolder::INSTANCE->GetExpansionItemNum())
         return false;
     Handle<ExpansionTile> best;

@@ -9,6 +9,7 @@
 #include "core/records/DressData.h"
 #include "core/records/PicnicEntity.h"
 #include "core/records/SecretGardenData.h"
+#include "core/tables/DecoArrangeRankHolder.h"
 #include "core/tables/DecoHolder.h"
 #include "engine/robot/Eye.h"
 #include "engine/robot/Hand.h"
@@ -105,8 +106,30 @@ bool Person::LookAtDresses() {
 bool Person::Decorate() {
     for (auto [deco, count] : UserDataManager::GetDecoDict()) {
         Ref<Deco> row = DecoHolder::INSTANCE->FindById(deco);
-        if (count < 1 || !row || row->type == DecoType::Facility || !Place(deco)) continue;
+        Ref<DecoArrangeRank> next = UserDataManager::FindNextDecoRank(deco);
+        bool isCollected = next && count > 1 && count <= next->rank_unlock_deco_num;
+        if (count < 1 || !row || row->type == DecoType::Facility || isCollected || !Place(deco)) continue;
         Did("decorating");
+        return true;
+    }
+    return false;
+}
+// Three of a kind become something finer, and bring a card.
+bool Person::RankUp() {
+    for (auto [deco, count] : UserDataManager::GetDecoDict()) {
+        Ref<DecoArrangeRank> next = count > 0 ? UserDataManager::FindNextDecoRank(deco) : nullptr;
+        if (!next || !next->rank_unlock_deco_num || count < next->rank_unlock_deco_num ||
+            UserDataManager::GetCoin() < next->rank_unlock_coin_num)
+            continue;
+        GoBack();
+        ChooseFromStock(deco);
+        Touch("BtnDecoDetails");
+        Touch("BtnRankUp");
+        Touch("BtnArrange");
+        Touch("DecoMoveTool/Cancel");
+        Run(1);
+        GoBack();
+        Did("a finer deco");
         return true;
     }
     return false;
@@ -122,7 +145,7 @@ bool Person::PutOnDress() {
     return true;
 }
 bool Person::TradeDecos() {
-    constexpr int MANY = 3;
+    constexpr int MANY = 5;
     if (diary.Knows("decos for points") || !UserDataManager::IsRecycleUnlocked()) return false;
     int most = 0;
     for (auto [deco, count] : UserDataManager::GetDecoDict())
@@ -132,9 +155,11 @@ bool Person::TradeDecos() {
     Touch("UiItemArea/Tabs/Decos");
     Touch("Bar/Recycle");
     Touch("decoIcon_" + std::to_string(most));
+    Touch("RecycleDetailsPanel/Amount/Plus");
     Touch("BtnRecycle");
     Touch("UiDecoRecycleYesNoPopup/Yes");
     Run(1);
+    Touch("Bar/Recycle");  // the list shows everything again
     GoBack();
     Did("decos for points");
     return true;
@@ -237,6 +262,8 @@ bool Person::LookAtCards() {
     if (!UserDataManager::GetNewCardCount()) return false;
     Open(MainPage::Menu);
     Touch("BtnAlbum");
+    Run(1);
+    ScrollTo("AlbumCard");
     Touch("AlbumCard");
     Run(2);
     GoBack();

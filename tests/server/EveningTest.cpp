@@ -169,8 +169,7 @@ TEST_F(EveningTest, NobodyOrdersFromABuildingSite) {
             refusal.orderId = 1;
             refusal.canceledAt = CommonUtil::DeviceTime();
             Ref<OrderRes> next = Ask(Api::CancelOrder, refusal);
-            for (const Ref<OrderIngredient>& each : next->ingredients)
-                isThere |= each->itemId == JUICE;
+            for (const Ref<OrderIngredient>& each : next->ingredients) isThere |= each->itemId == JUICE;
         }
         return isThere;
     };

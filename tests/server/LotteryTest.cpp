@@ -34,12 +34,12 @@ TEST_F(LotteryTest, FiveStampsAreATicket) {
     }
     Enter();
     EXPECT_EQ(UserDataManager::GetTotalJewel(), 50);
-    EXPECT_EQ(UserDataManager::GetItemCount(TICKET), 1);
+    EXPECT_EQ(UserDataManager::GetItemCount(TICKET), 2) << "all begin with one";
     for (int deco : bag->decoIds) EXPECT_GT(UserDataManager::GetDecoCount(deco), 0);
     one.purchaseMethod = SingleDrawMethod::LOTTERY_TICKET;
     Ask(Api::SingleLotteryDrawPurchase, one);
     Enter();
-    EXPECT_EQ(UserDataManager::GetItemCount(TICKET), 0);
+    EXPECT_EQ(UserDataManager::GetItemCount(TICKET), 1);
     EXPECT_EQ(GameData::INSTANCE->lotteryData->stampCount, 0);
     EXPECT_EQ(GameData::INSTANCE->lotteryData->singleHistories.size(), 5);
 

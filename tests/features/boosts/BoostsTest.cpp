@@ -7,7 +7,7 @@
 class BoostsTest : public GameStage, public testing::WithParamInterface<Lang> {
 protected:
     void OpenHelpers() {
-        Open(R"({"level": 12, "items": {"90002": 1, "90003": 2, "90004": 1}})", GetParam());
+        Open(R"({"level": 12, "items": {"90003": 2, "90004": 1}})", GetParam());  // and what all begin with
         service<SpecialItems>().OpenPopup();
         Run(0.5f);
     }

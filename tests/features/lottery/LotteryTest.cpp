@@ -19,7 +19,7 @@ class LotteryTest : public GameStage {
 protected:
     static constexpr int TICKET = 93001;
 
-    void OpenCounter(const std::string& beginning = R"({"level": 12, "jewels": 2000, "items": {"93001": 1}})",
+    void OpenCounter(const std::string& beginning = R"({"level": 12, "jewels": 2000})",
                      Lang language = Lang::EN) {
         Open(beginning, language);
         MainPages::GotoLotteryShop();
@@ -160,6 +160,7 @@ TEST_F(LotteryTest, FiveDrawsFillACard) {
 
 TEST_F(LotteryTest, WhoHasTooLittleIsToldSo) {
     OpenCounter(R"({"level": 12})");
+    UserDataManager::UseItem(TICKET, 1);
     Tap("LotteryGroup/Go");
     Run(0.5f);
     EXPECT_FALSE(See("UiLotteryPopup/PlayLotteryTicketButton")->get<UiButton>()->interactable);
