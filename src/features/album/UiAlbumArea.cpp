@@ -8,6 +8,7 @@
 #include "engine/draw/Text.h"
 #include "engine/scene/Templates.h"
 #include "engine/system/AtStart.h"
+#include "engine/touch/ScrollView.h"
 #include "features/album/AlbumGetAnimation.h"
 #include "features/album/UiAlbumButton.h"
 #include "features/album/UiAlbumHeaderFooter.h"
@@ -38,11 +39,19 @@ void UiAlbumArea::Init() {
         cardList->AddObject(place->object);
     }
     cardList->RefreshLayoutAndScrollGroups();
+    ShowNewCard();
     txtCardCount->text = LocalizeHolder::INSTANCE->GetText("common_ratio", UserDataManager::GetCardCount(),
                                                            CardHolder::INSTANCE->rows.size());
     for (auto& edge : {header, footer})
         displayCard->onTurn.add({edge, [edge](float angle) { edge->StartIconRotationTweens(angle); }});
     ShowCard(false);
+}
+
+// The first one lies among dozens of empty places.
+void UiAlbumArea::ShowNewCard() {
+    for (auto& place : cardList->GetObjectList())
+        if (UserDataManager::IsCardNew(place->get<UiAlbumButton>()->CardId()))
+            return cardList->content()->above<ScrollView>()->showInMiddle(*place);
 }
 
 // ---- One card

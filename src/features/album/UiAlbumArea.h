@@ -30,6 +30,7 @@ private:
     void Init();
     void OnCardButtonClick(int cardId);
     void SetCardNotNew(int cardId);
+    void ShowNewCard();
     void ShowCard(bool isShown);
 
     int displayedCardId = 0;

@@ -25,6 +25,16 @@ protected:
     float Angle() { return See("CardDisplayContents/Card")->angle; }
 };
 
+TEST_F(AlbumTest, TheFirstCardIsInSight) {
+    constexpr int LAST_PAGE = 2000210;
+    Open(R"({"level": 5, "cards": [)" + std::to_string(LAST_PAGE) + "]}");
+    menuPlace(MenuPlace::Album)();
+    Run(0.5f);
+    Shoot("album_first_card");
+    Tap("AlbumCard");
+    EXPECT_EQ(Badge(), 0);
+}
+
 TEST_F(AlbumTest, ANewCardIsNewUntilItIsLookedAt) {
     OpenAlbum();
     Shoot("album");
