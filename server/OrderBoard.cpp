@@ -1,5 +1,8 @@
 #include "OrderBoard.h"
 
+#include <algorithm>
+#include <limits>
+
 #include "Rules.h"
 #include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
@@ -12,6 +15,13 @@
 
 namespace {
 
+// Dishes are made one after the other: three long ones would keep a kitchen busy for more than an hour.
+int mostOf(const ProductionItem& item) {
+    constexpr int PATIENCE = 45 * 60;
+    bool isDish = item.material1_id;
+    return isDish ? std::max(PATIENCE / item.time, 1) : std::numeric_limits<int>::max();
+}
+
 List<Ref<OrderIngredient>> drawIngredients() {
     Ref<Level> level = LevelHolder::INSTANCE->FindById(UserDataManager::GetLevel());
     List<Ref<ProductionItem>> goods = OrderBoard::whatThePlayerCanMake();
@@ -20,8 +30,9 @@ List<Ref<OrderIngredient>> drawIngredients() {
     shuffle(goods);
     int kinds = std::min(randomInt(1, level->order_item_type + 1), goods.size());
     for (int i = 0; i < kinds; ++i)
-        ingredients.add(
-            make<OrderIngredient>(goods[i]->id, randomInt(level->order_item_min, level->order_item_max + 1)));
+        ingredients.add(make<OrderIngredient>(
+            goods[i]->id,
+            std::min(randomInt(level->order_item_min, level->order_item_max + 1), mostOf(*goods[i]))));
     return ingredients;
 }
 
