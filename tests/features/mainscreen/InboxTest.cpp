@@ -54,7 +54,7 @@ TEST_F(InboxTest, AllIsTakenButWhatHasNoRoom) {
     Shoot("inbox_history");
     PressBack();
     Run(0.5f);
-    Tap("UiInboxPopup/BtnHelp");
+    Tap("UiInboxPopup/Top/Help");
     Run(0.5f);
     Shoot("inbox_help");
     PressBack();
