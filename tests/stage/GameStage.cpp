@@ -30,8 +30,7 @@ void GameStage::SetUpTestSuite() {
     if (std::exchange(isLoaded, true)) return;
     std::filesystem::create_directories(SOURCE_DIR "/build/shots");
     onLog.add([](std::string text, std::string, LogLevel level) {
-        bool isOfStories = text.starts_with("IsUiOff:");  // it only says what can be touched now
-        if (level != LogLevel::Message && !isOfStories) complaints.add(text);
+        if (level != LogLevel::Message) complaints.add(text);
     });
     Pictures::open(CONTENT_DIR "/pictures");
     FontFile::openFolder(CONTENT_DIR "/fonts");

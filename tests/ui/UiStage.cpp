@@ -41,7 +41,7 @@ void UiStage::TearDownTestSuite() { Window::close(); }
 void UiStage::SetUp() {
     static const bool isHeard = [] {
         onLog.add([](std::string text, std::string, LogLevel level) {
-            if (level != LogLevel::Message && !text.starts_with("IsUiOff:")) complaints.add(text);
+            if (level != LogLevel::Message) complaints.add(text);
         });
         return true;
     }();

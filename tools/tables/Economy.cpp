@@ -51,8 +51,9 @@ void Economy::collect(Place& place) {
 void Economy::start(Place& place) {
     if (place.product != 0) return;
     const Row* best = nullptr;
+    std::map<int, int> asked = wanted();
     auto rank = [&](const Row& row) {
-        int lacking = wanted(row.id()) - stock[row.id()];
+        int lacking = asked[row.id()] - stock[row.id()];
         return std::tuple(lacking <= 0, lacking > 0 ? 0 : stock[row.id()], row.number("time"));
     };
     for (const Row& row : tables.at("prod_item").rows)
@@ -73,15 +74,16 @@ bool Economy::canMake(const Row& product) const {
     });
 }
 
-int Economy::wanted(int product) const {
-    int count = 0;
+std::map<int, int> Economy::wanted() const {
+    std::map<int, int> counts;
     for (const Order& order : orders)
         for (auto [id, number] : order.goods) {
-            if (id == product) count += number;
+            counts[id] += number;
+            const Row& made = good(id);
             for (auto [material, needed] : materials)
-                if (good(id).number(material) == product) count += number * good(id).number(needed);
+                if (int from = made.number(material)) counts[from] += number * made.number(needed);
         }
-    return count;
+    return counts;
 }
 
 Economy::Order Economy::newOrder() {

@@ -48,7 +48,7 @@ private:
     void collect(Place& place);
     void start(Place& place);
     bool canMake(const Row& product) const;
-    int wanted(int product) const;
+    std::map<int, int> wanted() const;  // by the open orders, with what it is made of
     Order newOrder();
     void deliver(Order& order);
     void turnDown(Order& order);

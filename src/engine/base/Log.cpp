@@ -6,7 +6,10 @@
 
 Event<std::string, std::string, LogLevel> onLog;
 
+bool printsMessages = true;
+
 static void print(LogLevel level, const std::string& text) {
+    if (level == LogLevel::Message && !printsMessages) return;
     static const char* const names[] = {"error: ", "assertion: ", "warning: ", "", "exception: "};
     std::fprintf(stderr, "%s%s\n", names[int(level)], text.c_str());
 }

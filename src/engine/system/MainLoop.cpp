@@ -11,6 +11,7 @@
 #include <random>
 
 #include "engine/base/Error.h"
+#include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "engine/base/Random.h"
 #include "engine/base/Resources.h"
@@ -125,6 +126,7 @@ void MainLoop::open() {
     openContent();
     seedRandom(options().seed ? options().seed : std::random_device()());
     if (options().fast) driveDeviceTime(options().now ? options().now : deviceTime());
+    printsMessages = device().development;  // players need none
 }
 
 void MainLoop::start() {

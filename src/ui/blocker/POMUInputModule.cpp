@@ -19,7 +19,7 @@ void POMUInputModule::Create() {
 
 void POMUInputModule::SetUiOff(bool off) {
     isUiOff = off;
-    logWarning(std::string("IsUiOff:") + (off ? "True" : "False"));
+    logInfo(std::string("IsUiOff:") + (off ? "True" : "False"));
 }
 
 bool POMUInputModule::CheckStory(const Object& target) { return !isUiOff || target.tag == USE_UI_TAG; }

@@ -35,7 +35,6 @@ TEST_F(MainScreenTest, PagesSlideAndOnlyTheOpenOneIsThere) {
     PressBack();
     Run(0.1f);
     EXPECT_EQ(sceneName(), "TitleScene");
-    Complained("IsUiOff");  // what the title notes down
 }
 
 TEST_F(MainScreenTest, WhoeverWantsAPageHearsWhatBecomesOfIt) {
