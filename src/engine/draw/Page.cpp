@@ -85,6 +85,15 @@ void Page::forget() {
 }
 bool Page::isLoaded() const { return !copies.empty() && generation == Renderer::generation(); }
 
+float Page::megabytes() const {
+    float whole = size.x * size.y * 4 / 1e6f, all = 0;
+    for (std::size_t i = 0; i <= Halvings; ++i, whole /= 4) {
+        bool hasShapes = i < copies.size() && copies[i].white;
+        all += hasShapes ? 2 * whole : whole;
+    }
+    return all;
+}
+
 static std::atomic<int> underWay = 0;
 
 void Page::read() {

@@ -47,9 +47,9 @@ public:
     void write(int x, int y, const Pixels& part);
     void forget();  // the texture; it comes back when it is needed again
     bool isLoaded() const;
-    bool isHeld() const { return isLoaded() || coming.valid(); }            // or on its way
-    float megabytes() const { return size.x * size.y * 4 * 1.33f / 1e6f; }  // with its smaller copies
-    int framesUnseen = 0;                                                   // counted by whoever makes room
+    bool isHeld() const { return isLoaded() || coming.valid(); }  // or on its way
+    float megabytes() const;                                      // with its copies
+    int framesUnseen = 0;                                         // counted by whoever makes room
 
 private:
     void read();

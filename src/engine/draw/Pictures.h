@@ -12,7 +12,7 @@ struct Pictures {
     // there is room, the app's own first. Where there is too little, the page that wasn't drawn for the
     // longest time goes.
     static void readAhead();
-    // With it, bench/tour takes between 240 and 380 MB in all, 90 of them the system's own libraries and 60
-    // for painting without a graphics processor.
-    static inline float megabytes = 120;
+    // With it, bench/tour ends at some 350 MB in all, 90 of them the system's own libraries and 60 for
+    // painting without a graphics processor.
+    static inline float megabytes = 100;
 };
