@@ -173,10 +173,12 @@ void Witness::OnUpdate() {
         if (!isIn++) return;  // what a new game holds before its first login
         Compare();
         counts = now;
+        isCutOff = false;
         return Confirm();
     }
     if (isIn < 2) return;
-    bool isBusy = network->GetQueueCount() || service<ErrorPopup>().IsShown();
+    isCutOff |= service<ErrorPopup>().IsShown();
+    bool isBusy = network->GetQueueCount() || isCutOff;
     if (isBusy || now != counts) {
         lastNews = frame.time;
         Widen(now);

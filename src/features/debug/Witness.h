@@ -35,4 +35,5 @@ private:
     const void* login = nullptr;  // the core values that came with it
     int isIn = 0;                 // 2 since the first login
     double lastNews = 0;
+    bool isCutOff = false;  // a call was given up: what is shown may never have been saved
 };
