@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <fstream>
 #include <iomanip>
+#include <iostream>
 #include <map>
 #include <sstream>
 
@@ -95,29 +96,48 @@ std::vector<Robot::Command> Robot::readAll(std::istream& in, const std::string& 
     return script;
 }
 
+static const std::string SPOKEN_TO = "-";
+
 Handle<Robot> Robot::play(const std::string& file) {
-    std::ifstream in(file);
-    if (!in) throw Error("the robot can't read " + file);
-    std::vector<Command> script = readAll(in, file);
+    std::vector<Command> script;
+    if (file != SPOKEN_TO) {
+        std::ifstream in(file);
+        if (!in) throw Error("the robot can't read " + file);
+        script = readAll(in, file);
+    }
     auto object = newObject("Robot");
     keepAcrossScenes(*object);
     auto robot = object->add<Robot>();
     robot->file = file;
     robot->script = script;
-    robot->start(robot->Play());
+    robot->start(file == SPOKEN_TO ? robot->Listen() : robot->Play());
     return robot;
 }
 
-Routine Robot::Play() {
-    for (std::size_t i = 0; i < script.size() && problem.empty(); ++i) {
-        Command command = script[i];
-        try {
-            co_await (this->*find(command.name))(command);
-        } catch (const std::exception& reason) {
-            problem = file + ":" + std::to_string(command.line) + ": " + command.name + " " + command.text +
-                      ": " + reason.what();
-        }
+Routine Robot::Do(Command command) {
+    try {
+        Run run = find(command.name);
+        if (!run) throw Error("the robot knows no such command");
+        co_await (this->*run)(command);
+    } catch (const std::exception& reason) {
+        problem = file + ":" + std::to_string(command.line) + ": " + command.name + " " + command.text +
+                  ": " + reason.what();
     }
+}
+
+// The game stands still until somebody has thought of the next step.
+Routine Robot::Listen() {
+    std::string text;
+    for (int line = 1; std::getline(std::cin, text); ++line) {
+        co_await Do(read(trimmed(text), line));
+        std::cout << (problem.empty() ? "done" : problem) << std::endl;
+        problem.clear();
+    }
+    ended = true;
+}
+
+Routine Robot::Play() {
+    for (std::size_t i = 0; i < script.size() && problem.empty(); ++i) co_await Do(script[i]);
     if (!problem.empty()) {
         std::string shot = std::filesystem::temp_directory_path() /
                            (std::filesystem::path(file).stem().string() + "-failed.png");

@@ -35,6 +35,9 @@
 //
 // The steps between `repeat NUMBER` and `end` are done so often. Names with spaces stand in quotes; lines
 // that begin with # are comments.
+//
+// From the file `-` it takes one command after the other as somebody types them, answers `done` or what went
+// wrong, and the game stands still in between: so one can play and look at leisure.
 class Robot : public Component {
 public:
     static Handle<Robot> play(const std::string& file);  // throws Error if it can't be read or understood
@@ -55,7 +58,8 @@ private:
     static Command read(const std::string& text, int line);
     static std::vector<Command> readAll(std::istream& in, const std::string& file);
 
-    Routine Play();
+    Routine Play(), Listen();
+    Routine Do(Command);
     Routine Wait(Command), Gone(Command), Tap(Command), Hold(Command), Drag(Command), Follow(Command),
         Wheel(Command), Type(Command), Key(Command), Back(Command);
     Routine Sleep(Command), Pass(Command), Date(Command), Expect(Command), Print(Command), Tree(Command),
