@@ -188,6 +188,7 @@ void addPurchaseHandlers(Handlers& handlers, Game& game) {
                     StoreOrder paid;
                     if (request.androidReceipt) paid = Receipts::read(*request.androidReceipt);
                     if (request.iosReceipt) paid = Receipts::read(*request.iosReceipt);
+                    game.receipts.demandUnused(paid);
                     Sales::refresh(game.address, paid.productId);
                     answer.limitedShopData = GameData::INSTANCE->limitedShopData;
                 });

@@ -37,11 +37,14 @@ StoreOrder Receipts::read(const iOSReceipt& receipt) {
     return checked(payload.json, payload.signature, receipt.productId);
 }
 
-void Receipts::use(const StoreOrder& order, int player) {
+void Receipts::demandUnused(const StoreOrder& order) {
     if (userOf(order))
         throw Refusal(PomuNetworkError::PURCHASE_CONFLICT,
                       "the receipt of " + order.orderId + " was used before",
                       PomuNetworkError::PURCHASE_CONFLICT);
+}
+void Receipts::use(const StoreOrder& order, int player) {
+    demandUnused(order);
     database.run("INSERT INTO receipt VALUES (?, ?)", order.orderId, player);
 }
 int Receipts::userOf(const StoreOrder& order) {

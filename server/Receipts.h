@@ -16,8 +16,9 @@ public:
     static StoreOrder read(const AndroidReceipt& receipt);
     static StoreOrder read(const iOSReceipt& receipt);
 
-    void use(const StoreOrder& order, int player);  // refuses it with PURCHASE_CONFLICT the second time
-    int userOf(const StoreOrder& order);            // 0: nobody yet
+    void demandUnused(const StoreOrder& order);  // refuses others with PURCHASE_CONFLICT
+    void use(const StoreOrder& order, int player);
+    int userOf(const StoreOrder& order);  // 0: nobody yet
     void pass(const StoreOrder& order, int toPlayer);
 
 private:

@@ -58,15 +58,11 @@ void send(const Endpoint<Android, Response>& toAndroid, const Endpoint<Ios, Resp
 }
 
 void confirm(const IapProduct& product) { IAPManager::Instance()->ConfirmPendingPurchase(product); }
-void confirmAndTrack(const IapProduct& product, bool isSubscription = false, bool isRenewal = false) {
-    confirm(product);
-    IAPManager::Instance()->TrackPurchaseSuccess(product, isSubscription, isRenewal);
-}
 // Of most goods: the server has had the receipt before, but the game has just given them once more. The login
 // behind the error's popup puts that right.
 Func<void(int, int)> orConfirmOnConflict(const Ref<IapProduct>& product) {
     return [product](int status, int) {
-        if (status == PomuNetworkError::PURCHASE_CONFLICT) confirmAndTrack(*product);
+        if (status == PomuNetworkError::PURCHASE_CONFLICT) IapShopModule::ConfirmAndTrack(*product);
     };
 }
 auto withCounts(const Ref<UpdatedStatus>& status) {
@@ -96,7 +92,7 @@ void sendLimitedPack(const Ref<IapProduct>& product, int group, const Ref<Update
         },
         callback,
         [product](const BuyLimitedShopRes& answer) {
-            confirmAndTrack(*product);
+            IapShopModule::ConfirmAndTrack(*product);
             if (answer.boxList) openLimitedPresentBoxes(answer.boxList->boxList);
         },
         orConfirmOnConflict(product));
@@ -110,7 +106,7 @@ void sendWelcomePack(const Ref<IapProduct>& product, int package, const Ref<Upda
             request.packageId = package;
             request.productId = product->id;
         },
-        callback, [product](const BuyWelcomePackageRes&) { confirmAndTrack(*product); },
+        callback, [product](const BuyWelcomePackageRes&) { IapShopModule::ConfirmAndTrack(*product); },
         orConfirmOnConflict(product));
 }
 
@@ -137,7 +133,7 @@ void sendCourse(const Ref<IapProduct>& product, int course, const Ref<Subscripti
         [product, course, bonus](const IapSubscribeRes& answer) {
             takeOver(answer);
             UserDataManager::AddSecretFieldDataIfNeeded(course);
-            confirmAndTrack(*product, true, false);
+            IapShopModule::ConfirmAndTrack(*product, true, false);
             if (bonus && MoveIconLayer::Instance())
                 MoveIconLayer::Instance()->MoveIcon(
                     {PresentRewards::CreateMoveIconData(PresentType::DECO, bonus->bonus_deco_id, 1, false)});
@@ -151,6 +147,10 @@ void sendCourse(const Ref<IapProduct>& product, int course, const Ref<Subscripti
 
 }  // namespace
 
+void IapShopModule::ConfirmAndTrack(const IapProduct& product, bool isSubscription, bool isRenewal) {
+    confirm(product);
+    IAPManager::Instance()->TrackPurchaseSuccess(product, isSubscription, isRenewal);
+}
 bool IapShopModule::IsSettled(int errorCode) {
     return errorCode == PomuNetworkError::PURCHASE_CONFLICT ||
            errorCode == PomuNetworkError::ALREADY_EXPIRED_SUBSCRIPTION_RECEIPT_ERROR_CODE;
@@ -164,7 +164,7 @@ void IapShopModule::SendRenewSubscriptionRequest(const Ref<IapProduct>& product,
             takeOver(answer);
             Ref<Subscription> course = UserDataManager::GetPurchasedSubscription(courseId);
             if (!course || course->isGracePeriod) return;  // it isn't paid yet
-            confirmAndTrack(*product, true, true);
+            IapShopModule::ConfirmAndTrack(*product, true, true);
             service<Attribution>().SendRenewSubscriptionEvent();
         },
         [product](int, int errorCode) {
@@ -193,7 +193,7 @@ void IapShopModule::Deliver(const Ref<IapProduct>& product, const IapGoods& good
     Ref<SubscriptionFirstTimeBonus> bonus =
         isCourse ? UserDataManager::FindReceivableFirstBonus(goods.id) : nullptr;
     Ref<UpdatedStatus> status = goods.Give(isReplay);
-    auto arrived = [product](const ApiResponse&) { confirmAndTrack(*product); };
+    auto arrived = [product](const ApiResponse&) { IapShopModule::ConfirmAndTrack(*product); };
     switch (goods.productType) {
         case Product::JEWEL:
             return send(Api::BuyJewelAndroid, Api::BuyJeweliOS, product, withCounts(status), callback,

@@ -34,6 +34,9 @@ struct IapShopModule {
                                              const NetworkCallback& callback);
     static void SendMigrateSubscriptionRequest(const Ref<IapProduct>& product, int courseId,
                                                const NetworkCallback& callback);
+    // It has arrived: the store forgets the purchase, and whoever counts them hears of it.
+    static void ConfirmAndTrack(const IapProduct& product, bool isSubscription = false,
+                                bool isRenewal = false);
     // The server has had the receipt before, or its time is over: nothing is wrong, and the game goes on.
     static bool IsSettled(int errorCode);
 };

@@ -35,8 +35,8 @@ int sortValue(const IapProduct& product) {
     }
 }
 
-// The server knows which pack the receipt has paid for.
-ServerReply askForPack(const IapProduct& product) {
+// The server knows which pack the receipt has paid for, and whether it has had the receipt before.
+ServerReply showReceipt(const IapProduct& product) {
     ServerReply reply;
     ShopModule& shops = *NetworkManager::Instance()->shopModule;
     if (service<DeviceInfo>().OS() == Platform::iOS)
@@ -61,7 +61,7 @@ Routine completeAll() {
         [](const Ref<IapProduct>& a, const Ref<IapProduct>& b) { return sortValue(*a) < sortValue(*b); });
     for (const Ref<IapProduct>& product : products) {
         if (LimitedIapHolder::INSTANCE->FindByProductId(product->id)) {
-            ServerReply answer = askForPack(*product);
+            ServerReply answer = showReceipt(*product);
             co_await answer;
             if (!answer.ok()) co_return;
         }
@@ -95,9 +95,7 @@ Handle<UiOkPopup> tell(const char* body, const Action<>& onOk = {}) {
 }
 void startReplay() { RoutineRunner::StartStaticRoutine(completeAll()); }
 
-}  // namespace
-
-void PurchaseReplay::Start() {
+void completeOrAsk() {
     IAPManager& store = *IAPManager::Instance();
     if (!store.AreTherePendingPaidProducts()) {
         tell("popup_completepurchase_message");
@@ -112,3 +110,24 @@ void PurchaseReplay::Start() {
         });
     });
 }
+
+// The game may have ended after the server's yes, before it heard it. That isn't promised again. Courses have
+// a receipt for each month, and an answer of their own.
+Routine forgetWhatHasArrived() {
+    InputBlock block("shopAreaBlockKey");
+    for (const Ref<IapProduct>& product : IAPManager::Instance()->GetPendingPaidProducts()) {
+        if (IapGoods::Find(product->id).productType == Product::SUBSCRIPTION) continue;
+        ServerReply answer = showReceipt(*product);
+        co_await answer;
+        if (answer.errorCode() == PomuNetworkError::PURCHASE_CONFLICT)
+            IapShopModule::ConfirmAndTrack(*product);
+        else if (!answer.ok())
+            co_return;
+    }
+    co_await block.ReleaseAndWait();
+    completeOrAsk();
+}
+
+}  // namespace
+
+void PurchaseReplay::Start() { RoutineRunner::StartStaticRoutine(forgetWhatHasArrived()); }

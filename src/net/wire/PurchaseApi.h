@@ -47,7 +47,8 @@ struct BuyJeweliOSReq : UpdatedStatusRequest {
 struct GetLimitedShopListReq : ApiRequest {
     int id = 0;
     std::int64_t getAt = 0;
-    // One of them completes a purchase that was interrupted; otherwise there is none.
+    // One of them completes a purchase that was interrupted, of whatever kind; otherwise there is none. It is
+    // refused with PURCHASE_CONFLICT if the player has that already.
     Ref<AndroidReceipt> androidReceipt;
     Ref<iOSReceipt> iosReceipt;
 };
@@ -113,7 +114,7 @@ inline const Endpoint<BuyJewelAndroidReq, ApiResponse> BuyJewelAndroid{"api/v1/i
 inline const Endpoint<BuyJeweliOSReq, ApiResponse> BuyJeweliOS{"api/v1/iap/jewel/ios"};
 
 inline const Endpoint<GetLimitedShopListReq, GetLimitedShopListRes> GetLimitedShopList{
-    "api/v1/iap/limited-shop/show"};
+    "api/v1/iap/limited-shop/show", {.codes = {PomuNetworkError::PURCHASE_CONFLICT}}};
 inline const Endpoint<BuyLimitedShopiOSReq, BuyLimitedShopRes> BuyLimitedShopiOS{
     "api/v1/iap/limited-shop/ios"};
 inline const Endpoint<BuyLimitedShopAndroidReq, BuyLimitedShopRes> BuyLimitedShopAndroid{

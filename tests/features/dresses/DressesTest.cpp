@@ -246,13 +246,32 @@ TEST_F(DressesTest, WhoeverPaidForADressThatIsntKnownAnyMoreChoosesAgain) {
     GameData::INSTANCE->dressData->inProgressDressID = 0;
     ASSERT_TRUE(IAPManager::Instance()->AreTherePendingPaidCharaDressProduct());
     PurchaseReplay::Start();
-    Run(0.5f);
-    TapAndWait("UiOkPopup/Ok");
+    TapOnceThere("UiOkPopup/Ok");
     Shoot("choose");
     Tap("Dress101/PurchaseByMoney");
     ASSERT_TRUE(WaitFor([] { return User::HasCharaDress(101); }));
     EXPECT_TRUE(WaitFor([] { return !IAPManager::Instance()->AreTherePendingPaidProducts(); }));
     EXPECT_FALSE(User::HasCharaDress(YUKATA));
+}
+
+// The game ends before it hears that the server has had the receipt.
+TEST_F(DressesTest, ADressThatHasArrivedIsntPromisedAgain) {
+    Open(R"({"level": 12})");
+    SetFaults(R"([{"path": "api/v1/iap/dress/android", "lost": true}])");
+    OpenRack(3);
+    Run(0.7f);
+    TapAndWait("Dress303/PurchaseByMoney");
+    PayAtTheTill();
+    ASSERT_TRUE(WaitFor([] { return User::HasCharaDress(YUKATA); }));
+    Run(1);
+    Restart();
+    SetFaults("[]");
+    ASSERT_TRUE(User::HasCharaDress(YUKATA));
+    ASSERT_TRUE(IAPManager::Instance()->AreTherePendingPaidCharaDressProduct());
+    PurchaseReplay::Start();
+    TapOnceThere("UiOkPopup/Ok");
+    EXPECT_FALSE(IAPManager::Instance()->AreTherePendingPaidProducts());
+    EXPECT_FALSE(findFirst<UiDressUpItemListPopup>()) << "there is nothing to choose";
 }
 
 TEST_F(DressesTest, ARackWhoseSeasonEndsTakesItsDressesAlong) {

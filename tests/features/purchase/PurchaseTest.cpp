@@ -99,8 +99,8 @@ TEST_F(PurchaseTest, AnInterruptedPurchaseArrivesExactlyOnce) {
             PurchaseReplay::Start();
             ASSERT_TRUE(WaitFor([] { return !IsSomethingOpen(); }));
             Run(1);
-            // The server had the jewels already: it says so, and the next login tells how many there are.
-            EXPECT_EQ(Complained("failed with 409"), step == REPORTED);
+            std::string said = shownText(popups->GetTopPopup()->object);  // above why it can't be bought now
+            EXPECT_EQ(said.find("have arrived safely") != said.npos, step == REPORTED) << said;
         }
         if (step > ASKED) jewels += 50;
         Restart();
