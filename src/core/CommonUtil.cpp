@@ -10,17 +10,20 @@
 
 namespace {
 
-std::int64_t serverDeltaTime = 0;
+std::int64_t serverDeltaTime = 0;  // to the steady time
 bool serverDeltaTimeSet = false;
 
 int costOf(float seconds) { return int(std::ceil(seconds / 60 / 10)); }
 
 }  // namespace
 
-std::int64_t CommonUtil::DeviceTime() { return LocalTime() - serverDeltaTime; }
+// Once the server's time is known, nobody changes it by setting the device's clock.
+std::int64_t CommonUtil::DeviceTime() {
+    return (serverDeltaTimeSet ? steadyTime() : LocalTime()) - serverDeltaTime;
+}
 std::int64_t CommonUtil::LocalTime() { return deviceTime(); }
 void CommonUtil::SetServerDeltaTime(std::int64_t deviceMinusServer) {
-    serverDeltaTime = deviceMinusServer;
+    serverDeltaTime = deviceMinusServer + steadyTime() - LocalTime();
     serverDeltaTimeSet = true;
 }
 void CommonUtil::ResetServerDeltaTime() {

@@ -19,7 +19,7 @@ TEST(CommonUtil, NamesAnAreaAfterItsFirstCell) {
 
 TEST(CommonUtil, FollowsTheServersClock) {
     CommonUtil::SetServerDeltaTime(5000);
-    EXPECT_EQ(CommonUtil::DeviceTime(), CommonUtil::LocalTime() - 5000);
+    EXPECT_NEAR(double(CommonUtil::DeviceTime()), double(CommonUtil::LocalTime() - 5000), 100);
     CommonUtil::ResetServerDeltaTime();
     EXPECT_FALSE(CommonUtil::IsServerDeltaTimeSet());
 }

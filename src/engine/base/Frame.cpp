@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <cmath>
+#include <ctime>
 
 static Frame now;
 const Frame& frame = now;
@@ -21,6 +22,23 @@ std::int64_t deviceTime() {
     using namespace std::chrono;
     return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
 }
+
+static std::int64_t sinceBoot() {
+#ifdef CLOCK_BOOTTIME
+    constexpr clockid_t CLOCK = CLOCK_BOOTTIME;
+#else
+    constexpr clockid_t CLOCK = CLOCK_MONOTONIC;
+#endif
+    timespec time{};
+    clock_gettime(CLOCK, &time);
+    return time.tv_sec * std::int64_t(1000) + time.tv_nsec / 1000000;
+}
+std::int64_t steadyTime() {
+    if (driven) return deviceTime();
+    static const std::int64_t boot = deviceTime() - sinceBoot();
+    return boot + sinceBoot();
+}
+
 void driveDeviceTime(std::int64_t to) {
     driven = to;
     drivenSince = now.realTime;

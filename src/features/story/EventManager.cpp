@@ -2,7 +2,6 @@
 
 #include "app/BackHandler.h"
 #include "app/BackListener.h"
-#include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
 #include "core/tables/EventScriptHolder.h"
 #include "engine/base/Fields.h"
@@ -28,7 +27,6 @@ void EventManager::Init() {
     leading.stop();
     queuedEvents = {};
     doingAction = doingEvent = doingQueuedEvents = isTutorial = false;
-    latest = 0;
     backListener->enable(false);
 }
 
@@ -88,16 +86,8 @@ void EventManager::EnqueueSteps(int id) {
     }
 }
 
-// With the device's clock put back, nothing would get ready in the tutorial: time goes on from where it was.
-void EventManager::GoOnInTime() {
-    std::int64_t back = latest - CommonUtil::DeviceTime();
-    if (back > 0) CommonUtil::AddServerDeltaTime(-back);
-    latest = CommonUtil::DeviceTime();
-}
-
 // ---- Stories that wait
 void EventManager::OnUpdate() {
-    if (isTutorial) GoOnInTime();
     if (!doingQueuedEvents || doingEvent) return;
     doingQueuedEvents = queuedEvents.size() > 0;
     if (!doingQueuedEvents) return;

@@ -66,7 +66,6 @@ private:
     Action<> BeginPopup();
     Routine ShowFarm(Action<> then);
     static void LetFarmGoOn();
-    void GoOnInTime();
 
     Handle<CommandProcessor> commandProcessor;
     Handle<UiScreenFader> screenFader;
@@ -74,5 +73,4 @@ private:
     bool doingAction = false, doingEvent = false, doingQueuedEvents = false;
     bool charaTalkAndNarrationOnly = false, isTutorial = false;
     Routine leading;
-    std::int64_t latest = 0;  // that the tutorial has seen on the clock
 };

@@ -2,7 +2,6 @@
 #include <random>
 
 #include "GameStage.h"
-#include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
 #include "core/records/TileEntity.h"
 #include "core/services/TutorialState.h"
@@ -46,8 +45,7 @@ protected:
     void DoNext() {
         std::vector<Vec2> way = service<TouchHint>().Way();
         if (way.empty()) {
-            Pass(1);                                // something may be under construction
-            CommonUtil::AddServerDeltaTime(60000);  // and somebody puts the clock back
+            Pass(1);  // something may be under construction
             Handle<Object> ok = findSeen("LevelUpPopup/UiButtonOk");
             return Tap(ok ? screenPlace(*ok) : Vec2{360, 160});
         }
