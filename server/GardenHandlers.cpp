@@ -5,6 +5,7 @@
 #include "Handlers.h"
 #include "Rules.h"
 #include "core/CommonUtil.h"
+#include "core/MaxDirectory.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/records/RewardVideosEntity.h"
@@ -127,6 +128,7 @@ void harvest(const SecretGardenReceiveReq& request, SecretGardenRes& answer) {
     SecretGarden& bed = bedAt(request.index);
     Rules::demand(bed.CanBeHarvested(), "the flower isn't fully grown");
     int deco = bed.GetGrowingUpDecoId();
+    Rules::demand(MaxDirectory::CheckWontGoOverMaxDeco(deco, 1), "the player can't hold more of that flower");
     UserDataManager::AddDeco(deco, 1);
     empty(bed);
     UpdatedStatus counts;

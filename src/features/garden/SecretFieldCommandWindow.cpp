@@ -34,6 +34,14 @@ HANDLERS(SecretFieldCommandWindow, OnObserveButtonClicked, OnTalkButtonClicked, 
 static int setting(const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); }
 static constexpr int CARE_COST = 1;
 
+// Not right before the flower grows by itself.
+static bool isVideoOffered(const SecretGarden& garden, std::int64_t now) {
+    constexpr int LONGEST_VIDEO = 60000;
+    return garden.nextGrowthAt - now > LONGEST_VIDEO &&
+           garden.movieCount < setting("secret_field_video_count_limit") &&
+           UserDataManager::CanWatchRewardVideo(RewardVideoType::SECRET_FIELD_GROW_SHORTEN);
+}
+
 void SecretFieldCommandWindow::OnCreated() { fullSize = object.size; }
 
 void SecretFieldCommandWindow::Show(const Handle<SecretField>& field) {
@@ -52,8 +60,7 @@ void SecretFieldCommandWindow::Show(const Handle<SecretField>& field) {
                                                                  std::to_string(garden.arrangeCount + 1));
     takeCareActionCost->show(needsCare);
     takeCareCostText->text = std::to_string(CARE_COST);
-    FitVideoButton(garden.movieCount < setting("secret_field_video_count_limit") &&
-                   UserDataManager::CanWatchRewardVideo(RewardVideoType::SECRET_FIELD_GROW_SHORTEN));
+    FitVideoButton(isVideoOffered(garden, now));
     ShowTimeUntilReload();
     object.show();
     object.get<IconCard>()->PointAt(field->object, ABOVE_THE_BED);

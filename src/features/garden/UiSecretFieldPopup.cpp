@@ -80,7 +80,7 @@ void UiSecretFieldPopup::OnTapSecretField(const Handle<SecretField>& field) {
     if (acting.running()) return;
     Ref<SecretGarden> garden = field->Garden();
     if (garden->CanBeHarvested())
-        acting = start(Harvest(field));
+        HarvestIfThereIsRoom(field);
     else if (garden->IsPlantedSomething())
         ShowSecretFieldCommandWindow(field);
     else

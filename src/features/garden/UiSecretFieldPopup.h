@@ -76,7 +76,8 @@ private:
     Routine Talk(Handle<SecretField> field);
     Routine Care(Handle<SecretField> field);
     Routine Shorten(Handle<SecretField> field);
-    Routine Harvest(Handle<SecretField> field);
+    void HarvestIfThereIsRoom(const Handle<SecretField>& field);
+    Routine Harvest(Handle<SecretField> field, int deco);
     Routine Stepup(Handle<SecretField> field);
 
     List<Handle<SecretField>> secretFields;  // by index

@@ -2,6 +2,7 @@
 
 #include "app/SpriteDirectory.h"
 #include "core/CommonUtil.h"
+#include "core/MaxDirectory.h"
 #include "core/UserDataManager.h"
 #include "core/records/SecretGardenData.h"
 #include "core/services/TutorialState.h"
@@ -61,8 +62,9 @@ Routine UiSecretFieldPopup::Care(Handle<SecretField> field) {
     field->Play(adjustFlowerCompleteAnimTemplate);
 }
 
+// A flower that came due during the video grows now, and keeps its videos for the next form.
 void UiSecretFieldPopup::ShortenGrowthAfterVideo(const Handle<SecretField>& field) {
-    acting = start(Shorten(field));
+    if (!field->Garden()->IsReadyToStepup(CommonUtil::DeviceTime())) acting = start(Shorten(field));
 }
 Routine UiSecretFieldPopup::Shorten(Handle<SecretField> field) {
     InputBlock block(BLOCK_KEY);
@@ -77,8 +79,17 @@ Routine UiSecretFieldPopup::Shorten(Handle<SecretField> field) {
 }
 
 // ---- The harvest
-Routine UiSecretFieldPopup::Harvest(Handle<SecretField> field) {
+// Otherwise it blooms on until there is.
+void UiSecretFieldPopup::HarvestIfThereIsRoom(const Handle<SecretField>& field) {
     int deco = field->Garden()->GetGrowingUpDecoId();
+    if (MaxDirectory::CheckWontGoOverMaxDeco(deco, 1)) {
+        acting = start(Harvest(field, deco));
+        return;
+    }
+    PopupManager::Instance()->CreateOkPopup()->SetBodyTextFromKey(
+        "menu_shop_popup_cant_buy", LocalizeHolder::INSTANCE->GetDecoName(deco));
+}
+Routine UiSecretFieldPopup::Harvest(Handle<SecretField> field, int deco) {
     UserDataManager::AddDeco(deco, 1);
     InputBlock block(BLOCK_KEY);
     ServerReply reply = SecretFieldManager::ReceiveSecretFieldDeco(field->Index(), deco);

@@ -179,6 +179,29 @@ TEST_F(SecretGardenTest, AFlowerThatIsDueTakesNoVideo) {
     EXPECT_TRUE(WaitFor([] { return bool(findSeen("StepUpCompleteAnimation")); }));
 }
 
+TEST_F(SecretGardenTest, AFlowerThatComesDueDuringItsVideoIsCaredForNoLess) {
+    OpenGarden(R"(, "flowerbeds": [{"flowerGrowthID": 104, "nextGrowthAt": )" +
+               std::to_string(CommonUtil::DeviceTime() + 3600000) + "}]");
+    Tap("SecretField");
+    Tap("Commands/Video");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("DesktopVideo/Applause")); }));
+    Pass(3600);
+    Tap("DesktopVideo/Close");
+    EXPECT_TRUE(WaitFor([] { return bool(findSeen("StepUpCompleteAnimation")); }));
+    EXPECT_EQ(Bed()->lastActionAt, 0);
+}
+
+TEST_F(SecretGardenTest, AFlowerBloomsOnWhileThereIsNoRoomForIt) {
+    OpenGarden(R"(, "flowerbeds": [{"flowerGrowthID": 108}], "decos": {"3007300": 999})");
+    Tap("SecretField");
+    Run(0.5f);
+    Shoot("garden_no_room");
+    Tap("UiOkPopup/Ok");
+    Run(0.5f);
+    EXPECT_TRUE(Bed()->CanBeHarvested());
+    EXPECT_TRUE(findSeen("SecretField/Ready"));
+}
+
 TEST_F(SecretGardenTest, ASeedThatIsMissingCostsJewels) {
     OpenGarden(R"(, "flowerbeds": [{}])", Lang::ZH_TW);
     Tap("SecretField");
