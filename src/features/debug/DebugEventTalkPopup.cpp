@@ -38,7 +38,11 @@ void DebugEventTalkPopup::OnBtnStart() {
     popup->Close();
 }
 
-void DebugEventTalkPopup::StartEvent() { EventManager::Instance()->DoEvent(id, {}, true); }
+// Nobody is led through the tutorial again: of its stories there are the words.
+void DebugEventTalkPopup::StartEvent() {
+    auto runner = EventManager::Instance();
+    if (!runner->DoEvent(id, {}, true)) runner->DoEvent(id, {}, true, true);
+}
 void DebugEventTalkPopup::StartCharaTalk() { StoryPopups::CreateConversationPopup()->Init(id); }
 
 void DebugEventTalkPopup::ShowError(const std::string& text) {

@@ -15,10 +15,12 @@ public:
 
     void OnUpdate() override {
         auto touches = TouchManager::Instance();
-        if (touches->GetTouchCount() > 1)
-            Zoom(touches->GetTouch(0), touches->GetTouch(1));
-        else if (TouchManager::Touch touch = touches->GetTouch(); touch.isHeld())
-            camera->object.position = camera->object.position - touch.deltaPosition * UnitsPerPixel();
+        List<int> held = touches->GetFingerIdArray();
+        if (held.size() > 1)
+            Zoom(touches->GetTouchFromFingerID(held[0]), touches->GetTouchFromFingerID(held[1]));
+        else if (held.size())
+            camera->object.position = camera->object.position -
+                                      touches->GetTouchFromFingerID(held[0]).deltaPosition * UnitsPerPixel();
         for (int i = 0; i < fingers.size(); ++i) Describe(touches->GetTouch(i), *fingers[i]);
     }
 
@@ -27,10 +29,10 @@ private:
     float UnitsPerPixel() const { return 2 * camera->halfHeight / screenSize().y; }
 
     void Zoom(const Touch& a, const Touch& b) {
-        constexpr float MIN_CAMERA_SIZE = 350;
+        constexpr float MIN_CAMERA_SIZE = 350, USUAL_HEIGHT = 1280;
         Vec2 apart = a.position - b.position, before = apart - (a.deltaPosition - b.deltaPosition);
-        camera->halfHeight =
-            std::clamp(camera->halfHeight - apart.length() + before.length(), MIN_CAMERA_SIZE, maxCameraSize);
+        float wider = (apart.length() - before.length()) * USUAL_HEIGHT / screenSize().y;
+        camera->halfHeight = std::clamp(camera->halfHeight - wider, MIN_CAMERA_SIZE, maxCameraSize);
     }
 
     static void Describe(const Touch& touch, Text& text) {

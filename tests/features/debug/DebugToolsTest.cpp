@@ -152,7 +152,11 @@ TEST_F(DebugToolsTest, TwoFingersZoomAndALiftedOneIsGoneAfterAFrame) {
     Run(0.01f);
     EXPECT_FALSE(touches->GetTouch().isHeld());
     EXPECT_EQ(touches->GetTouchCount(), 1);
-    finger(SDL_FINGERUP, 1, 0.7f);
+    float place = findFirst<Camera>()->object.position.x;
+    finger(SDL_FINGERMOTION, 1, 0.6f);
+    Run(0.01f);
+    EXPECT_GT(findFirst<Camera>()->object.position.x, place) << "the other one moves the camera";
+    finger(SDL_FINGERUP, 1, 0.6f);
     Run(0.1f);
 }
 

@@ -9,6 +9,20 @@ protected:
     void Write(const std::string& number) { See("DebugEventTalkPopup/Id")->get<TextField>()->value = number; }
 };
 
+TEST_F(StoryLauncherTest, TellsTheTutorialsWordsToThoseWhoArePastIt) {
+    Open();
+    Run(0.2f);
+    Tap("StoryLauncher");
+    Write("1");
+    Tap("DebugEventTalkPopup/Start");
+    EXPECT_TRUE(WaitFor([] { return bool(findSeen("UiNarration")); }));
+    EXPECT_FALSE(EventManager::Instance()->IsTutorial());
+    EXPECT_TRUE(WaitFor([this] {
+        Tap(Vec2{360, 200});
+        return !EventManager::Instance()->DoingEvent();
+    }));
+}
+
 TEST_F(StoryLauncherTest, StartsWhatThereIs) {
     Open(R"({"stories": [3]})");
     Run(0.2f);
