@@ -14,6 +14,11 @@ public:
     void GiveAllDresses();                 // on this device; the server doesn't hear of it
     void ForceIapInitializedAndRefreshShop();
     void AddServerDeltaTime();  // the game's clock goes on by 5 seconds
+    void SyncNow();             // the server is asked for news, which the game does now and then
+    void UnlockAlbumCards();    // on this device, as well
+    void ShowAllStories();      // only their words, told or not
+    void ShowAllHelps();        // by the keys of their titles
+    void NotifySoon();          // as the device does while the game is away
 
     void OnStarted() override;
 };
