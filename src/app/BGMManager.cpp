@@ -1,6 +1,7 @@
 #include "app/BGMManager.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "app/BGMTrackData.h"
 #include "core/GameData.h"
@@ -32,6 +33,7 @@ void BGMManager::Play(BGM_TRACK track) {
     if (!entry) return logWarning("no tune is known for track " + std::to_string(int(track)));
     if (bgmSource && bgmSource->sound == entry->bgmSound) return;
     Stop();
+    if (fadeRoutine.running()) ownVolume = SavedVolume() * fadedTo;
     fadeRoutine.stop();
     playingTrack = track;
     trackVolume = entry->volume;
@@ -55,29 +57,19 @@ void BGMManager::UnPause() {
     if (bgmSource) bgmSource->pause(false);
 }
 
-void BGMManager::FadeIn(float seconds) {
+void BGMManager::FadeTo(float part, float seconds) {
     fadeRoutine.stop();
-    if (bgmSource) fadeRoutine = start(Fade(0, 1, seconds));
+    fadedTo = part;
+    fadeRoutine = start(Fade(seconds));
 }
-void BGMManager::FadeOut(float seconds) {
-    fadeRoutine.stop();
-    if (bgmSource)
-        fadeRoutine = start(Fade(1, 0, seconds));
-    else
-        ownVolume = 0;
-}
-
-Routine BGMManager::Fade(float from, float to, float seconds) {
+Routine BGMManager::Fade(float seconds) {
     float saved = SavedVolume();
-    for (float passed = 0; passed < seconds; passed += frame.seconds) {
-        ownVolume = saved * (from + (to - from) * passed / seconds);
+    for (float passed = 0; bgmSource && passed < seconds; passed += frame.seconds) {
+        ownVolume = saved * std::lerp(1 - fadedTo, fadedTo, passed / seconds);
         ResetVolume();
         co_await nextFrame();
-        if (bgmSource) continue;
-        if (to == 0) ownVolume = 0;
-        co_return;
     }
-    ownVolume = saved * to;
+    ownVolume = saved * fadedTo;
     ResetVolume();
 }
 

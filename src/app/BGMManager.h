@@ -22,9 +22,9 @@ public:
     void Pause();
     void UnPause();
     void FadeIn() { FadeIn(fadeSpeed); }
-    void FadeIn(float seconds);
+    void FadeIn(float seconds) { FadeTo(1, seconds); }
     void FadeOut() { FadeOut(fadeSpeed); }
-    void FadeOut(float seconds);
+    void FadeOut(float seconds) { FadeTo(0, seconds); }
     void SetVolume(float volume);  // the player's choice, which is saved
     float GetVolume() const { return ownVolume; }
     bool IsPlaying() const { return bool(bgmSource); }
@@ -41,12 +41,15 @@ public:
 private:
     Ref<BGMDataParam> Find(BGM_TRACK track) const;
     float SavedVolume() const;
-    Routine Fade(float from, float to, float seconds);  // parts of the saved volume
+    void FadeTo(float part, float seconds);
+    Routine Fade(float seconds);
 
     float ownVolume = 1;
     float trackVolume = 1;
     BGM_TRACK playingTrack = BGM_TRACK::NONE;
     Handle<SoundSource> bgmSource;
     Routine fadeRoutine;
+    float fadedTo =
+        1;  // the part of the saved volume at which the last fade ends, also when a new tune cuts it short
     Map<std::int64_t, float> attenuations;
 };

@@ -77,6 +77,19 @@ TEST_F(SoundTest, AFadeReturnsToThePlayersVolume) {
     EXPECT_FLOAT_EQ(music->GetVolume(), 0);
 }
 
+TEST_F(SoundTest, ATuneThatBeginsDuringAFadeInIsHeard) {
+    music->Play(BGM_TRACK::MAIN);
+    music->FadeIn(1);
+    Engine::run(0.2f);
+    music->Play(BGM_TRACK::TALK);
+    EXPECT_FLOAT_EQ(Heard(), 0.75f);
+    music->FadeOut(0);
+    music->Stop();
+    music->FadeIn(1);
+    music->Play(BGM_TRACK::MAIN);
+    EXPECT_FLOAT_EQ(Heard(), 0.6f);
+}
+
 TEST_F(SoundTest, TheSameTuneGoesOn) {
     music->Play(BGM_TRACK::MAIN);
     auto source = music->object.below<SoundSource>();
