@@ -4,7 +4,6 @@
 #include "engine/base/Fields.h"
 #include "engine/system/Device.h"
 #include "engine/touch/TextField.h"
-#include "engine/touch/TouchInput.h"
 
 COMPONENT(BackHandler, Component)
 
@@ -17,14 +16,7 @@ bool BackHandler::IsBackKeyPressed() {
     const std::string& platform = device().platform;
     if (platform == "Android") return keyPressed("Escape");
     if (platform == "iOS") return false;
-    return keyPressed("Backspace") && !IsWriting();
-}
-
-// Then the key belongs to the text, wherever its field is.
-bool BackHandler::IsWriting() {
-    auto selected = TouchInput::current().selected();
-    auto field = selected ? selected->get<TextField>() : nullptr;
-    return field && field->focused();
+    return keyPressed("Backspace") && !TextField::isAnyFocused();
 }
 
 void BackHandler::OnUpdate() {

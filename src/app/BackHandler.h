@@ -16,6 +16,5 @@ public:
 
 private:
     static bool IsBackKeyPressed();
-    static bool IsWriting();
     List<Handle<BackListener>> listeners;
 };

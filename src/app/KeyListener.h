@@ -10,7 +10,7 @@ struct KeyListenerEvent {
     Event<> onKeyDown;
 };
 
-// Raises events for chosen keys of a keyboard.
+// Raises events for chosen keys of a keyboard, but not while the player writes.
 class KeyListener : public Component {
 public:
     List<KeyListenerEvent> keyListenerEvents;

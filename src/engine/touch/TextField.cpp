@@ -26,6 +26,10 @@ void TextField::focus(bool on) {
     if (on || focused()) input.select(on ? Handle<Object>(object) : nullptr);
 }
 bool TextField::focused() const { return TouchInput::current().selected().get() == &object; }
+bool TextField::isAnyFocused() {
+    auto selected = TouchInput::current().selected();
+    return selected && selected->get<TextField>();
+}
 
 bool TextField::Takes(Kind kind) const {
     return kind == Click || kind == Select || kind == Deselect || kind == UpdateSelected ||

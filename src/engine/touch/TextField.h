@@ -19,6 +19,7 @@ public:
 
     void focus(bool on = true);
     bool focused() const;
+    static bool isAnyFocused();  // then all keys belong to the text
 
     bool Takes(Kind kind) const override;
     void OnTouch(Kind kind, Pointer& pointer) override;

@@ -6,6 +6,7 @@
 #include "core/SaveDataManager.h"
 #include "core/records/LocalSaveData.h"
 #include "core/records/SessionData.h"
+#include "core/services/RewardedVideos.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/robot/Eye.h"
@@ -85,6 +86,28 @@ TEST_F(DebugToolsTest, HoldsFarmActionsAndMovesTheClock) {
     Run(0.5f);
     Shoot("debug_menu");
     Run(3);
+}
+
+// Z takes the videos away.
+TEST_F(DebugToolsTest, KeysBelongToTheTextThatIsWritten) {
+    Open();
+    auto pressZ = [this] {
+        SDL_Event event{};
+        event.type = SDL_KEYDOWN;
+        event.key.keysym.sym = SDLK_z;
+        SDL_PushEvent(&event);
+        Run(0.1f);
+    };
+    Tap("StoryLauncher");
+    Run(0.5f);
+    Tap("DebugEventTalkPopup/Id");
+    pressZ();
+    EXPECT_TRUE(service<RewardedVideos>().AreRewardVideosAvailable());
+    Tap("DebugEventTalkPopup/CharaTalk");
+    pressZ();
+    EXPECT_FALSE(service<RewardedVideos>().AreRewardVideosAvailable());
+    pressZ();
+    EXPECT_TRUE(service<RewardedVideos>().AreRewardVideosAvailable());
 }
 
 TEST_F(DebugToolsTest, SamplesLogInWithoutTheTitle) {
