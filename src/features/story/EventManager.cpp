@@ -36,11 +36,6 @@ void EventManager::SetScreenFader(const Handle<UiScreenFader>& fader) {
 }
 
 // ---- Beginning a story
-bool EventManager::CanDoEvent(int id) const {
-    return !ignoreEvents && !UserDataManager::CheckStoryHasBeenDone(id) && !doingEvent &&
-           IsPlayable(id, false);
-}
-
 // Without an end, everything would stay locked for ever. Nobody is led through the tutorial twice, nor
 // through its second half alone.
 bool EventManager::IsPlayable(int id, bool wordsOnly) const {

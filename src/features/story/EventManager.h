@@ -25,7 +25,6 @@ public:
     // begin the next one.
     bool DoEvent(int id, const Action<>& OnFinished = {}, bool ignoreChecksAndForceDoEvent = false,
                  bool charaTalkAndNarrationOnly = false);  // nothing but its words, and the server isn't told
-    bool CanDoEvent(int id) const;                         // what DoEvent would answer now, unforced
 
     // Stories that wait for each other. Those that can't begin are left out.
     void QueueEvent(int id) { queuedEvents.add(id); }
