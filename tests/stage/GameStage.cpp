@@ -55,7 +55,7 @@ bool GameStage::Complained(const std::string& part) {
 void GameStage::Open(const std::string& beginning, Lang language) {
     std::ofstream(folder + "/begin.json") << beginning;
     if (!GameData::INSTANCE->localSaveData->uuid.empty()) NewDevice();
-    UserDataManager::SetLang(language);
+    options().language = language == Lang::JA ? "ja" : language == Lang::ZH_TW ? "zh_tw" : "en";
     Restart();
 }
 void GameStage::Restart() {
