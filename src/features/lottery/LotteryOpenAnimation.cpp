@@ -179,23 +179,10 @@ Routine LotteryOpenAnimation::ShowResults() {
     co_await tween().to(results, &Canvas::alpha, 1, bgFadeTime);
     isOver = true;
     buttons->show();
-    if (oneMoreAction) LiftStatusBar(true);  // so that the jewels can be seen
+    if (oneMoreAction) MainStatus::Instance->ShowDuring(object.get<UiPopupScript>());
 }
 
-void LotteryOpenAnimation::LiftStatusBar(bool on) {
-    constexpr int ABOVE_POPUPS = 1001;
-    auto bar = MainStatus::Instance;
-    if (!bar || isBarLifted == on) return;
-    isBarLifted = on;
-    on ? bar->SetCanvasSortingOrder(ABOVE_POPUPS) : bar->ResetCanvasSortingOrder();
-    bar->SetCanvasGraphicRaycasterEnabled(!on);
-}
-
-// However it ends, music and status bar are as before.
-void LotteryOpenAnimation::OnDisabled() {
-    silence = nullptr;
-    LiftStatusBar(false);
-}
+void LotteryOpenAnimation::OnDisabled() { silence = nullptr; }  // however it ends
 
 void LotteryOpenAnimation::Leave(const Action<>& next) {
     if (!isOver) return OnTap();

@@ -59,12 +59,11 @@ private:
     Wait UserTap();
     Wait Unhurried(Func<bool()> isOver);
     Wait Unhurried(float seconds);
-    void LiftStatusBar(bool on);
     void Leave(const Action<>& next);
 
     List<int> decoIds;
     List<BoxOpenItem> decos;
-    bool isPickupConfirm = false, waitsForTap = false, isHurried = false, isOver = false, isBarLifted = false;
+    bool isPickupConfirm = false, waitsForTap = false, isHurried = false, isOver = false;
     Action<> closeAction, oneMoreAction;
     Ref<MusicPause> silence;
 };
