@@ -47,6 +47,9 @@ Routine DailyShop::RefreshDailyShop(int id) {
 }
 
 // ---- The shelf
+static PresentBoxItem rewardOf(const DailyShopItem& offer) {
+    return {offer.presentAmount, offer.presentCode, offer.presentType};
+}
 bool DailyShop::InitContents() {
     std::int64_t now = CommonUtil::DeviceTime();
     txtTimeUntilDailyShopUpdate->StartProgress(now, NextReset(now));
@@ -57,7 +60,7 @@ bool DailyShop::InitContents() {
         if (i < open)
             AddGoods(offers[i]);
         else if (Ref<ShopSlot> slot = ShopSlotHolder::INSTANCE->FindById(i + 1))
-            instantiate(lockedButton, goods->contents)->Init(slot->unlock_lv);
+            instantiate(lockedButton, goods->contents)->Init(slot->unlock_lv, rewardOf(*offers[i]));
     goods->Init();
     return true;
 }
@@ -70,7 +73,7 @@ static ShopPrice priceOf(const DailyShopItem& offer) {
 
 void DailyShop::AddGoods(const Ref<DailyShopItem>& offer) {
     ShopGoods sold;
-    sold.reward = {offer->presentAmount, offer->presentCode, offer->presentType};
+    sold.reward = rewardOf(*offer);
     sold.price = priceOf(*offer);
     sold.endTime = NextReset(CommonUtil::DeviceTime());
     sold.OnPurchaseConfirm = {this, [this, offer](const Ref<UpdatedStatus>& status) { Buy(offer, *status); }};
@@ -85,6 +88,6 @@ void DailyShop::Buy(const Ref<DailyShopItem>& offer, const UpdatedStatus& status
     BuyDailyShopReq request;
     request.dailyShopId = offer->id;
     request.updatedStatus = status.ConvertToHash();
-    Report(Api::BuyDailyShop, request, {offer->presentAmount, offer->presentCode, offer->presentType});
+    Report(Api::BuyDailyShop, request, rewardOf(*offer));
     InitContents();
 }

@@ -13,17 +13,18 @@
 #include "features/shop/UiShopMenuGroup.h"
 #include "ui/buttons/RadioButton.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/popups/UiOkPopup.h"
 
 COMPONENT(TradeShop, ShopGroup)
-FIELDS(TradeShop, goods, button, recycleTab, mileTab, btnRecycleShopHistory)
-HANDLERS(TradeShop, OnPointTradeShopTabSetDown, RefreshPrices, OnBtnRecycleShopHistory)
+FIELDS(TradeShop, goods, button, mileTab, btnRecycleShopHistory)
+HANDLERS(TradeShop, OnPointTradeShopTabSetDown, OnBtnRecycleTab, RefreshPrices, OnBtnRecycleShopHistory)
 
+static bool hasHadClovers() {
+    return UserDataManager::GetSubscriptionPoint() > 0 || UserDataManager::GetPurchasedSubscriptions().size();
+}
 bool TradeShop::InitContents() {
-    bool recycles = UserDataManager::IsRecycleUnlocked(),
-         hasClovers = UserDataManager::GetSubscriptionPoint() > 0;
-    recycleTab->object.show(recycles);
-    mileTab->object.show(hasClovers || mileTab->IsDown());
-    if (!recycles && !hasClovers) return false;
+    bool recycles = UserDataManager::IsRecycleUnlocked();
+    if (!recycles && !hasHadClovers()) return false;
     if (!recycles) mileTab->SetDown();
     Fill();
     return true;
@@ -32,6 +33,11 @@ bool TradeShop::InitContents() {
 void TradeShop::OnPointTradeShopTabSetDown(int list) {
     activeTradeShopList = TradeShopListType(list);
     Fill();
+}
+
+void TradeShop::OnBtnRecycleTab() {
+    if (!UserDataManager::IsRecycleUnlocked())
+        PopupManager::Instance()->CreateOkPopup()->SetBodyTextFromKey("menu_deco_recycle_unlock_condition");
 }
 
 void TradeShop::RefreshPrices() { goods->RefreshPrices(); }

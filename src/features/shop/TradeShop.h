@@ -9,18 +9,18 @@ struct PointTradeShop;
 struct RecycleShopJson;
 struct ShopGoods;
 
-// What points buy: those for recycled decos, or clovers. Whoever has never had a kind doesn't see what it
-// buys.
+// What points buy: those for recycled decos, or clovers. It opens with the first of them.
 class TradeShop : public ShopGroup {
 public:
     enum class TradeShopListType { RECYCLE_SHOP, MILE_SHOP };
     Handle<UiShopMenuGroup> goods;
     Handle<UiShopButton> button;  // a template
-    Handle<RadioButton> recycleTab, mileTab;
+    Handle<RadioButton> mileTab;
     Handle<Object> btnRecycleShopHistory;
 
     bool InitContents() override;
     void OnPointTradeShopTabSetDown(int list);
+    void OnBtnRecycleTab();  // says when recycling opens
     void RefreshPrices();
     void OnBtnRecycleShopHistory();
 

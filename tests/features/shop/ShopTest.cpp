@@ -193,6 +193,21 @@ TEST_F(ShopTest, PointsAreTraded) {
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("BoxOpenAnimation")); }));
 }
 
+TEST_F(ShopTest, CloversAreTradedBeforeRecyclingOpens) {
+    OpenShop(R"({"level": 4, "points": 700})");
+    Tap("UiShopArea/ShopTabs/PointTrade");
+    Run(0.5f);
+    Tap("TradeShopGroup/Goods3");
+    Run(0.5f);
+    Tap("UiShopItemConfirmPopup/UiButtonOk");
+    EXPECT_EQ(UserDataManager::GetSubscriptionPoint(), 100);
+    Run(2);
+    Tap("Points/PointShopRecycleTab");
+    Run(0.5f);
+    Shoot("shop_no_recycling");
+    Tap("UiOkPopup/Ok");
+}
+
 TEST_F(ShopTest, TheMenuTellsHowManyJewelsThereAre) {
     Open(R"({"level": 12, "jewels": 100})");
     menuPlace(MenuPlace::Jewel)();
