@@ -1,6 +1,9 @@
 #include "scenes/RecommendedGamesManager.h"
 
+#include "core/GameData.h"
 #include "core/UserDataManager.h"
+#include "core/records/LocalSaveData.h"
+#include "core/records/ServerData.h"
 #include "engine/base/Fields.h"
 #include "net/NetworkManager.h"
 #include "scenes/UiRecommendedGamesPopup.h"
@@ -9,6 +12,10 @@
 COMPONENT(RecommendedGamesManager, Component)
 FIELDS(RecommendedGamesManager, popupTemplate)
 HANDLERS(RecommendedGamesManager, OnBtnRecommendedGames)
+
+void RecommendedGamesManager::OnCreated() {
+    object.show(!GameData::INSTANCE->localSaveData->serverData->recommendedGameJsonUrl.empty());
+}
 
 void RecommendedGamesManager::OnBtnRecommendedGames() {
     if (popup) return;

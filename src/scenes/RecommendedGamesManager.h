@@ -7,12 +7,15 @@
 class UiRecommendedGamesPopup;
 struct Sprite;
 
-// Shows the maker's other games. It asks for the list once, and keeps the banners for the next time.
+// A button that shows the maker's other games, where a list of them exists. It asks for the list once, and
+// keeps the banners for the next time.
 class RecommendedGamesManager : public Component {
 public:
     Handle<UiRecommendedGamesPopup> popupTemplate;
 
     void OnBtnRecommendedGames();
+
+    void OnCreated() override;
 
 private:
     void RequestRecommendedGamesData();

@@ -86,6 +86,7 @@ void chooseServer(const std::string& address, ServerData& server) {
     std::size_t colon = address.rfind(':');
     server.hostServerType = HostServerType::LOCAL;
     server.protocol = Protocol::http;
+    server.recommendedGameJsonUrl.clear();  // it has no such list
     server.localHostName = address.substr(0, colon);
     server.localPort =
         colon == address.npos ? PackageConfig::HOST_PORT_LOCAL : std::stoi(address.substr(colon + 1));

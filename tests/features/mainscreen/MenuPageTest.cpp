@@ -1,5 +1,8 @@
 #include "GameStage.h"
+#include "core/GameData.h"
 #include "core/UserDataManager.h"
+#include "core/records/LocalSaveData.h"
+#include "core/records/ServerData.h"
 #include "engine/robot/Eye.h"
 #include "engine/robot/Hand.h"
 #include "features/mainscreen/MainPages.h"
@@ -38,6 +41,28 @@ TEST_P(MenuPageTest, EverythingOpensAndIsLeftByTheBackKey) {
     EXPECT_EQ(MainPages::menuIndex(), MainPage::Menu);
 }
 INSTANTIATE_TEST_SUITE_P(Languages, MenuPageTest, testing::Values(Lang::EN, Lang::JA, Lang::ZH_TW));
+
+class OtherGamesTest : public GameStage {
+protected:
+    void SeeEndOfMenu() {
+        MainPages::MenuScroll(MainPage::Menu);
+        Run(0.6f);
+        Drag(Vec2{360, 300}, Vec2{360, 900});
+        Run(1);
+        See("UiMenuArea/BtnTitle");
+    }
+};
+TEST_F(OtherGamesTest, AreOfferedWhereAListExists) {
+    Open();
+    SeeEndOfMenu();
+    EXPECT_FALSE(findSeen("UiMenuArea/BtnRecommendedGames"));
+    GameData::INSTANCE->localSaveData->serverData->recommendedGameJsonUrl = "http://127.0.0.1:1/games.json";
+    OpenAgain();
+    SeeEndOfMenu();
+    Shoot("menu_other_games");
+    Tap("UiMenuArea/BtnRecommendedGames");
+    EXPECT_TRUE(WaitFor([] { return bool(findSeen("UiRecommendedGamesPopup/None")); }));
+}
 
 class FarmNameTest : public GameStage {};
 TEST_F(FarmNameTest, OneMayBeRefused) {
