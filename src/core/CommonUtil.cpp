@@ -54,18 +54,6 @@ Vec2 CommonUtil::GetExpansionGridPosition(int id) {
     return {float(x), float(y)};
 }
 
-std::string CommonUtil::AsTyped(const std::string& name) {
-    std::string text;
-    for (char each : name)
-        if (each == '<')
-            text += "<lt>";
-        else if (each == '\\')
-            text += "<backslash>";
-        else
-            text += each;
-    return text;
-}
-
 std::string CommonUtil::CreateColorText(Color color, const std::string& text) {
     auto channel = [](float value) { return int(std::lround(std::clamp(value, 0.f, 1.f) * 255)); };
     char hex[10];

@@ -33,6 +33,4 @@ struct CommonUtil {
     static Vec2 GetExpansionGridPosition(int id);
 
     static std::string CreateColorText(Color color, const std::string& text);
-    // What a player has written, to be put into a text: its tags show as they stand.
-    static std::string AsTyped(const std::string& name);
 };

@@ -9,7 +9,6 @@
 #include "ui/rewards/MoveIconLayer.h"
 #include "ui/rewards/MoveItemIcon.h"
 #include "ui/rewards/RankUpCompleteAnimation.h"
-#include "ui/services/RewardPlace.h"
 #include "ui/texts/UiTextCountTotal.h"
 
 namespace {
@@ -18,9 +17,6 @@ struct Counted : ShownBalances {
     std::string heard;
     void AddCoins(int amount) override { heard += std::to_string(amount) + " "; }
     void AddXp(int amount) override { heard += "xp" + std::to_string(amount) + " "; }
-};
-struct QuestCloses : RewardPlace {
-    bool IsClosing() const override { return true; }
 };
 
 }  // namespace
@@ -35,7 +31,6 @@ protected:
     }
     void TearDown() override {
         provided<ShownBalances> = nullptr;
-        rewardPlace(MoveIconType::Quest) = nullptr;
         UiStage::TearDown();
     }
     int Flying() const { return layer->object.all<MoveItemIcon>().size(); }
@@ -72,12 +67,6 @@ TEST_F(RewardTest, WhatIsDroppedIsNotCounted) {
     drop = true;
     Engine::run(0.1f);
     EXPECT_EQ(Flying(), 0);
-
-    layer->MoveIcon({{.num = 1, .type = MoveIconType::Quest}});
-    layer->MoveIcon({{.itemId = 1, .num = 1, .type = MoveIconType::Picnic}});
-    rewardPlace(MoveIconType::Quest) = make<QuestCloses>();
-    layer->OnCloseEvent();
-    EXPECT_EQ(Flying(), 1);
     Engine::run(2);
     EXPECT_EQ(counted->heard, "");
 }

@@ -60,7 +60,6 @@ public:
     void PlayTouchAnimation();  // hops; a hop that goes on isn't disturbed
     void EndTouchAnimation();
     void SetTouchEnable(bool enable) { touchable = enable; }
-    bool IsTouchEnabled() const { return touchable; }
     virtual bool IsPictureAt(Vec2 world) const;                    // the picture covers that point, about
     bool IsPictureIn(Rect world) const;                            // at least partly
     virtual bool IsSignAt(Vec2 /*world*/) const { return false; }  // what it shows over everything does

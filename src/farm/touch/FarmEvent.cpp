@@ -355,12 +355,6 @@ void FarmEvent::ShowPanel(const Handle<DecoPanel>& from, DecoObject& deco, bool 
     ShowSelectTile(deco);
     if (panel) panel->SetUp(deco);
 }
-void FarmEvent::OpenFarmMenu(const Handle<DecoPanel>& panelTemplate) {
-    CloseFarmMenus();
-    SetMode(FarmMode::SHOW_FARM_UI);
-    SetMenuButtonsHide(true);
-    CreatePanel(panelTemplate, true);
-}
 void FarmEvent::ClosePanel(const Handle<DecoPanel>& which) {
     for (int i = panels.size(); i-- > 0;)
         if (panels[i].from == which || panels[i].panel == which) {

@@ -74,7 +74,6 @@ public:
     // ---- The panels of what is selected
     void DestroyUiObject();
     void DestroySelectTile();
-    void OpenFarmMenu(const Handle<DecoPanel>& panelTemplate);  // one that belongs to no deco
     void ClosePanel(const Handle<DecoPanel>& which);  // or that made from this template; others stay
     void CloseFarmMenus();
     void RefreshCharacters();  // decos came or went: who comes now appears at home

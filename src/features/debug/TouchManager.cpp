@@ -3,8 +3,6 @@
 #include <algorithm>
 
 #include "engine/base/Fields.h"
-#include "engine/draw/Camera.h"
-#include "engine/touch/Collider.h"
 #include "engine/touch/Contacts.h"
 
 COMPONENT(TouchManager, Component)
@@ -41,8 +39,4 @@ List<int> TouchManager::GetFingerIdArray() const {
     for (const Touch& each : touches)
         if (each.isHeld()) fingers.add(each.fingerId);
     return fingers;
-}
-
-List<Handle<Collider>> TouchManager::OverlapPointAll(const Touch& touch) {
-    return collidersAt(findFirst<Camera>()->toWorld(touch.position), Layer::Default);
 }

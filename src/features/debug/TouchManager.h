@@ -5,7 +5,6 @@
 #include "core/SingletonComponent.h"
 #include "engine/base/Func.h"
 
-class Collider;
 struct Contact;
 
 // Follows up to 16 fingers, each in a place of its own, from its first frame to the one in which it leaves.
@@ -26,7 +25,6 @@ public:
     List<int> GetFingerIdArray() const;
 
     // What lies under a touch, as the main camera shows it.
-    static List<Handle<Collider>> OverlapPointAll(const Touch& touch);
 
     void OnCreated() override { CheckInstanceNull(); }
     void OnUpdate() override;

@@ -22,7 +22,6 @@
 COMPONENT(MoveIconLayer, Component)
 FIELDS(MoveIconLayer, itemAreaIcon, menuAreaIcon, shopAreaIcon, targetJewelIcon, targetCoinIcon, targetXpIcon,
        itemIconTemplate, itemNumTextTemplate)
-HANDLERS(MoveIconLayer, OnCloseEvent)
 
 using Type_ = MoveIconType;
 static constexpr float betweenEntries = 0.75f, betweenPieces = 0.05f, flightSeconds = 1;
@@ -215,15 +214,4 @@ void MoveIconLayer::Launch(const MoveIconData& entry, int amount, bool sounds) {
                    Arrive(entry, amount);
                    destroy(piece->object);
                }});
-}
-
-// ---- dropping
-void MoveIconLayer::OnCloseEvent() {
-    for (Type_ each : {Type_::Quest, Type_::Picnic})
-        if (rewardPlace(each)->IsClosing()) return IconDestroy(each);
-}
-
-void MoveIconLayer::IconDestroy(MoveIconType type) {
-    for (auto& child : object.children())
-        if (auto icon = child->get<MoveItemIcon>(); icon && icon->GetIconType() == type) destroyNow(child);
 }

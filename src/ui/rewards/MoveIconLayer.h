@@ -22,8 +22,6 @@ public:
     Handle<Text> itemNumTextTemplate;
 
     void MoveIcon(const List<MoveIconData>& entries);  // one after the other
-    void OnCloseEvent();                               // a popup that counts rewards closes
-    void IconDestroy(MoveIconType type);               // in flight, uncounted
     bool IsMoving() const;                             // some counters lag behind what the player has
     void WhenLanded(const Action<>& next);             // as soon as none does
     static List<int> SplitAmount(int amount);  // coins and jewels fly as a swarm of at most some twenty

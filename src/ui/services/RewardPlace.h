@@ -8,10 +8,8 @@
 // production events. Each feature sets its own: `rewardPlace(MoveIconType::Heart) = make<HeartMeter>()`.
 struct RewardPlace {
     virtual ~RewardPlace() = default;
-    virtual Vec2 Target() const {
-        return {};
-    }  // in the world; hearts and the points of quests and festivals fly there
+    // In the world; hearts and the points of quests and festivals fly there.
+    virtual Vec2 Target() const { return {}; }
     virtual void OnArrive(int /*itemId*/, int /*amount*/) {}
-    virtual bool IsClosing() const { return false; }  // the popup that counts it
 };
 Ref<RewardPlace>& rewardPlace(MoveIconType);  // never none
