@@ -1,12 +1,13 @@
 #include "Downloads.h"
 
-#include <ctime>
+#include <chrono>
 #include <filesystem>
 #include <sstream>
 
 #include "core/CryptoUtil.h"
 #include "core/records/LinksEntity.h"
 #include "core/records/SessionData.h"
+#include "engine/base/DateTime.h"
 #include "engine/base/Json.h"
 #include "engine/base/Resources.h"
 #include "net/wire/BundleManifest.h"
@@ -26,12 +27,8 @@ constexpr const char* abouts[] = {"terms", "legal-specified-commerce", "legal-pa
                                   "privacy-policy"};
 
 std::string changeOf(const fs::path& file) {
-    auto changed = std::chrono::file_clock::to_sys(fs::last_write_time(file));
-    std::time_t time = std::chrono::system_clock::to_time_t(
-        std::chrono::time_point_cast<std::chrono::system_clock::duration>(changed));
-    char text[40];
-    std::strftime(text, sizeof text, "%a, %d %b %Y %H:%M:%S GMT", std::gmtime(&time));
-    return text;
+    auto changed = std::chrono::file_clock::to_sys(fs::last_write_time(file)).time_since_epoch();
+    return rfc1123(std::chrono::duration_cast<std::chrono::milliseconds>(changed).count());
 }
 
 std::string escaped(const std::string& text) {

@@ -4,6 +4,7 @@
 #include "core/GameData.h"
 #include "core/SaveDataManager.h"
 #include "core/records/LocalSaveData.h"
+#include "core/records/SessionData.h"
 #include "net/NetworkManager.h"
 #include "scenes/ServicePopups.h"
 #include "scenes/UiWebViewPopup.h"
@@ -13,7 +14,9 @@ void NoticePage::Open() {
     auto popup = ServicePopups::CreateNoticePopup();
     Action<> load{popup, [popup] {
                       popup->Load();
-                      GameData::INSTANCE->localSaveData->noticeLastAccessed = CommonUtil::DeviceTime();
+                      LocalSaveData& save = *GameData::INSTANCE->localSaveData;
+                      save.noticeLastAccessed = CommonUtil::DeviceTime();
+                      save.noticeLastModified = GameData::INSTANCE->sessionData->serverNoticeLastModified;
                       SaveDataManager::SaveLocalData();
                   }};
     Action<int, int> fail{popup, [popup](int status, int) { popup->OnPageFailed(std::to_string(status)); }};

@@ -118,6 +118,11 @@ TEST_F(SessionTest, OnlyAChangedNoticePageIsNews) {
     EXPECT_EQ(ask({}), 1546300801000);
     EXPECT_TRUE(NetworkManager::CheckNoticeModifiedAndUpdateAccessHistory());
     EXPECT_FALSE(NetworkManager::CheckNoticeModifiedAndUpdateAccessHistory());
+
+    GameData::INSTANCE->sessionData = make<SessionData>();  // the next login, and the page can't be reached
+    EXPECT_FALSE(NetworkManager::CheckNoticeModifiedAndUpdateAccessHistory());
+    GameData::INSTANCE->sessionData->serverNoticeLastModified = 1546300801000;
+    EXPECT_FALSE(NetworkManager::CheckNoticeModifiedAndUpdateAccessHistory()) << "it was read before";
 }
 
 TEST_F(SessionTest, OtherGamesComeFromAFile) {

@@ -1,14 +1,12 @@
 // Pages and files outside the game's API: the notices and the maker's other games.
 
-#include <chrono>
-#include <cstring>
-
 #include "core/CommonUtil.h"
 #include "core/GameData.h"
 #include "core/records/LinksEntity.h"
 #include "core/records/LocalSaveData.h"
 #include "core/records/SessionData.h"
 #include "core/tables/SettingHolder.h"
+#include "engine/base/DateTime.h"
 #include "engine/base/Fields.h"
 #include "net/NetworkManager.h"
 #include "net/RecommendedGames.h"
@@ -20,24 +18,14 @@ FIELDS(GetRecommendedGameListRes, recommendGames)
 
 namespace {
 
-// "Tue, 01 Jan 2019 00:00:00 GMT" in milliseconds; 0 for anything else.
+// 0 for what is no date.
 std::int64_t httpDate(const std::string& text) {
-    using namespace std::chrono;
-    int dayOfMonth, yearNumber, hour, minute, second;
-    char name[4];
-    if (std::sscanf(text.c_str(), "%*3s, %2d %3s %4d %2d:%2d:%2d GMT", &dayOfMonth, name, &yearNumber, &hour,
-                    &minute, &second) != 6)
+    try {
+        return fromRfc1123(text);
+    } catch (const Error&) {
         return 0;
-    const char* months = "JanFebMarAprMayJunJulAugSepOctNovDec";
-    const char* found = std::strstr(months, name);
-    year_month_day date{year(yearNumber), month(found ? unsigned(found - months) / 3 + 1 : 0),
-                        day(unsigned(dayOfMonth))};
-    if (!date.ok()) return 0;
-    return milliseconds(sys_days(date).time_since_epoch() + hours(hour) + minutes(minute) +
-                        std::chrono::seconds(second))
-        .count();
+    }
 }
-
 bool isRedirect(int status) { return status >= 300 && status < 400; }
 
 }  // namespace
@@ -68,7 +56,7 @@ void NetworkManager::AccessNoticeHead(const NetworkCallback& callback) {
 bool NetworkManager::CheckNoticeModifiedAndUpdateAccessHistory() {
     LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     std::int64_t changed = GameData::INSTANCE->sessionData->serverNoticeLastModified;
-    if (save.noticeLastModified != changed) {
+    if (changed && save.noticeLastModified != changed) {  // 0: the page couldn't be asked
         save.noticeLastModified = changed;
         return true;
     }
