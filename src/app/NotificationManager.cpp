@@ -71,7 +71,7 @@ void NotificationManager::ReserveNotification(Notice type, std::int64_t time) {
 void NotificationManager::ReserveNotification(Notice type, const List<std::int64_t>& times) {
     List<std::int64_t> later;
     for (std::int64_t time : times)
-        if (type == Notice::NORTIFICATION_TEST || time - CommonUtil::LocalTime() >= MINUTE) later.add(time);
+        if (type == Notice::NORTIFICATION_TEST || time - CommonUtil::DeviceTime() >= MINUTE) later.add(time);
     RemoveNotification(type);
     if (later.size()) reserveNortificationDict.set(type, later), isHandedOver = false;
 }
@@ -92,7 +92,7 @@ void NotificationManager::DropPastTimes() {
     Map<NotificationType, List<std::int64_t>> all = std::exchange(reserveNortificationDict, {});
     for (auto [type, times] : all)
         for (std::int64_t time : times) {
-            if (time < CommonUtil::LocalTime()) continue;
+            if (time < CommonUtil::DeviceTime()) continue;
             if (!reserveNortificationDict.has(type)) reserveNortificationDict.set(type, {});
             reserveNortificationDict[type].add(time);
         }
@@ -104,13 +104,15 @@ void NotificationManager::SetNotification() {
     DropPastTimes();
     if (service<TutorialState>().IsTutorial()) return;
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+    // The device rings by its own clock.
+    std::int64_t deviceAhead = CommonUtil::LocalTime() - CommonUtil::DeviceTime();
     for (auto [type, times] : reserveNortificationDict) {
         if (!isEnabled(type)) continue;
         for (std::int64_t time : times) {
             int variation = RandomNotificationHolder::INSTANCE->GetRandomVariation(int(type));
             if (!variation) continue;  // nobody has written anything for it
             NotificationData data{texts.GetText("local_notification_title_1"),
-                                  texts.GetNotificationText(int(type), variation), time};
+                                  texts.GetNotificationText(int(type), variation), time + deviceAhead};
             logInfo(data.GetDataString());
             LocalNotificationWrapper::ReserveNotification(data);
         }

@@ -26,8 +26,8 @@ public:
         LOGIN_BONUS
     };
 
-    // Times are ms since 1970. They take the place of earlier ones; those less than a minute ahead don't
-    // count.
+    // Times are the game's, of CommonUtil::DeviceTime. They take the place of earlier ones; those less than a
+    // minute ahead don't count.
     void ReserveNotification(NotificationType type, std::int64_t time);
     void ReserveNotification(NotificationType type, const List<std::int64_t>& times);
     void RemoveNotification(NotificationType type);

@@ -3,6 +3,7 @@
 #include "app/NotificationManager.h"
 #include "app/services/MainSceneCalls.h"
 #include "app/services/PlatformNotifications.h"
+#include "core/CommonUtil.h"
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
 #include "core/services/TutorialState.h"
@@ -79,6 +80,14 @@ TEST_F(NotificationManagerTest, LaterTimesReplaceEarlierOnes) {
     EXPECT_EQ(Scheduled(), 0);
     manager->ReserveNotification(Notice::PRESENT_COMPLETE, NOON);
     EXPECT_EQ(Scheduled(), 0);
+}
+
+TEST_F(NotificationManagerTest, AWrongDeviceClockRingsInTime) {
+    CommonUtil::SetServerDeltaTime(HOUR);                                     // the device is an hour ahead
+    manager->ReserveNotification(Notice::PRESENT_COMPLETE, NOON - HOUR / 2);  // half an hour from now
+    EXPECT_EQ(Scheduled(), 1);
+    EXPECT_EQ(centre->times[0], NOON + HOUR / 2);
+    CommonUtil::ResetServerDeltaTime();
 }
 
 TEST_F(NotificationManagerTest, ThePlayersSwitchesCountAndTutorialsAreLeftAlone) {
