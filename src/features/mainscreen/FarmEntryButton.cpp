@@ -13,7 +13,7 @@
 NAMES(FarmPlace, Picnic, ProdEvent, AllRecovery, Inbox, Quests, SecretField, Profile)
 COMPONENT(FarmEntryButton, Component)
 FIELDS(FarmEntryButton, place, isInTutorial, time, badge, loading, picture, questionKey)
-HANDLERS(FarmEntryButton, OnClick)
+HANDLERS(FarmEntryButton, OnClick, Refresh)
 
 void FarmEntryButton::Refresh() {
     const FarmEntry& entry = *farmEntry(place);

@@ -1,7 +1,6 @@
 #include "features/mainscreen/InboxWatch.h"
 
 #include "core/CommonUtil.h"
-#include "core/EventList.h"
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
 #include "core/records/InboxEntity.h"
@@ -41,7 +40,6 @@ bool InboxWatch::IsRefreshDue() const {
            CommonUtil::DeviceTime() >= lastInboxRefreshTime + std::int64_t(minutes->value) * 60000;
 }
 Routine InboxWatch::Refresh() {
-    EventList::Raise(&EventList::SetInboxBadgeActive, false);
     button->SetLoading(true);
     ServerReply reply;
     NetworkManager::Instance()->GetInboxList(reply, 0, false, true);
