@@ -8,15 +8,12 @@
 #include "core/UserDataManager.h"
 #include "core/records/TileEntity.h"
 #include "core/tables/ExpansionHolder.h"
-#include "engine/base/Resources.h"
-#include "engine/draw/AnimationSet.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/Pictures.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Window.h"
-#include "engine/scene/Assets.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
+#include "engine/system/Content.h"
 #include "farm/grid/GridController.h"
 #include "farm/grid/IsoGrid.h"
 
@@ -39,11 +36,7 @@ void fillFarm() {
 void prepare() {
     if (!Window::isOpen()) {
         Window::open("bench", 720, 1280, true);
-        setResourceFolder(CONTENT_DIR);
-        Pictures::open(CONTENT_DIR "/pictures");
-        openAnimations(SOURCE_DIR "/content/animations");
-        loadAssets(SOURCE_DIR "/content/assets");
-        loadTemplates(SOURCE_DIR "/content/templates");
+        openContent(CONTENT_DIR, true);
     }
     fillFarm();
 }

@@ -7,7 +7,6 @@
 #include "core/Workshop.h"
 #include "core/records/TileEntity.h"
 #include "core/tables/ProductionItemHolder.h"
-#include "engine/draw/AnimationSet.h"
 #include "engine/system/AtStart.h"
 #include "farm/decos/ProductionDecoObject.h"
 #include "farm/grid/GridController.h"
@@ -28,10 +27,7 @@ enum { Idle, Busy, BusyWithGoods };
 void prepare(int state) {
     newGameStage();
     static bool isOpen = false;
-    if (!std::exchange(isOpen, true)) {
-        openAnimations(SOURCE_DIR "/content/animations");
-        AtStart::runAll();
-    }
+    if (!std::exchange(isOpen, true)) AtStart::runAll();
     UserDataManager::GetTileDataList().clear();
     UserDataManager::GetProductionKitchenItemList().clear();
     std::int64_t now = CommonUtil::DeviceTime();

@@ -1,11 +1,9 @@
-#include <gtest/gtest.h>
-
 #include <cstdio>
 #include <cstdlib>
-#include <filesystem>
 #include <fstream>
 #include <sstream>
 
+#include "TestScreen.h"
 #include "app/BackHandler.h"
 #include "core/CommonUtil.h"
 #include "core/GameData.h"
@@ -16,17 +14,10 @@
 #include "core/records/TileEntity.h"
 #include "core/tables/LocalizeHolder.h"
 #include "core/tables/MasterTables.h"
-#include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
-#include "engine/base/Resources.h"
-#include "engine/draw/AnimationSet.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/FontFile.h"
-#include "engine/draw/Pictures.h"
 #include "engine/draw/Text.h"
-#include "engine/draw/Window.h"
 #include "engine/robot/Eye.h"
-#include "engine/scene/Assets.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Search.h"
 #include "engine/scene/Templates.h"
@@ -40,7 +31,7 @@ using User = UserDataManager;
 // Draws every screen, filled as in play, over a farm into build/shots/look_*.png: all templates of this
 // folder whose names begin with Look. LOOKS="LookDressList LookPicnic" draws only these,
 // LOOK_SIZE=1080x2340 on another screen.
-class LooksTest : public testing::TestWithParam<Lang> {
+class LooksTest : public testing::TestWithParam<Lang>, protected TestScreen {
 protected:
     static void SetUpTestSuite();
     static void TearDownTestSuite() { Window::close(); }
@@ -48,32 +39,15 @@ protected:
     void TearDown() override;
     void Draw(const std::string& name);
     Handle<Object> stage;
-    inline static std::string complaints;
 };
 INSTANTIATE_TEST_SUITE_P(Languages, LooksTest, testing::Values(Lang::EN, Lang::JA, Lang::ZH_TW));
 
-static void openContent() {
-    setResourceFolder(CONTENT_DIR);
-    Pictures::open(CONTENT_DIR "/pictures");
-    FontFile::openFolder(CONTENT_DIR "/fonts");
-    openAnimations(SOURCE_DIR "/content/animations");
-    loadAssets(SOURCE_DIR "/content/assets");
-    loadTemplates(SOURCE_DIR "/content/templates");
-    loadTemplates(SOURCE_DIR "/tests/looks/templates");
-}
-
 void LooksTest::SetUpTestSuite() {
-    std::filesystem::create_directories(SOURCE_DIR "/build/shots");
     int width = 720, height = 1280;
     if (const char* size = std::getenv("LOOK_SIZE")) std::sscanf(size, "%dx%d", &width, &height);
-    Window::open("looks", width, height, true);
-    Window::watched = false;  // only shots are painted
-    static bool isOpen = false;
-    if (std::exchange(isOpen, true)) return;
-    onLog.add([](std::string text, std::string, LogLevel level) {
-        if (level != LogLevel::Message) complaints += text + "\n";
-    });
-    openContent();
+    OpenWindow(width, height);
+    static const bool isLoaded = (loadTemplates(SOURCE_DIR "/tests/looks/templates"), true);
+    ASSERT_TRUE(isLoaded);
 }
 
 // Names and sentences that only the samples say, in the form of the game's texts.
@@ -135,7 +109,7 @@ void LooksTest::SetUp() {
     Engine::run(1);
 }
 void LooksTest::TearDown() {
-    EXPECT_EQ(complaints, "");
+    ExpectNoComplaints();
     Engine::endScene();
     Preferences::clear();
     GameData::INSTANCE = make<GameData>();
@@ -151,10 +125,7 @@ void LooksTest::Draw(const std::string& name) {
         time->SetTimeAmount(float(std::atof(time->object.get<Text>()->text.c_str())));
     Engine::run(0.8f);  // friends are in the middle of their hop
     EXPECT_EQ(cutText(*look), "") << name;
-    Window::watched = true;
-    Window::saveShot(SOURCE_DIR "/build/shots/look_" + name.substr(4) + "_" + languages[int(GetParam())] +
-                     ".png");
-    Window::watched = false;
+    Shoot("look_" + name.substr(4) + "_" + languages[int(GetParam())]);
     destroy(look);
     Engine::run(0.1f);
 }

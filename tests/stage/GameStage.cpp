@@ -1,6 +1,5 @@
 #include "GameStage.h"
 
-#include <filesystem>
 #include <fstream>
 
 #include "app/AssetBundleManager.h"
@@ -8,14 +7,8 @@
 #include "core/UserDataManager.h"
 #include "core/records/LocalSaveData.h"
 #include "core/tables/MasterTables.h"
-#include "engine/base/Log.h"
-#include "engine/draw/AnimationSet.h"
-#include "engine/draw/FontFile.h"
-#include "engine/draw/Pictures.h"
-#include "engine/draw/Window.h"
 #include "engine/robot/Eye.h"
 #include "engine/robot/Hand.h"
-#include "engine/scene/Assets.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Scenes.h"
 #include "engine/system/AtStart.h"
@@ -24,31 +17,13 @@
 
 void GameStage::SetUpTestSuite() {
     options().headless = true;  // no browser opens
-    Window::open("test", 720, 1280, true);
-    Window::watched = false;  // only shots are painted
-    static bool isLoaded = false;
-    if (std::exchange(isLoaded, true)) return;
-    std::filesystem::create_directories(SOURCE_DIR "/build/shots");
-    onLog.add([](std::string text, std::string, LogLevel level) {
-        if (level != LogLevel::Message) complaints.add(text);
-    });
-    Pictures::open(CONTENT_DIR "/pictures");
-    FontFile::openFolder(CONTENT_DIR "/fonts");
-    openAnimations(SOURCE_DIR "/content/animations");
-    loadAssets(SOURCE_DIR "/content/assets");
-    loadTemplates(SOURCE_DIR "/content/templates");
+    OpenWindow();
 }
 void GameStage::TearDownTestSuite() { Window::close(); }
 
-void GameStage::SetUp() { complaints.clear(); }
 void GameStage::TearDown() {
-    for (const std::string& text : complaints) ADD_FAILURE() << text;
+    ExpectNoComplaints();
     EXPECT_EQ(Log().find("count differently"), std::string::npos) << Log();
-}
-bool GameStage::Complained(const std::string& part) {
-    for (int i = 0; i < complaints.size(); ++i)
-        if (complaints[i].find(part) != std::string::npos) return complaints.removeAt(i), true;
-    return false;
 }
 
 // ---- the way in
@@ -127,6 +102,5 @@ void GameStage::PressBack() {
 void GameStage::Shoot(const std::string& name) {
     Window::watched = true;
     Engine::runFrame(1 / 60.f);
-    Window::saveShot(SOURCE_DIR "/build/shots/" + name + ".png");
-    Window::watched = false;
+    TestScreen::Shoot(name);
 }

@@ -1,18 +1,17 @@
 #pragma once
 
 #include "ServerTest.h"
+#include "TestScreen.h"
 #include "engine/robot/Eye.h"  // findSeen, shownText and other looks at the screen
 #include "engine/scene/Templates.h"
 #include "ui/popups/PopupManager.h"
 
 // The whole game as its player has it: the main scene with the farm, its pages and popups, every service, and
-// the real server behind it. What goes wrong without a word fails the test: whatever is complained of in the
-// game's log, like a click that throws, and counts that game and server see differently.
-class GameStage : public ServerTest {
+// the real server behind it. Counts that game and server see differently fail the test.
+class GameStage : public ServerTest, protected TestScreen {
 protected:
     static void SetUpTestSuite();
     static void TearDownTestSuite();
-    void SetUp() override;
     void TearDown() override;
 
     // Enters the main scene as a new player, who begins as server/Beginning.h tells: R"({"level": 12})".
@@ -36,12 +35,10 @@ protected:
     void PressBack();
     Handle<Object> See(const std::string& path);  // fails if it isn't there
 
-    static void Shoot(const std::string& name);       // keeps what is seen as build/shots/NAME.png
-    static bool Complained(const std::string& part);  // takes such a line out of the log's complaints
+    static void Shoot(const std::string& name);  // after one more frame
 
     Handle<PopupManager> popups;
 
 private:
     void EnterMainScene();
-    static inline List<std::string> complaints;
 };

@@ -14,17 +14,13 @@
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "engine/base/Random.h"
-#include "engine/base/Resources.h"
-#include "engine/draw/AnimationSet.h"
-#include "engine/draw/FontFile.h"
 #include "engine/draw/Pictures.h"
 #include "engine/draw/Window.h"
-#include "engine/scene/Assets.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/FrameStep.h"
 #include "engine/scene/Scenes.h"
-#include "engine/scene/Templates.h"
 #include "engine/system/AtStart.h"
+#include "engine/system/Content.h"
 #include "engine/system/Device.h"
 #include "engine/system/Options.h"
 #include "engine/system/SoundFile.h"
@@ -90,16 +86,6 @@ static void openWindow() {
     Window::open("Pomu Farm", width, height, options().headless);
 }
 
-static void openContent() {
-    const std::string& content = options().content;
-    Pictures::open(content + "/pictures", false);
-    FontFile::openFolder(content + "/fonts");
-    openAnimations(content + "/animations");
-    setResourceFolder(content);
-    loadAssets(content + "/assets");
-    loadTemplates(content + "/templates");
-}
-
 // Where the player's preferences lie.
 static std::string dataFolder() {
     if (!options().data.empty()) return options().data;
@@ -123,7 +109,7 @@ void MainLoop::open() {
     openWindow();
     Window::watched = !(options().headless && options().fast);
     openMixer();
-    openContent();
+    openContent(options().content, false);
     seedRandom(options().seed ? options().seed : std::random_device()());
     if (options().fast) driveDeviceTime(options().now ? options().now : deviceTime());
     printsMessages = device().development;  // players need none

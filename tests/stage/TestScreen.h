@@ -1,0 +1,51 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <string>
+#include <utility>
+
+#include "engine/base/List.h"
+#include "engine/base/Log.h"
+#include "engine/draw/Window.h"
+#include "engine/system/Content.h"
+
+// What the tests of whole screens share: the game's content in a window that nobody sees. What goes wrong
+// without a word fails the test: whatever is complained of in the game's log, like a click that throws.
+class TestScreen {
+protected:
+    TestScreen() { complaints.clear(); }
+
+    static void OpenWindow(int width = 720, int height = 1280) {
+        Window::open("test", width, height, true);
+        Window::watched = false;  // only shots are painted
+        if (std::exchange(isOpen, true)) return;
+        std::filesystem::create_directories(SOURCE_DIR "/build/shots");
+        onLog.add([](std::string text, std::string, LogLevel level) {
+            if (level != LogLevel::Message) complaints.add(text);
+        });
+        openContent(CONTENT_DIR, true);
+    }
+
+    // Takes such a line out of the log's complaints.
+    static bool Complained(const std::string& part) {
+        for (int i = 0; i < complaints.size(); ++i)
+            if (complaints[i].find(part) != std::string::npos) return complaints.removeAt(i), true;
+        return false;
+    }
+    static void ExpectNoComplaints() {
+        for (const std::string& text : std::exchange(complaints, {})) ADD_FAILURE() << text;
+    }
+
+    // Keeps what is seen as build/shots/NAME.png.
+    static void Shoot(const std::string& name) {
+        Window::watched = true;
+        Window::saveShot(SOURCE_DIR "/build/shots/" + name + ".png");
+        Window::watched = false;
+    }
+
+private:
+    static inline List<std::string> complaints;
+    static inline bool isOpen = false;  // for all suites of the program
+};
