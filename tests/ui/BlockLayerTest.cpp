@@ -7,6 +7,7 @@
 #include "core/records/LocalSaveData.h"
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
+#include "engine/robot/Hand.h"
 #include "engine/scene/Routine.h"
 #include "engine/system/AtStart.h"
 #include "net/services/ErrorPopup.h"
@@ -92,6 +93,22 @@ TEST_F(BlockLayerTest, NeitherTouchesNorTheBackKeyPassIt) {
     PressBack();
     EXPECT_TRUE(popup);
     EXPECT_FALSE(later);
+}
+
+// Results belong to the popup that asked for them, and the player may be pressing the back key all the time.
+TEST_F(BlockLayerTest, WhoWaitsForItsEndGoesOnBeforeThePlayerCan) {
+    popups->CreateOkPopup()->object.get<UiPopupScript>()->onCloseEvent.add(
+        {popups, [this] { heard += "closed "; }});
+    Frames(5);
+    auto feature = newObject("Feature")->add<Feature>();
+    feature->heard = &heard;
+    feature->start(feature->Ask(false));
+    Frames(1);
+    for (int i = 0; heard.empty() && i < 60; ++i) {
+        Hand::pressKey("back");
+        Frames(1);
+    }
+    EXPECT_EQ(heard, "result ");
 }
 
 TEST_F(BlockLayerTest, ABlockGoesHoweverItsRoutineEndsAndWithItsOwner) {

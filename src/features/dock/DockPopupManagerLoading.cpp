@@ -149,7 +149,6 @@ Routine DockPopupManager::HelpFriend(int shipIndex, int compartment, LoadPayment
         UserDataManager::RaiseQuestEvent(QuestType::DOCK_HELP, 0, 1);
     co_await block.ReleaseAndWait();
     onShipChanged.raise(shipIndex);
-    if (!popup) co_return;  // the back key was quicker
     if (isTooLate) {
         popup->RefreshCompartment(shipIndex, compartment);
         TellThatSomebodyWasFaster();

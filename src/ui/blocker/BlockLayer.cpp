@@ -47,7 +47,9 @@ void BlockLayer::Off(const std::string& key) {
     Instance()->blockDict.remove(key);
 }
 
-bool BlockLayer::IsOn() { return Instance() && Instance()->blockerPanel->shown(); }
+bool BlockLayer::IsOn() {
+    return Instance() && Instance()->blockerPanel->shown() && !Instance()->isLastFrame;
+}
 bool BlockLayer::HasKey(const std::string& key) { return Instance() && Instance()->blockDict.has(key); }
 bool BlockLayer::HasOnlyKey(const std::string& key) {
     return HasKey(key) && Instance()->blockDict.size() == 1;
@@ -92,6 +94,7 @@ bool BlockLayer::ShowsOverlay() const {
 
 void BlockLayer::ShowOverlays() {
     blockerPanel->show();
+    isLastFrame = false;
     bool isLoading = HasType(Type::Loading), isMoving = HasType(Type::MoveFarm);
     bool isFailed = HasType(Type::Popup);
     if (!isLoading && !isMoving && !isFailed && !HasType(Type::TextOverlay)) {
@@ -131,7 +134,8 @@ void BlockLayer::HideOverlays() {
         textOverlay->hide();
         overlayText.clear();
     }
-    blockerPanel->hide();
+    isLastFrame = blockerPanel->shown() && !isLastFrame;
+    blockerPanel->show(isLastFrame);
 }
 
 void BlockLayer::UpdateAssetDownload() {

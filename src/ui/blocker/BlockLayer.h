@@ -55,4 +55,5 @@ private:
     Map<std::string, Type> blockDict;
     std::string popupTitle, popupText, overlayText;
     float remaingSeconds = 0, assetDownloadRemaingSeconds = 0;
+    bool isLastFrame = false;  // whoever has waited goes on now, and the player a frame later
 };
