@@ -103,7 +103,7 @@ TEST_F(FarmTouchTest, AFingerHarvestsWhatItSweepsOverAndTheQuestsHearLater) {
     EventList::instance->QuestEvent->RegisterListener({farm, [&](int, int, int) { ++events; }});
     Vec2 before = camera->object.world(), from = OnScreen({48, 50}), to = OnScreen({55, 50});
     Finger(0, from, true);
-    for (int i = 1; i <= 30; ++i) Finger(0, from + (to - from) * (float(i) / 30), true);
+    for (int i = 1; i <= 2; ++i) Finger(0, from + (to - from) * (float(i) / 2), true);  // quickly
     EXPECT_EQ(UserDataManager::GetItemCount(STRAWBERRY), 4);
     EXPECT_EQ(events, 0);
     EXPECT_EQ(camera->object.world(), before);

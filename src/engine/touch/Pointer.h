@@ -3,6 +3,9 @@
 #include "engine/base/Vec2.h"
 #include "engine/scene/Object.h"
 
+// Where a finger has been on its way, so close together that a quick one misses nothing; `to` is the last.
+List<Vec2> pointsBetween(Vec2 from, Vec2 to);
+
 // One finger (0 and up) or mouse button (-1 to -3). A finger's is the same one from its press to its release;
 // a mouse button's stays. Positions are those of the screen: logical pixels, (0, 0) bottom left.
 struct Pointer {
@@ -23,6 +26,8 @@ struct Pointer {
     // What it has entered, from the topmost object to the last one above that.
     List<Handle<Object>> entered;
     double pressedTime = -1;
+
+    List<Vec2> passed() const { return pointsBetween(position - delta, position); }  // in this frame
 };
 
 // Fingers on the screen in this frame, with those that have just left. A held left mouse button counts as

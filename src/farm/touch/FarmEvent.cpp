@@ -257,7 +257,7 @@ void FarmEvent::OnDrag(Pointer& pointer) {
     bool pans = true;
     switch (mode) {
         case FarmMode::NONE:
-        case FarmMode::CROP_HARVEST: pans = !SweepHarvest(pointer.position); break;
+        case FarmMode::CROP_HARVEST: pans = !SweepHarvest(pointer); break;
         case FarmMode::DECO_MOVE:
             if (!selectDeco || !selectDeco->CanMove()) break;
             move->DragTo(camera->ScreenToWorldPosition(pointer.position));
@@ -289,13 +289,14 @@ bool FarmEvent::Harvest(const Handle<DecoObject>& deco) {
     ResetFarmParam();
     return false;
 }
-bool FarmEvent::SweepHarvest(Vec2 screen) {
+bool FarmEvent::SweepHarvest(const Pointer& finger) {
     if (mode != FarmMode::CROP_HARVEST && !isPointerDownHarvest) {
         selectDeco = nullptr;
         return false;
     }
     SetMode(FarmMode::CROP_HARVEST);
-    Harvest(GetTouchDeco(screen));
+    for (Vec2 point : finger.passed())
+        if (mode == FarmMode::CROP_HARVEST) Harvest(GetTouchDeco(point));
     return true;
 }
 

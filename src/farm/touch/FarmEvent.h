@@ -86,7 +86,7 @@ private:
     enum class TouchMode { NONE, LONG_PRESS, DRAG };
     bool IsFirstTouch(const Pointer& pointer) const;
     bool Harvest(const Handle<DecoObject>& deco);
-    bool SweepHarvest(Vec2 screen);
+    bool SweepHarvest(const Pointer& finger);
     void Tap(Vec2 screen);
     void TapInEdit(Vec2 screen);
     void TouchCropDeco(CropDecoObject& crop);

@@ -1,7 +1,6 @@
 #include "features/production/FarmRow.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/base/Fields.h"
 #include "engine/draw/Camera.h"
@@ -118,14 +117,11 @@ void FarmRow::LetGo() {
     isDragging = false;
 }
 
-// A quick finger misses nothing that lies on its way.
 void FarmRow::PassOver(Vec2 to) {
-    constexpr float STEP = 30;
-    Vec2 from = std::exchange(finger, to), way = to - from;
     lifted->MoveTo(to);
-    int steps = std::max(int(std::ceil(way.length() / STEP)), 1);
-    for (int i = 1; i <= steps && lifted; ++i) {
-        Handle<DecoObject> deco = FarmEvent::Instance->GetTouchDeco(from + way * (float(i) / float(steps)));
+    for (Vec2 point : pointsBetween(std::exchange(finger, to), to)) {
+        if (!lifted) return;
+        Handle<DecoObject> deco = FarmEvent::Instance->GetTouchDeco(point);
         if (!deco || (!isUsed && deco != touched) || !Use(*held, deco)) continue;
         isUsed = true;
         FarmEvent::Instance->DestroySelectTile();

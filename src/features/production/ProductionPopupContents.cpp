@@ -10,6 +10,7 @@
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/Templates.h"
+#include "engine/touch/TouchInput.h"
 #include "farm/decos/ProductionDecoObject.h"
 #include "farm/services/RewardIcons.h"
 #include "features/festival/ShortenAllItemsButton.h"
@@ -94,12 +95,13 @@ void ProductionPopupContents::OnTouch(Kind kind, Pointer& pointer) {
         selected->itemIcon->OnPointerUp();
         moveIcon->MoveTo(pointer.position);
     }
-    if (!pointer.over) return;
-    if (moveIcon)
-        CarryOver(*selected, *pointer.over);
-    else if (auto icon = pointer.over->above<ProductionCompleteIcon>();
-             icon && POMUInputModule::CheckStory(icon->object))
-        Collect(*icon);
+    for (Vec2 point : pointer.passed())
+        if (auto over = touchedAt(point)) PassOver(*over);
+}
+void ProductionPopupContents::PassOver(Object& what) {
+    if (moveIcon) return CarryOver(*selected, what);
+    auto icon = what.above<ProductionCompleteIcon>();
+    if (icon && POMUInputModule::CheckStory(icon->object)) Collect(*icon);
 }
 void ProductionPopupContents::OnUpdate() {
     if (touchCount()) return;

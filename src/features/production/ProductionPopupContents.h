@@ -62,6 +62,7 @@ protected:
 
 private:
     void Press(const Object& on);
+    void PassOver(Object& what);
     void Lift(const Handle<ProductionItemIcon>& icon);
     void Collect(ProductionCompleteIcon& icon);
 

@@ -29,6 +29,19 @@ TEST_F(KitchenTest, DishesAreCarriedIntoTheOvenAndSweptOffTheCounter) {
     EXPECT_EQ(UserDataManager::GetItemCount(BREAD), 2) << "the server counts the same";
 }
 
+TEST_F(KitchenTest, AQuickFingerMissesNothing) {
+    OpenFarm(R"("items": {"10103": 12})");
+    OpenFacility(AT_BAKERY);
+    for (int dish = 1; dish <= 6; ++dish) {
+        Drag("Product40401", "ReservationContents/Character");
+        if (dish % 3 == 0) PassAndSee(1000);
+    }
+    EXPECT_EQ(Bakery().FinishedGoods(), 6);
+    Drag("Cell1", "Cell7", 0.07f);
+    EXPECT_EQ(Bakery().FinishedGoods(), 0);
+    Finish();
+}
+
 TEST_F(KitchenTest, WhatCantBeMadeSwingsBack) {
     OpenFarm(R"("jewels": 5, "items": {"10103": 12})");
     OpenFacility(AT_BAKERY);
