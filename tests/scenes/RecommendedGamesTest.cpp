@@ -37,7 +37,7 @@ TEST_F(RecommendedGamesTest, BannersComeOnceAndStay) {
                                R"("}},{"link":{"ja":"https://c.example"},"imageLink":{}}]})",
                            "application/json");
     });
-    Serve("/a.png", readText("pictures/dock_window0.png"), "image/png");
+    Serve("/a.png", readText("web/pack_art_fair.png"), "image/png");
     Serve("/broken.png", "no picture", "image/png");
     auto popup = Open();
     EXPECT_TRUE(popup->loadingImage->shown());

@@ -9,8 +9,8 @@
 #include "Archive.h"
 #include "Files.h"
 #include "Packer.h"
-#include "Png.h"
 #include "SideBySide.h"
+#include "WebP.h"
 
 namespace {
 
@@ -57,7 +57,7 @@ void Atlas::putOnPage(const std::string& group, size_t painting, std::vector<siz
         if (i == pagesOfGroup.size()) {
             pagesOfGroup.push_back(pages_.size());
             pages_.push_back(
-                {.file = group + std::to_string(i) + ".png",
+                {.file = group + std::to_string(i) + ".webp",
                  .bundle = comesWithTheApp(paintings_[painting]) ? "" : paintings_[painting].bundle,
                  .packer = Packer(pageSize, pageSize)});
         }
@@ -130,7 +130,7 @@ void Atlas::writePage(const Page& page, const std::filesystem::path& folder, Pai
         Bitmap whole(page.width, page.height);
         for (const size_t i : page.members)
             copyTo(whole, places_[i].x, places_[i].y, paintings_[i].bitmap.unpack());
-        return asPng(whole);
+        return asWebP(whole);
     }));
 }
 

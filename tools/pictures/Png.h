@@ -4,6 +4,5 @@
 
 #include "Bitmap.h"
 
-// The bitmap as a PNG file. Transparent pixels take the colour of what they touch, so that nothing gets a
-// dark rim when the picture is drawn smaller or between pixels.
+// The bitmap as a PNG file, for pages of the web.
 std::string asPng(const Bitmap& bitmap);
