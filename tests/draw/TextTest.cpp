@@ -43,6 +43,9 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt) {
         {"ねえキャベツ", "ねえ/キャベツ"},      // loan words stay whole
         {"おにんぎょう", "おにん/ぎょう"},      // small letters follow theirs
         {"ねえ、はな", "ねえ、/はな"},          // no letter stays alone
+        {"花が見えるよ", "花が/見えるよ"},      // words that belong together stay so
+        {"石のもよう", "石の/もよう"},
+        {"上がります", "上がり/ます"},  // no particle: it is in the middle of a word
         {"one two three", "one two /three"},
         {"歡迎來到農場", "歡迎來到/農場"},
         {"abcdefghijklm", "abcdefg/hijklm"},  // a word without room of its own

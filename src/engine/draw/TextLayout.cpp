@@ -90,15 +90,24 @@ void TextLayout::shapeRun(int from, int to, const Ref<FontFile>& file, const Wis
 // ---- lines
 static bool blank(char32_t c) { return c == ' ' || c == 0x3000 || c == '\n'; }
 
-TextLayout::Line TextLayout::lineFrom(int first, float room, bool& tooLong) const {
-    Line line{first, first}, shorter = line;  // the second: up to where it may be broken
+bool TextLayout::phraseStartsAt(int letter) const {
+    return startsPhrase(letter > 1 ? character(letter - 2) : ' ', character(letter - 1), character(letter));
+}
+
+TextLayout::Line TextLayout::lineFrom(int first, float room, bool byPhrases, bool& tooLong) const {
+    constexpr float LEAST_FILLED = 0.45f;
+    Line line{first, first}, shorter = line, phrases = line;  // the others: up to where it may be broken
     float width = 0;
     for (int i = first; i < int(letters.size()); ++i) {
         char32_t c = character(i);
-        if (i > first && mayBreakBetween(character(i - 1), c)) shorter = line;
+        if (i > first && mayBreakBetween(character(i - 1), c)) {
+            shorter = line;
+            if (byPhrases && phraseStartsAt(i)) phrases = line;
+        }
         width += letters[std::size_t(i)].advance;
         if (!blank(c)) {
             if (width > room && i > first) {
+                if (phrases.width > room * LEAST_FILLED) return phrases;
                 if (shorter.end > first) return shorter;
                 tooLong = true;  // a word that needs more than a line
                 return line;
@@ -109,6 +118,14 @@ TextLayout::Line TextLayout::lineFrom(int first, float room, bool& tooLong) cons
         if (c == '\n') break;
     }
     return line;
+}
+
+std::vector<TextLayout::Line> TextLayout::linesIn(float room, bool byPhrases, bool& tooLong) const {
+    std::vector<Line> result;
+    tooLong = false;
+    do result.push_back(lineFrom(result.empty() ? 0 : result.back().end, room, byPhrases, tooLong));
+    while (result.back().end < int(letters.size()));
+    return result;
 }
 
 TextLayout::Line TextLayout::lineOf(int from, int end) const {
@@ -139,7 +156,9 @@ void TextLayout::fillLastLines(float room) {
             float width = lineOf(at, last.end).width;
             if (width > room || lineOf(before.from, at).width < least) break;
             bool afterPause = pauses(character(character(at - 1) == ' ' && at > 1 ? at - 2 : at - 1));
-            if (afterPause || (from == last.from && width >= least)) from = at;
+            bool isBetter = phraseStartsAt(at) > phraseStartsAt(from) ||
+                            (from == last.from && phraseStartsAt(at) == phraseStartsAt(from));
+            if (afterPause || (isBetter && width >= least)) from = at;
             if (afterPause) break;
         }
         before = lineOf(before.from, from), last = lineOf(from, last.end);
@@ -150,9 +169,11 @@ bool TextLayout::breakLines(const Wish& wish, float scale) {
     float room = wish.wrap && wish.room.x > 0 ? wish.room.x / scale + 0.01f : INFINITY;
     int count = int(letters.size());
     bool tooLong = false;
-    lines.clear();
-    do lines.push_back(lineFrom(lines.empty() ? 0 : lines.back().end, room, tooLong));
-    while (lines.back().end < count);
+    lines = linesIn(room, true, tooLong);
+    if (lines.size() > 1) {  // whole phrases are nice, but not worth another line
+        std::vector<Line> fullest = linesIn(room, false, tooLong);
+        if (fullest.size() < lines.size()) lines = fullest;
+    }
     if (count && character(count - 1) == '\n') lines.push_back({count, count});
     if (room < INFINITY) fillLastLines(room);
 

@@ -38,11 +38,13 @@ struct TextLayout {
 private:
     void shape(const Wish& wish);
     void shapeRun(int from, int to, const Ref<FontFile>& file, const Wish& wish);
-    Line lineFrom(int letter, float room, bool& tooLong) const;
+    std::vector<Line> linesIn(float room, bool byPhrases, bool& tooLong) const;
+    Line lineFrom(int letter, float room, bool byPhrases, bool& tooLong) const;
     Line lineOf(int from, int end) const;
     void fillLastLines(float room);
     bool breakLines(const Wish& wish, float scale);  // of their full size; whether all of it has room
     void place(const Wish& wish, float scale);
+    bool phraseStartsAt(int letter) const;
     char32_t character(int letter) const {
         return text.characters[std::size_t(letters[std::size_t(letter)].character)];
     }
