@@ -64,7 +64,7 @@ TEST_F(SalesTest, ThingsAreBoughtForCoinsAndJewels) {
 TEST_F(SalesTest, WhatThePlayerHasIsNotSoldAgain) {
     Pass(14 * 24 * 3600);  // dresses, cards and icons are on sale
     OpenShop(R"({"level": 12, "coins": 9000, "cards": [9]})");
-    EXPECT_EQ(shownText(*See("Offers/Sale1/Pack2/PostBuyDisplay")), "You have it");
+    EXPECT_EQ(shownText(*See("Offers/Sale1/Pack2/PostBuyDisplay")), "Yours");
     Buy("Offers/Sale1/Pack1");
     EXPECT_TRUE(U::HaveProfileIcon(10));
     EXPECT_EQ(shownText(*See("Offers/Sale1/Pack1/PostBuyDisplay")), "Bought");
