@@ -48,6 +48,7 @@ Players::Players(Database& in) : database(in) {
     // What this version could not read, as it was.
     database.run("CREATE TABLE IF NOT EXISTS set_aside (player INTEGER, member TEXT, json)");
     database.run("CREATE TABLE IF NOT EXISTS takeover (player INTEGER PRIMARY KEY, code, misses INTEGER)");
+    database.run("CREATE TABLE IF NOT EXISTS next_device (player INTEGER PRIMARY KEY, device)");
 }
 
 int Players::add(const std::string& uuid) {
@@ -60,8 +61,14 @@ int Players::add(const std::string& uuid) {
 }
 
 bool Players::check(int id, const std::string& uuid) {
-    auto player = database.ask("SELECT device FROM player WHERE id = ?", id);
-    return player.next() && player.text(0) == Secrets::trace(uuid);
+    std::string device = Secrets::trace(uuid);
+    if (database.ask("SELECT 1 FROM player WHERE id = ? AND device = ?", id, device).next()) return true;
+    if (!database.ask("SELECT 1 FROM next_device WHERE player = ? AND device = ?", id, device).next())
+        return false;
+    database.run("UPDATE player SET device = ? WHERE id = ?", device, id);
+    database.run("DELETE FROM next_device WHERE player = ?", id);
+    database.run("DELETE FROM takeover WHERE player = ?", id);
+    return true;
 }
 
 bool Players::exists(int id) { return database.ask("SELECT 1 FROM player WHERE id = ?", id).next(); }
@@ -84,8 +91,7 @@ std::string Players::takeOver(int id, const std::string& code) {
         }
     }
     std::string uuid = Secrets::randomText(32);
-    database.run("UPDATE player SET device = ? WHERE id = ?", Secrets::trace(uuid), id);
-    database.run("DELETE FROM takeover WHERE player = ?", id);
+    database.run("REPLACE INTO next_device VALUES (?, ?)", id, Secrets::trace(uuid));
     return uuid;
 }
 

@@ -18,8 +18,9 @@ public:
     bool check(int id, const std::string& uuid);  // whether this is the player's device
     bool exists(int id);
 
-    // Moving to another device: the old one shows a code, which works once; the new one gets a uuid for it,
-    // or an empty text for a wrong one. The old device is out then.
+    // Moving to another device: the old one shows a code; the new one gets a uuid for it, or an empty text
+    // for a wrong one. Only when it comes with that uuid is the old one out and the code used up: if the
+    // answer gets lost, the player still has a device.
     std::string makeTakeoverCode(int id);
     std::string takeOver(int id, const std::string& code);
 

@@ -149,7 +149,6 @@ void addSessionHandlers(Handlers& handlers, Game& game) {
     handlers.on(Api::ModelChange, [&game](const ModelChangeReq& request, ModelChangeRes& answer) {
         Rules::demand(request.originalUserId != game.playerId, "the player is on this device already");
         answer.uuid = game.players.takeOver(request.originalUserId, request.token);
-        if (!answer.uuid.empty()) game.sessions.end(request.originalUserId);
     });
     handlers.on(Api::Sync, [&game](const SyncReq&, SyncRes& answer) { answer.syncData = news(game); });
     handlers.on(Api::GetLinkList, [&game](const GetLinkListReq&, GetLinkListRes& answer) {

@@ -28,8 +28,6 @@ Sessions::Keys Sessions::begin(int playerId) {
     return keys;
 }
 
-void Sessions::end(int playerId) { database.run("DELETE FROM session WHERE player = ?", playerId); }
-
 void Sessions::renew(int playerId, const Keys& next, const std::string& request, const std::string& answer) {
     database.run(
         "UPDATE session SET earlier_id = id, earlier_key = key, id = ?, key = ?, request = ?, answer = ? "

@@ -22,7 +22,6 @@ public:
     // Refuses an id that nobody has, and an earlier one with another request than its own.
     Visitor find(const std::string& id, const std::string& request);
     Keys begin(int playerId);  // ends an earlier one
-    void end(int playerId);
     Keys newKeys() const;
     // `request` was answered; the next one comes with these keys.
     void renew(int playerId, const Keys& next, const std::string& request, const std::string& answer);

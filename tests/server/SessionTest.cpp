@@ -165,15 +165,23 @@ TEST_F(ServerTest, APlayerMovesToAnotherDevice) {
     Finish();
     EXPECT_NE(save.uuid, uuid);
     EXPECT_EQ(std::exchange(heard, ""), "ok. ok. ");
-    save.userId = before.userId;
+    LocalSaveData after = save;
+    after.userId = before.userId;
+
+    auto comesFrom = [this](const LocalSaveData& device) {
+        NewDevice();
+        *GameData::INSTANCE->localSaveData = device;
+        network->CreateSession(Hear());
+        Finish();
+        return std::exchange(heard, "");
+    };
+    // As long as the new device hasn't come, it may never have heard the answer.
+    EXPECT_EQ(comesFrom(before), "ok. ");
+    EXPECT_EQ(comesFrom(after), "ok. ");
+    EXPECT_EQ(comesFrom(before), "401 55. ");
+    *GameData::INSTANCE->localSaveData = after;
     Enter();
     EXPECT_EQ(UserDataManager::GetFarmName(), "Moving");
-
-    NewDevice();
-    *GameData::INSTANCE->localSaveData = before;
-    network->CreateSession(Hear());
-    Finish();
-    EXPECT_EQ(heard, "401 55. ");
 }
 
 TEST_F(ServerTest, ThePagesAboutTheGameAreNextDoor) {
