@@ -15,11 +15,22 @@
 
 namespace {
 
-// Dishes are made one after the other: three long ones would keep a kitchen busy for more than an hour.
+// Dishes are made one after the other: three long ones would keep a kitchen busy for an hour.
 int mostOf(const ProductionItem& item) {
-    constexpr int PATIENCE = 45 * 60;
+    constexpr int PATIENCE = 20 * 60;
     bool isDish = item.material1_id;
     return isDish ? std::max(PATIENCE / item.time, 1) : std::numeric_limits<int>::max();
+}
+
+bool canMake(const ProductionItem& item, const Set<int>& makers) {
+    if (item.unlock_lv > UserDataManager::GetLevel() ||
+        !makers.has(UserDataManager::GetDecoBaseId(item.deco_id)))
+        return false;
+    for (auto [id, count] : ProductionItemHolder::INSTANCE->GetMaterials(item.id))
+        if (Ref<ProductionItem> material = ProductionItemHolder::INSTANCE->FindById(id);
+            !material || !canMake(*material, makers))
+            return false;
+    return true;
 }
 
 List<Ref<OrderIngredient>> drawIngredients() {
@@ -38,8 +49,8 @@ List<Ref<OrderIngredient>> drawIngredients() {
 
 }  // namespace
 
-// Building sites make nothing yet. Whoever has cleared the farm is asked for what everybody can grow from the
-// beginning.
+// Building sites make nothing yet, and a dish needs who makes its ingredients. Whoever has cleared the farm
+// is asked for what everybody can grow from the beginning.
 List<Ref<ProductionItem>> OrderBoard::whatThePlayerCanMake() {
     Set<int> makers;
     for (const Ref<TileData>& tile : UserDataManager::GetTileDataList())
@@ -49,9 +60,7 @@ List<Ref<ProductionItem>> OrderBoard::whatThePlayerCanMake() {
     Ref<ProductionItem> first;
     for (const Ref<ProductionItem>& item : ProductionItemHolder::INSTANCE->FindAll()) {
         if (!first || item->unlock_lv < first->unlock_lv) first = item;
-        if (item->unlock_lv <= UserDataManager::GetLevel() &&
-            makers.has(UserDataManager::GetDecoBaseId(item->deco_id)))
-            goods.add(item);
+        if (canMake(*item, makers)) goods.add(item);
     }
     if (!goods.size()) goods.add(first);
     return goods;

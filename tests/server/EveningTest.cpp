@@ -1,3 +1,5 @@
+#include <fstream>
+
 #include "Farmer.h"
 #include "ServerTest.h"
 #include "core/CommonUtil.h"
@@ -40,6 +42,20 @@ protected:
             while (UserDataManager::GetItemCount(each->itemId) < each->amount) Make(each->itemId);
         farmer.Deliver(slot, Hear());
         Finish();
+    }
+    // The first customer thinks of something else again and again.
+    bool IsOrdered(int item) {
+        constexpr int ORDERS = 60;
+        bool isThere = false;
+        for (int i = 0; i < ORDERS; ++i) {
+            Pass(301);
+            CancelOrderReq refusal;
+            refusal.orderId = 1;
+            refusal.canceledAt = CommonUtil::DeviceTime();
+            Ref<OrderRes> next = Ask(Api::CancelOrder, refusal);
+            for (const Ref<OrderIngredient>& each : next->ingredients) isThere |= each->itemId == item;
+        }
+        return isThere;
     }
     Farmer farmer{*network.get()};
 };
@@ -158,28 +174,25 @@ TEST_F(EveningTest, TheDailyShopHasOneOfEachAndNewOffersTomorrow) {
     EXPECT_EQ(GameData::INSTANCE->dailyShopList->dailyShopItems[0]->purchasedAt, 0);
 }
 
-// For half an hour, nothing could be done about an order for what is made there.
+// Nothing could be done about an order for what is made there.
 TEST_F(EveningTest, NobodyOrdersFromABuildingSite) {
-    constexpr int FRUIT_BAR = 1040200, JUICE = 40101, X = 49, Y = 52, ORDERS = 60;
-    auto isOrdered = [&] {
-        bool isThere = false;
-        for (int i = 0; i < ORDERS; ++i) {
-            Pass(301);
-            CancelOrderReq refusal;
-            refusal.orderId = 1;
-            refusal.canceledAt = CommonUtil::DeviceTime();
-            Ref<OrderRes> next = Ask(Api::CancelOrder, refusal);
-            for (const Ref<OrderIngredient>& each : next->ingredients) isThere |= each->itemId == JUICE;
-        }
-        return isThere;
-    };
+    constexpr int FRUIT_BAR = 1040200, JUICE = 40101, X = 49, Y = 52;
     Enter();
     farmer.Place(FRUIT_BAR, X, Y);
     network->UpdateFarm({});
     Finish();
-    EXPECT_FALSE(isOrdered());
+    EXPECT_FALSE(IsOrdered(JUICE));
     CompleteBuildFacilityReq open;
     open.x = X, open.y = Y;
     Ask(Api::CompleteBuildFacility, open);
-    EXPECT_TRUE(isOrdered());
+    EXPECT_TRUE(IsOrdered(JUICE));
+}
+
+TEST_F(EveningTest, NobodyOrdersADishWithoutItsIngredients) {
+    constexpr int BREAD = 40401, MILK_BREAD = 40402;
+    std::ofstream(folder + "/begin.json")
+        << R"({"level": 8, "tiles": [{"decoId": 1040400, "x": 49, "y": 52}]})";
+    Enter();
+    EXPECT_TRUE(IsOrdered(BREAD));
+    EXPECT_FALSE(IsOrdered(MILK_BREAD)) << "there is no milk shop";
 }
