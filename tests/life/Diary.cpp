@@ -15,6 +15,9 @@ void Diary::Write(std::int64_t now, const std::string& what) {
 void Diary::Look(std::int64_t now, const Holdings& has) {
     constexpr std::int64_t PAGE = 10 * 60000;
     bool isHigher = last.level && has.level > last.level;
+    if (!chapters.count(has.level)) chapters[has.level] = {.began = Minute(now), .atFirst = has};
+    int more = last.level ? has.coins - last.coins : 0;
+    (more > 0 ? chapters[has.level].earned : chapters[has.level].spent) += std::abs(more);
     last = has;
     if (isHigher) Write(now, "level " + std::to_string(has.level));
     if (now < lastRow + PAGE) return;
@@ -29,17 +32,32 @@ void Diary::Note(std::int64_t now, const std::string& what) { Write(now, what); 
 
 void Diary::Waited(std::int64_t now, double seconds, const std::string& what) {
     constexpr double WORTH_A_LINE = 120;
-    waited += seconds / 60;
-    longestWait = std::max(longestWait, seconds / 60);
+    Chapter& chapter = chapters[last.level];
+    idle += seconds / 60;
+    chapter.waited += seconds / 60;
+    chapter.longestWait = std::max(chapter.longestWait, idle);
     waitedFor[what] += seconds / 60;
     if (seconds >= WORTH_A_LINE)
         Write(now, "waited " + std::to_string(int(seconds / 60)) + " min for " + what);
+}
+double Diary::LongestWait() const {
+    double longest = 0;
+    for (const auto& [level, chapter] : chapters) longest = std::max(longest, chapter.longestWait);
+    return longest;
 }
 
 std::string Diary::Text() const {
     std::string text = "minute level coins jewels store\n";
     for (const std::string& line : lines) text += line + "\n";
-    text += "\nwaited " + std::to_string(int(waited)) + " minutes:";
+    text += "\nlevel from minute  waited  longest  earned  spent  coins jewels  store\n";
+    for (const auto& [level, was] : chapters) {
+        char line[200];
+        std::snprintf(line, sizeof line, "%5d %11.1f %7.1f %8.1f %7d %6d %6d %6d  %d/%d\n", level, was.began,
+                      was.waited, was.longestWait, was.earned, was.spent, was.atFirst.coins,
+                      was.atFirst.jewels, was.atFirst.stored, was.atFirst.room);
+        text += line;
+    }
+    text += "\nwaited, in minutes:";
     for (const auto& [what, minutes] : waitedFor)
         text += " " + what + " " + std::to_string(int(minutes + 0.5)) + ",";
     text += "\ndone:";

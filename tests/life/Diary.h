@@ -5,7 +5,7 @@
 #include <vector>
 
 // What a player remembers of the first hours: when each level came and each thing was done for the first
-// time, how much there was of everything, and how long there was nothing to do.
+// time, how much there was of everything, what was earned, and how long there was nothing to do.
 class Diary {
 public:
     struct Holdings {
@@ -18,11 +18,19 @@ public:
     void Look(std::int64_t now, const Holdings& has);     // often
     void Did(std::int64_t now, const std::string& what);  // the first time counts
     void Waited(std::int64_t now, double seconds, const std::string& what);
+    void WentOn() { idle = 0; }  // there was something to do after all
     void Note(std::int64_t now, const std::string& what);
 
+    // How a level was.
+    struct Chapter {
+        double began = 0, waited = 0, longestWait = 0;  // minutes
+        int earned = 0, spent = 0;                      // coins
+        Holdings atFirst;
+    };
+    const std::map<int, Chapter>& Chapters() const { return chapters; }
+
     bool Knows(const std::string& what) const { return times.count(what); }
-    double WaitedMinutes() const { return waited; }
-    double LongestWait() const { return longestWait; }  // minutes
+    double LongestWait() const;  // minutes
     std::string Text() const;
 
 private:
@@ -31,6 +39,7 @@ private:
     Holdings last;
     std::map<std::string, int> times;
     std::map<std::string, double> waitedFor;  // minutes
-    double waited = 0, longestWait = 0;
+    std::map<int, Chapter> chapters;          // by level
+    double idle = 0;                          // minutes since the last thing to do
     std::vector<std::string> lines;
 };

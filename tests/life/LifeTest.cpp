@@ -2,8 +2,20 @@
 
 #include "Person.h"
 #include "core/UserDataManager.h"
+#include "engine/system/Options.h"
 
-class LifeTest : public Person {};
+static const std::string LANGUAGE = std::getenv("LIFE_LANGUAGE") ? std::getenv("LIFE_LANGUAGE") : "en";
+
+class LifeTest : public Person {
+protected:
+    static void SetUpTestSuite() {
+        options().language = LANGUAGE;  // of the device, which new players begin with
+        GameStage::SetUpTestSuite();
+    }
+    static Lang Language() {
+        return LANGUAGE == "ja" ? Lang::JA : LANGUAGE == "zh_tw" ? Lang::ZH_TW : Lang::EN;
+    }
+};
 
 // What is open until level 10.
 static const std::string FEATURES[] = {"harvest",
@@ -29,13 +41,13 @@ static const std::string FEATURES[] = {"harvest",
                                        "visiting somebody"};
 
 // The first quarter of an hour. `LIFE=120 build/test/test_life` plays two hours, which takes some minutes;
-// the diary tells how they were. LIFE_FROM='{"level": 8}' begins later.
+// the diary tells how they were. LIFE_FROM='{"level": 8}' begins later, LIFE_LANGUAGE is ja, en or zh_tw.
 TEST_F(LifeTest, ThereIsAlwaysSomethingToDo) {
     constexpr int SHORT = 15, LONG = 120, BORING = 8;
     const char* wanted = std::getenv("LIFE");
     int minutes = wanted ? std::atoi(wanted) : SHORT;
     const char* later = std::getenv("LIFE_FROM");
-    Begin(later ? later : R"({"tutorial": true, "dailyBonuses": true})");
+    Begin(later ? later : R"({"tutorial": true, "dailyBonuses": true})", Language());
     PlayUntil(minutes);
     if (HasFailure()) return;
     EXPECT_LT(diary.LongestWait(), BORING) << "minutes with nothing to do";

@@ -24,11 +24,11 @@
 #include "ui/popups/UiPopupScript.h"
 
 // ---- Life
-void Person::Begin(const std::string& beginning) {
+void Person::Begin(const std::string& beginning, Lang language) {
     Preferences::open(folder);
     Preferences::clear();
     Startup::isFinishInit = true;
-    GameStage::Open(beginning);
+    GameStage::Open(beginning, language);
     diary.Begin(Now());
     Run(1);
 }
@@ -48,6 +48,8 @@ void Person::PlayUntil(int minutes) {
                                               &Person::TakeInbox,
                                               &Person::Build,
                                               &Person::RankUp,
+                                              &Person::GoToDock,
+                                              &Person::GoToGarden,
                                               &Person::BuyLand,
                                               &Person::EnlargeStore,
                                               &Person::SellSurplus,
@@ -61,6 +63,7 @@ void Person::PlayUntil(int minutes) {
         Remember();
         auto done = std::find_if(habits.begin(), habits.end(), [this](Habit habit) { return Try(habit); });
         bool isPatient = *done == &Person::FollowTutorial || *done == &Person::Wait;
+        if (*done != &Person::Wait) diary.WentOn();
         again = done == last && !isPatient ? again + 1 : 0;
         last = done;
         if (again > TIRED) ADD_FAILURE() << "the same again and again: habit " << done - habits.begin();
@@ -76,7 +79,9 @@ bool Person::Try(Habit habit) {
     } catch (const Distracted& reason) {
         if (++failures[reason.by] < PATIENCE) {
             diary.Note(Now(), "distracted: " + reason.by);
-            if (std::getenv("LIFE")) Shoot("life_distracted" + std::to_string(int(diary.Minute(Now()) * 10)));
+            if (std::getenv("LIFE"))
+                Shoot("life_" + UserDataManager::GetLangString() +
+                      std::to_string(int(diary.Minute(Now()) * 10)));
         } else {
             ADD_FAILURE() << "There is no way on: " << reason.by << "\n" << listTree();
             Shoot("life_stuck");
@@ -202,10 +207,12 @@ void Person::Carry(const std::string& thing, const std::string& to) {
 
 void Person::ScrollTo(const std::string& path) {
     constexpr int LONG_LIST = 20;
-    for (int i = 0; i < LONG_LIST && !CanTap(path); ++i) {
-        Sweep({{360, 420}, {360, 800}});
-        Run(0.5f);
-    }
+    std::vector<Vec2> down{{360, 420}, {360, 800}}, up{down[1], down[0]};
+    for (const std::vector<Vec2>& way : {down, up})
+        for (int i = 0; i < LONG_LIST && !CanTap(path); ++i) {
+            Sweep(way);
+            Run(0.5f);
+        }
 }
 
 void Person::Open(MainPage page) {

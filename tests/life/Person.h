@@ -22,7 +22,7 @@ struct ProductionItem;
 // was something to do. Whoever finds nothing looks at what is new, and waits then.
 class Person : public GameStage {
 protected:
-    void Begin(const std::string& beginning);  // see GameStage::Open
+    void Begin(const std::string& beginning, Lang language);  // see GameStage::Open
     void PlayUntil(int minutes);
     void Run(float seconds) override;  // the game's time passes with it
 
@@ -91,6 +91,11 @@ private:
     bool BuyLand();
     bool Place(int decoId);
     void ChooseFromStock(int decoId);
+
+    // ---- Far away
+    bool GoToDock();
+    static int NextCrate();
+    bool GoToGarden();
 
     // ---- Whatever is new
     bool LookAround();

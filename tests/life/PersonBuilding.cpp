@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "Person.h"
+#include "core/CommonUtil.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/ExpansionCostHolder.h"
 #include "core/tables/ProductionBaseHolder.h"
@@ -17,6 +18,7 @@
 #include "farm/touch/DecoMove.h"
 #include "farm/touch/FarmCameraController.h"
 #include "farm/touch/FarmEvent.h"
+#include "features/garden/WaterfallArea.h"
 
 static constexpr int LARGEST = 4;    // of all buildings
 static constexpr Cell HOME{54, 52};  // where everybody begins
@@ -97,6 +99,20 @@ void Person::ChooseFromStock(int decoId) {
 }
 
 // ---- Land
+// Trees first; then the way to the sea, where there is a dock, and to the garden in the woods; then whatever
+// is near.
+static int wayTo(const ExpansionTile& area) {
+    constexpr int TREE = -100;
+    static const int SEA = SettingHolder::INSTANCE->FindValueByKey("dock_unlock_open_grid_x");
+    if (area.ExpansionDeco()) return TREE + distance(area.GetGrid(), HOME);
+    bool isAtSea = false, isInWoods = !WaterfallArea::IsSecretFieldLocked();
+    for (const auto& owned : UserDataManager::GetExpansionHash())
+        isAtSea |= int(CommonUtil::GetExpansionGridPosition(owned.key).x) == SEA;
+    if (isAtSea && isInWoods) return distance(area.GetGrid(), HOME);
+    Cell at = area.GetGrid();
+    return std::min(isAtSea ? IsoGrid::NUM_X : SEA - at.x, isInWoods ? IsoGrid::NUM_X : at.y);
+}
+
 bool Person::BuyLand() {
     constexpr int RESERVE = 150;  // for seeds
     constexpr int PART = 2;       // of all coins, unless it is needed or a tree comes with it
@@ -106,11 +122,8 @@ bool Person::BuyLand() {
         UserDataManager::GetItemCount(shovel) < ExpansionCostHolder::INSTANCE->GetExpansionItemNum())
         return false;
     Handle<ExpansionTile> best;
-    auto rank = [](const ExpansionTile& area) {
-        return distance(area.GetGrid(), HOME) - (area.ExpansionDeco() ? 100 : 0);
-    };
     for (const Handle<ExpansionTile>& area : GridController::Instance->GetExpansionTileList())
-        if (area->CanExpansion() && (!best || rank(*area) < rank(*best))) best = area;
+        if (area->CanExpansion() && (!best || wayTo(*area) < wayTo(*best))) best = area;
     bool isNeeded = freePlace(LARGEST).x < 0 || (best && best->ExpansionDeco());
     if (!best || (!isNeeded && UserDataManager::GetCoin() < PART * UserDataManager::GetExpansionCost()))
         return false;

@@ -8,6 +8,7 @@
 #include "core/SaveDataManager.h"
 #include "core/TutorialGains.h"
 #include "core/UserDataManager.h"
+#include "core/records/DockData.h"
 #include "core/records/LocalSaveData.h"
 #include "core/records/TileEntity.h"
 #include "core/tables/EventScriptHolder.h"
@@ -223,8 +224,8 @@ Routine EventManager::Lead(int group, int id) {
     EndAction();
 }
 
-// The server does what the player has done, and the login brings it. Only the farm's tiles stay: what stands
-// there holds their very records.
+// The server does what the player has done, and the login brings it. Only the farm's tiles and its dock stay:
+// what stands there holds their very records.
 Routine EventManager::EndTutorial() {
     InputBlock block("finish_tutorial");
     auto network = NetworkManager::Instance();
@@ -242,12 +243,15 @@ Routine EventManager::EndTutorial() {
     network->FinishStoryProduction(request, {});
 
     Ref<TileEntity> tiles = GameData::INSTANCE->tileData;
+    Ref<DockData> dock = GameData::INSTANCE->dockData;
     ServerReply reply;
     network->Login(reply);
     co_await reply;
     POMUInputModule::SetUiOff(false);
     if (!reply.ok()) co_return;
     GameData::INSTANCE->tileData = tiles;
+    dock->CopyFrom(*GameData::INSTANCE->dockData);
+    GameData::INSTANCE->dockData = dock;
     save->untoldFruitBar = nullptr;
     SaveDataManager::SaveLocalData();
     BackHandler::Instance()->ignoreBackButton = false;

@@ -1,0 +1,79 @@
+// What lies behind the first land: the dock by the sea, and the garden in the woods.
+#include "Needs.h"
+#include "Person.h"
+#include "core/records/DockData.h"
+#include "core/records/SecretGardenData.h"
+#include "core/tables/SettingHolder.h"
+#include "engine/robot/Eye.h"
+#include "farm/touch/FarmEvent.h"
+#include "features/dock/DockBuildingManager.h"
+#include "features/dock/DockManagers.h"
+#include "features/dock/FarmDockBuilding.h"
+#include "features/garden/WaterfallArea.h"
+
+// ---- By the sea
+bool Person::GoToDock() {
+    constexpr int RESERVE = 150;  // for seeds
+    auto dock = FarmEvent::Instance->object.below<DockManagers>()->buildingManager;
+    auto touch = [&] {
+        GoBack();
+        LookAt(dock->farmDockBuilding->object.world());
+        Tap(screenPlace(dock->farmDockBuilding->object));
+        Run(0.5f);
+    };
+    if (dock->GetState() == DockBuildingStateType::UNBUILT &&
+        UserDataManager::GetCoin() >= SettingHolder::INSTANCE->GetDockBuildCost() + RESERVE) {
+        touch();
+        Touch("UiDockConfirmPopup/BtnYes");
+        Did("building the dock");
+        return true;
+    }
+    if (dock->GetState() == DockBuildingStateType::WAITING_TO_OPEN) {
+        constexpr float FIRST_SHIP = 12;
+        touch();
+        Run(FIRST_SHIP);
+        Did("the dock");
+        return true;
+    }
+    if (dock->GetState() != DockBuildingStateType::OPEN) return false;
+    int crate = NextCrate();
+    if (crate < 0) return false;
+    touch();
+    Touch("Ship0/Compartments/Compartment" + std::to_string(crate));
+    Touch("DockPopupCompartmentMenu/LoadShipCompartmentBtn");
+    Run(3);
+    GoBack();
+    Did("loading a ship");
+    return true;
+}
+// That can be filled with what no customer needs; -1: there is none.
+int Person::NextCrate() {
+    Ref<Ship> ship = GameData::INSTANCE->dockData->GetShip(0);
+    if (!ship || ship->IsFullyLoaded()) return -1;
+    Needs needs;
+    for (int i = 0; i < ship->items.size(); ++i)
+        if (const ShipItem& crate = *ship->items[i];
+            !crate.loaded && needs.Spare(crate.itemId) >= crate.itemCount &&
+            UserDataManager::IsSufficientUseItemNum(crate.itemId, crate.itemCount))
+            return i;
+    return -1;
+}
+
+// ---- In the woods
+bool Person::GoToGarden() {
+    if (diary.Knows("the secret garden") || WaterfallArea::IsSecretFieldLocked()) return false;
+    GoBack();
+    LookAt(WaterfallArea::Instance->object.world());
+    Touch("Waterfall");
+    Touch("SecretField");
+    Run(1);
+    Sweep({screenPlace(*See("Seed94101")), screenPlace(*See("SecretField/Ground"))});
+    Touch("SelectFertiliserCostDialogPopup/NotUse");
+    Run(1);
+    Touch("SecretField");
+    Touch("Commands/Talk");
+    Run(3);
+    GoBack();
+    Did("the secret garden");
+    return true;
+}
