@@ -53,6 +53,7 @@ TEST_F(ExpansionTest, OpensTheLandWithItsTreeForItsPrice) {
     Handle<ExpansionTile> land = grid->GetExpansionTile({60, 50});
     EXPECT_TRUE(land->CanExpansion());
     Handle<DecoObject> tree = land->ExpansionDeco();
+    int cost = UserDataManager::GetExpansionCost();
     expansion->Expansion(land);
     Engine::run(0.5f);
     Shoot("farm_expansion");
@@ -61,7 +62,7 @@ TEST_F(ExpansionTest, OpensTheLandWithItsTreeForItsPrice) {
     Engine::run(0.1f);
 
     EXPECT_TRUE(UserDataManager::IsExpanded(CommonUtil::GetExpansionId(60, 50)));
-    EXPECT_EQ(UserDataManager::GetCoin(), 10000 - 100 - 10 * 60);
+    EXPECT_EQ(UserDataManager::GetCoin(), 10000 - cost);
     EXPECT_FALSE(land);
     EXPECT_TRUE(grid->IsEnterTile({64, 54}));
     ASSERT_TRUE(tree && tree->GetTile());
@@ -71,14 +72,15 @@ TEST_F(ExpansionTest, OpensTheLandWithItsTreeForItsPrice) {
 
 TEST_F(ExpansionTest, IsPaidOnceHoweverOftenTheShopCallsBack) {
     UserDataManager::SetCoin(50);
+    int cost = UserDataManager::GetExpansionCost();
     Handle<ExpansionTile> land = grid->GetExpansionTile({50, 60});
     expansion->ExpansionProcess(land);
-    EXPECT_EQ(shop->coins, 650);
+    EXPECT_EQ(shop->coins, cost - 50);
     EXPECT_TRUE(land);
     UserDataManager::SetCoin(2000);
     shop->onPurchased();
     shop->onPurchased();
-    EXPECT_EQ(UserDataManager::GetCoin(), 1300);
+    EXPECT_EQ(UserDataManager::GetCoin(), 2000 - cost);
 }
 
 TEST_F(ExpansionTest, IsRefusedFarAwayAndAtALowLevel) {

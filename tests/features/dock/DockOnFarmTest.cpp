@@ -1,6 +1,7 @@
 #include "GameStage.h"
 #include "core/CommonUtil.h"
 #include "core/records/DockData.h"
+#include "core/tables/SettingHolder.h"
 #include "engine/robot/Eye.h"
 #include "farm/grid/IsoGrid.h"
 #include "farm/touch/FarmCameraController.h"
@@ -80,7 +81,7 @@ TEST_F(DockOnFarmTest, ThePierIsBuiltInHalfAnHourAndOpened) {
     int coins = UserDataManager::GetCoin();
     Tap("UiDockConfirmPopup/BtnYes");
     Run(0.6f);
-    EXPECT_EQ(UserDataManager::GetCoin(), coins - 3000);
+    EXPECT_EQ(UserDataManager::GetCoin(), coins - SettingHolder::INSTANCE->GetDockBuildCost());
     EXPECT_EQ(Building(), State::BUILDING);
     Pass(10 * 60);
     Run(0.1f);

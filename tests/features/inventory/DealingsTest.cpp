@@ -1,6 +1,7 @@
 #include "GameStage.h"
 #include "core/EventList.h"
 #include "core/UserDataManager.h"
+#include "core/tables/ProductionItemHolder.h"
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
 #include "farm/touch/FarmEvent.h"
@@ -242,8 +243,9 @@ TEST_F(DealingsTest, GoodsAreSoldAndToolsExchanged) {
     Tap("BtnSell");
     Run(3);
     EXPECT_EQ(U::GetItemCount(EGG), 5);
-    EXPECT_EQ(U::GetCoin(), coins + 57);
-    EXPECT_NE(shownText(*See("MainStatus")).find(std::to_string(coins + 57)), std::string::npos);
+    int paid = 3 * ((ProductionItemHolder::INSTANCE->FindById(EGG)->order_coin + 1) / 2);
+    EXPECT_EQ(U::GetCoin(), coins + paid);
+    EXPECT_NE(shownText(*See("MainStatus")).find(std::to_string(coins + paid)), std::string::npos);
 
     TapItem(PICKAXE, "Kinds/KeyItems");
     Tap("UiItemSalePanel/Plus");

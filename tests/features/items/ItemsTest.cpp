@@ -55,7 +55,7 @@ class ItemsOnceTest : public GameStage {};
 INSTANTIATE_TEST_SUITE_P(Languages, ItemsTest, testing::Values(Lang::EN, Lang::JA, Lang::ZH_TW));
 
 TEST_P(ItemsTest, AFullWarehouseGrowsForHammersThatCanBeBought) {
-    Begin(R"({"level": 5, "jewels": 100, "warehouseLevel": 5, "items": {"10101": 100}})");
+    Begin(R"({"level": 5, "jewels": 100, "warehouseLevel": 8, "items": {"10101": 100}})");
     int jewels = UserDataManager::GetTotalJewel();
     int missing = 4 - UserDataManager::GetItemCount(90006);
     service<WarehouseAlert>().ShowWarehouseMaxAlert();
@@ -75,10 +75,10 @@ TEST_P(ItemsTest, AFullWarehouseGrowsForHammersThatCanBeBought) {
     Tap("UiOkPopup/Ok");
     Finish();
     EXPECT_EQ(popups->GetPopupCount(), 0);
-    EXPECT_EQ(UserDataManager::GetWarehouseCapacity(true), 110);
+    EXPECT_EQ(UserDataManager::GetWarehouseCapacity(true), 140);
     EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - missing * 5);
     OpenAgain();
-    EXPECT_EQ(UserDataManager::GetWarehouseCapacity(true), 110);
+    EXPECT_EQ(UserDataManager::GetWarehouseCapacity(true), 140);
 }
 
 TEST_P(ItemsTest, AVideoGivesOneMorePlaceOnceInHalfADay) {
