@@ -3,7 +3,6 @@
 #include "core/UserDataManager.h"
 #include "core/services/ShownBalances.h"
 #include "core/services/ShownPoints.h"
-#include "core/services/ShownPresents.h"
 #include "core/services/ShownStock.h"
 
 int CountDirectory::GetCoinCount() { return UserDataManager::GetCoin(); }
@@ -19,7 +18,6 @@ int CountDirectory::GetUIRecyclePointCount() { return service<ShownPoints>().Rec
 int CountDirectory::GetUIPlayerLevel() { return service<ShownBalances>().Level(); }
 int CountDirectory::GetUIItemCount(int itemId) { return service<ShownStock>().Item(itemId); }
 int CountDirectory::GetUIDecoCount(int decoId) { return service<ShownStock>().Deco(decoId); }
-int CountDirectory::GetUiPresentCount() { return service<ShownPresents>().Presents(); }
 
 int CountDirectory::GetItemCount(int itemId) { return UserDataManager::GetItemCount(itemId); }
 int CountDirectory::GetDecoCount(int decoId) { return UserDataManager::GetDecoCount(decoId); }

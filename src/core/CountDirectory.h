@@ -20,7 +20,6 @@ struct CountDirectory {
     static int GetUIPlayerLevel();
     static int GetUIItemCount(int itemId);
     static int GetUIDecoCount(int decoId);
-    static int GetUiPresentCount();
 
     static bool CheckHaveEnoughCoin(int amountNeeded);
     static bool CheckHaveEnoughJewel(int amountNeeded);

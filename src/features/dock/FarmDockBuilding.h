@@ -30,7 +30,6 @@ public:
     // paid to have it now. Called with the time for which the price was worked out.
     void SetState(DockBuildingStateType to, std::int64_t buildStartTime, std::int64_t buildEndTime,
                   const Action<std::int64_t>& OnBuildShortenSuccess);
-    DockBuildingStateType currentStateType() const { return state; }
     void SetBuildStatusVisible(bool value);  // the timers make room while decos are moved
 
     void OnCreated() override;

@@ -26,8 +26,7 @@ public:
     Ref<BadgeCount> numDressUpLimitedPresentBadgeCount;
 
     // ---- What CharaDressDataManager calls
-    void RefreshCharaDressDisplayStateOf(int charaId);  // it has another dress on
-    void RefreshCharaDressIconForRentalExpired(int /*charaDressId*/) { Refill(); }
+    void RefreshCharaDressDisplayStateOf(int charaId);             // it has another dress on
     void RefreshLockDressList(std::int64_t /*now*/) { Refill(); }  // the shop has other ones
 
     void RefreshPresentBadge();

@@ -19,7 +19,6 @@ public:
     Handle<ItemList> items;
     Handle<ThingPanels> panels;
 
-    ListType activeList() const { return shownList; }
     void OnTabSetDown(int list);
     void OnMoveMenu();
 

@@ -3,9 +3,7 @@
 #include "engine/base/Log.h"
 #include "farm/touch/DecoMove.h"
 #include "farm/touch/FarmEvent.h"
-#include "features/mainscreen/MainStatus.h"
 #include "features/mainscreen/MenuBase.h"
-#include "features/mainscreen/PageButtons.h"
 #include "features/mainscreen/ShopTabs.h"
 #include "features/mainscreen/UIFarmArea.h"
 #include "features/social/SocialFarmManager.h"
@@ -18,14 +16,6 @@ MainPage MainPages::menuIndex() { return pager() ? pager()->currentMenuIndex() :
 bool MainPages::MenuScroll(MainPage to, const Action<>& onArrive, const Action<>& onReplaced) {
     logInfo("To page " + std::to_string(int(to)));
     return pager() && pager()->MoveMenu(to, onArrive, onReplaced);
-}
-
-MainPages::Padding MainPages::GetContentTopBottomPadding() {
-    Padding padding;
-    if (auto status = MainStatus::Instance)
-        padding.top = status->object.rect().size.y - status->object.position.y;
-    if (pager()) padding.bottom = pager()->buttons->object.rect().size.y;
-    return padding;
 }
 
 // What is done on the own farm would happen unseen below a friend's: a visitor goes home first.

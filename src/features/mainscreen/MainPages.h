@@ -18,12 +18,6 @@ struct MainPages {
     // called, or `onReplaced` if the player goes elsewhere meanwhile; neither if the page was open already.
     static bool MenuScroll(MainPage to, const Action<>& onArrive = {}, const Action<>& onReplaced = {});
 
-    // How much of a page lies under the status bar and under the page buttons.
-    struct Padding {
-        float top = 0, bottom = 0;
-    };
-    static Padding GetContentTopBottomPadding();
-
     // Takes a deco from the stock to the middle of the farm. False if the farm can't be reached now.
     static bool DeployDeco(int decoId);
 

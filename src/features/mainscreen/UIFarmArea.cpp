@@ -13,11 +13,6 @@
 #include "farm/touch/FarmEvent.h"
 #include "features/mainscreen/FarmEntryButton.h"
 #include "features/mainscreen/MainPages.h"
-#include "features/story/StoryPopups.h"
-#include "features/story/UiCharaTalkPopup.h"
-#include "net/NetworkManager.h"
-#include "net/wire/StoryApi.h"
-#include "ui/popups/PopupManager.h"
 
 COMPONENT(UIFarmArea, FarmButtons)
 FIELDS(UIFarmArea, hideUiObjects, hideTutorialObjects, lowerButtons, entryButtons, specialItemIconParent,
@@ -91,22 +86,6 @@ void UIFarmArea::AfterStory(int group, const Action<>& open) {
     if (isTold || !service<FarmStories>().DoEvent(group, afterwards)) open();
 }
 
-void UIFarmArea::ReturnToFarm() {
-    FarmEvent::Instance->SetMode(FarmMode::NONE);
-    FarmEvent::Instance->SetMenuButtonsHide(false);
-}
-void UIFarmArea::ShowConversationPopup(int charaTalkId) {
-    FarmEvent::Instance->SetMode(FarmMode::NONE);
-    FarmEvent::Instance->SetMenuButtonsHide(true);
-    auto popup = StoryPopups::CreateConversationPopup();
-    popup->onCloseEvent().add({this, &UIFarmArea::ReturnToFarm});
-    popup->Init(charaTalkId, {this, [](int group) {
-                                  FinishStoryGeneralReq request;
-                                  request.storyGroupId = group;
-                                  NetworkManager::Instance()->FinishStoryGeneral(request, {});
-                              }});
-}
-
 // ---- Profiles
 // What makes room comes back if the farm can't be reached, or if the player goes elsewhere on the way.
 void UIFarmArea::ShowProfileArea() {
@@ -122,6 +101,11 @@ void UIFarmArea::ShowProfileArea() {
     farm.SetMenuButtonsHide(true);
     if (isHere) open();
 }
+void UIFarmArea::HideProfileArea() {
+    FarmEvent::Instance->SetMode(FarmMode::NONE);
+    FarmEvent::Instance->SetMenuButtonsHide(false);
+}
+
 // ---- Items that help for a while, by their ids
 static const std::string ICON = "itemIcon_";
 static std::string iconName(int itemId) { return ICON + std::to_string(itemId); }

@@ -38,11 +38,9 @@ public:
     // Tells the story that introduces a place, unless it has been told, and then opens the place.
     void AfterStory(int group, const Action<>& open);
 
-    void ShowConversationPopup(int charaTalkId);  // the friends talk, and the server hears of it
-
     // ---- Profiles
     void ShowProfileArea();  // the player's own, on whatever page
-    void HideProfileArea() { ReturnToFarm(); }
+    void HideProfileArea();
 
     // ---- Items that help for a while
     void ShowSpecialItemIcon(int itemId);
@@ -53,7 +51,6 @@ public:
 
 private:
     void Open(FarmPlace place);
-    void ReturnToFarm();
     Routine KeepButtonsFresh();
     void RefreshButtons();
 };

@@ -184,31 +184,38 @@ void UiInboxPopup::Take(const Row& row) {
 }
 
 // ---- Taking
-Routine UiInboxPopup::Receive(List<Row> rows) {
-    Ref<UpdatedStatus> status = UpdatedStatus::Create();
-    ReceiveInboxReq request;
-    request.inboxIDs = {};
+List<UiInboxPopup::Row> UiInboxPopup::TakeWhatFits(const List<Row>& rows, UpdatedStatus& status) {
     List<Row> taken;
-    List<Ref<PresentBoxItem>> received;
     for (const Row& row : rows) {
-        Inbox& present = *row->present;
-        InboxPresent::ConvertOwned(present);
-        if (std::string warning = warningFor(present); !warning.empty()) {
+        InboxPresent::ConvertOwned(*row->present);
+        if (std::string warning = warningFor(*row->present); !warning.empty()) {
             row->Warn(warning);
             continue;
         }
-        InboxPresent::Take(row->present, *status);
-        request.inboxIDs.add(make<InboxId>(present.id, present.type));
+        InboxPresent::Take(row->present, status);
         taken.add(row);
+    }
+    RefreshDisplay();
+    return taken;
+}
+
+Routine UiInboxPopup::Receive(List<Row> rows) {
+    Ref<UpdatedStatus> status = UpdatedStatus::Create();
+    List<Row> taken = TakeWhatFits(rows, *status);
+    if (!taken.size()) co_return;
+
+    InputBlock block("inboxblockerkey");
+    ReceiveInboxReq request;
+    request.inboxIDs = {};
+    request.updatedStatus = status->ConvertToHash();
+    List<Ref<PresentBoxItem>> received;  // without boxes: what is in them comes with the answer
+    for (const Row& row : taken) {
+        const Inbox& present = *row->present;
+        request.inboxIDs.add(make<InboxId>(present.id, present.type));
         if (present.presentType != PresentType::PRESENT_BOX && present.presentType != PresentType::NONE)
             received.add(
                 make<PresentBoxItem>(present.presentCount, present.presentCode, present.presentType));
     }
-    RefreshDisplay();
-    if (!taken.size()) co_return;
-
-    InputBlock block("inboxblockerkey");
-    request.updatedStatus = status->ConvertToHash();
     UserDataManager::EnqueuePresentItemsForMoving(arranged(received));
     ServerReply reply;
     NetworkManager::Instance()->ReceiveInbox(request, reply);

@@ -34,6 +34,7 @@ private:
     Routine RefreshScrollItemsCanReceive();
     void Take(const Row& row);
     Routine ReadMore();
+    List<Row> TakeWhatFits(const List<Row>& rows, UpdatedStatus& status);  // the others say why they stay
     Routine Receive(List<Row> rows);
     static void ShowNewCardsAndDresses(const List<Ref<PresentBoxItem>>& received);
     static void ShowReceived(bool isAnyLeft);

@@ -9,7 +9,6 @@
 #include "core/records/OrderEntity.h"
 #include "core/records/RewardVideosEntity.h"
 #include "core/records/SessionData.h"
-#include "core/services/ShownPresents.h"
 #include "core/services/TutorialState.h"
 #include "core/tables/LevelHolder.h"
 #include "core/tables/LocalizeHolder.h"
@@ -61,9 +60,6 @@ struct OpenOrderPage : OrderPage {
         if (auto page = UiOrderArea::instance) page->SyncBonusDisplayWithServer();
     }
 };
-struct PresentsOnShelf : ShownPresents {
-    int Presents() const override { return UiOrderArea::StaticCalcNumPresentSlotsFull(); }
-};
 struct PlaceOfHearts : RewardPlace {
     Vec2 Target() const override {
         auto page = UiOrderArea::instance;
@@ -76,7 +72,6 @@ struct PlaceOfHearts : RewardPlace {
 
 const AtStart atStart([] {
     provided<OrderPage> = make<OpenOrderPage>();
-    provided<ShownPresents> = make<PresentsOnShelf>();
     rewardPlace(MoveIconType::Heart) = make<PlaceOfHearts>();
 });
 

@@ -53,7 +53,7 @@ TEST_F(DressListTest, ARentedDressGoesBackToTheShop) {
     EXPECT_TRUE(existsActive("UiDressUpDetailsPanel/RentExpiry"));
 
     rental->endTime = now - 1;
-    dresses.RefreshCharaDressIconForRentalExpired(RENTED);
+    dresses.Refill();
     EXPECT_FALSE(existsActive("UiDressUpDetailsPanel"));
     Tap("UiItemArea/Dresses/Stage/Peepwick/Touch");
     Run(0.1f);
