@@ -41,18 +41,17 @@ void DebugGroup::StopFarmActionAPI(bool enabled) {
     NetworkManager::Instance()->holdsFarmActions = enabled;
 }
 
+// One icon stands for them all: dozens would fly for a minute.
 void DebugGroup::GiveAllDresses() {
     std::int64_t now = CommonUtil::DeviceTime();
-    List<MoveIconData> icons;
+    MoveIconData icon{.num = 0, .type = MoveIconType::CharaDress, .startPosition = object.center()};
     for (const Ref<CharaDress>& dress : CharaDressHolder::INSTANCE->FindAll()) {
         if (UserDataManager::IsAvailableCharaDress(dress->id, now)) continue;
         UserDataManager::AddCharaDress(dress->id);
-        icons.add({.itemId = dress->id,
-                   .num = 1,
-                   .type = MoveIconType::CharaDress,
-                   .startPosition = object.center()});
+        icon.itemId = dress->id;
+        ++icon.num;
     }
-    MoveIconLayer::Instance()->MoveIcon(icons);
+    if (icon.num) MoveIconLayer::Instance()->MoveIcon({icon});
 }
 
 void DebugGroup::ForceIapInitializedAndRefreshShop() {

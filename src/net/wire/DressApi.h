@@ -76,7 +76,8 @@ struct CharaDressPresentReceiveReq {
 };
 
 namespace Api {
-inline const Endpoint<CharaDressUpdateReq, ApiResponse> CharaDressUpdate{"api/v1/dress/update"};
+inline const Endpoint<CharaDressUpdateReq, ApiResponse> CharaDressUpdate{
+    "api/v1/dress/update", {.codes = {PomuNetworkError::NOT_ALLOWED}}};  // nobody leaves the farm for a look
 inline const Endpoint<CharaDressPurchaseByJewelReq, ApiResponse> CharaDressPurchaseByJewel{
     "api/v1/dress/purchase/jewel"};
 inline const Endpoint<CharaDressPurchaseReserveReq, ApiResponse> CharaDressPurchaseReserve{

@@ -4,6 +4,7 @@
 #include "app/BGMManager.h"
 #include "core/CommonUtil.h"
 #include "core/SaveDataManager.h"
+#include "core/UserDataManager.h"
 #include "core/records/LocalSaveData.h"
 #include "core/records/SessionData.h"
 #include "core/services/RewardedVideos.h"
@@ -15,6 +16,8 @@
 #include "engine/touch/TextField.h"
 #include "features/debug/ProcessTimer.h"
 #include "features/debug/TouchManager.h"
+#include "features/dresses/CharaDressDataManager.h"
+#include "ui/blocker/BlockLayer.h"
 
 class DebugToolsTest : public GameStage {
 protected:
@@ -81,7 +84,12 @@ TEST_F(DebugToolsTest, HoldsFarmActionsAndMovesTheClock) {
     auto before = CommonUtil::DeviceTime();
     Tap("DebugGroup/Clock");
     EXPECT_GE(CommonUtil::DeviceTime() - before, 5000);
+    constexpr int RAINCOAT = 102;
     Tap("DebugGroup/Dresses");
+    CharaDressDataManager::Wear(RAINCOAT);
+    Run(1);
+    EXPECT_TRUE(UserDataManager::IsBeingWornCharaDress(RAINCOAT));
+    EXPECT_FALSE(BlockLayer::IsOn()) << "the server knows nothing of it, which harms nobody";
     Tap("DebugGroup/Store");
     Run(0.5f);
     Shoot("debug_menu");
