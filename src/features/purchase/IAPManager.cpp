@@ -36,7 +36,6 @@ static const AtStart atStart([] {
 // ---- The store speaks
 
 void IAPManager::Initialize(const List<std::string>& consumables, const List<std::string>& subscriptions) {
-    if (GameData::INSTANCE->localSaveData->debugSkipIapInitialize) return;
     PlatformStore& store = service<PlatformStore>();
     store.onInitialized.remove(this);
     store.onInitializeFailed.remove(this);
@@ -46,7 +45,8 @@ void IAPManager::Initialize(const List<std::string>& consumables, const List<std
     store.onInitializeFailed.add({this, &IAPManager::OnInitializeFailed});
     store.onPurchased.add({this, &IAPManager::ProcessPurchase});
     store.onPurchaseFailed.add({this, &IAPManager::OnPurchaseFailed});
-    store.Initialize(consumables, subscriptions);
+    if (!GameData::INSTANCE->localSaveData->debugSkipIapInitialize)
+        store.Initialize(consumables, subscriptions);
 }
 
 void IAPManager::OnInitialized(List<Ref<IapProduct>> forSale) {
