@@ -159,6 +159,7 @@ std::int64_t AssetDownload::MissingBytes() const {
 // ---- the download
 Routine AssetDownload::AskUserIfTheyWillDownloadAssets(Ref<RoutineResult> answer) {
     BlockLayer::Off(blockKey);
+    co_await BlockLayer::WaitForBlocklayerToTurnOff();  // the question would lie below what moves there
     Ref<RoutineResult> isOver = make<RoutineResult>();
     auto popup = PopupManager::Instance()->CreateYesNoPopup(
         {this, [isOver, answer] { isOver->value = answer->value = true; }},

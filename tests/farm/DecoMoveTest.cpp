@@ -124,6 +124,19 @@ TEST_F(DecoMoveTest, CopiesFollowEachOtherUntilTheStockIsEmpty) {
     EXPECT_EQ(UserDataManager::GetDecoCount(CHAIR), 0);
 }
 
+TEST_F(DecoMoveTest, ANewOneBeginsWhereThereIsRoom) {
+    Cell middle{47, 47};
+    Place(BARN, 47, 47);
+    UserDataManager::AddDeco(BARN, 1);
+    Open();
+    farm->camera->SetCameraPosition(middle);
+    move->StartPlacing(BARN);
+    EXPECT_TRUE(CanConfirm());
+    Cell at = move->GetMoveDecos()[0]->GetGrid();
+    EXPECT_EQ(std::max(std::abs(at.x - middle.x), std::abs(at.y - middle.y)), 4);  // beside the other one
+    EXPECT_EQ(IsoGrid::ToCellInside(farm->camera->GetCameraPosition()), at);
+}
+
 TEST_F(DecoMoveTest, ACancelledFirstCopyLeadsBackToTheStock) {
     UserDataManager::AddDeco(CHAIR, 2);
     Open();

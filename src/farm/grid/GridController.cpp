@@ -1,6 +1,7 @@
 #include "farm/grid/GridController.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 #include "core/CommonUtil.h"
 #include "core/EventList.h"
@@ -150,6 +151,18 @@ bool GridController::IsFree(const DecoObject& deco) const {
     };
     return !tiles.find([&](const Ref<Tile>& tile) { return tile->deco && isInTheWay(*tile->deco); }) &&
            !lockedAreas.find([&](const Handle<ExpansionTile>& area) { return isInTheWay(*area); });
+}
+bool GridController::MoveToRoom(DecoObject& deco) const {
+    constexpr int FARTHEST = 30;  // cells: beyond that it isn't what the player was looking at
+    Cell from = deco.GetGrid();
+    for (int far = 0; far <= FARTHEST; ++far)
+        for (int x = -far; x <= far; ++x)
+            for (int y = -far; y <= far; y += std::abs(x) == far || far == 0 ? 1 : 2 * far) {
+                deco.SetWorldPositionFromGrid(from + Cell{x, y});
+                if (IsFree(deco)) return true;
+            }
+    deco.SetWorldPositionFromGrid(from);
+    return false;
 }
 bool GridController::CanChangeMoveDecoTile(const DecoObject& deco) const {
     if (!deco.GetTile()) return true;

@@ -48,6 +48,7 @@ public:
     // Whether nothing else is where the deco is now: no other deco, as it stands or is being moved, and no
     // locked area.
     bool IsFree(const DecoObject& deco) const;
+    bool MoveToRoom(DecoObject& deco) const;  // the nearest, if it isn't free where it is; no: there is none
     // The same for the saved records alone: what is moved together frees its old places one after the other.
     bool CanChangeMoveDecoTile(const DecoObject& deco) const;
 

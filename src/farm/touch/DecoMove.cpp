@@ -55,7 +55,11 @@ void DecoMove::EndLinks() const {
 void DecoMove::StartPlacing(int decoId) {
     if (IsMoving()) Abandon();
     Cell middle = IsoGrid::ToCellInside(farm->camera->GetCameraPosition());
-    if (Handle<DecoObject> deco = Grid().ObjectCreate(decoId, middle, false)) StartDecoMove(deco);
+    Handle<DecoObject> deco = Grid().ObjectCreate(decoId, middle, false);
+    if (!deco) return;
+    if (Grid().MoveToRoom(*deco) && !(deco->GetGrid() == middle))
+        farm->camera->SetCameraPosition(deco->GetGrid());
+    StartDecoMove(deco);
 }
 
 void DecoMove::ShowAsMoving(DecoObject& deco, bool isMoving) const {

@@ -24,7 +24,8 @@ public:
 
     void StartDecoMove(const Handle<DecoObject>& deco);
     void StartDecoMove(const List<Handle<DecoObject>>& which);
-    void StartPlacing(int decoId);  // a new one from stock, in the middle of the screen
+    // A new one from stock, in the middle of the screen, which first moves on to the nearest place with room.
+    void StartPlacing(int decoId);
     bool IsMoving() const { return decos.size() > 0; }
     const List<Handle<DecoObject>>& GetMoveDecos() const { return decos; }
 

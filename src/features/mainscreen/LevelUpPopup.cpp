@@ -132,13 +132,15 @@ void LevelUpPopup::ShowNews() {
 }
 
 // ---- The announcement
-// Whoever arranges the farm finishes that first: what is in the hand would be lost from it.
+// Whoever arranges the farm finishes that first: what is in the hand would be lost from it. And what else the
+// player has just received arrives first.
 Routine LevelUpPopup::AwaitItsMoment() {
     auto popups = PopupManager::Instance();
     co_await until([popups] {
         const FarmEvent& farm = *FarmEvent::Instance;
         return popups->CanOpenNonInteractivePopup(false, 1, false) &&
-               !farm.CompareMode(FarmMode::DECO_MOVE) && !farm.CompareMode(FarmMode::FARM_EDIT);
+               !MoveIconLayer::Instance()->IsMoving() && !farm.CompareMode(FarmMode::DECO_MOVE) &&
+               !farm.CompareMode(FarmMode::FARM_EDIT);
     });
 }
 

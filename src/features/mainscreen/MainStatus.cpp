@@ -18,6 +18,7 @@
 #include "features/mainscreen/MainPages.h"
 #include "features/mainscreen/UIFarmArea.h"
 #include "ui/popups/UiPopupScript.h"
+#include "ui/rewards/MoveIconLayer.h"
 
 COMPONENT(MainStatus, Component)
 FIELDS(MainStatus, canvas, levelText, expText, coinText, jewelText, nextExpGaugeMask, nextTextObject,
@@ -108,17 +109,20 @@ void MainStatus::ShowExp() {
 }
 
 // ---- What may be shown from time to time
-// Whoever is choosing seeds or has a deco in hand isn't interrupted by what can wait.
+// Whoever is choosing seeds, has a deco in hand or watches rewards arrive isn't interrupted by what can wait.
 static bool isFarmerBusy() {
     Handle<FarmEvent> farm = FarmEvent::Instance;
-    return farm && !farm->CompareMode(FarmMode::NONE);
+    auto rewards = MoveIconLayer::Instance();
+    return (farm && !farm->CompareMode(FarmMode::NONE)) || (rewards && rewards->IsMoving());
 }
 Routine MainStatus::ObservePopups() {
-    constexpr float INTERVAL = 5;
+    constexpr float INTERVAL = 5, FIRST_PEACE = 120;
+    float peace = 0;  // after the tutorial, newcomers have the farm to themselves for a while
     for (;;) {
         co_await seconds(INTERVAL);
         AddExp(0);  // a level may have been complete when the player left
-        if (isFarmerBusy()) continue;
+        peace = service<TutorialState>().IsTutorial() ? FIRST_PEACE : peace - INTERVAL;
+        if (peace > 0 || isFarmerBusy()) continue;
         for (int kind = int(AutoPopup::LoginBonus); kind < int(AutoPopup::Max); ++kind)
             showAutoPopup(AutoPopup(kind));
     }

@@ -41,13 +41,15 @@ void FarmRow::SetUp(const Handle<DecoObject>& deco) {
     ShowDecoAbove();
 }
 
-// On a small screen, the row would lie on what it is for.
+// The row would lie on what it is for, and so would the friend who looks over it.
 void FarmRow::ShowDecoAbove() const {
-    constexpr float FRIEND = 90, EDGE = 110;  // who looks over the row; the bar at the top
-    Handle<Camera> farmCamera = CameraManager::instance->farmCamera;
-    float row = CameraManager::instance->menuCamera->toScreen(object.toWorld(object.rect().max())).y;
-    float half = float(touched->GetSize() * IsoGrid::HEIGHT) / 2 * screenSize().y / farmCamera->view().size.y;
-    Vec2 low{half * 2, row + FRIEND + half}, high = screenSize() - Vec2{half * 2, EDGE + half};
+    constexpr float FRIEND = 110, EDGE = 110;  // the bar at the top
+    const CameraManager& cameras = *CameraManager::instance;
+    float row = cameras.menuCamera->toScreen(object.toWorld(object.rect().max())).y;
+    float unit = screenSize().y / cameras.menuCamera->view().size.y;
+    float half =
+        float(touched->GetSize() * IsoGrid::HEIGHT) / 2 * screenSize().y / cameras.farmCamera->view().size.y;
+    Vec2 low{half * 2, row + FRIEND * unit + half}, high = screenSize() - Vec2{half * 2, EDGE * unit + half};
     FarmEvent::Instance->camera->ShowInside({low, high - low}, touched->object.world());
 }
 

@@ -35,6 +35,7 @@
 #include "ui/motion/UiScreenFader.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UiOkPopup.h"
+#include "ui/rewards/MoveIconLayer.h"
 
 static constexpr int ALL_CHARACTERS = 0;
 static constexpr int BEGINS_ANEW = 2;  // a narration
@@ -131,10 +132,18 @@ Action<> EventManager::BeginPopup() {
             }};
 }
 
+// What the player has just received arrives first: it would fly across the speakers.
 void EventManager::Talk(const EventScript& row) {
-    auto popup = StoryPopups::CreateConversationPopup();
-    popup->onCloseEvent().add(BeginPopup());
-    popup->Init(row.specified_id);
+    doingAction = true;
+    Action<> talk{this, [this, id = row.specified_id] {
+                      auto popup = StoryPopups::CreateConversationPopup();
+                      popup->onCloseEvent().add(BeginPopup());
+                      popup->Init(id);
+                  }};
+    if (auto rewards = MoveIconLayer::Instance())
+        rewards->WhenLanded(talk);
+    else
+        talk();
 }
 
 void EventManager::Narrate(const EventScript& row) {

@@ -126,6 +126,7 @@ void TutorialLead::Show(const Handle<Object>& markerTemplate, const AnyHandle& t
         Hide();
         marker = instantiate(markerTemplate, Handle<Object>(object));
         shownTemplate = markerTemplate, shownTarget = target;
+        marker->moveWorld(way[0]);
     }
     shownWay = way;
     marker->show(canBeTouched);

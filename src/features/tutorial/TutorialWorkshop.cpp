@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/CommonUtil.h"
+#include "core/tables/ProductionItemHolder.h"
 #include "engine/scene/Search.h"
 #include "farm/decos/DecoObject.h"
 #include "features/items/TimeShortenButton.h"
@@ -22,9 +23,10 @@ static Workshop ownWorkshop(int decoId) {
 }
 
 TutorialWorkshop::TutorialWorkshop(int decoId) : workshop(ownWorkshop(decoId)) {
-    std::int64_t earliest = CommonUtil::DeviceTime() + minimumTime * 1000;
+    std::int64_t now = CommonUtil::DeviceTime();
     for (const Ref<ProductionSlot>& slot : workshop.record->slots)
-        if (slot->itemID) slot->endTime = std::max(slot->endTime, earliest);
+        if (auto item = ProductionItemHolder::INSTANCE->FindById(slot->itemID))
+            slot->endTime = std::max(slot->endTime, now + item->time * std::int64_t(1000));
 }
 
 // ---- Its popup. That of a new level may wait before it in the list.

@@ -6,12 +6,10 @@
 class ProductionPopupContents;
 class TutorialLead;
 
-// A facility that the tutorial has the player run. Nothing in it gets ready by itself: the player learns to
-// hurry it, which costs nothing now.
+// A facility that the tutorial has the player run. However long the player looks on, all in it still takes its
+// whole time: the player learns to hurry it, which costs nothing now.
 class TutorialWorkshop {
 public:
-    static constexpr std::int64_t minimumTime = 172800;  // seconds that everything still takes
-
     explicit TutorialWorkshop(int decoId);
     static bool IsOpen();
     static void Close();
