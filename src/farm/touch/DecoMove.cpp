@@ -278,6 +278,7 @@ void DecoMove::Finish() {
 void DecoMove::ContinuePlacing(const Handle<DecoObject>& last) {
     Handle<DecoObject> copy = Grid().ObjectCreate(last->decoId, last->GetGrid(), last->IsFlip());
     copy->SetWorldPositionFromGrid(BesideLast(*last));
+    Grid().MoveToRoom(*copy);
     placedBefore = last;
     StartDecoMove(copy);
 }

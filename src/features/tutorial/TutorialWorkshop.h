@@ -6,8 +6,8 @@
 class ProductionPopupContents;
 class TutorialLead;
 
-// A facility that the tutorial has the player run. However long the player looks on, all in it still takes its
-// whole time: the player learns to hurry it, which costs nothing now.
+// A facility that the tutorial has the player run. However long the player looks on, all in it still takes
+// its whole time: the player learns to hurry it, which costs nothing now.
 class TutorialWorkshop {
 public:
     explicit TutorialWorkshop(int decoId);
