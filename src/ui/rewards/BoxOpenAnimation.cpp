@@ -22,7 +22,7 @@ COMPONENT(BoxOpenAnimation, Component)
 FIELDS(BoxOpenAnimation, OnCloseEvent, bgFadeTime, itemPopTime, textAndMeterFadeTime, endItemsFadeTime,
        arrangeMeterIncreaseTime, bgGroup, itemTexts, endItemsDisplay, box, confetti, itemPop, itemNew,
        sprPopItem, txtItemName, txtAmount, txtEndItemsTitle, arrangeMeter, endItemsParent, btnEndItemsOk,
-       btnSkip, touchHandler, endItemTemplate)
+       btnSkip, touchHandler, tapHint, endItemTemplate)
 HANDLERS(BoxOpenAnimation, OnUserTap, OnBtnSkip, Close)
 
 static constexpr int FOR_EVER = 0;
@@ -43,14 +43,18 @@ void BoxOpenAnimation::OnStarted() {
 }
 
 // ---- the player
+void BoxOpenAnimation::ExpectTap(bool on) {
+    waitsForTap = on;
+    tapHint->show(on);
+}
 Wait BoxOpenAnimation::UserTap() {
-    waitsForTap = true;
+    ExpectTap(true);
     return until([this] { return !waitsForTap; });
 }
 
 void BoxOpenAnimation::OnUserTap() {
     if (!waitsForTap) return;
-    waitsForTap = false;
+    ExpectTap(false);
     SEManager::Play(SE_TRACK::COMMON_OK);
 }
 
@@ -80,7 +84,7 @@ Routine BoxOpenAnimation::Arrive() {
 }
 
 Routine BoxOpenAnimation::Open(bool onlyNew) {
-    waitsForTap = false;
+    ExpectTap(false);
     btnSkip->hide();
     bgGroup->alpha = 1;
     box->object.show();

@@ -29,7 +29,7 @@ public:
     Handle<UiImageSizeEnforcer> sprPopItem;
     Handle<Text> txtItemName, txtAmount, txtEndItemsTitle;
     Handle<UiTextCountTotal> arrangeMeter;
-    Handle<Object> endItemsParent, btnEndItemsOk, btnSkip, touchHandler;
+    Handle<Object> endItemsParent, btnEndItemsOk, btnSkip, touchHandler, tapHint;
     Handle<UiBoxOpenEndItem> endItemTemplate;
     Action<> onEnabledAction;  // each time it is shown
 
@@ -50,6 +50,7 @@ private:
     Routine ShowItem(BoxOpenItem item);
     Routine ShowEndItems();
     Wait UserTap();
+    void ExpectTap(bool on);
     void PopUp(const BoxOpenItem& item);
     void FadeTextsIn(const BoxOpenItem& item);
     void FillMeter(const BoxOpenItem& item);
