@@ -11,7 +11,7 @@
 
 COMPONENT(LoginBonusItemSlot, Component)
 FIELDS(LoginBonusItemSlot, imgBackground, imgIcon, dayText, itemCountText, darkDisplay,
-       receivedMarkOnDarkDisplay, unknownDisplay, haloEffect, targetBackground)
+       receivedMarkOnDarkDisplay, unknownDisplay, haloEffect, targetBackground, showsName)
 
 void LoginBonusItemSlot::Init(const Ref<LoginBonusItem>& item, bool received, bool receiveTarget,
                               bool forceShowCountText) {
@@ -24,9 +24,11 @@ void LoginBonusItemSlot::Init(const Ref<LoginBonusItem>& item, bool received, bo
 void LoginBonusItemSlot::ShowItem(const LoginBonusItem& item, bool forceShowCountText) {
     imgIcon->sprite = SpriteDirectory::Instance()->GetPresentSprite(item.presentType, item.presentCode);
     dayText->text = std::to_string(item.count);
-    itemCountText->object.show(item.presentAmount > 1 || forceShowCountText);
+    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+    itemCountText->object.show(item.presentAmount > 1 || forceShowCountText || showsName);
     itemCountText->text =
-        LocalizeHolder::INSTANCE->GetText("common_number", fillText("{0:N0}", {item.presentAmount}));
+        showsName ? texts.GetPresentInWords(item.presentType, item.presentCode, item.presentAmount)
+                  : texts.GetText("common_number", fillText("{0:N0}", {item.presentAmount}));
 }
 
 void LoginBonusItemSlot::ShowHaloEffect() {

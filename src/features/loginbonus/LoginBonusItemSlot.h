@@ -16,6 +16,7 @@ public:
     Handle<Text> dayText, itemCountText;
     Handle<Object> darkDisplay, receivedMarkOnDarkDisplay, unknownDisplay, haloEffect;
     Ref<Sprite> targetBackground;  // of the one that shines
+    bool showsName = false;        // beside the count; a small one has no room for it
 
     // Without an item, it hides what it is. One is only counted where that is forced.
     void Init(const Ref<LoginBonusItem>& item, bool received, bool receiveTarget,
