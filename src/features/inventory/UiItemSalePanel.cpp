@@ -5,10 +5,12 @@
 #include "app/SpriteDirectory.h"
 #include "core/CountDirectory.h"
 #include "core/ItemSale.h"
+#include "core/records/Boost.h"
 #include "core/tables/FarmBackgroundHolder.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
+#include "farm/services/SpecialItems.h"
 #include "features/inventory/FarmViews.h"
 #include "features/inventory/ThingDealings.h"
 #include "features/inventory/UiChangeXPPopup.h"
@@ -19,9 +21,9 @@
 #include "ui/texts/UiTextCountIcon.h"
 
 COMPONENT(UiItemSalePanel, Component)
-FIELDS(UiItemSalePanel, itemName, itemDetails, amount, saleGroup, txtCountSellPrice, btnSell,
+FIELDS(UiItemSalePanel, itemName, itemDetails, amount, saleGroup, txtCountSellPrice, btnSell, btnUse,
        btnChangeBackground, txtChangeBackground, heightWithoutSale)
-HANDLERS(UiItemSalePanel, Refresh, RefreshSellPrice, OnBtnSell, OnBtnChangeBackground)
+HANDLERS(UiItemSalePanel, Refresh, RefreshSellPrice, OnBtnSell, OnBtnUse, OnBtnChangeBackground)
 
 void UiItemSalePanel::Init(int id) {
     itemId = id;
@@ -29,6 +31,7 @@ void UiItemSalePanel::Init(int id) {
     itemDetails->text = LocalizeHolder::INSTANCE->GetItemGuide(itemId);
     ItemSale sale = ItemSale::Of(itemId);
     saleGroup->show(bool(sale));
+    if (std::ranges::find(BOOSTS, Boost(itemId)) != std::end(BOOSTS)) MakeRoomForUse();
     Ref<FarmBackground> background = FarmBackgroundHolder::INSTANCE->FindByItemId(itemId);
     btnChangeBackground->object.show(bool(background));
     if (background) ShowBackground(*background);
@@ -67,6 +70,17 @@ void UiItemSalePanel::OnBtnSell() {
         ThingDealings::Sell(sale, count, from);
     else
         PopupManager::Instance()->CreatePopup<UiChangeXPPopup>(true)->Init(sale, count, from);
+}
+
+// ---- Little helpers are at home
+void UiItemSalePanel::MakeRoomForUse() {
+    btnUse->object.show();
+    btnSell->object.resize(btnUse->object.size);
+    btnSell->object.position.x = -btnUse->object.position.x;
+}
+void UiItemSalePanel::OnBtnUse() {
+    ThingDealings::ClosePanel();
+    service<SpecialItems>().OpenPopup();
 }
 
 // ---- Views of the farm

@@ -17,7 +17,7 @@ public:
     Handle<UiAmountPicker> amount;
     Handle<Object> saleGroup;
     Handle<UiTextCountIcon> txtCountSellPrice;
-    Handle<UiButton> btnSell, btnChangeBackground;
+    Handle<UiButton> btnSell, btnUse, btnChangeBackground;
     Handle<Text> txtChangeBackground;
     float heightWithoutSale = 0;
 
@@ -26,9 +26,11 @@ public:
     void Refresh();  // the player has other counts now
     void RefreshSellPrice();
     void OnBtnSell();
+    void OnBtnUse();
     void OnBtnChangeBackground();
 
 private:
+    void MakeRoomForUse();
     void ShowBackground(const FarmBackground& background);
     int MostToSell(const ItemSale& sale) const;
     int itemId = 0;

@@ -3,6 +3,7 @@
 #include "app/SpriteDirectory.h"
 #include "core/CountDirectory.h"
 #include "core/tables/LocalizeHolder.h"
+#include "core/tables/ProductionItemHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
 #include "features/items/CanPay.h"
@@ -26,6 +27,7 @@ Popup UiInsufficientObjectPurchasePopup::CreateNotEnoughPopup(const Shortage& mi
     popup->missing = missing;
     popup->onPurchase = OnSuccessfulPurchase;
     popup->ShowMissing(missing);
+    popup->TellOrigins();
     popup->RefreshPrice();
     return popup;
 }
@@ -80,6 +82,18 @@ void UiInsufficientObjectPurchasePopup::ShowMissing(const std::string& kind, con
     title += (title.empty() ? "" : texts.GetText("popup_insufficient_mes_and")) +
              texts.InSentence(texts.GetText(kind));
     Base()->SetTitle(texts.GetText("popup_insufficient_status_title", title));
+}
+
+// Whoever can wait makes it: that is told before the price.
+void UiInsufficientObjectPurchasePopup::TellOrigins() {
+    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+    std::string origins;
+    for (auto [id, count] : missing.items)
+        if (auto made = ProductionItemHolder::INSTANCE->FindById(id); made && count > 0)
+            origins += texts.GetText("common_mes_shortage_origin", texts.GetItemName(id),
+                                     texts.InSentence(texts.GetDecoName(made->deco_id))) +
+                       "\n";
+    txtPurchaseQuestion->text = origins + texts.GetText("common_mes_shortage_item");
 }
 
 // ---- buying it

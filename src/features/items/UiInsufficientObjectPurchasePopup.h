@@ -33,6 +33,7 @@ private:
     void ShowMissing(const std::string& kind, const Map<int, int>& counts,
                      const Func<Ref<Sprite>(int)>& picture);
     void ShowMissing(const Shortage& shortage);
+    void TellOrigins();
     Handle<UiPopupScript> Base() const;
 
     Shortage missing;

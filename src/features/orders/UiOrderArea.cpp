@@ -152,7 +152,9 @@ void UiOrderArea::ShowLockedSlip() {
         if (own && level->order_store_num > own->order_store_num && (!next || level->id < next->id))
             next = level;
     lockedSlip->show(bool(next));
-    if (next) lockedSlip->find("Level")->get<Text>()->text = std::to_string(next->id);
+    if (next)
+        lockedSlip->find("Level")->get<Text>()->text =
+            LocalizeHolder::INSTANCE->GetText("common_level_short", next->id);
 }
 
 Handle<UiOrderButton> UiOrderArea::FindOrderButton(int slot) const {

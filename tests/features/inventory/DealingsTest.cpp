@@ -222,6 +222,15 @@ TEST_F(DealingsTest, APanelStaysWithItsThingAndEndsWithIt) {
     EXPECT_FALSE(existsActive("UiItemSalePanel"));
 }
 
+TEST_F(DealingsTest, AHelperIsUsedFromWhereItLies) {
+    OpenPage(R"({"level": 12, "items": {"90002": 1}})");
+    TapItem(90002, "Kinds/KeyItems");
+    Shoot("dealings_helper");
+    Tap("UiItemSalePanel/BtnUse");
+    Run(0.5f);
+    EXPECT_TRUE(existsActive("UiSpecialItemPopup"));
+}
+
 TEST_F(DealingsTest, TheMeterFillsAndShinesWhenThereAreEnough) {
     OpenPage(R"({"level": 12, "decos": {"2000200": 2}})");
     auto meter = instantiate(findTemplate("UiArrangeMeter")->get<UiArrangeMeter>(), See("UiItemArea"));
