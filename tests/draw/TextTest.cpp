@@ -46,6 +46,7 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt) {
         {"花が見えるよ", "花が/見えるよ"},      // words that belong together stay so
         {"石のもよう", "石の/もよう"},
         {"上がります", "上がり/ます"},  // no particle: it is in the middle of a word
+        {"はい、はなびだ", "はい、/はなびだ"},
         {"one two three", "one two /three"},
         {"歡迎來到農場", "歡迎來到/農場"},
         {"abcdefghijklm", "abcdefg/hijklm"},  // a word without room of its own

@@ -27,17 +27,22 @@ bool mayBreakBetween(char32_t before, char32_t after) {
 static bool hiragana(char32_t c) { return c >= 0x3041 && c <= 0x3096; }
 static bool kanji(char32_t c) { return (c >= 0x4e00 && c <= 0x9fff) || c == U'々'; }
 
-static constexpr std::u32string_view pauses = U"、。，！？!?… \u3000\u200b", prefixes = U"おご",
+static constexpr std::u32string_view commas = U"、。，！？…", spaces = U"!? \u3000\u200b", prefixes = U"おご",
                                      particles = U"がにでのへ";
 // 受け取る and 食べ物 are one word; に and で go on in には and です, が in 上がる.
 static constexpr std::u32string_view insideVerbs = U"いえきぎけげしせちびべみめりれ",
                                      afterParticles = U"はもとのへがにできすしなるりらろれ";
 
-bool startsPhrase(char32_t earlier, char32_t before, char32_t after) {
+static bool startsPhrase(char32_t earlier, char32_t before, char32_t after) {
     auto isDigit = [](char32_t c) { return c >= '0' && c <= '9'; };
-    if (has(pauses, before) || has(neverLast, after) || before == U'を') return true;
+    if (has(spaces, before) || has(neverLast, after) || before == U'を') return true;
     if (!hiragana(before) || has(prefixes, before) || isDigit(earlier) || isDigit(after)) return false;
     if (!hiragana(after)) return !kanji(earlier) || !has(insideVerbs, before);
     bool followsNoun = kanji(earlier) || katakana(earlier) || earlier == U'」';
     return followsNoun && has(particles, before) && (before == U'の' || !has(afterParticles, after));
+}
+
+Pause pauseBetween(char32_t earlier, char32_t before, char32_t after) {
+    if (has(commas, before)) return Pause::AfterComma;
+    return startsPhrase(earlier, before, after) ? Pause::BetweenPhrases : Pause::InPhrase;
 }

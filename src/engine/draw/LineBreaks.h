@@ -4,6 +4,7 @@
 // but never before a full stop or a small kana, nor after an opening bracket.
 bool mayBreakBetween(char32_t before, char32_t after);
 
-// Whether words begin there that belong together: the place at which a reader would pause. Japanese has no
-// spaces; its words are told apart by their letters and particles. Whoever isn't sure says no.
-bool startsPhrase(char32_t earlier, char32_t before, char32_t after);
+// How well a reader may pause there. Japanese has no spaces: its words are told apart by their letters and
+// particles. Where that isn't sure, they stay together.
+enum class Pause { InPhrase, BetweenPhrases, AfterComma };
+Pause pauseBetween(char32_t earlier, char32_t before, char32_t after);

@@ -4,8 +4,6 @@
 #include <cmath>
 #include <string_view>
 
-#include "engine/draw/LineBreaks.h"
-
 // As parts of the letters' size: a line, and how high the middle of capitals and kanji is above where they
 // stand.
 static constexpr float lineHeight = 1.3f, middleOfLetters = 0.37f;
@@ -90,25 +88,26 @@ void TextLayout::shapeRun(int from, int to, const Ref<FontFile>& file, const Wis
 // ---- lines
 static bool blank(char32_t c) { return c == ' ' || c == 0x3000 || c == '\n'; }
 
-bool TextLayout::phraseStartsAt(int letter) const {
-    return startsPhrase(letter > 1 ? character(letter - 2) : ' ', character(letter - 1), character(letter));
+Pause TextLayout::pauseBefore(int letter) const {
+    return pauseBetween(letter > 1 ? character(letter - 2) : ' ', character(letter - 1), character(letter));
 }
 
-TextLayout::Line TextLayout::lineFrom(int first, float room, bool byPhrases, bool& tooLong) const {
-    constexpr float LEAST_FILLED = 0.45f;
-    Line line{first, first}, shorter = line, phrases = line;  // the others: up to where it may be broken
+// Up to the wanted pause, if that doesn't leave the line half empty; else up to a lesser one.
+TextLayout::Line TextLayout::lineFrom(int first, float room, Pause wanted, bool& tooLong) const {
+    constexpr float LEAST_FILLED[] = {0, 0.45f, 0.6f};
+    Line line{first, first}, untilPause[] = {line, line, line};
     float width = 0;
     for (int i = first; i < int(letters.size()); ++i) {
         char32_t c = character(i);
-        if (i > first && mayBreakBetween(character(i - 1), c)) {
-            shorter = line;
-            if (byPhrases && phraseStartsAt(i)) phrases = line;
-        }
+        if (i > first && mayBreakBetween(character(i - 1), c))
+            for (int pause = int(pauseBefore(i)); pause >= 0; --pause) untilPause[pause] = line;
         width += letters[std::size_t(i)].advance;
         if (!blank(c)) {
             if (width > room && i > first) {
-                if (phrases.width > room * LEAST_FILLED) return phrases;
-                if (shorter.end > first) return shorter;
+                for (int pause = int(wanted); pause >= 0; --pause) {
+                    const Line& shorter = untilPause[pause];
+                    if (shorter.end > first && shorter.width >= room * LEAST_FILLED[pause]) return shorter;
+                }
                 tooLong = true;  // a word that needs more than a line
                 return line;
             }
@@ -120,10 +119,10 @@ TextLayout::Line TextLayout::lineFrom(int first, float room, bool byPhrases, boo
     return line;
 }
 
-std::vector<TextLayout::Line> TextLayout::linesIn(float room, bool byPhrases, bool& tooLong) const {
+std::vector<TextLayout::Line> TextLayout::linesIn(float room, Pause wanted, bool& tooLong) const {
     std::vector<Line> result;
     tooLong = false;
-    do result.push_back(lineFrom(result.empty() ? 0 : result.back().end, room, byPhrases, tooLong));
+    do result.push_back(lineFrom(result.empty() ? 0 : result.back().end, room, wanted, tooLong));
     while (result.back().end < int(letters.size()));
     return result;
 }
@@ -156,8 +155,8 @@ void TextLayout::fillLastLines(float room) {
             float width = lineOf(at, last.end).width;
             if (width > room || lineOf(before.from, at).width < least) break;
             bool afterPause = pauses(character(character(at - 1) == ' ' && at > 1 ? at - 2 : at - 1));
-            bool isBetter = phraseStartsAt(at) > phraseStartsAt(from) ||
-                            (from == last.from && phraseStartsAt(at) == phraseStartsAt(from));
+            bool isBetter = pauseBefore(at) > pauseBefore(from) ||
+                            (from == last.from && pauseBefore(at) == pauseBefore(from));
             if (afterPause || (isBetter && width >= least)) from = at;
             if (afterPause) break;
         }
@@ -169,10 +168,11 @@ bool TextLayout::breakLines(const Wish& wish, float scale) {
     float room = wish.wrap && wish.room.x > 0 ? wish.room.x / scale + 0.01f : INFINITY;
     int count = int(letters.size());
     bool tooLong = false;
-    lines = linesIn(room, true, tooLong);
-    if (lines.size() > 1) {  // whole phrases are nice, but not worth another line
-        std::vector<Line> fullest = linesIn(room, false, tooLong);
-        if (fullest.size() < lines.size()) lines = fullest;
+    lines = linesIn(room, Pause::InPhrase, tooLong);
+    for (Pause wanted : {Pause::BetweenPhrases, Pause::AfterComma}) {  // not worth another line
+        if (lines.size() == 1) break;
+        std::vector<Line> nicer = linesIn(room, wanted, tooLong);
+        if (nicer.size() == lines.size()) lines = nicer;
     }
     if (count && character(count - 1) == '\n') lines.push_back({count, count});
     if (room < INFINITY) fillLastLines(room);

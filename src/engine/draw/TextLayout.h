@@ -4,6 +4,7 @@
 
 #include "engine/base/Rect.h"
 #include "engine/draw/FontFile.h"
+#include "engine/draw/LineBreaks.h"
 #include "engine/draw/RichText.h"
 
 // A text broken into lines. Whatever fonts it mixes, a line of letters of one size is always as high.
@@ -38,13 +39,13 @@ struct TextLayout {
 private:
     void shape(const Wish& wish);
     void shapeRun(int from, int to, const Ref<FontFile>& file, const Wish& wish);
-    std::vector<Line> linesIn(float room, bool byPhrases, bool& tooLong) const;
-    Line lineFrom(int letter, float room, bool byPhrases, bool& tooLong) const;
+    std::vector<Line> linesIn(float room, Pause wanted, bool& tooLong) const;
+    Line lineFrom(int letter, float room, Pause wanted, bool& tooLong) const;
     Line lineOf(int from, int end) const;
     void fillLastLines(float room);
     bool breakLines(const Wish& wish, float scale);  // of their full size; whether all of it has room
     void place(const Wish& wish, float scale);
-    bool phraseStartsAt(int letter) const;
+    Pause pauseBefore(int letter) const;
     char32_t character(int letter) const {
         return text.characters[std::size_t(letters[std::size_t(letter)].character)];
     }
