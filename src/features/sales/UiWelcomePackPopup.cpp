@@ -38,7 +38,7 @@ void UiWelcomePackPopup::Init(int packageId, const Action<int>& whenOk) {
                                     UserDataManager::FindWelcomePackageStatus(id)->unlockEndTime);
     okText->text =
         onBtnOk ? UserDataManager::GetIapProductCostText(WelcomePackageHolder::INSTANCE->FindProductId(id))
-                : texts.GetText("common_ok");
+                : texts.GetText("popup_welcome_pack_announced");
     pretend->show(bool(onBtnOk));
     ShowContents();
     SpreadFewRows();
