@@ -17,7 +17,7 @@ namespace {
 
 // Dishes are made one after the other: three long ones would keep a kitchen busy for an hour.
 int mostOf(const ProductionItem& item) {
-    constexpr int PATIENCE = 20 * 60;
+    constexpr int PATIENCE = 15 * 60;
     bool isDish = item.material1_id;
     return isDish ? std::max(PATIENCE / item.time, 1) : std::numeric_limits<int>::max();
 }
@@ -33,12 +33,25 @@ bool canMake(const ProductionItem& item, const Set<int>& makers) {
     return true;
 }
 
+// Several who wait for the same dish would keep one kitchen busy, and everything else idle.
+Set<int> whatCustomersAwait() {
+    Set<int> items;
+    for (const auto& [slot, order] : UserDataManager::GetOrderDataDict())
+        if (order)
+            for (const Ref<OrderIngredient>& each : order->ingredients) items.add(each->itemId);
+    return items;
+}
+
 List<Ref<OrderIngredient>> drawIngredients() {
     Ref<Level> level = LevelHolder::INSTANCE->FindById(UserDataManager::GetLevel());
     List<Ref<ProductionItem>> goods = OrderBoard::whatThePlayerCanMake();
     List<Ref<OrderIngredient>> ingredients;
     if (!level || !goods.size()) return ingredients;
     shuffle(goods);
+    Set<int> asked = whatCustomersAwait();
+    goods.sort([&](const Ref<ProductionItem>& a, const Ref<ProductionItem>& b) {
+        return !asked.has(a->id) && asked.has(b->id);
+    });
     int kinds = std::min(randomInt(1, level->order_item_type + 1), goods.size());
     for (int i = 0; i < kinds; ++i)
         ingredients.add(make<OrderIngredient>(

@@ -38,12 +38,14 @@ static const std::string FEATURES[] = {"harvest",
                                        "a deco for a video",
                                        "buying in the shop",
                                        "the shop's present of the day",
-                                       "visiting somebody"};
+                                       "visiting somebody",
+                                       "the dock",
+                                       "the secret garden"};
 
 // The first quarter of an hour. `LIFE=120 build/test/test_life` plays two hours, which takes some minutes;
 // the diary tells how they were. LIFE_FROM='{"level": 8}' begins later, LIFE_LANGUAGE is ja, en or zh_tw.
 TEST_F(LifeTest, ThereIsAlwaysSomethingToDo) {
-    constexpr int SHORT = 15, LONG = 120, BORING = 8;
+    constexpr int SHORT = 15, LONG = 120, BORING = 3;
     const char* wanted = std::getenv("LIFE");
     int minutes = wanted ? std::atoi(wanted) : SHORT;
     const char* later = std::getenv("LIFE_FROM");

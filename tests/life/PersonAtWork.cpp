@@ -18,6 +18,8 @@
 #include "farm/decos/TreeDecoObject.h"
 #include "farm/grid/GridController.h"
 
+static constexpr int NARROW = 12;  // with less room in store, only what is wanted is made
+
 // Things that may come twice: a helper doubles them.
 int Person::RoomInStore() {
     int room = UserDataManager::GetWarehouseCapacity(true) - UserDataManager::GetItemTotalCount();
@@ -26,7 +28,7 @@ int Person::RoomInStore() {
 
 // What the orders lack comes first, then what there is least of; of these, what is done soonest.
 Ref<ProductionItem> Person::BestOf(const List<Ref<ProductionItem>>& goods) {
-    constexpr int ENOUGH = 8, NARROW = 12;
+    constexpr int ENOUGH = 6;
     Needs needs;
     bool isNarrow = RoomInStore() < NARROW;
     Ref<ProductionItem> best;
@@ -262,7 +264,6 @@ bool Person::EnlargeStore() {
 }
 
 bool Person::SellSurplus() {
-    constexpr int NARROW = 4;
     if (RoomInStore() >= NARROW) return false;
     Needs needs;
     int most = 0;

@@ -43,14 +43,14 @@ protected:
         farmer.Deliver(slot, Hear());
         Finish();
     }
-    // The first customer thinks of something else again and again.
+    // Customers think of something else again and again.
     bool IsOrdered(int item) {
-        constexpr int ORDERS = 60;
+        constexpr int ORDERS = 60, CUSTOMERS = 3;
         bool isThere = false;
         for (int i = 0; i < ORDERS; ++i) {
             Pass(301);
             CancelOrderReq refusal;
-            refusal.orderId = 1;
+            refusal.orderId = 1 + i % CUSTOMERS;
             refusal.canceledAt = CommonUtil::DeviceTime();
             Ref<OrderRes> next = Ask(Api::CancelOrder, refusal);
             for (const Ref<OrderIngredient>& each : next->ingredients) isThere |= each->itemId == item;
