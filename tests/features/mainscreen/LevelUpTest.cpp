@@ -25,7 +25,7 @@ protected:
 };
 
 TEST_F(LevelUpTest, ItsGiftsAreTheirsAndItsStoryIsTold) {
-    Open(R"({"level": 5, "xp": 80})", Lang::ZH_TW);
+    Open(R"({"level": 5, "xp": 100})", Lang::ZH_TW);
     int fields = UserDataManager::GetDecoCount(Deco::ID_HATAKE);
     Reach(6, "_zh_tw");
     EXPECT_EQ(UserDataManager::GetDecoCount(Deco::ID_HATAKE), fields + 2);
@@ -39,14 +39,14 @@ TEST_F(LevelUpTest, ItsGiftsAreTheirsAndItsStoryIsTold) {
 }
 
 TEST_F(LevelUpTest, ANewBuildingIsMarkedOnTheWayToIt) {
-    Open(R"({"level": 6, "xp": 120})");
+    Open(R"({"level": 6, "xp": 150})");
     Reach(7);
     EXPECT_TRUE(WaitFor([] { return existsActive("farm-menu1/Badge"); }));
     Shoot("level_up_badge");
 }
 
 TEST_F(LevelUpTest, NothingIsTakenOutOfThePlayersHand) {
-    Open(R"({"level": 6, "xp": 120, "decos": {"3000200": 1}})");
+    Open(R"({"level": 6, "xp": 150, "decos": {"3000200": 1}})");
     MainPages::DeployDeco(3000200);
     Run(7);
     EXPECT_TRUE(FarmEvent::Instance->CompareMode(FarmMode::DECO_MOVE));
@@ -55,7 +55,7 @@ TEST_F(LevelUpTest, NothingIsTakenOutOfThePlayersHand) {
 }
 
 TEST_F(LevelUpTest, LevelsFollowEachOtherAndAReviewIsAskedForInTheEnd) {
-    Open(R"({"level": 7, "xp": 500, "stories": [51]})", Lang::JA);
+    Open(R"({"level": 7, "xp": 520, "stories": [51]})", Lang::JA);
     Reach(8, "_ja");
     Reach(9, "_ja");
     EXPECT_TRUE(WaitFor([] { return existsActive("UiYesNoPopup"); }));
