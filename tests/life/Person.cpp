@@ -9,6 +9,7 @@
 #include "engine/base/Frame.h"
 #include "engine/base/Preferences.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/Screen.h"
 #include "engine/robot/Eye.h"
 #include "engine/robot/Hand.h"
@@ -224,7 +225,7 @@ void Person::Open(MainPage page) {
 }
 
 void Person::GoBack() {
-    for (int i = 0; i < 5 && popups->GetPopupCount(); ++i) {
+    for (int i = 0; i < 5 && WhatIsOpen(); ++i) {
         PressBack();
         Run(0.5f);
     }
@@ -256,6 +257,13 @@ void Person::LookAt(Vec2 world) {
 }
 
 // ---- What opens by itself
+// A new level's popup is there before it can be seen.
+Handle<UiPopupScript> Person::WhatIsOpen() const {
+    Handle<UiPopupScript> top = popups->GetTopPopup();
+    auto canvas = top ? top->object.get<Canvas>() : nullptr;
+    return canvas && !canvas->enabled() ? nullptr : top;
+}
+
 bool Person::FollowTutorial() {
     if (!EventManager::Instance()->IsTutorial()) return false;
     std::vector<Vec2> way = service<TouchHint>().Way();
@@ -275,8 +283,7 @@ bool Person::FollowTutorial() {
 void Person::HearStory() {
     if (popups->GetPopupCountFromLayer(PopupManager::LayerType::ANIMATION)) WatchOn();
     for (const char* story : {"UiCharaTalkPopup", "UiHelpPopup", "LevelUpPopup", "UiPicnicGetRewardPopup"})
-        if (Handle<UiPopupScript> top = popups->GetTopPopup(); top && top->object.name.starts_with(story))
-            Answer();
+        if (Handle<UiPopupScript> top = WhatIsOpen(); top && top->object.name.starts_with(story)) Answer();
 }
 
 bool Person::WatchOn() {
@@ -293,7 +300,7 @@ bool Person::WatchOn() {
 bool Person::Answer() {
     if (BlockLayer::IsOn()) return Run(0.2f), true;
     if (popups->GetPopupCountFromLayer(PopupManager::LayerType::ANIMATION)) return WatchOn();
-    Handle<UiPopupScript> top = popups->GetTopPopup();
+    Handle<UiPopupScript> top = WhatIsOpen();
     if (!top) return false;
     std::string name = top->object.name;
     if (name.ends_with("(Clone)")) name.resize(name.size() - 7);

@@ -13,6 +13,7 @@
 class CropDecoObject;
 class Needs;
 class ProductionDecoObject;
+class UiPopupScript;
 class Workshop;
 struct PicnicOrder;
 struct ProductionItem;
@@ -60,6 +61,7 @@ private:
     void Did(const std::string& what) { diary.Did(Now(), what); }
 
     // ---- What opens by itself
+    Handle<UiPopupScript> WhatIsOpen() const;
     bool FollowTutorial();
     bool Answer();
     bool WatchOn();  // an animation
