@@ -8,11 +8,10 @@
 COMPONENT(EventList, Component)
 FIELDS(EventList, OnDecoCountChange, OnDecoAdd, OnItemCountChange, OnItemAdd, OnLevelChange, OnXpChange,
        OnCoinChange, OnPointChange, OnRecyclePointChange, OnTotalJewelChange, OnProfileIconAdd, OnCardAdd,
-       OnCharaDressAdd, OnUICardAdd, OnLevelUpServerResponse, OnRefreshShopArea, OnListenerModeFinish,
-       OnGoToShop, OnInboxPresentsOpenFinished, RefreshSocialRemLikes, SyncWithServer, OnAssetBundlesLoaded,
-       SetInboxBadgeActive, AddToUIItemCount, AddToUIDecoCount, AddToUIPointCount, AddToUIRecyclePointCount,
-       AddToUICharaDress, OnDecoPlace, OnLevelUpPopupClose, OnLevelChangeServerResponse, RefreshLimitedShop,
-       RefreshDailyShop, QuestEvent)
+       OnCharaDressAdd, OnUICardAdd, OnLevelUpServerResponse, OnRefreshShopArea, OnGoToShop,
+       OnInboxPresentsOpenFinished, RefreshSocialRemLikes, SyncWithServer, OnAssetBundlesLoaded,
+       SetInboxBadgeActive, AddToUIItemCount, AddToUIDecoCount, AddToUICharaDress, OnDecoPlace,
+       OnLevelUpPopupClose, OnLevelChangeServerResponse, QuestEvent)
 
 Handle<EventList> EventList::instance;
 

@@ -26,7 +26,6 @@ public:
     Ref<GameEvent> OnUICardAdd;
     Ref<GameEvent> OnLevelUpServerResponse;
     Ref<GameEvent> OnRefreshShopArea;
-    Ref<GameEvent> OnListenerModeFinish;
     Ref<GameEvent> OnGoToShop;
     Ref<GameEvent> OnInboxPresentsOpenFinished;
     Ref<GameEvent> RefreshSocialRemLikes;
@@ -35,14 +34,10 @@ public:
     Ref<GameEventBool> SetInboxBadgeActive;
     Ref<GameEventIntInt> AddToUIItemCount;
     Ref<GameEventIntInt> AddToUIDecoCount;
-    Ref<GameEventIntInt> AddToUIPointCount;
-    Ref<GameEventIntInt> AddToUIRecyclePointCount;
     Ref<GameEventIntInt> AddToUICharaDress;
     Ref<GameEventIntInt> OnDecoPlace;
     Ref<GameEventIntInt> OnLevelUpPopupClose;
     Ref<GameEventIntInt> OnLevelChangeServerResponse;
-    Ref<GameEventIntInt> RefreshLimitedShop;
-    Ref<GameEventIntInt> RefreshDailyShop;
     Ref<GameEventIntIntInt> QuestEvent;
 
     // EventList::Raise(&EventList::OnDecoPlace, decoId, 1);

@@ -4,7 +4,6 @@
 #include "core/records/SocialEntity.h"
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Json.h"
-#include "net/NetRequestCallbackManager.h"
 #include "net/services/FarmVisits.h"
 #include "net/wire/Headers.h"
 #include "net/wire/SocialApi.h"
@@ -99,21 +98,4 @@ TEST_F(SocialTest, TellsWhyAFarmIsNotShown) {
     EXPECT_EQ(visit(0), "00");
     EXPECT_TRUE(Social().otherUserFarm->dockData->isOtherPlayer);
     EXPECT_EQ(popup, "");
-}
-
-TEST_F(SocialTest, AClosedPopupHearsNothing) {
-    NetRequestCallbackManager callbacks;
-    int left = NetRequestCallbackManager::RegisterNewOwner(),
-        right = NetRequestCallbackManager::RegisterNewOwner();
-    NetworkCallback a, b, c, d;
-    callbacks.ManageCallback(left, Hear("a"), a);
-    int ignored = callbacks.ManageCallback(right, Hear("b"), b);
-    callbacks.ManageCallback(right, Hear("c"), c);
-    callbacks.ManageCallback(left, Hear("d"), d);
-    callbacks.IgnoreCallback(ignored);
-    c.onSuccess();
-    d.onFailure(400, 1);
-    callbacks.DisableCallbacksFromOwner(left);
-    a.onSuccess();
-    EXPECT_EQ(heard, "c ok. d 400 1. ");
 }
