@@ -89,7 +89,10 @@ void Beginning::give() const {
     for (int story : stories) User::SetStoryToDone(story);
     for (const Ref<TileData>& tile : tiles) place(tile);
     for (int area : land) User::SetExpansionId(area);
-    for (const Ref<SecretGarden>& bed : flowerbeds) User::PutSecretGarden(bed);
+    for (const Ref<SecretGarden>& bed : flowerbeds) {
+        User::PutSecretGarden(bed);
+        if (bed->IsPlantedSomething()) User::AddSecretFlowerToPictureBook(bed->GetSecretFlowerId());
+    }
     for (int flower : grownFlowers) User::AddSecretFlowerToPictureBook(flower);
     if (dailyShop.size()) DailyShop::offer(dailyShop);
     for (int pack : welcomePacks) WelcomePacks::offer(pack);
