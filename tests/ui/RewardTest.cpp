@@ -121,6 +121,14 @@ TEST_F(BoxOpenTest, ThingsComeOutOneAfterTheOther) {
     EXPECT_FALSE(popup);
 }
 
+TEST_F(BoxOpenTest, TheBackKeyGoesOnAsATapDoes) {
+    auto popup = Open();
+    Engine::run(3);
+    PressBack();
+    Engine::run(3);
+    EXPECT_EQ(Shown(popup), "Coins");
+}
+
 TEST_F(BoxOpenTest, WhatHasNoPictureIsTold) {
     auto popup = popups->CreatePopup<BoxOpenAnimation>(true, PopupManager::LayerType::ANIMATION);
     popup->Init(12, 1, {{.name = "Points", .amount = 80}});

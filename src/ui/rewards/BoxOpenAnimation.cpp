@@ -64,7 +64,7 @@ void BoxOpenAnimation::OnBtnSkip() {
 }
 
 void BoxOpenAnimation::Close() {
-    if (!btnEndItemsOk->active()) return;
+    if (!btnEndItemsOk->active()) return OnUserTap();
     if (auto back = BackHandler::Instance(); back && isTutorial()) back->ignoreBackButton = true;
     OnCloseEvent.raise(presentId);
     object.get<UiPopupScript>()->Close();

@@ -38,7 +38,7 @@ public:
 
     void OnUserTap();
     void OnBtnSkip();  // of what follows, only new things show
-    void Close();      // once everything was seen
+    void Close();      // once everything was seen; until then as a tap
 
     void OnEnabled() override { onEnabledAction(); }
     void OnStarted() override;
