@@ -6,6 +6,7 @@
 #include "engine/base/Random.h"
 #include "engine/scene/Scenes.h"
 #include "engine/system/Device.h"
+#include "engine/touch/TextField.h"
 #include "scenes/services/LinkTargets.h"
 #include "ui/popups/PopupManager.h"
 
@@ -53,7 +54,7 @@ void ProcessDeepLinkManager::onDeepLinkActivated(const std::string& url) {
 }
 
 void ProcessDeepLinkManager::OnUpdate() {
-    if (!device().development || !keyPressed("D")) return;
+    if (!device().development || !keyPressed("D") || TextField::isAnyFocused()) return;
     const Target& any = targets[randomInt(0, int(std::size(targets)))];
     onDeepLinkActivated("pomu-farm://show?" + std::string(any.name));
 }
