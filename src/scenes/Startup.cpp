@@ -138,12 +138,16 @@ Routine InitScreenSize() {
     constexpr int SETTLING_FRAMES = 14;
     Vec2 first = screenSize();
     while (frame.count <= SETTLING_FRAMES && screenSize() == first) co_await nextFrame();
-    Vec2 size = screenSize();
-    Rect safe = safeArea();
-    ScreenUtil::DEVICE_WIDTH = ScreenUtil::RENDERING_WIDTH = int(size.x);
-    ScreenUtil::DEVICE_HEIGHT = ScreenUtil::RENDERING_HEIGHT = int(size.y);
-    ScreenUtil::SAFE_RECT = {{float(int(safe.min.x)), float(int(safe.min.y))},
-                             {float(int(safe.size.x)), float(int(safe.size.y))}};
-    ScreenUtil::HEIGHT = std::max(int(size.y), ScreenUtil::LOWEST_HEIGHT);
-    if (int(size.y) < ScreenUtil::LOWEST_HEIGHT) ScreenUtil::SAFE_RECT.size.y = ScreenUtil::LOWEST_HEIGHT;
+    while (true) {
+        Vec2 size = screenSize();
+        Rect safe = safeArea();
+        ScreenUtil::DEVICE_WIDTH = ScreenUtil::RENDERING_WIDTH = int(size.x);
+        ScreenUtil::DEVICE_HEIGHT = ScreenUtil::RENDERING_HEIGHT = int(size.y);
+        ScreenUtil::SAFE_RECT = {{float(int(safe.min.x)), float(int(safe.min.y))},
+                                 {float(int(safe.size.x)), float(int(safe.size.y))}};
+        ScreenUtil::HEIGHT = std::max(int(size.y), ScreenUtil::LOWEST_HEIGHT);
+        if (int(size.y) < ScreenUtil::LOWEST_HEIGHT) ScreenUtil::SAFE_RECT.size.y = ScreenUtil::LOWEST_HEIGHT;
+        co_await until(
+            [size] { return screenSize() != size; });  // a window may get another shape at any time
+    }
 }

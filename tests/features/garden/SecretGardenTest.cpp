@@ -3,6 +3,7 @@
 #include "core/UserDataManager.h"
 #include "core/records/SecretGardenData.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/Window.h"
 #include "engine/robot/Eye.h"
 #include "engine/robot/Hand.h"
 #include "farm/touch/FarmCameraController.h"
@@ -45,6 +46,18 @@ TEST_F(SecretGardenTest, TheWaterfallHidesIt) {
     Shoot("garden_waterfall");
     Tap("Waterfall");
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiSecretFieldPopup")); }));
+}
+
+TEST_F(SecretGardenTest, ASeedIsCarriedInAWindowThatWasReshaped) {
+    OpenGarden();
+    Window::open("test", 720, 1152, true);
+    Run(0.1f);
+    Tap("SecretField");
+    Run(0.5f);
+    Drag("Seed94101", "SecretField/Ground");
+    Run(0.5f);
+    EXPECT_TRUE(findSeen("SelectFertiliserCostDialogPopup"));
+    Window::open("test", 720, 1280, true);
 }
 
 class CareTest : public SecretGardenTest, public testing::WithParamInterface<Lang> {
