@@ -51,7 +51,7 @@ void UiDecoArrangeConfirmPopup::Init(int id) {
     ShowCounts();
 }
 void UiDecoArrangeConfirmPopup::ShowCounts() {
-    if (arranging.running()) return;  // they are being paid
+    if (isPaid) return;
     DecoPurchase purchase = DecoPurchase::Of(decoId);
     txtDecoCountTotal->SetCountTotal(float(CountDirectory::GetUIDecoCount(purchase.originId)),
                                      purchase.copies);
@@ -94,6 +94,7 @@ static ServerReply tellServer(const DecoPurchase& purchase, const std::string& d
 }
 
 Routine UiDecoArrangeConfirmPopup::Arrange(DecoPurchase purchase) {
+    isPaid = true;
     InputBlock block("arrangeBlock");
     ServerReply reply = tellServer(purchase, purchase.Buy()->ConvertToHash());
     co_await reply;
@@ -118,6 +119,7 @@ Routine UiDecoArrangeConfirmPopup::Celebrate(DecoPurchase rankUp) {
     animation->txtName->text = LocalizeHolder::INSTANCE->GetDecoName(decoId);
     animation->stars->Show(rank, DecoHolder::INSTANCE->FindRankDecos(rankUp.originId).size() + 1);
     co_await until([animation] { return !animation || animation->isFinished(); });
+    for (auto& part : object.children()) part->hide();  // below it, the question is answered
     if (animation) animation->object.get<UiPopupScript>()->Close();
     if (int card = UserDataManager::GetAndConsumeRankUpReceivedCardId()) co_await ReceiveCard(card);
 }

@@ -32,4 +32,5 @@ private:
     Routine ReceiveCard(int cardId);
     int decoId = 0;
     Routine arranging;
+    bool isPaid = false;  // it shows what was there before
 };
