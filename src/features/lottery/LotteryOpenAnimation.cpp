@@ -23,9 +23,9 @@
 FIELDS(LotteryOpenAnimation::Sky, air, glow, hill)
 COMPONENT(LotteryOpenAnimation, Component)
 FIELDS(LotteryOpenAnimation, isLuckyBag, bgFadeTime, itemPopTime, openingSoundAfter, whiteAfter,
-       whiteFadeTime, dusk, blueNight, air, glow, hill, white, results, stage, tapHint, item, buttons,
-       animRoot, confetti, decoPop, newDecoPop, imgDeco, rarityIcon, rarityName, txtDecoTitle, resultDecos,
-       oneMoreBtn)
+       whiteFadeTime, dusk, blueNight, air, glow, hill, white, results, stage, tapHint, goOnHint, item,
+       buttons, animRoot, confetti, decoPop, newDecoPop, imgDeco, rarityIcon, rarityName, txtDecoTitle,
+       resultDecos, oneMoreBtn)
 HANDLERS(LotteryOpenAnimation, OnTap, OnOneMore, Close)
 
 static constexpr int FOR_EVER = 0;
@@ -169,7 +169,9 @@ Routine LotteryOpenAnimation::ShowItem(BoxOpenItem deco) {
         co_await Unhurried([this] { return !newDecoPop->playing(); });
         newDecoPop->play("new_idle", FOR_EVER);
     }
+    goOnHint->show();
     co_await UserTap();
+    goOnHint->hide();
     item->hide();
 }
 

@@ -30,7 +30,7 @@ public:
     Sky dusk, blueNight;
     Handle<Image> air, glow, hill;
     Handle<Canvas> white, results;
-    Handle<Object> stage, tapHint, item, buttons;
+    Handle<Object> stage, tapHint, goOnHint, item, buttons;
     Handle<SpriteAnimation> animRoot, confetti, decoPop, newDecoPop;
     Handle<Image> imgDeco, rarityIcon;
     Handle<Text> rarityName, txtDecoTitle;
