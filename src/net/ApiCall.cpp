@@ -93,10 +93,8 @@ HttpRequest ApiCall::MakeRequest() {
 }
 
 void ApiCall::Handle(DataVersions& versions) {
-    if (!exchange) {  // something prevented the sending, and the log says what
-        BreakOff(errorWith("common_network_error", ApiConstants::ERROR_IO));
-        return Fail(ApiConstants::ERROR_IO, PomuNetworkError::NONE);
-    }
+    if (!exchange)  // something prevented the sending, and the log says what
+        return GiveUp(errorWith("common_network_error", ApiConstants::ERROR_IO));
     int status = exchange->Status(), errorCode = errorCodeOf(*exchange);
     logInfo(url + " answered " + std::to_string(status));
     if (isFromServer(*exchange)) effect = isClosed(status) ? Effect::NONE : Effect::KNOWN;
@@ -109,16 +107,16 @@ void ApiCall::Handle(DataVersions& versions) {
         sameVersions = !endpoint || rules.ignoresVersions || versions.Match(*exchange);
     } catch (const std::exception& problem) {
         logWarning("The answer of " + url + " can't be read: " + problem.what());
-        state = State::FINISH;
         if (!rules.acceptsAnyFailure)
-            BreakOff(errorWith("common_network_error", ApiConstants::ERROR_CONVERT_RESPONSE));
+            return GiveUp(errorWith("common_network_error", ApiConstants::ERROR_CONVERT_RESPONSE));
+        state = State::FINISH;
         return Fail(ApiConstants::ERROR_CONVERT_RESPONSE, PomuNetworkError::NONE);
     }
-    if (!sameVersions) {
-        BreakOff(errorWith("common_data_update", ApiConstants::STATUS_DATA_CHANGED));
-        return Fail(ApiConstants::STATUS_DATA_CHANGED, PomuNetworkError::NONE);
-    }
+    if (!sameVersions) return GiveUp(errorWith("common_data_update", ApiConstants::STATUS_DATA_CHANGED));
+    Tell(status, errorCode, answer);
+}
 
+void ApiCall::Tell(int status, int errorCode, const AnyRef& answer) {
     state = State::FINISH;
     try {
         if (status == 200)
@@ -127,8 +125,7 @@ void ApiCall::Handle(DataVersions& versions) {
             Fail(status, errorCode);
     } catch (const std::exception& problem) {
         logWarning("Handling the answer of " + url + " failed: " + problem.what());
-        BreakOff({"NETWORK ERROR", "BAD RESULT OR HANDLING: 607", ApiConstants::STATUS_BAD_HANDLING});
-        Fail(ApiConstants::STATUS_BAD_HANDLING, PomuNetworkError::NONE);
+        GiveUp({"NETWORK ERROR", "BAD RESULT OR HANDLING: 607", ApiConstants::STATUS_BAD_HANDLING});
     }
 }
 
@@ -228,6 +225,10 @@ std::string ApiCall::ServerMessage() const {
 void ApiCall::BreakOff(const NetworkErrorRes& with) {
     error = with;
     state = State::NETWORK_ERROR;
+}
+void ApiCall::GiveUp(const NetworkErrorRes& with) {
+    BreakOff(with);
+    Fail(with.statusCode, PomuNetworkError::NONE);
 }
 
 void ApiCall::TimeOut() {

@@ -64,12 +64,14 @@ private:
     std::string Key() const;
     bool Accepts(int status, int errorCode) const;
     AnyRef ReadResponse() const;
+    void Tell(int status, int errorCode, const AnyRef& answer);  // those who wait
     void Deliver(const AnyRef& answer);
     void Renew(const struct Session& with);
     void Reject(int status, int errorCode);
     void ReadMaintenance();
     std::string ServerMessage() const;
-    void BreakOff(const NetworkErrorRes& with);
+    void BreakOff(const NetworkErrorRes& with);  // whoever waits hears it from the queue
+    void GiveUp(const NetworkErrorRes& with);    // or at once
     void ExplainByCode(int errorCode);
 
     enum class Effect { NONE, UNKNOWN, KNOWN };  // on the server's side
