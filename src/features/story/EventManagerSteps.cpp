@@ -30,6 +30,7 @@
 #include "net/services/Attribution.h"
 #include "net/wire/StoryApi.h"
 #include "scenes/AssetDownload.h"
+#include "ui/blocker/AssetDownloadOverlay.h"
 #include "ui/blocker/InputBlock.h"
 #include "ui/blocker/POMUInputModule.h"
 #include "ui/motion/UiScreenFader.h"
@@ -268,5 +269,7 @@ Routine EventManager::EndTutorial() {
     FarmEvent::Instance->SetTutorialButtonsHide(false);
     UiOrderArea::OnTutorialFinish();
     service<Attribution>().SendTutorialEvent();
+    constexpr float ABOVE_THE_BUTTONS = 270;  // at the title there are none
+    BlockLayer::GetAssetDownloadOverlay()->object.position.y = ABOVE_THE_BUTTONS;
     co_await AssetDownload::Create()->DownloadAssetBundles("finish_tutorial");
 }
