@@ -46,16 +46,34 @@ double Diary::LongestWait() const {
     return longest;
 }
 
+void Diary::ReadPromises() {
+    FILE* told = popen(TABLES " --economy " SOURCE_DIR "/content", "r");
+    char line[200];
+    int level;
+    Promise promise;
+    while (told && std::fgets(line, sizeof line, told))
+        if (std::sscanf(line, "%d %d %d", &level, &promise.minute, &promise.earned) == 3)
+            promises[level] = promise;
+    if (told) pclose(told);
+}
+double Diary::Began(int level) const { return chapters.count(level) ? chapters.at(level).began : 0; }
+double Diary::Promised(int level) const { return promises.count(level) ? promises.at(level).minute : 0; }
+
 std::string Diary::Text() const {
     std::string text = "minute level coins jewels store\n";
     for (const std::string& line : lines) text += line + "\n";
-    text += "\nlevel from minute  waited  longest  earned  spent  coins jewels  store\n";
+    text +=
+        "\nlevel from minute (promised)  earned before (promised)  waited longest  spent  coins jewels "
+        "store\n";
+    int earned = 0;
     for (const auto& [level, was] : chapters) {
+        Promise promise = promises.count(level) ? promises.at(level) : Promise{};
         char line[200];
-        std::snprintf(line, sizeof line, "%5d %11.1f %7.1f %8.1f %7d %6d %6d %6d  %d/%d\n", level, was.began,
-                      was.waited, was.longestWait, was.earned, was.spent, was.atFirst.coins,
-                      was.atFirst.jewels, was.atFirst.stored, was.atFirst.room);
+        std::snprintf(line, sizeof line, "%5d %11.1f %10d %14d %10d %7.1f %7.1f %6d %6d %6d %d/%d\n", level,
+                      was.began, promise.minute, earned, promise.earned, was.waited, was.longestWait,
+                      was.spent, was.atFirst.coins, was.atFirst.jewels, was.atFirst.stored, was.atFirst.room);
         text += line;
+        earned += was.earned;
     }
     text += "\nwaited, in minutes:";
     for (const auto& [what, minutes] : waitedFor)

@@ -21,25 +21,30 @@ public:
     void WentOn() { idle = 0; }  // there was something to do after all
     void Note(std::int64_t now, const std::string& what);
 
-    // How a level was.
-    struct Chapter {
-        double began = 0, waited = 0, longestWait = 0;  // minutes
-        int earned = 0, spent = 0;                      // coins
-        Holdings atFirst;
-    };
-    const std::map<int, Chapter>& Chapters() const { return chapters; }
+    void ReadPromises();            // what the tables' simulation expects, to stand beside what came
+    double Began(int level) const;  // minutes
+    double Promised(int level) const;
 
     bool Knows(const std::string& what) const { return times.count(what); }
     double LongestWait() const;  // minutes
     std::string Text() const;
 
 private:
+    struct Chapter {                                    // a level
+        double began = 0, waited = 0, longestWait = 0;  // minutes
+        int earned = 0, spent = 0;                      // coins
+        Holdings atFirst;
+    };
+    struct Promise {
+        int minute = 0, earned = 0;  // until then
+    };
     void Write(std::int64_t now, const std::string& what);
     std::int64_t began = 0, lastRow = 0;
     Holdings last;
     std::map<std::string, int> times;
     std::map<std::string, double> waitedFor;  // minutes
     std::map<int, Chapter> chapters;          // by level
+    std::map<int, Promise> promises;          // by level
     double idle = 0;                          // minutes since the last thing to do
     std::vector<std::string> lines;
 };

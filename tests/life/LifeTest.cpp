@@ -55,5 +55,9 @@ TEST_F(LifeTest, ThereIsAlwaysSomethingToDo) {
     EXPECT_LT(diary.LongestWait(), BORING) << "minutes with nothing to do";
     EXPECT_GE(UserDataManager::GetLevel(), minutes < LONG ? 4 : 10);
     if (minutes < LONG) return;
+    diary.ReadPromises();
+    constexpr double TOLERANCE = 0.3;
+    EXPECT_NEAR(diary.Began(10), diary.Promised(10), TOLERANCE * diary.Promised(10))
+        << "tools/tables/Economy.cpp promises something else";
     for (const std::string& each : FEATURES) EXPECT_TRUE(diary.Knows(each)) << each;
 }

@@ -10,11 +10,11 @@ TEST(Economy, aFirstEveningStaysInteresting) {
     for (unsigned seed = 1; seed <= 5; ++seed) {
         Economy economy(content.tables, seed);
         economy.play(120);
-        EXPECT_LE(economy.reached[3], 12) << "land opens soon after";
-        EXPECT_GE(economy.level, 8);
-        EXPECT_LE(economy.level, 12);
-        // Enough for a few areas and a dozen decorations.
-        EXPECT_GE(economy.coins, 2000);
-        EXPECT_LE(economy.coins, 15000);
+        EXPECT_LE(economy.reached[3].minutes, 12) << "land opens soon after";
+        EXPECT_GE(economy.level, 10);
+        EXPECT_LE(economy.level, 13);
+        // Enough for the way to the sea and to the secret garden, the dock and a dozen decorations.
+        EXPECT_GE(economy.coins, 9000);
+        EXPECT_LE(economy.coins, 25000);
     }
 }

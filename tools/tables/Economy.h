@@ -1,30 +1,35 @@
 #pragma once
 
+#include <array>
 #include <map>
 #include <random>
+#include <set>
 #include <vector>
 
 #include "Table.h"
 
-// Plays the game by the tables' numbers, as a player would who looks after everything once a minute:
-// harvests, makes what the open orders ask for, delivers, turns down what takes too long, rises in level. It
-// tells how long levels take and what the player earns on the way; decorations, land and presents are left
-// out.
+// Plays the game by the tables' numbers, as a player would who goes over the whole farm every other minute:
+// harvests, makes what customers and the picnic's guests ask for, delivers, turns down what takes too long,
+// fulfils quests, sells what is too much, rises in level. It tells how long levels take and what the player
+// earns on the way; what is bought with it is left out.
 class Economy {
 public:
-    Economy(const Tables& theTables, unsigned seed) : tables(theTables), random(seed) { enterLevel(); }
+    Economy(const Tables& theTables, unsigned seed);
     void play(int minutes);
     void rest(int minutes) { now += minutes; }
 
     int level = 1;
-    int coins = 0;  // earned with orders
+    int coins = 0;  // earned
     int delivered = 0;
-    int eventPoints = 0;                    // if there always were a production event
-    std::map<int, int> reached = {{1, 0}};  // level: minutes played until then
+    int eventPoints = 0;  // if there always were a production event
+    struct Moment {
+        int minutes = 0, coins = 0;  // played and earned until then
+    };
+    std::map<int, Moment> reached = {{1, {}}};  // by level
 
 private:
     struct Place {  // of a field, a tree, an animal or a kitchen
-        int deco = 0;
+        int deco = 0, kind = 0;
         int product = 0;  // 0: idle
         double ready = 0;
     };
@@ -32,25 +37,42 @@ private:
         std::map<int, int> goods = {};
         double from = 0;
     };
+    struct Quest {
+        const Row* row = nullptr;
+        int progress = 0;
+    };
 
     const Tables& tables;
     std::mt19937 random;
     std::vector<Place> places;
-    std::vector<Order> orders;
+    std::vector<Order> orders, guests;
+    std::array<Quest, 3> quests;
     std::map<int, int> stock;
-    double now = 0;  // minutes
-    int played = 0;
-    int xp = 0;
+    double now = 0, played = 0;  // minutes
+    int xp = 0, picnicPoints = 0;
 
     const Row& good(int id) const { return *tables.at("prod_item").find(id); }
+    int setting(const std::string& key) const;
+    int below(int count) { return int(random() % unsigned(count)); }
+
     void enterLevel();
     void build(int deco, int count);
     void collect(Place& place);
     void start(Place& place);
+    bool hasMaterials(const Row& product) const;
+    void sellSurplus();
+    void rise();
+
     bool canMake(const Row& product) const;
-    std::map<int, int> wanted() const;  // by the open orders, with what it is made of
+    std::vector<int> whatCanBeMade() const;
+    std::map<int, int> wanted() const;  // by customers and guests, with what it is made of
     Order newOrder();
+    bool hand(const Order& order);  // false: something is missing
     void deliver(Order& order);
     void turnDown(Order& order);
-    void rise();
+
+    Order newGuest();
+    void servePicnic();
+    void count(int type, int id, int amount);  // for the quests
+    void collectQuests();
 };

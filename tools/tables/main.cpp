@@ -8,9 +8,9 @@
 #include "Economy.h"
 #include "Pack.h"
 
-// tables CONTENT OUT       checks the tables and texts and packs them into OUT/Json; long texts go to
-// OUT/Text tables --check CONTENT   only checks tables --economy CONTENT tells how fast players rise and what
-// they earn
+// tables CONTENT OUT         checks the tables and texts and packs them into OUT/Json; long texts go to
+// OUT/Text tables --check CONTENT     only checks tables --economy CONTENT   tells how fast players rise and
+// what they earn
 static int run(const std::string& folder, const std::string& out) {
     Faults faults;
     Content content(folder, faults);
@@ -43,9 +43,9 @@ static int tellEconomy(const std::string& folder) {
         for (int visit = 0; visit < 4; ++visit) economy.play(10), economy.rest(350);
         if (day < 8 || day % 7 == 0) tell("day " + std::to_string(day));
     }
-    std::printf("\nminutes played until each level:");
-    for (auto [level, minutes] : economy.reached) std::printf(" %d:%d", level, minutes);
-    std::printf("\n");
+    std::printf("\nlevel  minutes played  coins earned until then\n");  // the diary of tests/life reads it
+    for (auto [level, moment] : economy.reached)
+        std::printf("%5d %15d %13d\n", level, moment.minutes, moment.coins);
     return 0;
 }
 
