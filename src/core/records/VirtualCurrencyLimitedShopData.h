@@ -19,8 +19,6 @@ struct VirtualCurrencyLimitedShopItem {
     int availableCount = 0;
     int purchasedCount = 0;
 
-    int CalcExtraCurrencyRequiredToBuy() const;  // what is missing of the price, by the counts on the screen
-    void UseCurrency() const;                    // pays the price
     bool IsPurchaseToLimit() const { return purchasedCount >= availableCount; }
     void IncreasePurchaseCount() { ++purchasedCount; }
     int GetRemainingPurchaseCount() const {

@@ -20,7 +20,6 @@ public:
     Handle<GardenCost> takeCareConfirmationDialogContentTemplate;
 
     void Show(const Handle<SecretField>& field);
-    const Handle<SecretField>& GetShowingSecretField() const { return commandTargetSecretField; }
 
     void OnObserveButtonClicked();
     void OnTalkButtonClicked();

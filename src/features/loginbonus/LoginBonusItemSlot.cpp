@@ -36,7 +36,6 @@ void LoginBonusItemSlot::ShowHaloEffect() {
     haloEffect->show();
 }
 void LoginBonusItemSlot::ShowDarkDisplay() { darkDisplay->show(); }
-void LoginBonusItemSlot::HideDarkDisplay() { darkDisplay->hide(); }
 Tween LoginBonusItemSlot::Stamp() {
     ShowDarkDisplay();
     receivedMarkOnDarkDisplay->scale = {2.4f, 2.4f};

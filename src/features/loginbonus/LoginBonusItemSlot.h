@@ -24,7 +24,6 @@ public:
 
     void ShowHaloEffect();
     void ShowDarkDisplay();
-    void HideDarkDisplay();
     void SetReceivedMarkOnDarkDisplayVisible(bool visible);
     Tween Stamp();  // it is taken
 
