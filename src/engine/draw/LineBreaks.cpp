@@ -25,6 +25,7 @@ bool mayBreakBetween(char32_t before, char32_t after) {
 }
 
 static bool hiragana(char32_t c) { return c >= 0x3041 && c <= 0x3096; }
+bool isKana(char32_t c) { return hiragana(c) || katakana(c); }
 static bool kanji(char32_t c) { return (c >= 0x4e00 && c <= 0x9fff) || c == U'々'; }
 
 static constexpr std::u32string_view commas = U"、。，！？…", spaces = U"!? \u3000\u200b", prefixes = U"おご",
@@ -36,7 +37,8 @@ static constexpr std::u32string_view insideVerbs = U"いえきぎけげしせち
 static bool startsPhrase(char32_t earlier, char32_t before, char32_t after) {
     auto isDigit = [](char32_t c) { return c >= '0' && c <= '9'; };
     if (has(spaces, before) || has(neverLast, after) || before == U'を') return true;
-    if (!hiragana(before) || has(prefixes, before) || isDigit(earlier) || isDigit(after)) return false;
+    if (!hiragana(before) || has(prefixes, before) || isDigit(earlier)) return false;
+    if (isDigit(after)) return has(U"がはにで", before);
     if (!hiragana(after)) return !kanji(earlier) || !has(insideVerbs, before);
     bool followsNoun = kanji(earlier) || katakana(earlier) || earlier == U'」';
     return followsNoun && has(particles, before) && (before == U'の' || !has(afterParticles, after));

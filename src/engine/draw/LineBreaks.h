@@ -4,6 +4,8 @@
 // but never before a full stop or a small kana, nor after an opening bracket.
 bool mayBreakBetween(char32_t before, char32_t after);
 
+bool isKana(char32_t);
+
 // How well a reader may pause there. Japanese has no spaces: its words are told apart by their letters and
 // particles. Where that isn't sure, they stay together.
 enum class Pause { InPhrase, BetweenPhrases, AfterComma };

@@ -22,6 +22,7 @@ TextLayout::TextLayout(const std::string& from, bool plain, const Ref<Font>& fon
         }
         breakLines(wish, scale);
     }
+    if (wish.smallest > 0 && tearsWords()) scale = keepWordsWhole(wish, scale);
     place(wish, scale);
 }
 
@@ -90,6 +91,24 @@ static bool blank(char32_t c) { return c == ' ' || c == 0x3000 || c == '\n'; }
 
 Pause TextLayout::pauseBefore(int letter) const {
     return pauseBetween(letter > 1 ? character(letter - 2) : ' ', character(letter - 1), character(letter));
+}
+
+// Only Japanese can tell: in Chinese any character may be a word.
+bool TextLayout::tearsWords() const {
+    return std::any_of(lines.begin(), lines.end(), [this](const Line& line) {
+        return line.from > 0 && line.from < line.end && isKana(character(line.from - 1)) &&
+               pauseBefore(line.from) == Pause::InPhrase;
+    });
+}
+
+// Slightly smaller letters, if they help.
+float TextLayout::keepWordsWhole(const Wish& wish, float scale) {
+    constexpr float STEP = 0.02f, LEAST = 0.9f;
+    float least = std::max(wish.smallest / wish.size, scale * LEAST);
+    for (float smaller = scale - STEP; smaller >= least; smaller -= STEP)
+        if (breakLines(wish, smaller) && !tearsWords()) return smaller;
+    breakLines(wish, scale);
+    return scale;
 }
 
 // Up to the wanted pause, if that doesn't leave the line half empty; else up to a lesser one.

@@ -46,6 +46,8 @@ private:
     bool breakLines(const Wish& wish, float scale);  // of their full size; whether all of it has room
     void place(const Wish& wish, float scale);
     Pause pauseBefore(int letter) const;
+    bool tearsWords() const;
+    float keepWordsWhole(const Wish& wish, float scale);
     char32_t character(int letter) const {
         return text.characters[std::size_t(letters[std::size_t(letter)].character)];
     }
