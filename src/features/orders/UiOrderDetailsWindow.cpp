@@ -5,6 +5,7 @@
 #include "core/UserDataManager.h"
 #include "core/records/OrderEntity.h"
 #include "core/records/RewardVideosEntity.h"
+#include "core/tables/LocalizeHolder.h"
 #include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
@@ -51,7 +52,7 @@ void UiOrderDetailsWindow::ShowIcons(bool isAnotherOrder) {
     }
 }
 
-// What is missing can be bought, so the button takes the colour of what costs something.
+// What is missing can be bought, so the button asks for it, in the colour of what costs something.
 void UiOrderDetailsWindow::RefreshAmounts() {
     if (!order) return;
     bool isAllThere = true;
@@ -62,6 +63,10 @@ void UiOrderDetailsWindow::RefreshAmounts() {
     }
     std::string face = isAllThere ? "button_green" : "button_orange";
     btnOk->SetSprite(findSprite(face), findSprite(face + "_pressed"), findSprite("button_disabled"));
+    btnOk->object.find("Icon")->get<Image>()->sprite =
+        findSprite(isAllThere ? "icon_deliver" : "icon_basket");
+    btnOk->object.find("Text")->get<Text>()->text = LocalizeHolder::INSTANCE->GetText(
+        isAllThere ? "menu_order_button_deliver" : "menu_order_button_missing");
 }
 
 List<Handle<Image>> UiOrderDetailsWindow::PicturesOfThings() const {
