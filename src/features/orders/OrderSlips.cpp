@@ -11,7 +11,7 @@ FIELDS(OrderSlips, rows, slip, margin, largest)
 
 void OrderSlips::OnUpdate() {
     int slips = 0;
-    for (const Handle<Object>& each : object.children()) slips += each->shown();
+    for (int i = 0; i < object.childCount(); ++i) slips += object.child(i)->shown();
     if (slips) Fit(object.parent()->rect().size - margin, slips);
 }
 
