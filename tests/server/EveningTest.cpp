@@ -191,7 +191,7 @@ TEST_F(EveningTest, NobodyOrdersFromABuildingSite) {
 TEST_F(EveningTest, NobodyOrdersADishWithoutItsIngredients) {
     constexpr int BREAD = 40401, MILK_BREAD = 40402;
     std::ofstream(folder + "/begin.json")
-        << R"({"level": 8, "tiles": [{"decoId": 1040400, "x": 49, "y": 52}]})";
+        << R"({"level": 9, "tiles": [{"decoId": 1040400, "x": 49, "y": 52}]})";
     Enter();
     EXPECT_TRUE(IsOrdered(BREAD));
     EXPECT_FALSE(IsOrdered(MILK_BREAD)) << "there is no milk shop";

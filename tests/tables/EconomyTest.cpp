@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <map>
+
 #include "Content.h"
 #include "Economy.h"
 
@@ -16,5 +18,20 @@ TEST(Economy, aFirstEveningStaysInteresting) {
         // Enough for the way to the sea and to the secret garden, the dock and a dozen decorations.
         EXPECT_GE(economy.coins, 9000);
         EXPECT_LE(economy.coins, 25000);
+    }
+}
+
+TEST(Economy, whatAMakerLearnsLaterPaysMore) {
+    Faults faults;
+    Content content(SOURCE_DIR "/content", faults);
+    std::map<std::pair<int, int>, const Row*> goods;  // by their maker and level
+    for (const Row& row : content.tables.at("prod_item").rows)
+        goods[{row.number("deco_id"), row.number("unlock_lv")}] = &row;
+    const Row* before = nullptr;
+    for (auto [place, row] : goods) {
+        if (before && before->number("deco_id") == place.first) {
+            EXPECT_GT(row->number("order_coin"), before->number("order_coin")) << row->id();
+        }
+        before = row;
     }
 }

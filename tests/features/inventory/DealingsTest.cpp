@@ -99,7 +99,7 @@ TEST_F(DealingsTest, ADecoIsRankedUpAndBoughtAgain) {
     Tap("BtnArrange");
     ASSERT_TRUE(WaitFor([] { return U::GetDecoRank(HUT) == 2; }));
     EXPECT_EQ(U::GetDecoCount(HUT), 1);
-    EXPECT_EQ(U::GetCoin(), coins - 800);
+    EXPECT_EQ(U::GetCoin(), coins - 400);
     Run(4);
     Shoot("dealings_rank_up");
     Tap("RankUpCompleteAnimation");
@@ -129,9 +129,10 @@ TEST_F(DealingsTest, ADecoIsRankedUpAndBoughtAgain) {
 }
 
 TEST_F(DealingsTest, MissingCoinsAreBoughtOnTheWay) {
-    OpenPage(R"({"level": 12, "jewels": 100, "stories": [32], "decos": {"2000200": 4}})");
-    ASSERT_LT(U::GetCoin(), 800);
-    TapDeco(HUT);
+    OpenPage(R"({"level": 12, "jewels": 100, "stories": [32], "decos": {"3000700": 4}})");
+    constexpr int RARER = 3000700;
+    ASSERT_LT(U::GetCoin(), 1600);
+    TapDeco(RARER);
     Tap("BtnDecoDetails");
     Run(0.4f);
     Tap("BtnRankUp");
@@ -140,7 +141,7 @@ TEST_F(DealingsTest, MissingCoinsAreBoughtOnTheWay) {
     Run(0.4f);
     Shoot("dealings_no_coins");
     Tap("UiInsufficientObjectPurchasePopup/MakePurchase");
-    EXPECT_TRUE(WaitFor([] { return U::GetDecoRank(HUT) == 2; }));
+    EXPECT_TRUE(WaitFor([] { return U::GetDecoRank(RARER) == 2; }));
     EXPECT_EQ(U::GetCoin(), 0);
 }
 
