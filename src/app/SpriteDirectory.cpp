@@ -107,8 +107,10 @@ Ref<Sprite> SpriteDirectory::GetPresentSprite(PresentType type, int id) const {
         case PresentType::DRESS_UP: return GetGroupSprite(SpriteGroupType::CHARA_DRESS_THUMB, id);
         case PresentType::PRESENT_BOX: return GetGroupSprite(SpriteGroupType::PRESENT_BOX, id);
         case PresentType::CHARA_TALK: return GetCharaTalkIconSprite();
-        default: return nullptr;
+        case PresentType::MILE:
+        case PresentType::NONE: break;
     }
+    return nullptr;
 }
 
 Ref<Sprite> SpriteDirectory::LoadCardSprite(int id) {

@@ -25,7 +25,9 @@ void UpdatedStatus::Update(PresentType type, int code) {
         case PresentType::CARD: return UpdateCard(code);
         case PresentType::PROFILE_ICON: return UpdateProfileIcon(code);
         case PresentType::DRESS_UP: return UpdateCharaDress(code);
-        default: return;
+        case PresentType::PRESENT_BOX:
+        case PresentType::CHARA_TALK:
+        case PresentType::NONE: return;
     }
 }
 void UpdatedStatus::UpdateXp() { xp = UserDataManager::GetXp(); }

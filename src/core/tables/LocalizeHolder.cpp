@@ -90,8 +90,12 @@ std::string LocalizeHolder::GetPresentTypeOrName(PresentType type, int id) const
             int talk = EventScriptHolder::INSTANCE->GetEventGroupIdOfCharaTalkStartEventSpecifiedId(id);
             return GetText(GetCharaTalkTitleKey(talk));
         }
-        default: return "";
+        case PresentType::MILE:
+        case PresentType::RECYCLE_POINT:
+        case PresentType::DRESS_UP:
+        case PresentType::NONE: break;
     }
+    return "";
 }
 
 std::string LocalizeHolder::GetPresentName(PresentType type, int id) const {

@@ -28,8 +28,9 @@ bool PlayerLimits::WillExceedUpperLimitIfReceive(PresentType type, int code, int
         case PresentType::PROFILE_ICON:
         case PresentType::PRESENT_BOX:
         case PresentType::CHARA_TALK: return false;
-        default: return true;
+        case PresentType::NONE: break;
     }
+    return true;
 }
 
 int PlayerLimits::CountWithRoom(PresentType type, int code, int amount) {

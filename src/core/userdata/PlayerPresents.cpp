@@ -40,7 +40,8 @@ void PlayerPresents::AddPresentRewardToData(PresentType type, int code, int amou
         case PresentType::CHARA_TALK:
             if (!UserDataManager::CheckStoryHasBeenDone(code)) UserDataManager::SetStoryToDone(code);
             return;
-        default: return;  // boxes are opened by whoever shows them
+        case PresentType::PRESENT_BOX:  // opened by whoever shows it
+        case PresentType::NONE: return;
     }
 }
 

@@ -18,6 +18,9 @@ MoveIconType PresentToMoveIconType::Convert(PresentType type) {
         case PresentType::CARD: return MoveIconType::Card;
         case PresentType::PROFILE_ICON: return MoveIconType::ProfileIcon;
         case PresentType::DRESS_UP: return MoveIconType::CharaDress;
-        default: return MoveIconType::Invalid;
+        case PresentType::PRESENT_BOX:
+        case PresentType::CHARA_TALK:
+        case PresentType::NONE: break;
     }
+    return MoveIconType::Invalid;
 }
