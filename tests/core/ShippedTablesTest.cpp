@@ -60,10 +60,10 @@ TEST_F(ShippedTables, HaveTheColumnsThatTheCodeKnows) {
         static const std::regex wholeFraction(R"(\.0(?=[,\]}])|\n$)");
         EXPECT_EQ(toJson(table.raw(), type), std::regex_replace(text, wholeFraction, "")) << file;
     };
-    int tables = 1;
     check("facility", typeOf<FacilityHolder>);
-    for (const Field& field : typeOf<MasterJson>.fields) check(fileOf(field.name), *field.type->of), ++tables;
-    EXPECT_EQ(tables, 52);
+    for (const Field& field : typeOf<MasterJson>.fields) check(fileOf(field.name), *field.type->of);
+    EXPECT_EQ(typeOf<MasterJson>.fields.size, sizeof(MasterJson) / sizeof(AnyRef))
+        << "FIELDS(MasterJson, ...) must name each of its tables, or a login leaves them out";
 }
 
 TEST_F(ShippedTables, LeadToTheHighestLevel) {

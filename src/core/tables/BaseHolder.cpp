@@ -9,7 +9,7 @@ ItemStore& AnyHolder::Rows(const AnyRef& table, const Type& type) {
     return *static_cast<ItemStore*>(list.raw());
 }
 
-void AnyHolder::Install(AnyRef& live, const AnyRef& table, const Type& type) {
+void AnyHolder::Install(const AnyRef& table, const Type& type) {
     ItemStore& rows = Rows(table, type);
     const Type& row = *type.fields.first[0].type->of->of;
     for (int i = rows.size(); i-- > 0;) {
@@ -24,6 +24,7 @@ void AnyHolder::Install(AnyRef& live, const AnyRef& table, const Type& type) {
             if (!list) list = newList(*field.type->items);
         }
     }
-    live = table;
-    static_cast<AnyHolder*>(live.raw())->AfterLoadProcess();
+    AnyHolder& holder = *static_cast<AnyHolder*>(table.raw());
+    holder.InForce() = table;
+    holder.AfterLoadProcess();
 }

@@ -12,8 +12,9 @@ protected:
     friend class MasterTables;
     // Runs whenever the table comes into force: sorts out and orders its rows and prepares its lookups.
     virtual void AfterLoadProcess() = 0;
-    // Puts `table` in the place of `live`; lists that the data left out are empty afterwards.
-    static void Install(AnyRef& live, const AnyRef& table, const Type& type);
+    virtual AnyRef& InForce() = 0;  // the table of its kind that the game reads
+    // Puts `table` into force; lists that the data left out are empty afterwards.
+    static void Install(const AnyRef& table, const Type& type);
     static ItemStore& Rows(const AnyRef& table, const Type& type);
 };
 
@@ -22,16 +23,17 @@ protected:
 template <class Holder, class Row>
 class BaseHolder : public AnyHolder {
 public:
-    static void Install(const Ref<Holder>& table) { AnyHolder::Install(INSTANCE, table, typeOf<Holder>); }
+    static void Install(const Ref<Holder>& table) { AnyHolder::Install(table, typeOf<Holder>); }
     List<Ref<Row>> FindAll() const { return rows; }
     Ref<Row> FindById(int id) const { return byId.get(id); }
 
-    inline static Ref<Holder> INSTANCE;
+    inline static Ref<Holder> INSTANCE = make<Holder>();
     List<Ref<Row>> rows;
 
 protected:
+    AnyRef& InForce() override { return INSTANCE; }
     void AfterLoadProcess() override {
-        if constexpr (requires(Row& row) { row.id; }) IndexById();
+        if constexpr (requires(Row & row) { row.id; }) IndexById();
     }
     void IndexById() { byId = IndexBy(&Row::id); }
     template <class Key>
