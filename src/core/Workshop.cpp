@@ -76,13 +76,7 @@ bool Workshop::HasRoom(int more) const {
 
 // ---- What it makes
 List<Ref<ProductionItem>> Workshop::Products() const {
-    List<Ref<ProductionItem>> products;
-    for (const Ref<ProductionItem>& item : ProductionItemHolder::INSTANCE->FindByDecoId(decoId))
-        products.add(item);
-    products.sort([](const Ref<ProductionItem>& a, const Ref<ProductionItem>& b) {
-        return a->unlock_lv < b->unlock_lv;
-    });
-    return products;
+    return ProductionItemHolder::INSTANCE->FindInOrderOfLevels(decoId);
 }
 bool Workshop::CanMake(const ProductionItem& item) const {
     return item.deco_id == decoId && item.unlock_lv <= UserDataManager::GetLevel();

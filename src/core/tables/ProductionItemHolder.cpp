@@ -16,6 +16,15 @@ List<Ref<ProductionItem>> ProductionItemHolder::FindEnableItem() const {
     return items;
 }
 
+List<Ref<ProductionItem>> ProductionItemHolder::FindInOrderOfLevels(int decoId) const {
+    List<Ref<ProductionItem>> products;
+    for (const Ref<ProductionItem>& item : FindByDecoId(decoId)) products.add(item);
+    products.sort([](const Ref<ProductionItem>& a, const Ref<ProductionItem>& b) {
+        return a->unlock_lv < b->unlock_lv;
+    });
+    return products;
+}
+
 int ProductionItemHolder::UseMaterialCount(int id) const {
     Ref<ProductionItem> item = FindById(id);
     return item ? !!item->material1_id + !!item->material2_id + !!item->material3_id + !!item->material4_id

@@ -29,6 +29,7 @@ struct ProductionItem {
 class ProductionItemHolder : public BaseHolder<ProductionItemHolder, ProductionItem> {
 public:
     List<Ref<ProductionItem>> FindByDecoId(int decoId) const { return producers.Get(decoId); }
+    List<Ref<ProductionItem>> FindInOrderOfLevels(int decoId) const;
     List<Ref<ProductionItem>> FindEnableItem() const;  // whose producer is in play
     int UseMaterialCount(int id) const;
     Map<int, int> GetMaterials(int id) const;  // item to count

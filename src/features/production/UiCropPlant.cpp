@@ -27,7 +27,8 @@ void UiCropPlant::SetUp(const Handle<DecoObject>& deco) {
 // Up to the first ones that wait for a higher level: something to look forward to.
 void UiCropPlant::AddSeeds() {
     int level = UserDataManager::GetLevel(), known = seeds->row->childCount(), number = 0;
-    for (const Ref<ProductionItem>& row : ProductionItemHolder::INSTANCE->FindByDecoId(touched->decoId)) {
+    for (const Ref<ProductionItem>& row :
+         ProductionItemHolder::INSTANCE->FindInOrderOfLevels(touched->decoId)) {
         if (number++ >= known) instantiate(seedTemplate, seeds->row)->SetUp(row);
         if (row->unlock_lv > level) break;
     }
