@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "Checker.h"
 
 // The game's own tables, read once; each test breaks a copy.
@@ -80,22 +82,27 @@ static const Broken broken[] = {
     {"secret_flower_growth", 103, "next_candidates", 9, "there is no secret_flower_growth 9"},
     {"start_tile", 1, "x", 10, "is no land of a new player"},
     {"start_tile", 2, "y", 52, "is covered by tile"},
+    {"shop_daily", 2, "target_id", 3, "there is no item 3"},
     {"card", 1, "id", 1234, "has no picture"},
+    {"prod_item", 30101, "deco_id", 1010100, "has no crop_30101_1"},
+    {"user_help", 311, "help_image", 9, "has no user_help_image_9"},
+    {"chara_talk", 301, "chara_talk_scene_image", 9, "has no story_9"},
 };
 
 TEST(Checker, findsWhatIsBroken) {
+    Content content = shipped();
     for (const Broken& b : broken) {
-        Content content = shipped();
-        for (Row& row : content.tables.at(b.table).rows) {
-            if (row.id() != b.id) continue;
-            Value& value = row.values.at(b.column);
-            value.number = b.value;
-            if (!value.list.empty()) value.list = {b.value};
-            break;
-        }
+        std::vector<Row>& rows = content.tables.at(b.table).rows;
+        auto row = std::find_if(rows.begin(), rows.end(), [&](const Row& each) { return each.id() == b.id; });
+        ASSERT_NE(row, rows.end()) << b.table << " has no row " << b.id;
+        Value& value = row->values.at(b.column);
+        const Value good = value;
+        value.number = b.value;
+        if (!value.list.empty()) value.list = {b.value};
         bool found = false;
         for (const std::string& fault : check(content))
             found = found || fault.find(b.found) != std::string::npos;
+        value = good;
         EXPECT_TRUE(found) << b.table << " " << b.id << " " << b.column << ": nobody said '" << b.found
                            << "'";
     }

@@ -25,6 +25,7 @@ void Checker::checkAll() {
     checkSecretFlowers();
     checkStart();
     checkPictures();
+    checkDrawings();
     checkFamiliesOfTexts();
 }
 
@@ -326,6 +327,8 @@ void Checker::checkPresents() {
         for (const Row& row : table(shop).rows)
             if (row.enabled())
                 checkPresent(row, row.number("present_type"), row.number("present_id_in_type"));
+    for (const Row& row : table("shop_daily").rows)
+        checkPresent(row, row.number("type"), row.number("target_id"));
     for (const Row& row : table("random_login_bonus").rows)
         if (row.number("add_present_type") > 0)
             checkPresent(row, row.number("add_present_type"), row.number("add_present_id_in_type"));
@@ -434,6 +437,23 @@ void Checker::checkPictures() {
     for (const Row& deco : table("deco").rows)
         if (deco.enabled() && !table("deco_looks").find(deco.id()))
             fault(deco, "deco " + text(deco.id()) + " has no row in deco_looks");
+}
+
+// Pictures that the game names by a row: without one, a field stays empty and a page white.
+void Checker::checkDrawings() {
+    constexpr int field = 1010100;
+    for (const Row& product : table("prod_item").rows)
+        for (int age = 1; age <= 3 && product.number("deco_id") == field; ++age)
+            requireDrawing(product, "crop_" + text(product.id()) + "_" + text(age));
+    for (const Row& line : table("chara_talk").rows)
+        if (int scene = line.number("chara_talk_scene_image"); scene && line.number("order") == 1)
+            requireDrawing(line, "story_" + text(scene));
+    for (const Row& page : table("user_help").rows)
+        if (int image = page.number("help_image")) requireDrawing(page, "user_help_image_" + text(image));
+}
+
+void Checker::requireDrawing(const Row& row, const std::string& name) {
+    if (!drawings.contains(name)) fault(row, "content/pictures has no " + name);
 }
 
 void Checker::requireText(const Row& row, const std::string& key) {

@@ -15,6 +15,7 @@ public:
         : tables(theContent.tables),
           texts(theContent.texts),
           pictures(theContent.pictures),
+          drawings(theContent.drawings),
           faults(theFaults) {}
     void checkAll();
 
@@ -22,6 +23,7 @@ private:
     const Tables& tables;
     const Texts& texts;
     const Yaml& pictures;
+    const std::set<std::string>& drawings;
     Faults& faults;
     std::map<std::pair<std::string, std::string>, std::set<int>> known;  // table and column: its values
 
@@ -59,6 +61,8 @@ private:
     void checkSecretFlowers();
     void checkStart();
     void checkPictures();
+    void checkDrawings();
+    void requireDrawing(const Row& row, const std::string& name);
     void checkFamiliesOfTexts();
     void requireText(const Row& row, const std::string& key);
     void checkNoGaps(const std::string& tableName);

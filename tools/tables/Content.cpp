@@ -7,7 +7,7 @@
 
 namespace fs = std::filesystem;
 
-static std::vector<fs::path> textFiles(const fs::path& folder) {
+static std::vector<fs::path> listsIn(const fs::path& folder) {
     std::vector<fs::path> files;
     for (const auto& entry : fs::directory_iterator(folder))
         if (entry.path().extension() == ".yaml") files.push_back(entry.path());
@@ -19,7 +19,12 @@ Content::Content(const std::string& folder, Faults& faults)
     : texts(faults),
       pictures(readYaml(folder + "/tables/pictures.yaml")),
       schema(readSchema(readYaml(folder + "/tables/schema.yaml"))) {
-    for (const fs::path& file : textFiles(folder + "/texts")) texts.addFile(readYaml(file));
+    for (const fs::path& file : listsIn(folder + "/texts")) texts.addFile(readYaml(file));
+    for (const fs::path& file : listsIn(folder + "/pictures")) {
+        const Yaml list = readYaml(file);
+        if (const Yaml* named = list.find("pictures"))
+            for (const Yaml& picture : named->items) drawings.insert(picture.key);
+    }
     for (const TableForm& form : schema) {
         if (form.name == "localize") continue;
         Table table = TableReader(form, faults).read(readYaml(folder + "/tables/" + form.name + ".yaml"));

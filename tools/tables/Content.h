@@ -1,12 +1,13 @@
 #pragma once
 
+#include <set>
 #include <string>
 #include <vector>
 
 #include "Table.h"
 #include "Texts.h"
 
-// Everything that lies in content/tables and content/texts.
+// Everything that lies in content/tables and content/texts, and what is drawn in content/pictures.
 class Content {
 public:
     Content(const std::string& folder, Faults& faults);  // throws runtime_error where a file can't be read
@@ -14,6 +15,7 @@ public:
     Tables tables;
     Texts texts;
     Yaml pictures;                                                  // table: {row: icon}
+    std::set<std::string> drawings;                                 // the names of all others
     const std::vector<TableForm>& forms() const { return schema; }  // in the order of the schema
 
 private:

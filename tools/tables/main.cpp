@@ -8,9 +8,10 @@
 #include "Economy.h"
 #include "Pack.h"
 
-// tables CONTENT OUT         checks the tables and texts and packs them into OUT/Json; long texts go to
-// OUT/Text tables --check CONTENT     only checks tables --economy CONTENT   tells how fast players rise and
-// what they earn
+//   tables CONTENT OUT         checks the tables and texts, and packs them into OUT/Json and OUT/Text
+//   tables --check CONTENT     only checks them
+//   tables --economy CONTENT   tells how fast players rise and what they earn
+
 static int run(const std::string& folder, const std::string& out) {
     Faults faults;
     Content content(folder, faults);
