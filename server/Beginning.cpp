@@ -67,33 +67,15 @@ void Beginning::give() const {
     for (int story : {EventScript::TUTORIAL, EventScript::TUTORIAL_END}) User::SetStoryToDone(story);
     while (User::GetLevel() < level && User::GetNextLevel()) User::LevelUp();
     User::AddExp(xp);
-    User::AddCoin(coins, true);
-    User::AddFreeJewel(jewels);
-    User::AddSubscriptionPoints(points);
-    User::AddRecyclePoints(recyclePoints);
-    if (warehouseLevel) User::SetWarehouseLevel(warehouseLevel);
-    for (const auto& [id, count] : items) User::AddItem(id, count, false);
-    for (const auto& [id, count] : decos) User::AddDeco(id, count, true);
-    for (int dress : dresses) User::AddCharaDress(dress);
-    for (const auto& [dress, minutes] : rentals) {
-        User::RentCharaDress(dress, CommonUtil::DeviceTime());
-        User::GetRentalCharaDressData(dress)->endTime = CommonUtil::DeviceTime() + minutes * 60000;
-    }
-    DressCalendar::refresh();
-    for (const Ref<DressPresent>& present : GameData::INSTANCE->dressData->dressPresents)
-        present->isReceived = !dressPresent;
-    for (int card : cards) User::AddCard(card);
+    giveThings();
+    giveDresses();
     for (const auto& [id, progress] : quests) begin(id, progress);
     User::AddQuestPoints(questPoints);
     for (int story : LevelHolder::INSTANCE->GetLevelEventScriptIdsUpTo(level)) User::SetStoryToDone(story);
     for (int story : stories) User::SetStoryToDone(story);
     for (const Ref<TileData>& tile : tiles) place(tile);
     for (int area : land) User::SetExpansionId(area);
-    for (const Ref<SecretGarden>& bed : flowerbeds) {
-        User::PutSecretGarden(bed);
-        if (bed->IsPlantedSomething()) User::AddSecretFlowerToPictureBook(bed->GetSecretFlowerId());
-    }
-    for (int flower : grownFlowers) User::AddSecretFlowerToPictureBook(flower);
+    growFlowers();
     if (dailyShop.size()) DailyShop::offer(dailyShop);
     for (int pack : welcomePacks) WelcomePacks::offer(pack);
     WelcomePacks::introduce();
@@ -104,4 +86,37 @@ void Beginning::give() const {
         GameData::INSTANCE->inboxData->inboxes.add(present);
         present->id = GameData::INSTANCE->inboxData->inboxes.size();
     }
+}
+
+void Beginning::giveThings() const {
+    using User = UserDataManager;
+    User::AddCoin(coins, true);
+    User::AddFreeJewel(jewels);
+    User::AddSubscriptionPoints(points);
+    User::AddRecyclePoints(recyclePoints);
+    if (warehouseLevel) User::SetWarehouseLevel(warehouseLevel);
+    for (const auto& [id, count] : items) User::AddItem(id, count, false);
+    for (const auto& [id, count] : decos) User::AddDeco(id, count, true);
+    for (int card : cards) User::AddCard(card);
+}
+
+void Beginning::giveDresses() const {
+    using User = UserDataManager;
+    for (int dress : dresses) User::AddCharaDress(dress);
+    for (const auto& [dress, minutes] : rentals) {
+        User::RentCharaDress(dress, CommonUtil::DeviceTime());
+        User::GetRentalCharaDressData(dress)->endTime = CommonUtil::DeviceTime() + minutes * 60000;
+    }
+    DressCalendar::refresh();
+    for (const Ref<DressPresent>& present : GameData::INSTANCE->dressData->dressPresents)
+        present->isReceived = !dressPresent;
+}
+
+void Beginning::growFlowers() const {
+    using User = UserDataManager;
+    for (const Ref<SecretGarden>& bed : flowerbeds) {
+        User::PutSecretGarden(bed);
+        if (bed->IsPlantedSomething()) User::AddSecretFlowerToPictureBook(bed->GetSecretFlowerId());
+    }
+    for (int flower : grownFlowers) User::AddSecretFlowerToPictureBook(flower);
 }

@@ -42,4 +42,9 @@ struct Beginning {
     void give() const;               // to GameData::INSTANCE
     static inline std::string file;  // empty: as the tables say
     static Beginning fromFile();
+
+private:
+    void giveThings() const;
+    void giveDresses() const;
+    void growFlowers() const;
 };

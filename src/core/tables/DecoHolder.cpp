@@ -103,6 +103,34 @@ void DecoHolder::LogOnFalse(int decoId, bool result, const std::string& logMessa
         logWarning("DECO JSONエラー!!! デコID： " + std::to_string(decoId) + "、理由： " + logMessage);
 }
 
+// What it says of its family, and whether those that it names are there.
+static void CheckForm(const Deco& deco, const Map<int, Ref<Deco>>& known) {
+    auto check = [&](bool result, const char* reason) { DecoHolder::LogOnFalse(deco.id, result, reason); };
+    auto checkParent = [&](int id, const char* missing, const char* disabled) {
+        Ref<Deco> parent = known.get(id);
+        check(bool(parent), missing);
+        if (parent && deco.enabled) check(parent->enabled, disabled);
+    };
+    int origin = deco.origin_deco_id, base = deco.arrange_base_deco_id;
+    if (origin) {
+        check(!base, "ベースデコなのにアレンジベースデコが指定されている");
+        check(deco.arrange_rank > 1, "ベースデコなのにarrange_rank <= 1");
+        checkParent(origin, "オリジンデコが見つからなかった", "オリジンデコがenabled=falseになっている");
+    }
+    if (deco.arrange_rank == 1) {
+        check(!origin, "rank=1デコなのにオリジンデコが指定されている");
+        check(!base, "rank=1デコなのにベースデコが指定されている");
+    }
+    if (deco.arrange_rank >= 2) check(origin, "ベースデコなのにオリジンデコが指定されていない");
+    if (base) checkParent(base, "ベースデコが見つからなかった", "ベースデコがenabled=falseになっている");
+}
+
+static void CheckLevel(const Deco& deco, const char* kind, const Deco& other, const char* reason) {
+    if (other.unlock_lv != deco.unlock_lv)
+        DecoHolder::LogOnFalse(deco.id, false,
+                               kind + std::to_string(other.id) + reason + std::to_string(other.unlock_lv));
+}
+
 void DecoHolder::SanityCheck(const List<Ref<Deco>>& decos) {
     Map<int, Ref<Deco>> known;
     Set<int> seen;
@@ -112,40 +140,16 @@ void DecoHolder::SanityCheck(const List<Ref<Deco>>& decos) {
     IndexFamilies(decos, variants, rankForms);
 
     for (const Ref<Deco>& deco : decos) {
-        auto check = [&](bool result, const char* reason) { LogOnFalse(deco->id, result, reason); };
-        auto checkParent = [&](int id, const char* missing, const char* disabled) {
-            Ref<Deco> parent = known.get(id);
-            check(bool(parent), missing);
-            if (parent && deco->enabled) check(parent->enabled, disabled);
-        };
-        int origin = deco->origin_deco_id, base = deco->arrange_base_deco_id;
-        check(seen.add(deco->id), "二つ以上ある");
-        if (origin) {
-            check(!base, "ベースデコなのにアレンジベースデコが指定されている");
-            check(deco->arrange_rank > 1, "ベースデコなのにarrange_rank <= 1");
-            checkParent(origin, "オリジンデコが見つからなかった", "オリジンデコがenabled=falseになっている");
-        }
-        if (deco->arrange_rank == 1) {
-            check(!origin, "rank=1デコなのにオリジンデコが指定されている");
-            check(!base, "rank=1デコなのにベースデコが指定されている");
-        }
-        if (deco->arrange_rank >= 2) check(origin, "ベースデコなのにオリジンデコが指定されていない");
-        if (base) checkParent(base, "ベースデコが見つからなかった", "ベースデコがenabled=falseになっている");
+        LogOnFalse(deco->id, seen.add(deco->id), "二つ以上ある");
+        CheckForm(*deco, known);
         if (!deco->enabled || deco->IsArrange()) continue;
-
-        auto checkLevel = [&](const char* kind, const Ref<Deco>& other, const char* reason) {
-            if (other->unlock_lv != deco->unlock_lv)
-                LogOnFalse(deco->id, false,
-                           kind + std::to_string(other->id) + reason + std::to_string(other->unlock_lv));
-        };
         if (deco->IsOriginal())
             for (const Ref<Deco>& form : rankForms.Get(deco->id))
-                checkLevel("ベースデコ", form, "がこれとアンロックレベルが違う　");
+                CheckLevel(*deco, "ベースデコ", *form, "がこれとアンロックレベルが違う　");
         for (const Ref<Deco>& variant : variants.Get(deco->id))
-            checkLevel("アレンジデコ", variant, "がこれとアンロックレベルが違う");
+            CheckLevel(*deco, "アレンジデコ", *variant, "がこれとアンロックレベルが違う");
     }
 }
-
 void DecoHolder::RunArrangeCardCountCheck() {
     int rankUps = 0, cards = 0;
     for (const Ref<Deco>& deco : INSTANCE->rows)

@@ -55,6 +55,12 @@ void AutoLayout::grow(const std::vector<Row>& column) {
 void AutoLayout::arrange() {
     std::vector<Row> all = rows();
     if (grows && grows->shown()) grow(all);
+    Vec2 content = measure(all);
+    fitAround(content);
+    place(all, content.y);
+}
+
+Vec2 AutoLayout::measure(std::vector<Row>& all) const {
     Vec2 content{0, spacing.y * float(std::max(int(all.size()) - 1, 0))};
     for (Row& row : all) {
         row.size.x = spacing.x * float(row.items.size() - 1);
@@ -68,20 +74,26 @@ void AutoLayout::arrange() {
         }
         content = {std::max(content.x, row.size.x), content.y + row.size.y};
     }
+    return content;
+}
 
-    Vec2 margins{left + right, top + bottom}, around = content;
+void AutoLayout::fitAround(Vec2 content) {
+    Vec2 around = content;
     if (auto text = object.get<Text>()) {
         Vec2 needed = text->preferredSize();
         around = {std::max(around.x, needed.x), std::max(around.y, needed.y)};
     }
     Vec2 size = object.rect().size;
-    if (fitWidth) size.x = around.x + margins.x;
+    if (fitWidth) size.x = around.x + left + right;
     if (fitWidth && widest > 0) size.x = std::min(size.x, widest);
-    if (fitHeight) size.y = around.y + margins.y;
+    if (fitHeight) size.y = around.y + top + bottom;
     if (size != object.rect().size) object.resize(size);
+}
 
-    Vec2 corner = object.rect().min, space = size - margins;
-    float y = corner.y + bottom + align.y * (space.y - content.y) + content.y;
+void AutoLayout::place(const std::vector<Row>& all, float height) {
+    Rect own = object.rect();
+    Vec2 corner = own.min, space = own.size - Vec2{left + right, top + bottom};
+    float y = corner.y + bottom + align.y * (space.y - height) + height;
     for (const Row& row : all) {
         float x = corner.x + left + align.x * (space.x - row.size.x);
         for (Object* o : row.items) {

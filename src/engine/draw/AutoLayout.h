@@ -27,6 +27,9 @@ private:
     std::vector<Row> rows() const;
     void arrange();
     void grow(const std::vector<Row>& column);
+    Vec2 measure(std::vector<Row>& all) const;  // how much room all of them take
+    void fitAround(Vec2 content);
+    void place(const std::vector<Row>& all, float height);
     float heightAround() const;
     std::size_t inputs() const;  // changes with all that the places depend on
     std::size_t arranged = 0;

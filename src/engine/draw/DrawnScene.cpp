@@ -84,38 +84,44 @@ void DrawnScene::visit(Object& object, const Around& above) {
     // The canvas first: it holds for what its own object shows, too.
     for (Component* c : in.components)
         if (Engine::in(*c).type == &typeOf<Canvas>) {
-            auto& canvas = static_cast<Canvas&>(*c);
             if (!Engine::in(*c).enabled) return;
-            if (canvas.order != Canvas::Inherit) now.key = keyOf(canvas.sortingLayer, canvas.order);
-            if (canvas.group) {
-                int group = groupCount++;
-                if (int(groups.size()) < groupCount) groups.resize(std::size_t(groupCount));
-                add(now, -1, group);
-                now.group = group;
-                now.key = keyOf(SortingLayer::Default, 0);
-            }
-            if (canvas.clip) {
-                clips.push_back(clipOf(canvas, now));
-                now.clip = int(clips.size()) - 1;
-            }
-            now.alpha *= canvas.alpha;
-            now.touchable = now.touchable && canvas.touchable;
+            enter(static_cast<Canvas&>(*c), now);
         }
     for (Component* c : in.components) {
         if (!Engine::in(*c).live) continue;
         const Type* type = Engine::in(*c).type;
-        if (Engine::is(type, typeOf<Drawing>)) {
-            auto& drawing = static_cast<Drawing&>(*c);
-            Rect extent;
-            Engine::guarded([&] { return "the size of a drawing on " + std::string(object.name); },
-                            [&] { extent = drawing.extent(); });
-            add(now, int(items.size()), -1);
-            items.push_back({drawing, now.place.toWorld, now.place.toWorld.around(extent), now.clip,
-                             now.alpha, 1u << unsigned(now.layer), now.touchable && drawing.touchable});
-        } else if (Engine::is(type, typeOf<Camera>))
+        if (Engine::is(type, typeOf<Drawing>))
+            take(static_cast<Drawing&>(*c), now);
+        else if (Engine::is(type, typeOf<Camera>))
             cameras.push_back(static_cast<Camera&>(*c));
     }
     for (Object* child : in.children) visit(*child, now);
+}
+
+void DrawnScene::enter(const Canvas& canvas, Around& now) {
+    if (canvas.order != Canvas::Inherit) now.key = keyOf(canvas.sortingLayer, canvas.order);
+    if (canvas.group) {
+        int group = groupCount++;
+        if (int(groups.size()) < groupCount) groups.resize(std::size_t(groupCount));
+        add(now, -1, group);
+        now.group = group;
+        now.key = keyOf(SortingLayer::Default, 0);
+    }
+    if (canvas.clip) {
+        clips.push_back(clipOf(canvas, now));
+        now.clip = int(clips.size()) - 1;
+    }
+    now.alpha *= canvas.alpha;
+    now.touchable = now.touchable && canvas.touchable;
+}
+
+void DrawnScene::take(Drawing& drawing, const Around& now) {
+    Rect extent;
+    Engine::guarded([&] { return "the size of a drawing on " + std::string(drawing.object.name); },
+                    [&] { extent = drawing.extent(); });
+    add(now, int(items.size()), -1);
+    items.push_back({drawing, now.place.toWorld, now.place.toWorld.around(extent), now.clip, now.alpha,
+                     1u << unsigned(now.layer), now.touchable && drawing.touchable});
 }
 
 void DrawnScene::add(const Around& now, int item, int group) {

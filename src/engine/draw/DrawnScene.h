@@ -40,7 +40,9 @@ private:
         int item, group;
     };
     void visit(Object& object, const Around& above);
-    Painter::Clip clipOf(const class Canvas& canvas, const Around& around) const;
+    void enter(const class Canvas& canvas, Around& now);  // `now` is within it from then on
+    void take(Drawing& drawing, const Around& now);
+    Painter::Clip clipOf(const Canvas& canvas, const Around& around) const;
     void add(const Around& around, int item, int group);
     void sort();
     void emit(int group);

@@ -40,13 +40,10 @@ static Vec2 across(Vec2 from, Vec2 to) {  // a unit long, to the left of the way
     return length > 0 ? Vec2{-way.y / length, way.x / length} : Vec2{};
 }
 
-void Line::draw(Painter& painter) {
-    int count = points ? points.size() : 0;
-    if (count < 2 || width <= 0) return;
+// How far the left edge is from each point, in half widths: where two parts meet, along the middle of both.
+static std::vector<Vec2> cornersOf(const List<Vec2>& points) {
+    int count = points.size();
     bool closed = count > 2 && points[0] == points[count - 1];
-
-    // How far the left edge is from each point, in half widths: where two parts meet, along the middle of
-    // both.
     std::vector<Vec2> corners;
     for (int i = 0; i < count; ++i) {
         int before = i ? i - 1 : closed ? count - 2 : -1, after = i + 1 < count ? i + 1 : closed ? 1 : -1;
@@ -63,7 +60,13 @@ void Line::draw(Painter& painter) {
         float part = middle.x * side.x + middle.y * side.y;
         corners.push_back(middle * std::min(1 / std::max(part, 0.01f), longestCorner));
     }
+    return corners;
+}
 
+void Line::draw(Painter& painter) {
+    int count = points ? points.size() : 0;
+    if (count < 2 || width <= 0) return;
+    const std::vector<Vec2> corners = cornersOf(points);
     const Affine& toPixels = painter.toPixels();
     float pixel = 1 / std::max(toPixels.up.length(), 0.0001f);  // in units: that wide is an edge
     float inner = std::max(width / 2 - pixel / 2, 0.f), outer = width / 2 + pixel / 2;

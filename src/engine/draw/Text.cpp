@@ -95,60 +95,72 @@ static Color covered(Color color, Color cover) {
     return {color.r * own + cover.r * c, color.g * own + cover.g * c, color.b * own + cover.b * c, color.a};
 }
 
-void Text::draw(Painter& painter) {
-    if (text.empty()) return;
-    WrittenText& now = current();
-    const Affine& toPixels = painter.toPixels();
-    now.paintFor(toPixels);
-    const Affine& last = now.lastPlace;
+// Letters are sharp when they meet whole pixels; a moving text would tremble.
+static std::vector<Affine> onPixels(std::vector<Vec2> starts, const Affine& toPixels, WrittenText& written) {
+    const Affine last = std::exchange(written.lastPlace, toPixels);
     bool still = toPixels.straight() && toPixels.origin == last.origin && toPixels.right == last.right;
-    now.lastPlace = toPixels;
-
-    // Letters are sharp when they meet whole pixels; a moving text would tremble.
     std::vector<Affine> places;
-    for (int n = 0; n < int(now.layout.lines.size()); ++n) {
-        Vec2 start = startOf(now.layout, n);
+    for (Vec2 start : starts) {
         if (still) {
             Vec2 pixel = toPixels(start);
             start += Vec2{(std::round(pixel.x) - pixel.x) / toPixels.right.x,
                           (std::round(pixel.y) - pixel.y) / toPixels.up.y};
         }
-        places.push_back({{1 / now.pixelsPerUnit, 0}, {0, 1 / now.pixelsPerUnit}, start});
+        places.push_back({{1 / written.pixelsPerUnit, 0}, {0, 1 / written.pixelsPerUnit}, start});
     }
+    return places;
+}
+
+static void drawLetters(Painter& painter, const Text& it, const WrittenText& written,
+                        const std::vector<Affine>& lines) {
     const Painter::Look whole = painter.look();
     auto draw = [&](const std::vector<WrittenText::Mark>& marks, auto colorOf) {
         int style = -1;
         for (const WrittenText::Mark& mark : marks) {
-            if (visible >= 0 && mark.character >= visible) break;
+            if (it.visible >= 0 && mark.character >= it.visible) break;
             if (mark.style != style) {
                 style = mark.style;
                 Painter::Look look = whole;
-                look.color = covered(colorOf(now.layout.text.styles[std::size_t(style)]), whole.cover);
+                look.color = covered(colorOf(written.layout.text.styles[std::size_t(style)]), whole.cover);
                 look.cover.a = 0;
                 painter.look(look);
             }
             const LetterPages::Letter& letter = mark.letter;
-            painter.quad(*letter.page, places[std::size_t(mark.line)],
+            painter.quad(*letter.page, lines[std::size_t(mark.line)],
                          {mark.at + letter.place.min, letter.place.size}, letter.onPage);
         }
     };
-    auto faded = [&](Color c) { return Color{c.r, c.g, c.b, c.a * color.a}; };
-    draw(now.shadows, [&](const RichText::Style& style) { return faded(style.font->shadowColor); });
-    draw(now.outlines, [&](const RichText::Style& style) { return faded(style.font->outlineColor); });
-    draw(now.letters,
-         [&](const RichText::Style& style) { return style.colored ? faded(style.color) : color; });
+    auto faded = [&](Color c) { return Color{c.r, c.g, c.b, c.a * it.color.a}; };
+    draw(written.shadows, [&](const RichText::Style& style) { return faded(style.font->shadowColor); });
+    draw(written.outlines, [&](const RichText::Style& style) { return faded(style.font->outlineColor); });
+    draw(written.letters,
+         [&](const RichText::Style& style) { return style.colored ? faded(style.color) : it.color; });
+    painter.look(whole);
+}
 
-    Painter::Look look = whole;
-    look.color = {1, 1, 1, color.a};
+static void drawPictures(Painter& painter, const Text& it, const TextLayout& layout,
+                         const std::vector<Vec2>& starts) {
+    Painter::Look look = painter.look();
+    look.color = {1, 1, 1, it.color.a};
     painter.look(look);
     int line = 0;
-    for (int i = 0; i < int(now.layout.letters.size()); ++i) {
-        const TextLayout::Letter& letter = now.layout.letters[std::size_t(i)];
-        while (now.layout.lines[std::size_t(line)].end <= i) ++line;
-        const Ref<Sprite>& sprite = now.layout.text.styles[std::size_t(letter.style)].sprite;
-        if (!sprite || (visible >= 0 && letter.character >= visible)) continue;
+    for (int i = 0; i < int(layout.letters.size()); ++i) {
+        const TextLayout::Letter& letter = layout.letters[std::size_t(i)];
+        while (layout.lines[std::size_t(line)].end <= i) ++line;
+        const Ref<Sprite>& sprite = layout.text.styles[std::size_t(letter.style)].sprite;
+        if (!sprite || (it.visible >= 0 && letter.character >= it.visible)) continue;
         float scale = letter.advance / sprite->size.x;
         painter.picture(*sprite,
-                        {{scale, 0}, {0, scale}, startOf(now.layout, line) + letter.at + letter.shift});
+                        {{scale, 0}, {0, scale}, starts[std::size_t(line)] + letter.at + letter.shift});
     }
+}
+
+void Text::draw(Painter& painter) {
+    if (text.empty()) return;
+    WrittenText& now = current();
+    now.paintFor(painter.toPixels());
+    std::vector<Vec2> starts;  // of the lines
+    for (int n = 0; n < int(now.layout.lines.size()); ++n) starts.push_back(startOf(now.layout, n));
+    drawLetters(painter, *this, now, onPixels(starts, painter.toPixels(), now));
+    drawPictures(painter, *this, now.layout, starts);
 }

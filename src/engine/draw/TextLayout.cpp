@@ -29,46 +29,44 @@ TextLayout::TextLayout(const std::string& from, bool plain, const Ref<Font>& fon
 // ---- letters: runs of one style from one file are shaped together, so that they fit each other
 void TextLayout::shape(const Wish& wish) {
     int count = int(text.characters.size());
-    auto fileFor = [&](int i) -> Ref<FontFile> {
-        const Ref<Font>& font = text.styles[std::size_t(text.styleOf[std::size_t(i)])].font;
-        if (!font) return nullptr;
-        Ref<FontFile> first;
-        for (const std::string& name : font->files) {
-            Ref<FontFile> file = FontFile::open(name);
-            if (!file) continue;
-            if (file->has(text.characters[std::size_t(i)])) return file;
-            if (!first) first = file;
-        }
-        return first;
+    auto isLetter = [this](int i) {
+        char32_t c = text.characters[std::size_t(i)];
+        return c != '\n' && c != RichText::picture;
     };
     for (int from = 0; from < count;) {
-        char32_t c = text.characters[std::size_t(from)];
-        int style = text.styleOf[std::size_t(from)];
-        if (c == '\n' || c == RichText::picture) {
-            const Ref<Sprite>& sprite = text.styles[std::size_t(style)].sprite;
-            float high = text.styles[std::size_t(style)].size, advance = 0;
-            if (sprite && sprite->size.y > 0)
-                advance = high * pictureHeight * sprite->size.x / sprite->size.y;
-            letters.push_back({from,
-                               style,
-                               nullptr,
-                               0,
-                               high,
-                               advance,
-                               {0, (middleOfLetters - pictureHeight / 2) * high},
-                               {}});
-            ++from;
+        if (!isLetter(from)) {
+            addPictureOrBreak(from++);
             continue;
         }
         Ref<FontFile> file = fileFor(from);
-        int to = from + 1;
-        while (to < count && text.characters[std::size_t(to)] != '\n' &&
-               text.characters[std::size_t(to)] != RichText::picture &&
-               text.styleOf[std::size_t(to)] == style && fileFor(to) == file)
+        int style = text.styleOf[std::size_t(from)], to = from + 1;
+        while (to < count && isLetter(to) && text.styleOf[std::size_t(to)] == style && fileFor(to) == file)
             ++to;
         if (file) shapeRun(from, to, file, wish);
         from = to;
     }
+}
+// The first of the font's files that has the character, or else the first of all.
+Ref<FontFile> TextLayout::fileFor(int character) const {
+    const Ref<Font>& font = text.styles[std::size_t(text.styleOf[std::size_t(character)])].font;
+    if (!font) return nullptr;
+    Ref<FontFile> first;
+    for (const std::string& name : font->files) {
+        Ref<FontFile> file = FontFile::open(name);
+        if (!file) continue;
+        if (file->has(text.characters[std::size_t(character)])) return file;
+        if (!first) first = file;
+    }
+    return first;
+}
+void TextLayout::addPictureOrBreak(int character) {
+    int number = text.styleOf[std::size_t(character)];
+    const RichText::Style& style = text.styles[std::size_t(number)];
+    float advance = 0;
+    if (style.sprite && style.sprite->size.y > 0)
+        advance = style.size * pictureHeight * style.sprite->size.x / style.sprite->size.y;
+    Vec2 shift{0, (middleOfLetters - pictureHeight / 2) * style.size};
+    letters.push_back({character, number, nullptr, 0, style.size, advance, shift, {}});
 }
 void TextLayout::shapeRun(int from, int to, const Ref<FontFile>& file, const Wish& wish) {
     std::vector<FontFile::Glyph> glyphs;

@@ -38,6 +38,8 @@ struct TextLayout {
 
 private:
     void shape(const Wish& wish);
+    Ref<FontFile> fileFor(int character) const;
+    void addPictureOrBreak(int character);
     void shapeRun(int from, int to, const Ref<FontFile>& file, const Wish& wish);
     std::vector<Line> linesIn(float room, Pause wanted, bool& tooLong) const;
     Line lineFrom(int letter, float room, Pause wanted, bool& tooLong) const;

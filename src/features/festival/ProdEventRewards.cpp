@@ -29,6 +29,28 @@ void showBoxes(const ProdEventReceiveRes& answer) {
             PresentRewards::AddRewardsIncrementQuestAndShowPresentAnimation(box->boxId, box->boxItems);
 }
 
+// Stories and cards first, one after the other, then what is in boxes; the rest flies to its counters.
+Routine showPresents(List<PresentBoxItem> presents, Ref<ProdEventReceiveRes> answer) {
+    List<MoveIconData> icons;
+    for (const PresentBoxItem& present : presents) {
+        switch (present.presentType) {
+            case PresentType::CHARA_TALK: {
+                auto talk = StoryPopups::CreateTalkOfStory(present.presentCode, BGM_TRACK::MAIN);
+                co_await until([talk] { return !talk; });
+                break;
+            }
+            case PresentType::CARD: service<CardDisplay>().ShowCard(present.presentCode, {}); break;
+            case PresentType::PRESENT_BOX: break;
+            default:
+                icons.add(PresentRewards::CreateMoveIconData(present.presentType, present.presentCode,
+                                                             present.presentAmount, false));
+        }
+    }
+    showBoxes(*answer);
+    co_await PresentRewards::AllSeen();
+    MoveIconLayer::Instance()->MoveIcon(icons);
+}
+
 }  // namespace
 
 Routine ProdEventManager::ReceiveProdEventRewards(List<int> rewardNumbers, Action<List<int>> received) {
@@ -54,24 +76,7 @@ Routine ProdEventManager::ReceiveProdEventRewards(List<int> rewardNumbers, Actio
     if (!answer.ok()) co_return;
     co_await block.ReleaseAndWait();
     received(given);
-
-    List<MoveIconData> icons;
-    for (int number : given) {
-        const PresentBoxItem& present = presents[number];
-        switch (present.presentType) {
-            case PresentType::CHARA_TALK: {
-                auto talk = StoryPopups::CreateTalkOfStory(present.presentCode, BGM_TRACK::MAIN);
-                co_await until([talk] { return !talk; });
-                break;
-            }
-            case PresentType::CARD: service<CardDisplay>().ShowCard(present.presentCode, {}); break;
-            case PresentType::PRESENT_BOX: break;
-            default:
-                icons.add(PresentRewards::CreateMoveIconData(present.presentType, present.presentCode,
-                                                             present.presentAmount, false));
-        }
-    }
-    showBoxes(**answer);
-    co_await PresentRewards::AllSeen();
-    MoveIconLayer::Instance()->MoveIcon(icons);
+    List<PresentBoxItem> shown;
+    for (int number : given) shown.add(presents[number]);
+    co_await showPresents(shown, *answer);
 }

@@ -33,12 +33,9 @@ void SecretFieldEmotionBalloon::Show(Emotion emotion) {
 Tween SecretFieldEmotionBalloon::CreateBalloonActionSequence(Emotion emotion) {
     constexpr float SLOWLY = 0.72f, TURN = 7;
     Object& picture = emotionImage->object;
-    SE_TRACK sound = soundOf(emotion);
+    Action<> ring{this, [emotion] { SEManager::Play(soundOf(emotion)); }};
     auto appear = [&](float seconds) {
-        return tween().to(picture, &Object::scale, {1, 1}, seconds).delay(0.1f).callWith({this, [sound] {
-                                                                                              SEManager::Play(
-                                                                                                  sound);
-                                                                                          }});
+        return tween().to(picture, &Object::scale, {1, 1}, seconds).delay(0.1f).callWith(ring);
     };
     auto vanish = [&picture](Tween& after, float seconds) {
         return after.to(picture, &Object::scale, {0, 0}, seconds);

@@ -81,9 +81,8 @@ static Routine openNextFrame(Action<> open) {
     open();
 }
 void UIFarmArea::AfterStory(int group, const Action<>& open) {
-    bool isTold = service<TutorialState>().IgnoresEvents() || UserDataManager::CheckStoryHasBeenDone(group);
     Action<> afterwards{this, [this, open] { start(openNextFrame(open)); }};
-    if (isTold || !service<FarmStories>().DoEvent(group, afterwards)) open();
+    if (!service<FarmStories>().DoEvent(group, afterwards)) open();
 }
 
 // ---- Profiles
