@@ -22,7 +22,7 @@ FIELDS(Town, id, name, days)
 FIELDS(TownHolder, rows)
 
 // Sends a letter; the answer says when it arrives.
-struct SendLetterReq : ApiRequest {
+struct SendLetterReq : UpdatedStatusRequest {
     int townId = 0;
 };
 struct SendLetterRes : ApiResponse {
@@ -33,7 +33,7 @@ namespace Api {
 inline const Endpoint<SendLetterReq, SendLetterRes> SendLetter{"api/v1/letters/send"};
 }
 
-FIELDS(SendLetterReq, userId, townId)
+FIELDS(SendLetterReq, userId, updatedStatus, townId)
 FIELDS(SendLetterRes, session, arrivesAt)
 
 namespace {
