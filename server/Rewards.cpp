@@ -35,7 +35,6 @@ List<Ref<PresentBoxItem>> Rewards::drawBox(int boxId) {
 
 List<Ref<PresentBoxItem>> Rewards::openBox(int boxId) {
     List<Ref<PresentBoxItem>> items = drawBox(boxId);
-    UserDataManager::AddPresentRewardsToData(items);
-    UserDataManager::RaiseQuestEvent(QuestType::PRESENT_OPEN, 0, 1);
+    UserDataManager::AddOpenedBox(items);
     return items;
 }

@@ -50,6 +50,11 @@ void PlayerPresents::AddPresentRewardsToData(const List<Ref<PresentBoxItem>>& it
         AddPresentRewardToData(item->presentType, item->presentCode, item->presentAmount, doNotUpdateQuests);
 }
 
+void PlayerPresents::AddOpenedBox(const List<Ref<PresentBoxItem>>& items) {
+    AddPresentRewardsToData(items);
+    UserDataManager::RaiseQuestEvent(QuestType::PRESENT_OPEN, 0, 1);
+}
+
 PresentBoxItem PlayerPresents::ConvertDuplicatedIconCardToXP(PresentType type, int code, int amount) {
     if (type == PresentType::CARD && UserDataManager::HaveCard(code))
         return {MaxDirectory::ALBUM_CARD_TO_XP(), 0, PresentType::XP};

@@ -19,6 +19,7 @@ public:
                                        bool doNotUpdateQuests = false);
     static void AddPresentRewardsToData(const List<Ref<PresentBoxItem>>& items,
                                         bool doNotUpdateQuests = false);
+    static void AddOpenedBox(const List<Ref<PresentBoxItem>>& items);  // one that counts for quests
     // A card or profile icon that the player has already turns into experience.
     static PresentBoxItem ConvertDuplicatedIconCardToXP(PresentType type, int code, int amount);
     static void AddPresentItem(PresentType type, int code, int amount, UpdatedStatus& status,

@@ -141,8 +141,7 @@ Routine DockPopupManager::CollectReward(int ship) {
     List<Ref<PresentBoxItem>> items =
         std::exchange(GameData::INSTANCE->sessionData->dockRewardPresentBoxItems, nullptr);
     if (isBox) {
-        UserDataManager::AddPresentRewardsToData(items);
-        UserDataManager::RaiseQuestEvent(QuestType::PRESENT_OPEN, 0, 1);
+        UserDataManager::AddOpenedBox(items);
     }
     co_await block.ReleaseAndWait();
     popup->ships[ship]->RefreshShipState();

@@ -78,8 +78,7 @@ static void apply(const LoginBonusItem& prize, const RandomLoginBonusAddRes& ans
     }
     if (prize.IsPresentBoxLoginBonus()) {
         if (!answer.rewardBoxItems || !answer.rewardBoxItems.size()) return;
-        UserDataManager::AddPresentRewardsToData(answer.rewardBoxItems);
-        return UserDataManager::RaiseQuestEvent(QuestType::PRESENT_OPEN, 0, 1);
+        return UserDataManager::AddOpenedBox(answer.rewardBoxItems);
     }
     UpdatedStatus unsent;
     UserDataManager::AddPresentItem(prize.presentType, prize.presentCode, prize.presentAmount, unsent, false);

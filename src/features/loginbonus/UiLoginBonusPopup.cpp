@@ -93,8 +93,7 @@ Routine UiLoginBonusPopup::Receive() {
     if (!reply.ok()) co_return;
     List<Ref<PresentBoxItem>> boxItems = reply->rewardBoxItems;
     if (boxItems && boxItems.size()) {
-        UserDataManager::AddPresentRewardsToData(boxItems);
-        UserDataManager::RaiseQuestEvent(QuestType::PRESENT_OPEN, 0, 1);
+        UserDataManager::AddOpenedBox(boxItems);
     }
     LoginBonusManager::ProceedLocalLoginBonusData(loginBonusId, receivedCount, at);
     LoginBonusManager::ResetLoginBonusNotification();

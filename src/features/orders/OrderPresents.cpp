@@ -281,8 +281,7 @@ Routine OrderPresents::DoOpen(Ref<PresentBox> box, bool isPaid) {
     if (!reply.ok()) co_return;
 
     UserDataManager::RemovePresentData(*box);
-    UserDataManager::AddPresentRewardsToData(box->items);
-    UserDataManager::RaiseQuestEvent(QuestType::PRESENT_OPEN, 0, 1);
+    UserDataManager::AddOpenedBox(box->items);
     co_await block.ReleaseAndWait();
     shelf.Remove(box->id);
     ShowSlots();

@@ -128,8 +128,7 @@ Handle<BoxOpenAnimation> PresentRewards::ShowOpenPresentAnimation(const PresentB
 }
 Handle<BoxOpenAnimation> PresentRewards::AddRewardsIncrementQuestAndShowPresentAnimation(
     int boxId, const List<Ref<PresentBoxItem>>& items) {
-    UserDataManager::AddPresentRewardsToData(items);
-    UserDataManager::RaiseQuestEvent(QuestType::PRESENT_OPEN, 0, 1);
+    UserDataManager::AddOpenedBox(items);
     return ShowOpenPresentAnimation(-1, boxId, items, false);
 }
 
