@@ -33,7 +33,7 @@ public:
 protected:
     AnyRef& InForce() override { return INSTANCE; }
     void AfterLoadProcess() override {
-        if constexpr (requires(Row & row) { row.id; }) IndexById();
+        if constexpr (requires(Row& row) { row.id; }) IndexById();
     }
     void IndexById() { byId = IndexBy(&Row::id); }
     template <class Key>
