@@ -99,9 +99,10 @@ TEST_F(Tables, ProductsNeedAnItemInPlay) {
 
     Install<ProductionItemHolder>(R"(
         {"id":3,"deco_id":20,"material1_id":1,"material1_num":2,"material3_id":8,"material3_num":4},
-        {"id":1,"deco_id":20}, {"id":2,"deco_id":20}, {"id":9,"deco_id":12345})");
+        {"id":1,"deco_id":20,"unlock_lv":7}, {"id":2,"deco_id":20}, {"id":9,"deco_id":12345})");
     const ProductionItemHolder& products = *ProductionItemHolder::INSTANCE;
     EXPECT_EQ(ids(products.FindByDecoId(20)), "[1,3]");
+    EXPECT_EQ(ids(products.FindInOrderOfLevels(20)), "[3,1]");
     EXPECT_EQ(ids(products.FindByDecoId(12345)), "[9]");
     EXPECT_EQ(ids(products.FindEnableItem()), "[1,3]");
     EXPECT_EQ(toJson(products.GetMaterials(3)), R"({"1":2,"8":4})");
