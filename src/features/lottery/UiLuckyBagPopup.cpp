@@ -1,19 +1,17 @@
 #include "features/lottery/UiLuckyBagPopup.h"
 
 #include "engine/base/Fields.h"
-#include "engine/scene/Templates.h"
 #include "features/lottery/LuckyBagOffer.h"
 #include "features/lottery/UiLotteryHistoryPopup.h"
 #include "features/lottery/UiLotteryOddsPopup.h"
 #include "features/lottery/UiStampCardPopup.h"
 #include "ui/buttons/UiButton.h"
-#include "ui/popups/PopupManager.h"
 #include "ui/popups/UiPopupScript.h"
 #include "ui/texts/UiTextSetValueFromKey.h"
 
 COMPONENT(UiLuckyBagPopup, Component)
 FIELDS(UiLuckyBagPopup, body, notBuyBody, notBuyBodyPlayLuckyBagButton, notBuyBodyPlayLuckyBagButtonText)
-HANDLERS(UiLuckyBagPopup, Look, OpenHistory, OpenOdds, OpenStampCard, CreateLuckyBagDescriptionPopup)
+HANDLERS(UiLuckyBagPopup, Look, OpenHistory, OpenOdds, OpenStampCard)
 
 void UiLuckyBagPopup::Init(const Ref<LotteryLuckyBagHistory>& bag, const Action<>& onPlay) {
     bool isForSale = bag && !bag->isPurchased;
@@ -35,7 +33,3 @@ void UiLuckyBagPopup::Look() {
 void UiLuckyBagPopup::OpenHistory() { UiLotteryHistoryPopup::Open(UiLotteryHistoryPopup::LUCKEY_BUG); }
 void UiLuckyBagPopup::OpenOdds() { UiLotteryOddsPopup::Open(true); }
 void UiLuckyBagPopup::OpenStampCard() { UiStampCardPopup::Look(); }
-void UiLuckyBagPopup::CreateLuckyBagDescriptionPopup() {
-    PopupManager::Instance()->CreatePopup(findTemplate("LuckyBagDescriptionPopup")->get<UiPopupScript>(),
-                                          true);
-}

@@ -23,7 +23,6 @@ public:
     void OpenHistory();
     void OpenOdds();
     void OpenStampCard();
-    void CreateLuckyBagDescriptionPopup();
 
 private:
     Action<> onLook;
