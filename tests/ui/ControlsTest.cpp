@@ -110,6 +110,18 @@ TEST_F(ControlsTest, WhileAStoryLeadsOnlyWhatIsTaggedAnswers) {
     EXPECT_EQ(Heard(), "click ");
 }
 
+TEST_F(ControlsTest, ADoubleTapDoesntMeetWhatComesUnderTheFinger) {
+    auto pay = Put("Pay", "GreenButton"), look = Put("Look", "GreenButton");
+    pay->get<UiButton>()->onClick.add(Note("pay"));
+    look->get<UiButton>()->onClick.add(Note("look"));
+    look->get<UiButton>()->onClick.add({popups, [&] { look->hide(); }});
+    for (const char* expected : {"look ", "", "", "pay ", "pay "}) {
+        Hold(pay, true), Hold(pay, false);
+        EXPECT_EQ(Heard(), expected);
+        Engine::run(0.1f);
+    }
+}
+
 TEST_F(ControlsTest, HoldingRepeatsOnceAFrameAtMost) {
     auto object = Put("Plus", "GreenButton");
     auto repeat = object->add<KeepPressHandleButton>();

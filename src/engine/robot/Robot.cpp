@@ -219,10 +219,12 @@ static bool readPoint(const std::string& text, Vec2& point) {
 }
 
 Routine Robot::Hold(Command command) {
+    constexpr float LOOKING = 0.3f;  // or it might count as the end of a double tap
     std::string path = word(command.words, 0, "a name or point");
     float time = number(word(command.words, 1, "the seconds"));
     Vec2 at;
     if (!readPoint(path, at)) {
+        co_await seconds(LOOKING);
         co_await Until([path] { return whyNotTappable(path); }, patience);
         at = screenPlace(*findSeen(path));
     }

@@ -1,6 +1,7 @@
 #include "ui/blocker/POMUInputModule.h"
 
 #include "engine/base/Fields.h"
+#include "engine/base/Frame.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Templates.h"
@@ -24,3 +25,15 @@ void POMUInputModule::SetUiOff(bool off) {
 
 bool POMUInputModule::CheckStory(const Object& target) { return !isUiOff || target.tag == USE_UI_TAG; }
 bool POMUInputModule::Allows(const Object& target, Touchable::Kind) { return CheckStory(target); }
+
+// A double tap is meant for what it met first, not for what has come under the finger meanwhile: a button
+// that pays, for instance.
+void POMUInputModule::OnRelease(Pointer& pointer) {
+    constexpr double DOUBLE_TAP_SECONDS = 0.3;
+    constexpr float SAME_PLACE = 30;
+    if (pointer.pressed != lastClick.what && pointer.pressedTime - lastClick.time < DOUBLE_TAP_SECONDS &&
+        (pointer.pressedAt - lastClick.place).length() < SAME_PLACE)
+        pointer.mayClick = false;
+    if (pointer.mayClick && pointer.pressed) lastClick = {pointer.pressed, pointer.position, frame.realTime};
+    TouchInput::OnRelease(pointer);
+}

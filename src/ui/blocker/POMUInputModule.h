@@ -16,4 +16,12 @@ public:
     static bool CheckStory(const Object& target);
 
     bool Allows(const Object& target, Touchable::Kind kind) override;
+    void OnRelease(Pointer& pointer) override;
+
+private:
+    struct {
+        Handle<Object> what{};
+        Vec2 place{};
+        double time = -1;
+    } lastClick;
 };

@@ -259,6 +259,7 @@ TEST_F(ItemsOnceTest, AnItemThatHelpsDoublesTheHarvest) {
     request.itemId = 90002;
     request.updatedStatus = status->ConvertToHash();
     network->UseSpecial(request, {});
+    Finish();
     Tap(FarmEvent::Instance->grid->object.below<Camera>()->toScreen(IsoGrid::ToWorld({55, 53})));
     Run(2);
     Finish();
