@@ -68,11 +68,10 @@ static void apply(const Set::Track& track, float seconds, Moving& to) {
     }
 }
 
-void AnimationPose::set(const Set::Skin& skin, const Set::Clip* clip, float seconds, bool loops) {
-    static std::vector<Moving> parts;
-    static std::vector<Affine> places;
+// Each part by itself, as the clip has it at that time.
+static void move(std::vector<Moving>& parts, const Set::Skin& skin, const Set::Clip* clip, float seconds,
+                 bool loops) {
     parts.clear();
-    places.resize(skin.parts.size());
     for (const Set::Part& part : skin.parts)
         parts.push_back({part.at, part.scale, part.turn, part.color, &part.sprite});
     if (clip)
@@ -81,6 +80,11 @@ void AnimationPose::set(const Set::Skin& skin, const Set::Clip* clip, float seco
             if (loops && at < 0) at += std::ceil(-at / clip->seconds) * clip->seconds;
             apply(track, at, parts[std::size_t(track.part)]);
         }
+}
+
+// What carries a part moves it, and fades it, too.
+static void carry(std::vector<Moving>& parts, const Set::Skin& skin, std::vector<Affine>& places) {
+    places.resize(skin.parts.size());
     for (int i : skin.parentsFirst) {
         Moving& part = parts[std::size_t(i)];
         Affine own = part.turn == 0 ? Affine() : turnedBy(part.turn);
@@ -89,7 +93,13 @@ void AnimationPose::set(const Set::Skin& skin, const Set::Clip* clip, float seco
         places[std::size_t(i)] = parent < 0 ? own : places[std::size_t(parent)] * own;
         if (parent >= 0) part.color.a *= parts[std::size_t(parent)].color.a;
     }
+}
 
+void AnimationPose::set(const Set::Skin& skin, const Set::Clip* clip, float seconds, bool loops) {
+    static std::vector<Moving> parts;  // kept, as many animations are posed in each frame
+    static std::vector<Affine> places;
+    move(parts, skin, clip, seconds, loops);
+    carry(parts, skin, places);
     pictures.clear();
     Vec2 min, max;
     for (int i : skin.backToFront) {

@@ -95,6 +95,18 @@ List<Ref<PresentBoxItem>> arranged(const List<Ref<PresentBoxItem>>& received) {
     return sums;
 }
 
+// Without boxes: what is in them comes with the server's answer.
+List<Ref<PresentBoxItem>> contentsOf(const List<Handle<UiInboxScrollItem>>& rows) {
+    List<Ref<PresentBoxItem>> contents;
+    for (const Handle<UiInboxScrollItem>& row : rows) {
+        const Inbox& present = *row->present;
+        if (present.presentType != PresentType::PRESENT_BOX && present.presentType != PresentType::NONE)
+            contents.add(
+                make<PresentBoxItem>(present.presentCount, present.presentCode, present.presentType));
+    }
+    return contents;
+}
+
 InboxWatch& watch() { return *UIFarmArea::Instance->object.get<InboxWatch>(); }
 
 }  // namespace
@@ -208,14 +220,8 @@ Routine UiInboxPopup::Receive(List<Row> rows) {
     ReceiveInboxReq request;
     request.inboxIDs = {};
     request.updatedStatus = status->ConvertToHash();
-    List<Ref<PresentBoxItem>> received;  // without boxes: what is in them comes with the answer
-    for (const Row& row : taken) {
-        const Inbox& present = *row->present;
-        request.inboxIDs.add(make<InboxId>(present.id, present.type));
-        if (present.presentType != PresentType::PRESENT_BOX && present.presentType != PresentType::NONE)
-            received.add(
-                make<PresentBoxItem>(present.presentCount, present.presentCode, present.presentType));
-    }
+    for (const Row& row : taken) request.inboxIDs.add(make<InboxId>(row->present->id, row->present->type));
+    List<Ref<PresentBoxItem>> received = contentsOf(taken);
     UserDataManager::EnqueuePresentItemsForMoving(arranged(received));
     ServerReply reply;
     NetworkManager::Instance()->ReceiveInbox(request, reply);

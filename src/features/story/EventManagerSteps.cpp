@@ -234,24 +234,27 @@ Routine EventManager::Lead(int group, int id) {
     EndAction();
 }
 
-// The server does what the player has done, and the login brings it. Only the farm's tiles and its dock stay:
-// what stands there holds their very records.
-Routine EventManager::EndTutorial() {
-    InputBlock block("finish_tutorial");
-    auto network = NetworkManager::Instance();
-    isTutorial = false;
-    network->SetOnlineMode();
-    Ref<LocalSaveData> save = GameData::INSTANCE->localSaveData;
+// The server does what the player has done.
+static void reportTutorial() {
+    LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     FinishStoryProductionReq request;
     Handle<DecoObject> built = TutorialStep::DecosOf(TutorialGains::FRUIT_BAR)[0];
     *request.fruitBar = {built->GetGridX(), built->GetGridY(), built->IsFlip()};
-    save->untoldFruitBar = request.fruitBar;  // should it not arrive, the title tells it
-    save->loadAssetBundlesOnStartup = true;
-    save->hasBegunTutorial = false;
+    save.untoldFruitBar = request.fruitBar;  // should it not arrive, the title tells it
+    save.loadAssetBundlesOnStartup = true;
+    save.hasBegunTutorial = false;
     SaveDataManager::SaveLocalData();
-    network->FinishStoryInit({}, {});
-    network->FinishStoryProduction(request, {});
+    NetworkManager::Instance()->FinishStoryInit({}, {});
+    NetworkManager::Instance()->FinishStoryProduction(request, {});
+}
 
+// The login brings it. Only the farm's tiles and its dock stay: what stands there holds their very records.
+Routine EventManager::EndTutorial() {
+    InputBlock block("finish_tutorial");
+    isTutorial = false;
+    auto network = NetworkManager::Instance();
+    network->SetOnlineMode();
+    reportTutorial();
     Ref<TileEntity> tiles = GameData::INSTANCE->tileData;
     Ref<DockData> dock = GameData::INSTANCE->dockData;
     ServerReply reply;
@@ -262,7 +265,7 @@ Routine EventManager::EndTutorial() {
     GameData::INSTANCE->tileData = tiles;
     dock->CopyFrom(*GameData::INSTANCE->dockData);
     GameData::INSTANCE->dockData = dock;
-    save->untoldFruitBar = nullptr;
+    GameData::INSTANCE->localSaveData->untoldFruitBar = nullptr;
     SaveDataManager::SaveLocalData();
     BackHandler::Instance()->ignoreBackButton = false;
     LetFarmGoOn();
