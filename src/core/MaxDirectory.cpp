@@ -71,6 +71,12 @@ bool MaxDirectory::CheckWontGoOverMax(PresentType type, int id, int more) {
         case PresentType::DECO: return CheckWontGoOverMaxDeco(id, more);
         case PresentType::CARD: return CheckWontGoOverMaxCard(id);
         case PresentType::PROFILE_ICON: return CheckWontGoOverMaxProfileIcon(id);
-        default: return true;
+        case PresentType::MILE:
+        case PresentType::RECYCLE_POINT:
+        case PresentType::DRESS_UP:
+        case PresentType::PRESENT_BOX:
+        case PresentType::CHARA_TALK:
+        case PresentType::NONE: break;
     }
+    return true;
 }

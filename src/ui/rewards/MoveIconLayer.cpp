@@ -23,7 +23,6 @@ COMPONENT(MoveIconLayer, Component)
 FIELDS(MoveIconLayer, itemAreaIcon, menuAreaIcon, shopAreaIcon, targetJewelIcon, targetCoinIcon, targetXpIcon,
        itemIconTemplate, itemNumTextTemplate)
 
-using Type_ = MoveIconType;
 static constexpr float betweenEntries = 0.75f, betweenPieces = 0.05f, flightSeconds = 1;
 
 void MoveIconLayer::OnCreated() { CheckInstanceNull(); }
@@ -46,25 +45,25 @@ Vec2 MoveIconLayer::StartOf(const MoveIconData& entry) const {
 
 Handle<Object> MoveIconLayer::CounterOf(MoveIconType type) const {
     switch (type) {
-        case Type_::Coin: return targetCoinIcon;
-        case Type_::Jewel: return targetJewelIcon;
-        case Type_::Xp: return targetXpIcon;
-        case Type_::Item:
-        case Type_::Deco:
-        case Type_::CharaDress: return itemAreaIcon;
-        case Type_::Card:
-        case Type_::ProfileIcon: return menuAreaIcon;
-        case Type_::SubscriptionPoint:
-        case Type_::RecyclePoint: return shopAreaIcon;
+        case MoveIconType::Coin: return targetCoinIcon;
+        case MoveIconType::Jewel: return targetJewelIcon;
+        case MoveIconType::Xp: return targetXpIcon;
+        case MoveIconType::Item:
+        case MoveIconType::Deco:
+        case MoveIconType::CharaDress: return itemAreaIcon;
+        case MoveIconType::Card:
+        case MoveIconType::ProfileIcon: return menuAreaIcon;
+        case MoveIconType::SubscriptionPoint:
+        case MoveIconType::RecyclePoint: return shopAreaIcon;
         default: return nullptr;
     }
 }
 Vec2 MoveIconLayer::TargetOf(const MoveIconData& entry) const {
     if (auto counter = CounterOf(entry.type)) return object.toOwn(counter->world());
     switch (entry.type) {
-        case Type_::Heart:
-        case Type_::ProdEventPoint:
-        case Type_::Quest: return object.toOwn(rewardPlace(entry.type)->Target());
+        case MoveIconType::Heart:
+        case MoveIconType::ProdEventPoint:
+        case MoveIconType::Quest: return object.toOwn(rewardPlace(entry.type)->Target());
         default: return object.toOwn(entry.targetPosition);
     }
 }
@@ -79,15 +78,16 @@ void MoveIconLayer::Bounce(const Handle<Object>& counter) {
 void MoveIconLayer::Arrive(const MoveIconData& entry, int amount) {
     Bounce(CounterOf(entry.type));
     switch (entry.type) {
-        case Type_::Coin: return service<ShownBalances>().AddCoins(amount);
-        case Type_::Jewel: return service<ShownBalances>().AddJewels(amount);
-        case Type_::Xp: return service<ShownBalances>().AddXp(amount);
-        case Type_::SubscriptionPoint: return service<ShownPoints>().AddPoints(amount);
-        case Type_::RecyclePoint: return service<ShownPoints>().AddRecyclePoints(amount);
-        case Type_::Item: return EventList::Raise(&EventList::AddToUIItemCount, entry.itemId, amount);
-        case Type_::Deco: return EventList::Raise(&EventList::AddToUIDecoCount, entry.itemId, amount);
-        case Type_::CharaDress: return EventList::Raise(&EventList::AddToUICharaDress, entry.itemId, amount);
-        case Type_::Card: return EventList::Raise(&EventList::OnUICardAdd);
+        case MoveIconType::Coin: return service<ShownBalances>().AddCoins(amount);
+        case MoveIconType::Jewel: return service<ShownBalances>().AddJewels(amount);
+        case MoveIconType::Xp: return service<ShownBalances>().AddXp(amount);
+        case MoveIconType::SubscriptionPoint: return service<ShownPoints>().AddPoints(amount);
+        case MoveIconType::RecyclePoint: return service<ShownPoints>().AddRecyclePoints(amount);
+        case MoveIconType::Item: return EventList::Raise(&EventList::AddToUIItemCount, entry.itemId, amount);
+        case MoveIconType::Deco: return EventList::Raise(&EventList::AddToUIDecoCount, entry.itemId, amount);
+        case MoveIconType::CharaDress:
+            return EventList::Raise(&EventList::AddToUICharaDress, entry.itemId, amount);
+        case MoveIconType::Card: return EventList::Raise(&EventList::OnUICardAdd);
         default: return rewardPlace(entry.type)->OnArrive(entry.itemId, amount);
     }
 }
@@ -96,9 +96,9 @@ void MoveIconLayer::Arrive(const MoveIconData& entry, int amount) {
 void MoveIconLayer::MoveIcon(const List<MoveIconData>& entries) {
     List<MoveIconData> moving;  // placed now: what they come from may be gone when it is their turn
     for (MoveIconData each : entries) {
-        if (!each.num || each.type == Type_::Invalid) continue;
+        if (!each.num || each.type == MoveIconType::Invalid) continue;
         each.startPosition = StartOf(each);
-        if (each.type == Type_::Card || each.type == Type_::ProfileIcon) each.num = 1;
+        if (each.type == MoveIconType::Card || each.type == MoveIconType::ProfileIcon) each.num = 1;
         moving.add(each);
     }
     if (!IsMoving()) launches.clear();
@@ -182,7 +182,7 @@ Routine MoveIconLayer::MainItemMove(MoveIconData entry) {
     bool sounds = true;
     for (int amount : SplitAmount(entry.num)) {
         Launch(entry, amount, sounds);
-        if (entry.type == Type_::Jewel) sounds = false;
+        if (entry.type == MoveIconType::Jewel) sounds = false;
         co_await seconds(betweenPieces);
     }
 }
