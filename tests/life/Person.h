@@ -95,7 +95,10 @@ private:
     void ChooseFromStock(int decoId);
 
     // ---- Far away
-    bool GoToDock();
+    bool BuildDock();
+    bool OpenDock();
+    bool LoadShip();
+    void TouchDock();
     static int NextCrate();
     bool GoToGarden();
 

@@ -12,33 +12,39 @@
 #include "features/garden/WaterfallArea.h"
 
 // ---- By the sea
-bool Person::GoToDock() {
+using DockState = DockBuildingStateType;
+static Handle<DockBuildingManager> dock() {
+    return FarmEvent::Instance->object.below<DockManagers>()->buildingManager;
+}
+void Person::TouchDock() {
+    GoBack();
+    LookAt(dock()->farmDockBuilding->object.world());
+    Tap(screenPlace(dock()->farmDockBuilding->object));
+    Run(0.5f);
+}
+
+bool Person::BuildDock() {
     constexpr int RESERVE = 150;  // for seeds
-    auto dock = FarmEvent::Instance->object.below<DockManagers>()->buildingManager;
-    auto touch = [&] {
-        GoBack();
-        LookAt(dock->farmDockBuilding->object.world());
-        Tap(screenPlace(dock->farmDockBuilding->object));
-        Run(0.5f);
-    };
-    if (dock->GetState() == DockBuildingStateType::UNBUILT &&
-        UserDataManager::GetCoin() >= SettingHolder::INSTANCE->GetDockBuildCost() + RESERVE) {
-        touch();
-        Touch("UiDockConfirmPopup/BtnYes");
-        Did("building the dock");
-        return true;
-    }
-    if (dock->GetState() == DockBuildingStateType::WAITING_TO_OPEN) {
-        constexpr float FIRST_SHIP = 12;
-        touch();
-        Run(FIRST_SHIP);
-        Did("the dock");
-        return true;
-    }
-    if (dock->GetState() != DockBuildingStateType::OPEN) return false;
-    int crate = NextCrate();
+    if (dock()->GetState() != DockState::UNBUILT ||
+        UserDataManager::GetCoin() < SettingHolder::INSTANCE->GetDockBuildCost() + RESERVE)
+        return false;
+    TouchDock();
+    Touch("UiDockConfirmPopup/BtnYes");
+    Did("building the dock");
+    return true;
+}
+bool Person::OpenDock() {
+    constexpr float FIRST_SHIP = 12;
+    if (dock()->GetState() != DockState::WAITING_TO_OPEN) return false;
+    TouchDock();
+    Run(FIRST_SHIP);
+    Did("the dock");
+    return true;
+}
+bool Person::LoadShip() {
+    int crate = dock()->GetState() == DockState::OPEN ? NextCrate() : -1;
     if (crate < 0) return false;
-    touch();
+    TouchDock();
     Touch("Ship0/Compartments/Compartment" + std::to_string(crate));
     Touch("DockPopupCompartmentMenu/LoadShipCompartmentBtn");
     Run(3);
