@@ -59,6 +59,15 @@ bool Checker::exists(const std::string& tableName, const std::string& column, in
     return values->second.contains(value);
 }
 
+// The first one counts, as in the game.
+const Row* Checker::find(const std::string& tableName, int id) {
+    auto [rows, isNew] = byId.try_emplace(tableName);
+    if (isNew)
+        for (const Row& row : table(tableName).rows) rows->second.emplace(row.id(), &row);
+    auto row = rows->second.find(id);
+    return row == rows->second.end() ? nullptr : row->second;
+}
+
 void Checker::require(const Row& row, const std::string& what, const std::string& tableName, int id) {
     if (!exists(tableName, "id", id)) fault(row, what + ": there is no " + tableName + " " + text(id));
 }
@@ -75,11 +84,11 @@ void Checker::checkNoGaps(const std::string& tableName) {
 void Checker::checkDecos() {
     const Table& decos = table("deco");
     for (int needed : {1010100, 1030100, 1040200, 2000100, 4200300})
-        if (!decos.find(needed)) fault(decos, "the game needs deco " + text(needed));
+        if (!find("deco", needed)) fault(decos, "the game needs deco " + text(needed));
     // Old ids that the game reads as others.
     for (auto [old, now] : {std::pair{3000800, 3000110}, std::pair{4000100, 4000210}})
-        if (decos.find(old) && !decos.find(now))
-            fault(*decos.find(old), "deco " + text(old) + " needs deco " + text(now));
+        if (find("deco", old) && !find("deco", now))
+            fault(*find("deco", old), "deco " + text(old) + " needs deco " + text(now));
     for (const Row& deco : decos.rows) {
         if (!deco.enabled()) continue;
         checkDecoForm(deco);
@@ -103,7 +112,7 @@ void Checker::checkDecoForm(const Row& deco) {
 
 // A family is unlocked together and covers the same cells.
 void Checker::checkDecoFamily(const Row& deco, const std::string& link) {
-    const Row* head = table("deco").find(deco.number(link));
+    const Row* head = find("deco", deco.number(link));
     if (!head || deco.number(link) == 0) return;
     for (const char* column : {"unlock_lv", "size", "type"})
         if (head->number(column) != deco.number(column))
@@ -138,7 +147,7 @@ void Checker::checkLand() {
             }))
             fault(land, "no area of row " + text(y) + " can be bought");
         for (int x = 100; x < 150; x += 5)
-            if (!land.find(1000000 + y * 1000 + x))
+            if (!find("expansion", 1000000 + y * 1000 + x))
                 fault(land, "the strip from column 100 lacks area " + text(1000000 + y * 1000 + x));
     }
 }
@@ -157,7 +166,7 @@ void Checker::checkLandCosts() {
 void Checker::checkGoods() {
     constexpr int longest = 2147483;  // seconds; the game counts milliseconds in 32 bits
     for (const Row& product : table("prod_item").rows) {
-        const Row* item = table("item").find(product.id());
+        const Row* item = find("item", product.id());
         if (item && item->number("type") != 1)
             fault(product, "item " + text(item->id()) + " is no goods (type 1)");
         if (product.number("time") < 1 || product.number("time") > longest)
@@ -167,7 +176,7 @@ void Checker::checkGoods() {
     }
     checkTrees();
     for (const Row& item : table("item").rows)
-        if (item.enabled() && item.number("type") == 1 && !table("prod_item").find(item.id()))
+        if (item.enabled() && item.number("type") == 1 && !find("prod_item", item.id()))
             fault(item, "nobody makes item " + text(item.id()) + ": it needs a row in prod_item");
 }
 
@@ -176,7 +185,7 @@ void Checker::checkTrees() {
     constexpr int tree = 2;
     for (const Row& deco : table("deco").rows) {
         int base = deco.number("arrange_base_deco_id");
-        const Row* producer = table("prod_base").find(base > 0 ? base : deco.id());
+        const Row* producer = find("prod_base", base > 0 ? base : deco.id());
         if (deco.enabled() && producer && producer->number("type") == tree &&
             !exists("prod_item", "deco_id", deco.id()))
             fault(deco, "tree " + text(deco.id()) + " bears nothing: it needs a row in prod_item");
@@ -188,7 +197,7 @@ void Checker::checkRecipe(const Row& product) {
         int id = product.number(std::string(material) + "_id"),
             count = product.number(std::string(material) + "_num");
         if ((id > 0) != (count > 0)) fault(product, std::string(material) + " needs an id and a number");
-        const Row* made = table("prod_item").find(id);
+        const Row* made = find("prod_item", id);
         if (id > 0 && made && made->number("unlock_lv") > product.number("unlock_lv"))
             fault(product, std::string(material) + " " + text(id) + " comes only at level " +
                                text(made->number("unlock_lv")));
@@ -196,7 +205,7 @@ void Checker::checkRecipe(const Row& product) {
 }
 
 void Checker::checkProducer(const Row& product) {
-    const Row* maker = table("deco").find(product.number("deco_id"));
+    const Row* maker = find("deco", product.number("deco_id"));
     if (maker && maker->number("unlock_lv") > product.number("unlock_lv"))
         fault(product, "deco " + text(maker->id()) + ", which makes it, comes only at level " +
                            text(maker->number("unlock_lv")));
@@ -206,7 +215,7 @@ void Checker::checkProducer(const Row& product) {
 void Checker::checkFacilities() {
     constexpr int tree = 2, husbandry = 3;
     for (const Row& facility : table("prod_base").rows) {
-        const Row* deco = table("deco").find(facility.id());
+        const Row* deco = find("deco", facility.id());
         bool isOtherLook = deco && deco->number("arrange_base_deco_id") > 0;  // comes with the first one
         if (!deco || isOtherLook || facility.number("type") < tree) continue;
         auto names = [&](const char* tableName, const char* column) {
@@ -214,7 +223,7 @@ void Checker::checkFacilities() {
                                [&](const Row& row) { return row.number(column) == facility.id(); });
         };
         int level = deco->number("unlock_lv");
-        const Row* gift = table("lv").find(level);
+        const Row* gift = find("lv", level);
         if (!names("start_tile", "deco_id") && !names("expansion", "deco_id") &&
             !(gift && gift->number("lvup_deco") == facility.id()))
             fault(facility, "level " + text(level) + " doesn't bring deco " + text(facility.id()));
@@ -385,14 +394,14 @@ void Checker::checkStoreProducts() {
 
 void Checker::checkSecretFlowers() {
     for (const Row& form : table("secret_flower").rows) {
-        const Row* seed = table("item").find(form.number("seed_item_id"));
+        const Row* seed = find("item", form.number("seed_item_id"));
         if (form.number("grade") == 1 && (!seed || seed->number("type") != 5))
             fault(form, "a seed form needs a seed item (type 5)");
         if (form.number("is_final_form") && form.number("deco_id") <= 0)
             fault(form, "a final form needs the deco that it yields");
     }
     for (const Row& node : table("secret_flower_growth").rows) {
-        const Row* form = table("secret_flower").find(node.number("secret_flower_id"));
+        const Row* form = find("secret_flower", node.number("secret_flower_id"));
         if (form && (form->number("is_final_form") != 0) != node["next_candidates"].list.empty())
             fault(node, "a node grows on unless its flower is a final form");
     }
@@ -404,12 +413,12 @@ void Checker::checkSecretFlowers() {
 void Checker::checkStart() {
     std::map<std::pair<int, int>, int> covered;
     for (const Row& tile : table("start_tile").rows) {
-        const Row* deco = table("deco").find(tile.number("deco_id"));
+        const Row* deco = find("deco", tile.number("deco_id"));
         int size = deco ? deco->number("size") : 0;
         for (int i = 0; i < size * size; ++i) {
             int x = tile.number("x") + i % size, y = tile.number("y") + i / size;
             std::string cell = "cell " + text(x) + ", " + text(y);
-            if (!table("start_area").find(1000000 + y / 5 * 5000 + x / 5 * 5))
+            if (!find("start_area", 1000000 + y / 5 * 5000 + x / 5 * 5))
                 fault(tile, cell + " is no land of a new player");
             if (auto [other, isFree] = covered.emplace(std::pair(x, y), tile.id()); !isFree)
                 fault(tile, cell + " is covered by tile " + text(other->second) + ", too");
@@ -418,8 +427,8 @@ void Checker::checkStart() {
     if (table("start_area").rows.size() != 10)
         fault(table("start_area"), "the rules of levels and land count ten areas from the start");
     // The tutorial's first half ends with two bottles of milk, and its second half comes with level 2.
-    const Row* second = table("lv").find(2);
-    const Row* milk = table("prod_item").find(30101);
+    const Row* second = find("lv", 2);
+    const Row* milk = find("prod_item", 30101);
     if (second && milk && second->number("xp") > 2 * milk->number("xp"))
         fault(*second, "two goods 30101 must be enough for level 2, where the tutorial goes on");
 }
@@ -435,7 +444,7 @@ void Checker::checkPictures() {
                 fault(row, name + " " + text(row.id()) + " has no picture in pictures.yaml");
     }
     for (const Row& deco : table("deco").rows)
-        if (deco.enabled() && !table("deco_looks").find(deco.id()))
+        if (deco.enabled() && !find("deco_looks", deco.id()))
             fault(deco, "deco " + text(deco.id()) + " has no row in deco_looks");
 }
 

@@ -26,8 +26,10 @@ private:
     const std::set<std::string>& drawings;
     Faults& faults;
     std::map<std::pair<std::string, std::string>, std::set<int>> known;  // table and column: its values
+    std::map<std::string, std::map<int, const Row*>> byId;               // of each table
 
     const Table& table(const std::string& name) const { return tables.at(name); }
+    const Row* find(const std::string& tableName, int id);  // null: no such row
     void fault(const Row& row, const std::string& what) { faults.add(row.place, what); }
     void fault(const Table& at, const std::string& what) { faults.add({at.file, 1}, what); }
 
