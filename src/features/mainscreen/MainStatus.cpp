@@ -124,7 +124,7 @@ Routine MainStatus::ObservePopups() {
         peace = service<TutorialState>().IsTutorial() ? FIRST_PEACE : peace - INTERVAL;
         if (peace > 0 || isFarmerBusy()) continue;
         for (int kind = int(AutoPopup::LoginBonus); kind < int(AutoPopup::Max); ++kind)
-            showAutoPopup(AutoPopup(kind));
+            if (showAutoPopup(AutoPopup(kind))) break;  // one at a time
     }
 }
 

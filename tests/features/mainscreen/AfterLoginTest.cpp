@@ -42,7 +42,10 @@ TEST_F(AfterLoginTest, OneThingComesAfterTheOther) {
     EXPECT_EQ(asked, "pack bonus ");
     EXPECT_FALSE(existsActive("UiWebViewPopup"));  // news from before the player came
     Run(5);
-    EXPECT_EQ(asked, "pack bonus bonus draw ");  // in turn, again and again
+    EXPECT_EQ(asked, "pack bonus bonus ");  // again and again, and one at a time
+    Offer(AutoPopup::LoginBonus, "bonus", false);
+    Run(5);
+    EXPECT_EQ(asked, "pack bonus bonus bonus draw ");
 
     Offer(AutoPopup::WelcomePacks, "pack", true);
     ComeBack();
