@@ -242,7 +242,10 @@ TEST_F(VisitTest, AFriendsShipIsHelpedAtTheFriendsDock) {
     EXPECT_TRUE(FarmEvent::Instance->object.below<DockManagers>()->object.active());
 }
 
-extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
+extern "C" [[gnu::weak]] std::size_t __sanitizer_get_current_allocated_bytes();
+static std::size_t allocatedBytes() {  // 0 without the sanitizers
+    return __sanitizer_get_current_allocated_bytes ? __sanitizer_get_current_allocated_bytes() : 0;
+}
 
 // A visitor who lacks jewels is led to the shop, and from there to everything else.
 TEST_F(VisitTest, DecosArePlacedAtHome) {
@@ -277,9 +280,9 @@ TEST_F(VisitTest, TheOwnFarmWorksOnAndVisitsLeaveNothingBehind) {
         PressBack();
         ExpectAtHome(MainPage::Farm);
         EXPECT_FALSE(SocialFarmManager::Instance->object.childCount());
-        if (i == 2) before = __sanitizer_get_current_allocated_bytes();
+        if (i == 2) before = allocatedBytes();
     }
-    EXPECT_LT(__sanitizer_get_current_allocated_bytes(), before + 100000);
+    EXPECT_LT(allocatedBytes(), before + 100000);
     EXPECT_GT(ProductionManager::Instance()->WorkshopOf(*barn).FinishedGoods(), 0);
 }
 
