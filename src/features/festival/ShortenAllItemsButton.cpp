@@ -36,7 +36,7 @@ void ShortenAllItemsButton::OnClick() {
     auto question = ServicePopups::CreateVideoQuestion(
         "ProdItemVideoShortenConfirmPopup",
         {.video = RewardVideoType::PRODEVENT_SHORTEN_FUNC_ITEMS,
-         .note = texts.GetText("popup_production_prod_event_shorten_note", aDay, aDay),
+         .note = texts.GetText("popup_production_prod_event_shorten_note", aDay),
          .remaining = texts.GetText("prod_event_shorten_remaining_count", left),
          .onWatched = {this, &ShortenAllItemsButton::Shorten},
          .isOffered = [button = Handle<ShortenAllItemsButton>(this)] {
