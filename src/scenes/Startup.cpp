@@ -101,6 +101,7 @@ Lang langNamed(const std::string& name) {
 void Startup::Init() {
     SettingVersion::LoadAsset();
     Window::surround = findAsset<ColorVar>("besideGame")->value;
+    Window::surroundStripes = findAsset<ColorVar>("besideGameStripes")->value;
     ProvideServices();
     LoadPlayer();
     CreateManagers();

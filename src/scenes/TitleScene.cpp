@@ -76,12 +76,13 @@ void TitleScene::SetUserID(int userId) {
 
 void TitleScene::OnBackButton() {
     if (device().platform == "iOS") return;
-    PopupManager::Instance()->CreateYesNoPopup(
+    auto popup = PopupManager::Instance()->CreateYesNoPopup(
         LocalizeHolder::INSTANCE->GetText("title_popup_game_end_title"),
         LocalizeHolder::INSTANCE->GetText("title_popup_game_end_mes"), [] {
             Preferences::flush();
             quit();
         });
+    popup->SetButtonTextFromKey("title_popup_game_end_yes", "title_popup_game_end_no");
 }
 
 void TitleScene::ShowForTroubledPopup() { PopupManager::Instance()->CreatePopup<UiForTroubledPopup>(true); }

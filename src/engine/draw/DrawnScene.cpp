@@ -152,7 +152,6 @@ bool DrawnScene::shows(const Item& item, unsigned layers, Rect view) const {
 }
 
 static Painter brush;
-static Uint8 byteOf(float part) { return Uint8(std::clamp(part, 0.f, 1.f) * 255 + 0.5f); }
 
 bool DrawnScene::rehearse() {
     brush.rehearsing = brush.complete = true, brush.patient = false;
@@ -164,10 +163,7 @@ void DrawnScene::draw(bool painted) {
     ++drawn;
     if (painted) {
         LetterPages::tidy();
-        SDL_Renderer* renderer = &Renderer::sdl();
-        const Color& beside = Window::surround;
-        SDL_SetRenderDrawColor(renderer, byteOf(beside.r), byteOf(beside.g), byteOf(beside.b), 255);
-        SDL_RenderClear(renderer);
+        Window::drawSurround();
     }
     for (auto& camera : cameras) draw(*camera, painted ? &brush : nullptr);
     if (painted) SDL_SetRenderTarget(&Renderer::sdl(), nullptr);
@@ -188,8 +184,7 @@ void DrawnScene::prepare(const Camera& camera, Painter& painter) const {
         SDL_SetRenderDrawBlendMode(renderer,
                                    camera.target || b.a >= 1 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
         float strength = camera.target ? b.a : 1;
-        SDL_SetRenderDrawColor(renderer, byteOf(b.r * strength), byteOf(b.g * strength),
-                               byteOf(b.b * strength), byteOf(b.a));
+        Renderer::setColor({b.r * strength, b.g * strength, b.b * strength, b.a});
         SDL_RenderFillRectF(renderer, &filled);
     }
     Rect view = camera.view();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Color.h"
 #include "engine/base/Rect.h"
 
 struct SDL_Renderer;
@@ -9,7 +10,8 @@ struct SDL_Texture;
 // window that shows the game, in pixels from its upper left.
 struct Renderer {
     static SDL_Renderer& sdl();
-    static int generation();  // changes when all textures are lost
+    static int generation();                   // changes when all textures are lost
+    static void setColor(const Color& color);  // for what SDL itself fills
     static Rect screen();
     static float pixelsPerUnit();
     static void present();

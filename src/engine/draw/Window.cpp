@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <memory>
+#include <vector>
 
 #include "engine/base/Error.h"
 #include "engine/draw/DrawnScene.h"
@@ -122,6 +123,27 @@ SDL_Renderer& Renderer::sdl() {
 }
 int Renderer::generation() { return ::generation; }
 void Renderer::present() { SDL_RenderPresent(&sdl()); }
+
+void Renderer::setColor(const Color& c) {
+    auto byteOf = [](float part) { return Uint8(std::clamp(part, 0.f, 1.f) * 255 + 0.5f); };
+    SDL_SetRenderDrawColor(&sdl(), byteOf(c.r), byteOf(c.g), byteOf(c.b), byteOf(c.a));
+}
+
+void Window::drawSurround() {
+    Renderer::setColor(surround);
+    SDL_RenderClear(renderer.get());
+    Vec2 all = pixelsOfWindow();
+    Vec2 beside = all - Renderer::screen().size;
+    if (beside.x + beside.y < 1) return;
+    constexpr int STRIPES = 20;  // from top to bottom
+    float width = all.y / (2 * STRIPES);
+    std::vector<SDL_FRect> stripes;
+    for (float y = width / 2; y < all.y; y += 2 * width) stripes.push_back({0, y, all.x, width});
+    for (float x = width / 2; x < all.x; x += 2 * width) stripes.push_back({x, 0, width, all.y});
+    SDL_SetRenderDrawBlendMode(renderer.get(), SDL_BLENDMODE_BLEND);
+    Renderer::setColor(surroundStripes);
+    SDL_RenderFillRectsF(renderer.get(), stripes.data(), int(stripes.size()));
+}
 
 Rect Renderer::screen() {
     Vec2 all = pixelsOfWindow();

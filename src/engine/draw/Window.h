@@ -18,6 +18,8 @@ struct Window {
     static inline bool watched = true;  // false: frames are worked out but not painted, which is much faster
     static inline PaintPace pace;
     static inline Color surround{0, 0, 0, 1};  // what lies beside the game where the window has another shape
-    static Vec2 toLogical(Vec2 point);         // from the window's own points, y down, to those of pointers
+    static inline Color surroundStripes{0, 0, 0, 0};  // across it, both ways
+    static void drawSurround();
+    static Vec2 toLogical(Vec2 point);  // from the window's own points, y down, to those of pointers
     static void saveShot(const std::string& file);  // what the scene looks like now, as PNG
 };

@@ -126,9 +126,11 @@ void QuestManager::AskToThrowAway(int place) {
     if (filledBox) return;
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     int hours = SettingHolder::INSTANCE->FindValueByKey("quest_cancel_wait");
-    PopupManager::Instance()->CreateYesNoPopup(texts.GetText("popup_quest_cancel_confirm_title"),
-                                               texts.GetText("popup_quest_cancel_confirm_body", hours),
-                                               {this, [this, place] { start(ThrowAway(place)); }});
+    auto popup =
+        PopupManager::Instance()->CreateYesNoPopup(texts.GetText("popup_quest_cancel_confirm_title"),
+                                                   texts.GetText("popup_quest_cancel_confirm_body", hours),
+                                                   {this, [this, place] { start(ThrowAway(place)); }});
+    popup->SetButtonTextFromKey("popup_quest_cancel_confirm_yes", "common_keep");
 }
 
 Routine QuestManager::ThrowAway(int place) {

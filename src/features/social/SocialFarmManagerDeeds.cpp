@@ -11,6 +11,7 @@
 #include "ui/blocker/InputBlock.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UiOkPopup.h"
+#include "ui/popups/UiYesNoPopup.h"
 
 Routine SocialFarmManager::Follow() {
     InputBlock block("OtherFarmFollowKey");
@@ -69,9 +70,10 @@ void SocialFarmManager::ShowErrorPopup(const char* messageKey, bool leaveOnClose
 void SocialFarmManager::TellThatPrivate(int userId, bool isFollowing) {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     if (isFollowing) {
-        PopupManager::Instance()->CreateYesNoPopup(texts.GetText("popup_social_unfollow_title"),
-                                                   texts.GetText("popup_social_unfollow_body"),
-                                                   {this, [this, userId] { start(Unfollow(userId)); }});
+        auto popup = PopupManager::Instance()->CreateYesNoPopup(
+            texts.GetText("popup_social_unfollow_title"), texts.GetText("popup_social_unfollow_body"),
+            {this, [this, userId] { start(Unfollow(userId)); }});
+        popup->SetButtonTextFromKey("popup_social_unfollow_yes", "common_keep");
         return;
     }
     auto popup = PopupManager::Instance()->CreateOkPopup();
