@@ -57,13 +57,20 @@ TEST_F(PopupTest, QueuedPopupsOpenOneAfterTheOtherAnimationsFirst) {
     EXPECT_EQ(popups->GetPopupCount(), 1);
 }
 
-TEST_F(PopupTest, ARibbonIsThereForATitle) {
+TEST_F(PopupTest, ARibbonIsThereForATitleThatNoOtherCovers) {
     auto popup = popups->CreateOkPopup();
     auto ribbon = popup->object.find("Window/Top/Ribbon")->get<Canvas>();
     Engine::run(0.1f);
     EXPECT_FALSE(ribbon->enabled());
     popup->SetTitle("Harvest");
     Engine::run(0.1f);
+    EXPECT_TRUE(ribbon->enabled());
+
+    auto question = popups->CreateYesNoPopup("On top", "Its title would stand right on the other one", {});
+    Engine::run(0.3f);
+    EXPECT_FALSE(ribbon->enabled());
+    question->Close();
+    Engine::run(0.3f);
     EXPECT_TRUE(ribbon->enabled());
 }
 

@@ -4,9 +4,13 @@
 
 class Text;
 
-// The ribbon behind a title: without a title it can't be seen.
+// The ribbon behind a title: without a title it can't be seen, nor while the title of another popup lies on
+// it or right below it.
 class UiTitleRibbon : public Component {
 public:
     Handle<Text> title;
     void OnLateUpdate() override;
+
+private:
+    bool isCrowded() const;
 };
