@@ -8,7 +8,10 @@
 COMPONENT(BackHandler, Component)
 
 void BackHandler::RegisterListener(Handle<BackListener> listener) {
-    if (!listeners.has(listener)) listeners.add(listener);
+    if (listeners.has(listener)) return;
+    int at = listeners.size();
+    while (at && listeners[at - 1]->coversAll && !listener->coversAll) --at;
+    listeners.insert(at, listener);
 }
 void BackHandler::UnregisterListener(Handle<BackListener> listener) { listeners.remove(listener); }
 

@@ -4,7 +4,7 @@
 #include "engine/base/Fields.h"
 
 COMPONENT(BackListener, Component)
-FIELDS(BackListener, OnBackButtonEvent, disable)
+FIELDS(BackListener, OnBackButtonEvent, disable, coversAll)
 
 void BackListener::OnBackButton() {
     if (!disable) OnBackButtonEvent.raise();

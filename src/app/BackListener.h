@@ -8,6 +8,7 @@ class BackListener : public Component {
 public:
     Event<> OnBackButtonEvent;
     bool disable = false;
+    bool coversAll = false;  // also what blocks the game meanwhile
 
     void OnBackButton();
     void SetBackDisabled(bool value) { disable = value; }

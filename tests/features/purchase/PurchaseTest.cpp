@@ -15,6 +15,7 @@
 #include "features/purchase/PurchaseReplay.h"
 #include "features/purchase/SubscriptionManager.h"
 #include "features/purchase/UiSubscriptionPopup.h"
+#include "ui/blocker/InputBlock.h"
 #include "ui/popups/UiPopupScript.h"
 
 using U = UserDataManager;
@@ -69,6 +70,14 @@ TEST_F(PurchaseTest, WhoLeavesTheWindowHasBoughtNothing) {
     ASSERT_TRUE(WaitFor([&] { return reply.over(); }));
     EXPECT_FALSE(reply.ok());
     EXPECT_EQ(U::GetTotalJewel(), jewels);
+}
+
+TEST_F(PurchaseTest, TheBackKeyLeavesTheWindowWhileAllElseIsBlocked) {
+    Open();
+    InputBlock block("shop");
+    ServerReply reply = StartBuying("farm.jewel.1");
+    PressBack();
+    EXPECT_TRUE(WaitFor([&] { return reply.over(); }));
 }
 
 // Wherever the game ends, what was paid for is there once, and what wasn't isn't.
