@@ -195,9 +195,9 @@ TEST_F(PurchaseTest, ACourseBringsCloversEveryDayForAMonth) {
     Pass(30 * 24 * 3600);
     Run(3);
     Restart();
-    for (int i = 0; i < 20 && !findSeen("UiYesNoPopup"); ++i) {  // news and presents of the day come first
-        if (auto other = popups->GetTopPopup()) other->Close();
-        Run(2);
+    for (int i = 0; i < 40 && !findSeen("UiYesNoPopup"); ++i) {  // news and presents of the day come first
+        if (popups->GetTopPopup()) PressBack();
+        Run(1);
     }
     Shoot("purchase_expired");
     Tap("UiYesNoPopup/Yes");
