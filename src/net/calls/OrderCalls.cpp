@@ -57,6 +57,14 @@ void takeOver(const GetPresentListRes& answer) {
     GameData::INSTANCE->presentBoxes->num_received = answer.presentCount;
 }
 
+// The server made its list before it heard of presents that the player has taken meanwhile.
+void leaveOutTaken(List<Ref<Inbox>>& inbox, std::int64_t since) {
+    for (const Ref<Inbox>& taken : GameData::INSTANCE->inboxHistoryData->histories)
+        if (taken->receivedAt >= since)
+            inbox.remove(
+                inbox.find([&](const Ref<Inbox>& message) { return message->IsSameTypeAndId(*taken); }));
+}
+
 void startTutorialDelivery() {
     Ref<PresentBox> box = UserDataManager::FindPresentBoxByIndex(PresentBox::DELIVERY_INDEX);
     if (!box) return;
@@ -146,10 +154,11 @@ void NetworkManager::GetInboxList(const NetworkCallback& callback, int offset, b
     request.offset = offset;
     if (Now::SavedUserId()) request.userId = Now::SavedUserId();
     Post(Api::GetInboxList, request, callback,
-         {this, [readsMore, isRefresh](Ref<GetInboxListRes> answer) {
+         {this, [readsMore, isRefresh, since = CommonUtil::DeviceTime()](Ref<GetInboxListRes> answer) {
               if (!answer->inboxData) return;
               Ref<InboxEntity>& own = GameData::INSTANCE->inboxData;
               int count = answer->inboxData->inboxes.size();
+              leaveOutTaken(answer->inboxData->inboxes, since);
               if (readsMore) {
                   // What has come in front since then has pushed back some that are here already.
                   for (const Ref<Inbox>& message : answer->inboxData->inboxes)

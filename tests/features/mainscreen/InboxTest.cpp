@@ -79,6 +79,16 @@ TEST_F(InboxTest, WhatWaitsBehindTheFirstHundredFollows) {
     EXPECT_EQ(popups->object.all<UiInboxScrollItem>().size(), 30);
 }
 
+TEST_F(InboxTest, WhatIsTakenDuringARefreshIsGone) {
+    Open(R"({"level": 12, "inbox": [{"presentType": 102, "presentCount": 300}]})");
+    SetFaults(R"([{"path": "api/v1/inboxes/show", "delay": 1500}])");
+    network->GetInboxList({}, 0, false, true);
+    OpenInbox();
+    Tap("UiInboxPopup/BtnTakeAll");
+    ASSERT_TRUE(WaitFor([] { return existsActive("UiInboxReceivedItemsPopup/Ok"); }));
+    EXPECT_EQ(Waiting(), 0);
+}
+
 TEST_F(InboxTest, NothingHasCome) {
     Open(R"({"level": 12})", Lang::ZH_TW);
     OpenInbox();
