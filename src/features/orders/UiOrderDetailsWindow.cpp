@@ -27,9 +27,12 @@ void UiOrderDetailsWindow::OnStarted() { start(CheckReload()); }
 // Videos come and go.
 Routine UiOrderDetailsWindow::CheckReload() {
     for (;;) {
-        btnReload->object.show(UserDataManager::CanWatchRewardVideo(RewardVideoType::ORDER_SHORTEN));
+        ShowReload();
         co_await seconds(5);
     }
+}
+void UiOrderDetailsWindow::ShowReload() {
+    btnReload->object.show(UserDataManager::CanWatchRewardVideo(RewardVideoType::ORDER_SHORTEN));
 }
 
 void UiOrderDetailsWindow::Init(const Ref<OrderData>& of, const std::string& senderName) {
@@ -40,6 +43,7 @@ void UiOrderDetailsWindow::Init(const Ref<OrderData>& of, const std::string& sen
     ShowIcons(isAnotherOrder);
     ShowReward();
     RefreshAmounts();
+    ShowReload();  // the last video of this hour may have brought it
 }
 
 void UiOrderDetailsWindow::ShowIcons(bool isAnotherOrder) {

@@ -32,6 +32,7 @@ private:
     void ShowIcons(bool isAnotherOrder);
     void ShowReward();
     Routine CheckReload();
+    void ShowReload();
 
     Ref<OrderData> order;
     List<Handle<UiOrderItemIcon>> icons;

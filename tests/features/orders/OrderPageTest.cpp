@@ -209,6 +209,20 @@ TEST_F(OrderPageTest, AVideoBringsAnotherOrderAtOnce) {
     EXPECT_EQ(UserDataManager::GetHeartCount(), 2);
 }
 
+TEST_F(OrderPageTest, AfterTheLastVideoOfTheHourNoneIsOffered) {
+    OpenPage();
+    Tap(Slip(1));
+    for (int video = 0; video < 3; ++video) {
+        Tap("BtnReload");
+        ASSERT_TRUE(WaitFor([] { return bool(findSeen("DesktopVideo/Applause")); }));
+        Tap("DesktopVideo/Close");
+        ASSERT_TRUE(WaitFor([this] { return !popups->GetPopupCount() && !BlockLayer::IsOn(); }));
+        Run(0.1f);
+    }
+    EXPECT_TRUE(findSeen("OrderDetailsWindow"));
+    EXPECT_FALSE(findSeen("BtnReload"));
+}
+
 TEST_F(OrderPageTest, WhatIsMissingCanBeBought) {
     OpenPage(R"({"level": 12, "jewels": 900})");
     Tap(Slip(1));
