@@ -2,6 +2,7 @@
 #include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
 #include "core/records/TileEntity.h"
+#include "core/services/ShownBalances.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
 #include "farm/decos/DecoObject.h"
@@ -93,4 +94,12 @@ TEST_F(ExpansionTest, IsRefusedFarAwayAndAtALowLevel) {
     Engine::run(0.5f);
     Shoot("farm_expansion_refused");
     EXPECT_FALSE(Question());
+
+    struct AlreadyAtTheNextLevel : ShownBalances {
+        int Level() const override { return 5; }
+    };
+    provided<ShownBalances> = make<AlreadyAtTheNextLevel>();
+    expansion->Expansion(grid->GetExpansionTile({50, 60}));
+    provided<ShownBalances> = nullptr;
+    EXPECT_FALSE(Question()) << "the server knows the level once it was taken";
 }

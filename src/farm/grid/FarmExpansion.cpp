@@ -1,6 +1,5 @@
 #include "farm/grid/FarmExpansion.h"
 
-#include "core/CountDirectory.h"
 #include "core/Shortage.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
@@ -44,7 +43,8 @@ void FarmExpansion::Expansion(Handle<ExpansionTile> tile) {
         popup->SetBodyTextFromKey("farm_mes_expansion_unreached");
         return;
     }
-    if (int level = UserDataManager::GetExpansionUnlockLevel(); CountDirectory::GetUIPlayerLevel() < level) {
+    // The status bar may show a level that the player hasn't taken yet: nothing can be bought with that one.
+    if (int level = UserDataManager::GetExpansionUnlockLevel(); UserDataManager::GetLevel() < level) {
         auto popup = popups->CreatePopup(findTemplate("ExpansionLevelPopup")->get<UiOkPopup>(), true);
         popup->SetTitleFromKey("farm_title_expansion_failed");
         popup->SetBodyTextFromKey("farm_mes_expansion_Insufficient_level", level);

@@ -127,7 +127,7 @@ Routine DockPopupManager::CollectReward(int ship) {
     MoveIconData icon;
     if (!isBox) {
         icon = PresentRewards::CreateMoveIconData(reward.presentType, reward.presentCode,
-                                                  reward.presentAmount, true);
+                                                  reward.presentAmount, false);
         icon.startPosition = popup->ships[ship]->GetView()->bloomingPopup->object.center();
         Ref<UpdatedStatus> status = UpdatedStatus::Create();
         UserDataManager::AddPresentItem(reward.presentType, reward.presentCode, reward.presentAmount, *status,

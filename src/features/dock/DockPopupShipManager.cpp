@@ -2,7 +2,6 @@
 
 #include "app/NotificationManager.h"
 #include "core/CommonUtil.h"
-#include "core/CountDirectory.h"
 #include "core/UserDataManager.h"
 #include "core/records/DockData.h"
 #include "engine/base/Fields.h"
@@ -29,7 +28,7 @@ DockPopupShipManager::State DockPopupShipManager::FindState() const {
     std::int64_t now = CommonUtil::DeviceTime();
     if (!ship)
         return dockData->isOtherPlayer ? State::LOCKED_OTHER_PLAYER
-               : UserDataManager::IsLevelForSecondShip(CountDirectory::GetUIPlayerLevel())
+               : UserDataManager::IsLevelForSecondShip(UserDataManager::GetLevel())
                    ? State::LOCKED_CAN_UNLOCK
                    : State::LOCKED_CANT_UNLOCK;
     if (ship->ShipArrived(now)) return ship->IsFullyLoaded() ? State::ARRIVED : State::WAITING_FOR_LOAD;
