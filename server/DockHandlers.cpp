@@ -157,13 +157,15 @@ void thank(const DockHelpRewardReq& request, ShipRes& answer) {
     answer.ship = ship;
 }
 
-// The only call that changes somebody else's farm.
+// The only call that changes somebody else's farm. Who visits it may see a ship that has sailed since, or an
+// older wish.
 void help(Game& game, const DockHelpLoadReq& request) {
     Rules::demand(request.targetUserId != game.playerId && game.players.exists(request.targetUserId),
                   "there is no player " + std::to_string(request.targetUserId) + " to help");
-    Ref<Ship> ship = shipAt(*game.players.get(request.targetUserId)->dockData, request.shipIndex);
-    Ref<ShipItem> compartment = compartmentAt(*ship, request.itemIndex);
-    if (!compartment->IsHelpRequestedAndIncompleteAndNotLoaded())
+    Ref<ShipItem> compartment = shipAt(*game.players.get(request.targetUserId)->dockData, request.shipIndex)
+                                    ->GetShipItem(request.itemIndex);
+    if (!compartment || !compartment->IsHelpRequestedAndIncompleteAndNotLoaded() ||
+        compartment->updatedAt != request.updatedAt)
         throw Refusal(PomuNetworkError::DOCK_ALREADY_HELPED_ERROR_CODE, "somebody has filled it already");
     Balance::compare(request.updatedStatus, fill(*compartment, DockLoadMethod(request.method)),
                      "helping a friend");

@@ -70,6 +70,7 @@ TEST_F(DockTest, WithoutAFieldCustomersAndShipsStillAskForSomething) {
 TEST_F(DockTest, AFriendHelpsOnce) {
     OpenDock();
     Ask(Api::DockHelpRequest, {});
+    std::int64_t wishedAt = Ask(Api::DockShow, {})->dockData->GetShip(0)->items[0]->updatedAt;
     int owner = GameData::INSTANCE->coreData->userId;
     NewDevice();
     Enter();
@@ -80,11 +81,12 @@ TEST_F(DockTest, AFriendHelpsOnce) {
     DockHelpLoadReq help;
     help.targetUserId = owner;
     help.method = int(DockLoadMethod::ITEM);
-    network->Post(Api::DockHelpLoad, help, Hear());
-    Finish();
-    network->Post(Api::DockHelpLoad, help, Hear());
-    Finish();
-    EXPECT_EQ(heard, "ok. 400 7001. ");
+    for (std::int64_t asSeen : {wishedAt - 1, wishedAt, wishedAt}) {
+        help.updatedAt = asSeen;
+        network->Post(Api::DockHelpLoad, help, Hear());
+        Finish();
+    }
+    EXPECT_EQ(heard, "400 7001. ok. 400 7001. ") << "an older wish isn't paid for";
 }
 
 TEST_F(DockTest, NeighboursHelpAfterSomeHours) {

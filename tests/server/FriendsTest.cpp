@@ -84,17 +84,18 @@ TEST_F(ServerTest, NeighboursLiveAroundThePlayer) {
     EXPECT_EQ(profiles.size(), 20);
     int open = 0, dressed = 0, withGoods = 0;
     Ref<Profile> inNeed;
+    std::int64_t wishedAt = 0;
     for (const Ref<Profile>& each : profiles) {
         dressed += each->selectedDressIds.size() > 0;
         std::int64_t away = CommonUtil::DeviceTime() - each->lastLoginDate;
         EXPECT_TRUE(away >= 0 && away <= 21 * CommonUtil::DAY) << each->name;
         if (each->isPrivate) continue;
         ++open;
-        if (each->isHelpRequested) inNeed = each;
         GetOtherUserFarmDataReq visit;
         visit.targetUserId = each->userId;
         Ref<FarmData> farm = Ask(Api::GetOtherUserFarmData, visit)->farmData;
         checkFarm(*farm);
+        if (each->isHelpRequested) inNeed = each, wishedAt = farm->dockData->GetShipItem(0, 0)->updatedAt;
         withGoods += farm->kitchenList->items.size() > 0;
     }
     EXPECT_EQ(open, 19);
@@ -109,6 +110,7 @@ TEST_F(ServerTest, NeighboursLiveAroundThePlayer) {
     DockHelpLoadReq help;
     help.targetUserId = inNeed->userId;
     help.method = int(DockLoadMethod::VIDEO);
+    help.updatedAt = wishedAt;
     Ask(Api::DockHelpLoad, help);
     GetOtherUserProfileReq one;
     one.targetUserIds = {inNeed->userId};
