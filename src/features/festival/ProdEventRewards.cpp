@@ -15,6 +15,8 @@
 
 namespace {
 
+constexpr int FROM_FESTIVAL = -5;  // as the id of a present
+
 // As it will be: asked before it is added, since a second card or profile icon becomes experience.
 PresentBoxItem presentOf(int number) {
     const ProdEventReward& reward = *ProdEventManager::FindProdEventReward(number);
@@ -22,31 +24,31 @@ PresentBoxItem presentOf(int number) {
                                                           reward.presentAmount);
 }
 
-void showBoxes(const ProdEventReceiveRes& answer) {
-    if (!answer.boxes) return;
+List<Ref<ProdEventRewardPresentBox>> fullBoxes(const ProdEventReceiveRes& answer) {
+    List<Ref<ProdEventRewardPresentBox>> full;
+    if (!answer.boxes) return full;
     for (const Ref<ProdEventRewardPresentBox>& box : answer.boxes)
-        if (box->boxItems && box->boxItems.size())
-            PresentRewards::AddRewardsIncrementQuestAndShowPresentAnimation(box->boxId, box->boxItems);
+        if (box->boxItems && box->boxItems.size()) full.add(box);
+    return full;
 }
 
-// Stories and cards first, one after the other, then what is in boxes; the rest flies to its counters.
-Routine showPresents(List<PresentBoxItem> presents, Ref<ProdEventReceiveRes> answer) {
+// Stories first, one after the other, then cards and what is in boxes; the rest flies to its counters.
+Routine showPresents(List<PresentBoxItem> presents, List<Ref<ProdEventRewardPresentBox>> boxes) {
+    using enum PresentType;
     List<MoveIconData> icons;
     for (const PresentBoxItem& present : presents) {
-        switch (present.presentType) {
-            case PresentType::CHARA_TALK: {
-                auto talk = StoryPopups::CreateTalkOfStory(present.presentCode, BGM_TRACK::MAIN);
-                co_await until([talk] { return !talk; });
-                break;
-            }
-            case PresentType::CARD: service<CardDisplay>().ShowCard(present.presentCode, {}); break;
-            case PresentType::PRESENT_BOX: break;
-            default:
-                icons.add(PresentRewards::CreateMoveIconData(present.presentType, present.presentCode,
-                                                             present.presentAmount, false));
-        }
+        if (present.presentType != CHARA_TALK) continue;
+        auto talk = StoryPopups::CreateTalkOfStory(present.presentCode, BGM_TRACK::MAIN);
+        co_await until([talk] { return !talk; });
     }
-    showBoxes(*answer);
+    for (const PresentBoxItem& present : presents)
+        if (present.presentType == CARD)
+            service<CardDisplay>().ShowCard(present.presentCode, {});
+        else if (present.presentType != CHARA_TALK && present.presentType != PRESENT_BOX)
+            icons.add(PresentRewards::CreateMoveIconData(present.presentType, present.presentCode,
+                                                         present.presentAmount, false));
+    for (const Ref<ProdEventRewardPresentBox>& box : boxes)
+        PresentRewards::ShowOpenPresentAnimation(FROM_FESTIVAL, box->boxId, box->boxItems, false);
     co_await PresentRewards::AllSeen();
     MoveIconLayer::Instance()->MoveIcon(icons);
 }
@@ -74,9 +76,11 @@ Routine ProdEventManager::ReceiveProdEventRewards(List<int> rewardNumbers, Actio
     Reply<ProdEventReceiveRes> answer = NetworkManager::Instance()->Ask(Api::ProdEventReceive, request);
     co_await answer;
     if (!answer.ok()) co_return;
+    List<Ref<ProdEventRewardPresentBox>> boxes = fullBoxes(**answer);
+    for (const Ref<ProdEventRewardPresentBox>& box : boxes) UserDataManager::AddOpenedBox(box->boxItems);
     co_await block.ReleaseAndWait();
     received(given);
     List<PresentBoxItem> shown;
     for (int number : given) shown.add(presents[number]);
-    co_await showPresents(shown, *answer);
+    co_await showPresents(shown, boxes);
 }

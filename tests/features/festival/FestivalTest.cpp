@@ -195,6 +195,26 @@ TEST_F(FestivalTest, AllRewardsAreTakenAtOnceWithTheirStoryBoxAndCard) {
         << shown << UserDataManager::GetCoin();
 }
 
+TEST_F(FestivalTest, StoriesAreToldBeforeACardShines) {
+    OpenFarm();
+    KillServer();
+    SetState("prodEventData", "prodEvent.rewards",
+             R"([{"rewardNumber": 1, "presentType": 203, "presentCode": 7},
+        {"rewardNumber": 2, "presentType": 401, "presentCode": 81}])");
+    StartServer();
+    OpenAgain();
+    OpenPopup();
+    Tap("Tabs/Rewards");
+    Run(0.5f);
+    Tap("PointWindow/ReceiveAll");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiCharaTalkPopup")); }));
+    Run(1);
+    EXPECT_FALSE(findSeen("AlbumGetAnimation"));
+    Tap("UiCharaTalkPopup/BtnSkip");
+    EXPECT_TRUE(WaitFor([] { return bool(findSeen("AlbumGetAnimation")); }));
+    ExpectMessage("You have all your rewards");
+}
+
 TEST_F(FestivalTest, AVisitFromTheRankingComesBackToIt) {
     OpenFarm();
     OpenPopup();
