@@ -24,8 +24,6 @@ public:
     Touch GetTouchFromFingerID(int fingerId) const;
     List<int> GetFingerIdArray() const;
 
-    // What lies under a touch, as the main camera shows it.
-
     void OnCreated() override { CheckInstanceNull(); }
     void OnUpdate() override;
 

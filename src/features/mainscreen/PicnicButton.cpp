@@ -14,7 +14,8 @@
 COMPONENT(PicnicButton, FarmEntryButton)
 
 void PicnicButton::Open() {
-    if (!UserDataManager::IsCurrentPicnicEnd() && !UserDataManager::NeedsUpdatePicnic()) return TellAndOpen();
+    bool isFresh = !fetching.running() && !UserDataManager::IsCurrentPicnicEnd();  // no other wishes arrive
+    if (isFresh && !UserDataManager::NeedsUpdatePicnic()) return TellAndOpen();
     UIFarmArea::Instance->start(FetchAndOpen());
 }
 

@@ -40,7 +40,7 @@ void QuestManager::AchievePanelQuest(int place) {
 Routine QuestManager::AchieveQuest(Ref<QuestData> quest, Handle<Object> button) {
     Ref<Quest> row = QuestHolder::INSTANCE->FindById(quest->id);
     int boxId = UserDataManager::GetQuestBoxId();
-    InputBlock block("quests");
+    InputBlock block("questBlockerKey");
     AchieveQuestReq request;
     request.questId = row->id;
     request.updatedStatus = balanceWith(*row);
@@ -108,7 +108,7 @@ void QuestManager::WatchVideo(int questId) {
 }
 
 Routine QuestManager::AchieveVideoQuest(int questId) {
-    InputBlock block("quests");
+    InputBlock block("questBlockerKey");
     ServerReply reply;
     NetworkManager::Instance()->WatchQuestRewardVideo(reply);
     co_await reply;

@@ -136,7 +136,7 @@ void QuestManager::AskToThrowAway(int place) {
 Routine QuestManager::ThrowAway(int place) {
     Ref<QuestData> quest = UserDataManager::FindQuestDataByIndex(place);
     if (!quest) co_return;
-    InputBlock block("quests");
+    InputBlock block("questBlockerKey");
     CancelQuestReq request;
     request.questId = quest->id;
     ServerReply reply;
@@ -149,7 +149,7 @@ Routine QuestManager::ThrowAway(int place) {
 Routine QuestManager::SetQuestUnlocked(int place, std::int64_t paidAt) {
     Ref<QuestData> quest = UserDataManager::FindQuestDataByIndex(place);
     if (!quest) co_return;
-    InputBlock block("quests");
+    InputBlock block("questBlockerKey");
     ShortenQuestWaitReq request;
     request.questId = quest->id;
     request.shortenedAt = paidAt;
