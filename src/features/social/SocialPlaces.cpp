@@ -18,6 +18,7 @@
 #include "features/social/UiSocialPopup.h"
 #include "net/NetworkManager.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/popups/UiPopupScript.h"
 
 namespace {
 
@@ -63,7 +64,12 @@ template <class T>
 void openPopup() {
     PopupManager::Instance()->CreatePopup<T>(true);
 }
-Handle<UiSocialPopup> openFriends() { return PopupManager::Instance()->CreatePopup<UiSocialPopup>(true); }
+// On a visit, the list where it began waits behind: there is only one.
+Handle<UiSocialPopup> openFriends() {
+    PopupManager& popups = *PopupManager::Instance();
+    if (auto before = popups.GetPopup<UiSocialPopup>()) before->Close();
+    return popups.CreatePopup<UiSocialPopup>(true);
+}
 
 const AtStart places([] {
     farmEntry(FarmPlace::Profile) = make<OwnProfile>();

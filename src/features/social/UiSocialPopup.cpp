@@ -48,6 +48,7 @@ void UiSocialPopup::OnDisabled() {
     if (childPopup) childPopup->hide();
 }
 void UiSocialPopup::OnDestroyed() {
+    if (childPopup) destroy(childPopup);
     if (SocialFarmManager::Instance) visits().onFollowsChanged.remove(this);
 }
 void UiSocialPopup::OnFollowsChanged() {

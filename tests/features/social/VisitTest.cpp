@@ -265,6 +265,22 @@ TEST_F(VisitTest, DecosArePlacedAtHome) {
     ExpectAtHome(MainPage::Items);
 }
 
+TEST_F(VisitTest, FriendsWhoAreLookedUpOnTheWayMakeRoomToo) {
+    Open(WITH_SHIPS);
+    OpenFriends();
+    Find(Neighbour(4));
+    ASSERT_TRUE(Arrives());
+    MainPages::GotoJewelShop();
+    Run(0.5f);
+    OpenFriends();
+    Find(Neighbour(5));
+    ASSERT_TRUE(Arrives());
+    EXPECT_FALSE(findSeen("UiSocialPopup"));
+    PressBack();
+    ExpectAtHome(MainPage::Menu);
+    EXPECT_EQ(popups->GetPopupCount(), 1);
+}
+
 TEST_F(VisitTest, TheOwnFarmWorksOnAndVisitsLeaveNothingBehind) {
     Open(R"({"level": 12})");
     Handle<ProductionDecoObject> barn;
