@@ -64,7 +64,7 @@ void useBoost(const UseSpecialReq& request, UseSpecialRes& answer) {
     int id = request.itemId;
     Rules::demand(id >= int(Boost::DOUBLE_CROPS) && id <= int(Boost::CHEAP_DELIVERIES),
                   "item " + std::to_string(id) + " has no effect");
-    Rules::demand(!UserDataManager::IsBoosted(Boost(id)),
+    Rules::demand(!UserDataManager::IsBoosted(Boost(id), CommonUtil::DeviceTime() + Rules::LEEWAY),
                   "item " + std::to_string(id) + " is at work already");
     Rules::demand(UserDataManager::IsSufficientUseItemNum(id, 1),
                   "none of item " + std::to_string(id) + " is there");

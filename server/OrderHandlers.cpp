@@ -127,8 +127,9 @@ void hurryBox(const ShortenPresentWaitReq& request, ApiResponse&) {
     Ref<PresentBox> box = boxAt(request.index);
     Rules::demand(box->HasDeliveryStarted(), "the present isn't on its way");
     int price = Rules::jewelsFor(box->unlockEndTime, request.shortenedAt);
-    Rules::payJewels(UserDataManager::CalcPresentDeliveryCost(price));
-    box->unlockEndTime = Rules::timeOf(request.shortenedAt);
+    std::int64_t at = Rules::timeOf(request.shortenedAt);
+    Rules::payJewels(UserDataManager::CalcPresentDeliveryCost(price, at));
+    box->unlockEndTime = at;
     Balance::compare(request.updatedStatus, {}, "hurrying a present");
 }
 
@@ -138,7 +139,7 @@ void openBox(const OpenPresentReq& request, OpenPresentRes& answer) {
     if (!box->HasDeliveryStarted()) {
         Ref<Box> row = BoxHolder::INSTANCE->FindById(box->boxId);
         int price = row ? CommonUtil::CalcUnlockTimeCost(row->hour * 3600) : 0;
-        Rules::payJewels(UserDataManager::CalcPresentDeliveryCost(price));
+        Rules::payJewels(UserDataManager::CalcPresentDeliveryCost(price, Rules::timeOf(request.openedAt)));
     } else
         Rules::demand(Rules::isOver(box->unlockEndTime), "the present hasn't arrived yet");
     Balance::compare(request.updatedStatus, {}, "opening a present");

@@ -3,14 +3,18 @@
 #include "Farmer.h"
 #include "ServerTest.h"
 #include "core/CommonUtil.h"
+#include "core/records/Boost.h"
 #include "core/records/DailyShopEntity.h"
 #include "core/records/OrderEntity.h"
 #include "core/records/PresentEntity.h"
 #include "core/records/QuestEntity.h"
 #include "core/records/SessionData.h"
+#include "core/records/SpecialItemStatusEntity.h"
 #include "core/records/TileEntity.h"
+#include "core/tables/BoxHolder.h"
 #include "core/tables/LevelHolder.h"
 #include "core/tables/ProductionItemHolder.h"
+#include "net/wire/InventoryApi.h"
 #include "net/wire/OrderApi.h"
 #include "net/wire/ProductionApi.h"
 #include "net/wire/QuestApi.h"
@@ -84,6 +88,28 @@ TEST_F(EveningTest, OrdersBringAPresent) {
     Enter();
     EXPECT_EQ(UserDataManager::GetPresentCount(), 0);
     EXPECT_GT(UserDataManager::GetCoin(), coins);
+}
+
+TEST_F(EveningTest, ABoostThatEndsOnTheWayStillCounts) {
+    constexpr int BOOST = int(Boost::CHEAP_DELIVERIES);
+    std::ofstream(folder + "/begin.json") << R"({"jewels": 50, "items": {"90005": 1}})";
+    Enter();
+    for (int slot : {1, 2, 3}) Fill(slot);
+    UseSpecialReq use;
+    use.itemId = BOOST;
+    Ref<SpecialItemStatus> status = Ask(Api::UseSpecial, use)->specialItemStatus;
+    Pass(int(status->endTime - CommonUtil::DeviceTime()) / 1000 - 1);
+    Enter();
+    int jewels = UserDataManager::GetTotalJewel();
+    Ref<PresentBox> box = UserDataManager::GetPresentBoxes()[0];
+    int usual = CommonUtil::CalcUnlockTimeCost(BoxHolder::INSTANCE->FindById(box->boxId)->hour * 3600);
+    OpenPresentReq open;
+    open.index = box->index;
+    Pass(2);
+    network->OpenPresent(box, open, {}, false);
+    Finish();
+    Enter();
+    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - (usual + 1) / 2);
 }
 
 TEST_F(EveningTest, TheFruitBarIsBuiltAndCooks) {

@@ -168,8 +168,8 @@ void PlayerPresents::SetPresentUnlocking(int presentId, const Action<>& onSucces
     service<ServerCalls>().StartPresentDelivery(slot, onSuccess);
 }
 
-int PlayerPresents::CalcPresentDeliveryCost(int usualJewels) {
-    if (!UserDataManager::IsBoosted(Boost::CHEAP_DELIVERIES)) return usualJewels;
+int PlayerPresents::CalcPresentDeliveryCost(int usualJewels, std::int64_t at) {
+    if (!UserDataManager::IsBoosted(Boost::CHEAP_DELIVERIES, at)) return usualJewels;
     int divisor = SettingHolder::INSTANCE->FindValueByKey("order_delivery_item90005_off");
     return int(std::ceil(float(usualJewels) / float(std::max(divisor, 1))));
 }

@@ -42,7 +42,7 @@ public:
     static Ref<PresentBox> FindPresentBeingDelivered();
     static bool IsThereDeliveryPresent();
     static void SetPresentUnlocking(int presentId, const Action<>& onSuccess);  // starts its delivery
-    static int CalcPresentDeliveryCost(int usualJewels);  // less while a boost is at work
+    static int CalcPresentDeliveryCost(int usualJewels, std::int64_t at);  // less while a boost is at work
     static void SetDeliveryPresentDataInvalidFlag(bool invalid);
     static bool GetDeliveryPresentDataInvalid();
     static void RemovePresentData(const PresentBox& box);

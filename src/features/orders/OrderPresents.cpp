@@ -2,6 +2,7 @@
 
 #include "app/NotificationManager.h"
 #include "app/SpriteDirectory.h"
+#include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
 #include "core/records/Boost.h"
 #include "core/records/PresentEntity.h"
@@ -228,7 +229,9 @@ UiPresentDetailsPanel::InitData OrderPresents::Describe(const PresentBox& box) {
                                  ? UserDataManager::TutorialDeliverySeconds()
                              : kind ? kind->hour * 3600
                                     : 0;
-    now.specialCostCalculator = &UserDataManager::CalcPresentDeliveryCost;
+    now.specialCostCalculator = [](int jewels) {
+        return UserDataManager::CalcPresentDeliveryCost(jewels, CommonUtil::DeviceTime());
+    };
     now.CheckCanDoUnlock = [this, id] { return !shelf.CheckCantDeliverPresentNow(id); };
     now.SetUnlocked = {this, [this, id](int, std::int64_t at, int) { Hurry(id, at); }};
     now.PostUnlock = {this, [this, id] { Open(id, true); }};
