@@ -115,6 +115,10 @@ bool DecoObject::IsPictureIn(Rect world) const {
     return seen.min.x <= world.max().x && world.min.x <= seen.max().x && seen.min.y <= world.max().y &&
            world.min.y <= seen.max().y;
 }
+Vec2 DecoObject::MiddleOfPicture() const {
+    Handle<Drawing> picture = Picture();
+    return picture ? picture->object.toWorld(picture->extent().center()) : IsoGrid::MiddleOf(cell, GetSize());
+}
 
 std::string DecoObject::DataToString() const {
     return "DecoId:" + std::to_string(decoId) + " x:" + std::to_string(cell.x) +

@@ -62,6 +62,7 @@ public:
     void SetTouchEnable(bool enable) { touchable = enable; }
     virtual bool IsPictureAt(Vec2 world) const;                    // the picture covers that point, about
     bool IsPictureIn(Rect world) const;                            // at least partly
+    Vec2 MiddleOfPicture() const;                                  // in the world
     virtual bool IsSignAt(Vec2 /*world*/) const { return false; }  // what it shows over everything does
 
     std::string DataToString() const;  // for the log

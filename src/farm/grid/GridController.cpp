@@ -152,17 +152,29 @@ bool GridController::IsFree(const DecoObject& deco) const {
     return !tiles.find([&](const Ref<Tile>& tile) { return tile->deco && isInTheWay(*tile->deco); }) &&
            !lockedAreas.find([&](const Handle<ExpansionTile>& area) { return isInTheWay(*area); });
 }
-bool GridController::MoveToRoom(DecoObject& deco) const {
-    constexpr int FARTHEST = 30;  // cells: beyond that it isn't what the player was looking at
+template <class Test>
+static bool moveToNearest(DecoObject& deco, int farthest, Test test) {
     Cell from = deco.GetGrid();
-    for (int far = 0; far <= FARTHEST; ++far)
+    for (int far = 0; far <= farthest; ++far)
         for (int x = -far; x <= far; ++x)
             for (int y = -far; y <= far; y += std::abs(x) == far || far == 0 ? 1 : 2 * far) {
                 deco.SetWorldPositionFromGrid(from + Cell{x, y});
-                if (IsFree(deco)) return true;
+                if (test()) return true;
             }
     deco.SetWorldPositionFromGrid(from);
     return false;
+}
+bool GridController::MoveToRoom(DecoObject& deco) const {
+    constexpr int FARTHEST = 30;  // cells: beyond that it isn't what the player was looking at
+    return moveToNearest(deco, FARTHEST, [&] { return IsFree(deco); });
+}
+bool GridController::MoveToRoomInSight(DecoObject& deco) const {
+    constexpr int FARTHEST = 10;
+    auto isInSight = [&] {
+        List<Handle<DecoObject>> there = GetDecosAt(deco.MiddleOfPicture());
+        return there.size() == 0 || there[0]->GetSortingOrder() < deco.GetSortingOrder();
+    };
+    return moveToNearest(deco, FARTHEST, [&] { return IsFree(deco) && isInSight(); }) || MoveToRoom(deco);
 }
 bool GridController::CanChangeMoveDecoTile(const DecoObject& deco) const {
     if (!deco.GetTile()) return true;

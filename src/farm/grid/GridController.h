@@ -49,6 +49,7 @@ public:
     // locked area.
     bool IsFree(const DecoObject& deco) const;
     bool MoveToRoom(DecoObject& deco) const;  // the nearest, if it isn't free where it is; no: there is none
+    bool MoveToRoomInSight(DecoObject& deco) const;  // the same, but rather not behind a building
     // The same for the saved records alone: what is moved together frees its old places one after the other.
     bool CanChangeMoveDecoTile(const DecoObject& deco) const;
 

@@ -57,7 +57,7 @@ void DecoMove::StartPlacing(int decoId) {
     Cell middle = IsoGrid::ToCellInside(farm->camera->GetCameraPosition());
     Handle<DecoObject> deco = Grid().ObjectCreate(decoId, middle, false);
     if (!deco) return;
-    if (Grid().MoveToRoom(*deco) && !(deco->GetGrid() == middle))
+    if (Grid().MoveToRoomInSight(*deco) && !(deco->GetGrid() == middle))
         farm->camera->SetCameraPosition(deco->GetGrid());
     StartDecoMove(deco);
 }

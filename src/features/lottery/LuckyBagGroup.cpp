@@ -89,7 +89,9 @@ void LuckyBagGroup::ShowPurchased(const Bag& bag, int stampsBefore) {
              List<MoveIconData> icons;
              for (int id : bag->decoIds)
                  icons.add(PresentRewards::CreateMoveIconData(PresentType::DECO, id, 1, false));
-             MoveIconLayer::Instance()->MoveIcon(icons);
-             PopupManager::Instance()->CreatePopup<UiStampCardPopup>(true)->Init(stampsBefore, 1);
+             auto card = PopupManager::Instance()->CreatePopup<UiStampCardPopup>(true);
+             card->Init(stampsBefore, 1);
+             card->object.get<UiPopupScript>()->onCloseEvent.add(
+                 {MoveIconLayer::Instance(), [icons] { MoveIconLayer::Instance()->MoveIcon(icons); }});
          }});
 }

@@ -52,10 +52,14 @@ void UiCharaTalkPopup::Init(int group, const Action<int>& onEnd) {
     QueueEnd(scene);
 }
 
-// On a low screen it is smaller, so that it stays below the button.
+// On a low screen the friends stand a little lower, behind their words, and the picture is smaller: it has
+// its place between their heads and the button.
 void UiCharaTalkPopup::FitPicture() {
-    constexpr float GAP = 8;
+    constexpr float GAP = 8, HIGH_ENOUGH = 1345, HEADS = 796;
+    float height = object.rect().size.y, lower = std::max(HIGH_ENOUGH - height, 0.f) * 0.4f;
+    cast->object.position.y = -lower;
     Object& picture = imgTalkImage->object;
+    picture.position.y = std::max(picture.position.y, HEADS - lower - height / 2);
     float top = imgBg->object.toOwn(btnSkip->toWorld(btnSkip->rect().min)).y - GAP;
     float size = std::min(1.f, (top - picture.local().y) / picture.rect().size.y);
     picture.scale = {size, size};

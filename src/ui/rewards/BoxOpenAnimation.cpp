@@ -171,11 +171,13 @@ Routine BoxOpenAnimation::ShowEndItems() {
     btnEndItemsOk->show();
 }
 
-// Many things stand closer together.
+// Few things are larger, many stand closer together.
 void BoxOpenAnimation::FitEndItems() {
+    constexpr float LARGEST = 1.5f;
     auto grid = endItemsParent->get<AutoLayout>();
+    grid->columns = items.size() <= 6 ? 3 : 4;
     grid->layout();
     Vec2 room = endItemsParent->parent()->rect().size, size = endItemsParent->rect().size;
-    float scale = std::min({1.f, room.x / size.x, room.y / size.y});
+    float scale = std::min({LARGEST, room.x / size.x, room.y / size.y});
     endItemsParent->scale = {scale, scale};
 }

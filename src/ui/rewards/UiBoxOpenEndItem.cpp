@@ -18,6 +18,8 @@ void UiBoxOpenEndItem::Init(const BoxOpenItem& item) {
     bgFlash->object.show(item.showBgFlash);
     bgFlash->ResetSequence();
     ShowAmount(*txtAmount, item);
+    constexpr float MIDDLE = 4;  // of the slot
+    if (!txtAmount->object.shown()) imgIcon->object.position.y = MIDDLE;
 }
 
 void UiBoxOpenEndItem::ShowAmount(Text& label, const BoxOpenItem& item) {
