@@ -77,8 +77,7 @@ function(tests name)
     target_compile_definitions(${target} PRIVATE SOURCE_DIR="${CMAKE_SOURCE_DIR}" CONTENT_DIR="${CONTENT_DIR}")
     # One program, one test: what the first of them prepares serves all others.
     add_test(NAME ${name} COMMAND ${target})
-    set_tests_properties(${name} PROPERTIES WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} ENVIRONMENT
-                         "LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.txt:print_suppressions=0")
+    set_tests_properties(${name} PROPERTIES WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endfunction()
 
 # with_server(PROGRAM): tests that play on the game's server, as tests/stage/ServerTest.h tells.
@@ -94,7 +93,7 @@ function(robot name)
     add_test(NAME robot.${name}
              COMMAND game --headless --fast --content ${CONTENT_DIR} --data ${CMAKE_BINARY_DIR}/robot/${name}
                      --robot ${CMAKE_SOURCE_DIR}/tests/robot/${name}.txt ${ARGN})
-    set_tests_properties(robot.${name} PROPERTIES WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} ENVIRONMENT "ASAN_OPTIONS=detect_leaks=0")
+    set_tests_properties(robot.${name} PROPERTIES WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endfunction()
 
 # robots_online(NAME...): the same with a server of their own, as tests/robot/play tells. "a+b" are two players.
@@ -105,7 +104,6 @@ function(robots_online)
         list(TRANSFORM scripts APPEND .txt)
         add_test(NAME robot.${name} COMMAND ${CMAKE_SOURCE_DIR}/tests/robot/play $<TARGET_FILE:farm-server>
                                             $<TARGET_FILE:game> ${CONTENT_DIR} ${scripts})
-        set_tests_properties(robot.${name} PROPERTIES WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} ENVIRONMENT
-                             "LSAN_OPTIONS=suppressions=${CMAKE_SOURCE_DIR}/tests/leaks.txt:print_suppressions=0")
+        set_tests_properties(robot.${name} PROPERTIES WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
     endforeach()
 endfunction()
