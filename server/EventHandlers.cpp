@@ -13,10 +13,9 @@
 
 namespace {
 
-Picnic& runningPicnic() {
+Picnic& runningPicnic(int id) {
     Ref<Picnic> picnic = GameData::INSTANCE->picnicData->picnic;
-    Rules::demand(UserDataManager::IsPicnicTakingDeliveries(CommonUtil::DeviceTime() - Rules::LEEWAY),
-                  "there is no picnic now");
+    Rules::demand(WeeklyEvents::isPicnicOn() && picnic->id == id, "this picnic is over");
     return *picnic;
 }
 
@@ -36,7 +35,7 @@ List<Ref<PicnicBox>> openBoxes(const List<PicnicGain>& gains) {
 }
 
 void deliver(const PicnicEventDeliverReq& request, PicnicEventDeliverRes& answer) {
-    Picnic& picnic = runningPicnic();
+    Picnic& picnic = runningPicnic(request.picnicId);
     PicnicOrder& order = openOrder(picnic, request.charaId);
     int item = order.itemId;
     Rules::payItems(item, order.itemAmount);
@@ -52,7 +51,7 @@ void deliver(const PicnicEventDeliverReq& request, PicnicEventDeliverRes& answer
 }
 
 void exchange(const PicnicEventReloadItemReq& request, PicnicEventReloadItemRes& answer) {
-    Picnic& picnic = runningPicnic();
+    Picnic& picnic = runningPicnic(request.picnicId);
     PicnicOrder& order = openOrder(picnic, request.charaId);
     Rules::demand(UserDataManager::IsRemainingPicnicItemReloadCount(), "there were enough other wishes");
     Rules::watchVideo(RewardVideoType::PICNIC_ITEM_RELOAD, CommonUtil::DeviceTime());

@@ -17,6 +17,7 @@
 #include "core/tables/ProductionItemHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Random.h"
+#include "net/wire/ApiConstants.h"
 
 struct PicnicRow {
     int id = 0;
@@ -149,11 +150,10 @@ void begin(const Ref<Picnic>& picnic) {
 
 void refreshPicnic(int week) {
     PicnicEntity& data = *GameData::INSTANCE->picnicData;
-    std::int64_t now = CommonUtil::DeviceTime();
-    if (data.picnic && UserDataManager::IsPicnicTakingDeliveries(now - Rules::LEEWAY)) return;
+    if (WeeklyEvents::isPicnicOn()) return;
     data.picnic = nullptr;
     data.picnicList = List<Ref<Picnic>>{};
-    if (now < WeeklyEvents::startOf(week) + WORKDAYS) begin(picnicOf(week));
+    if (CommonUtil::DeviceTime() < WeeklyEvents::startOf(week) + WORKDAYS) begin(picnicOf(week));
 }
 
 }  // namespace
@@ -165,6 +165,13 @@ void WeeklyEvents::refresh() {
     int week = weekOf(CommonUtil::DeviceTime());
     refreshBonus(week);
     refreshPicnic(week);
+}
+
+// What the game has sent may be on its way for as long as it waits for an answer.
+bool WeeklyEvents::isPicnicOn() {
+    constexpr std::int64_t LATEST = ApiConstants::TIME_OUT_SECS * 1000 + Rules::LEEWAY;
+    return GameData::INSTANCE->picnicData->picnic &&
+           UserDataManager::IsPicnicTakingDeliveries(CommonUtil::DeviceTime() - LATEST);
 }
 
 void WeeklyEvents::beginPicnic(int points) {

@@ -11,6 +11,7 @@ struct WeeklyEvents {
     static std::int64_t startOf(int week);  // Monday morning
 
     static void refresh();
+    static bool isPicnicOn();  // or can still be served
     // Who has come to the farm joins in, and friends and belongings add their points, unless the round has
     // begun. Only the answers that bring the whole picnic do this: the game goes on with what they told.
     static void preparePicnic(Friends& friends, int player);

@@ -45,9 +45,22 @@ TEST_F(EventTest, ServingEverybodyAtThePicnicEarnsPointsAndRewards) {
     EXPECT_EQ(GameData::INSTANCE->picnicData->picnic->status->rewardReceiveCount, 1);
     EXPECT_GE(UserDataManager::GetCoin(), coins + 500);
 
-    PassUntil(UserDataManager::GetPicnicEndTime() + 310000);
+    PassUntil(UserDataManager::GetPicnicEndTime() + 370000);
     EXPECT_FALSE(GameData::INSTANCE->picnicData->picnic);
     EXPECT_TRUE(UserDataManager::IsOrderBonusHolding(Now::Time())) << "it is the weekend";
+}
+
+// It may stand in the queue behind what brings the next one.
+TEST_F(EventTest, ALateDeliveryNeverCountsForTheNextPicnic) {
+    if (!GameData::INSTANCE->picnicData->picnic) PassUntil(GameData::INSTANCE->bonusData->endTime);
+    PicnicEventDeliverReq deliver;
+    deliver.charaId = 1;
+    Pass(int(UserDataManager::GetPicnicEndTime() + 350000 - Now::Time()) / 1000);
+    EXPECT_EQ(Try(Api::PicnicEventDeliver, deliver), "ok. ") << "it was on its way for a while";
+    PassUntil(GameData::INSTANCE->bonusData->endTime);
+    ASSERT_TRUE(GameData::INSTANCE->picnicData->picnic);
+    EXPECT_EQ(Try(Api::PicnicEventDeliver, deliver), "400 53. ");
+    EXPECT_FALSE(UserDataManager::GetPicnicOrders().find([](auto& order) { return order->isDelivered; }));
 }
 
 // What a round brings is fixed when somebody is served: whatever the game hears meanwhile, both count the

@@ -8,6 +8,7 @@
 namespace Now {
 int UserId();          // of the player's state
 int SavedUserId();     // of the account on this device, which is there before the first login
+int PicnicId();        // 0: none
 std::string Digest();  // of experience, jewels and coins; see UpdatedStatus
 std::int64_t Time();   // by the server's clock
 }  // namespace Now

@@ -4,9 +4,9 @@
 
 FIELDS(GetPicnicEventReq, userId)
 FIELDS(GetPicnicEventRes, session, picnicData)
-FIELDS(PicnicEventDeliverReq, charaId, updatedStatus, userId)
+FIELDS(PicnicEventDeliverReq, picnicId, charaId, updatedStatus, userId)
 FIELDS(PicnicEventDeliverRes, session, boxes)
-FIELDS(PicnicEventReloadItemReq, userId, charaId)
+FIELDS(PicnicEventReloadItemReq, userId, picnicId, charaId)
 FIELDS(PicnicEventReloadItemRes, session, picnicOrder)
 FIELDS(GetBonusEventReq, userId)
 FIELDS(GetBonusEventRes, session, bonusData)

@@ -23,7 +23,9 @@ struct GetPicnicEventReq {
 struct GetPicnicEventRes : ApiResponse {
     Ref<PicnicEntity> picnicData;
 };
+// Both say which picnic they are for: the next one may have begun before they arrive.
 struct PicnicEventDeliverReq {
+    int picnicId = Now::PicnicId();
     int charaId = 0;
     std::string updatedStatus = Now::Digest();
     int userId = Now::UserId();
@@ -33,6 +35,7 @@ struct PicnicEventDeliverRes : ApiResponse {
 };
 struct PicnicEventReloadItemReq {
     int userId = Now::UserId();
+    int picnicId = Now::PicnicId();
     int charaId = 0;
 };
 struct PicnicEventReloadItemRes : ApiResponse {
