@@ -61,6 +61,7 @@ void NetworkManager::OnCreated() {
     shopModule = make<ShopModule>(this);
     ReloadOfflineMode(false);
     provided<ServerCalls> = make<CallsOfTheState>();
+    TakeKeptFarmActions();
     onPause.add({this, &NetworkManager::OnPause});
     SaveDataManager::onReset.add({this, [this] {
                                       farmActions = {};
@@ -70,12 +71,17 @@ void NetworkManager::OnCreated() {
                                   }});
 }
 
-void NetworkManager::OnUpdate() { UpdateApiObjectQueue(frame.seconds); }
+void NetworkManager::OnUpdate() {
+    UpdateApiObjectQueue(frame.seconds);
+    KeepFarmActions();
+}
 
 void NetworkManager::OnPause(bool isPaused) {
     if (!isPaused) return;
     PostQueuedFarmActions();
     PostFavoriteStateChangesIfChanged();
+    keepsFarmActions = true;
+    KeepFarmActions();
 }
 
 Ref<ApiCall> NetworkManager::MakeCall(const EndpointInfo& to, const void* request) const {
@@ -143,6 +149,7 @@ void NetworkManager::Advance(const Ref<ApiCall>& call) {
                 return;
             }
             call->state = ApiCall::State::CONNECTING;
+            KeepFarmActions();
             call->sending = start(Send(call));
             return;
         case ApiCall::State::CONNECTING:

@@ -299,6 +299,8 @@ private:
                            bool mayBeDone);
     void RepeatUnansweredBatch();
     void OnSessionCreated();
+    void KeepFarmActions();
+    void TakeKeptFarmActions();
 
     List<Ref<ApiCall>> queue;
     DataVersions versions;
@@ -312,7 +314,8 @@ private:
     List<Ref<FarmAction>> unansweredActions =
         nullptr;  // sent, and nobody knows whether the server has done them
     Ref<SessionData> unansweredSession;
-    bool needsSession = false;  // after a network error, farm actions wait for the next one
+    bool keepsFarmActions = false;  // on the device, too
+    bool needsSession = false;      // after a network error, farm actions wait for the next one
 
     Map<int, bool> favoriteDecoChanges;
     int addLevel = 0;

@@ -2,11 +2,14 @@
 
 #include "NetworkTest.h"
 #include "engine/base/Json.h"
+#include "engine/scene/Templates.h"
+#include "engine/system/Device.h"
 #include "net/wire/FarmApi.h"
 
 // Somebody plays on a terrible line: every tenth answer is lost, far too late, cut short or garbled, and the
-// server is restarted now and then. Whenever the game gives up, the player begins again at the title. In the
-// end, the server has done each edit of the farm once, in its order.
+// server is restarted now and then, and so is the game, by a phone that has it out of sight. Whenever the
+// game gives up, the player begins again at the title. In the end, the server has done each edit of the farm
+// once, in its order.
 TEST_F(NetworkTest, NoEditIsLostOrDoneTwiceOnATerribleLine) {
     std::mt19937 random(4);
     auto oneIn = [&](int chances) { return random() % chances == 0; };
@@ -27,6 +30,13 @@ TEST_F(NetworkTest, NoEditIsLostOrDoneTwiceOnATerribleLine) {
         network->SessionAndAssetDownload({});
     };
     beginAnew();
+    auto restart = [&] {
+        onPause.raise(true);
+        Run(float(random() % 3) / 20);
+        destroyNow(network->object);
+        network = newObject("network")->add<NetworkManager>();
+        beginAnew();
+    };
     int edits = 0, heardOf = 0, errors = 0;
     NetworkCallback count{{network, [&] { ++heardOf; }}, {network, [&](int, int) { ++heardOf; }}};
     int asked = 0;
@@ -39,6 +49,7 @@ TEST_F(NetworkTest, NoEditIsLostOrDoneTwiceOnATerribleLine) {
         }
         if (step < 3000 && oneIn(10)) network->GetCoreData(count), ++asked;
         if (oneIn(300)) server->isDown = true;
+        if (oneIn(50)) restart();
         if (oneIn(20) || step >= 3000) server->isDown = false;
         Run(0.3f);
     }

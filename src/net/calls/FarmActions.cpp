@@ -5,8 +5,10 @@
 #include "core/UserDataManager.h"
 #include "core/records/CoreEntity.h"
 #include "core/records/RewardVideosEntity.h"
+#include "core/records/SessionData.h"
 #include "core/records/TileEntity.h"
 #include "engine/base/Json.h"
+#include "net/KeptFarmActions.h"
 #include "net/NetworkManager.h"
 #include "net/offline/DummyNetworkManager.h"
 #include "net/services/Attribution.h"
@@ -139,6 +141,39 @@ void NetworkManager::OnSessionCreated() {
     if (farmActionsUserId != Now::SavedUserId()) farmActions = {};
     if (farmActions.size())
         queue.insert(1, MakeFarmBatch(std::exchange(farmActions, {}), GameData::INSTANCE->sessionData));
+}
+
+// Out of sight, the system may end the game without another word. From then on until all is answered, the
+// device keeps what the next start has to send, and whether it may have been sent before.
+void NetworkManager::KeepFarmActions() {
+    if (!keepsFarmActions) return;
+    KeptFarmActions left{farmActionsUserId};
+    Ref<SessionData> session = unansweredSession;
+    if (unansweredActions) left.unanswered = unansweredActions;
+    for (const Ref<ApiCall>& call : queue) {
+        if (call->endpoint != &Api::UpdateFarm || call->state == ApiCall::State::FINISH) continue;
+        List<Ref<FarmAction>> actions = fromJson<UpdateFarmReq>(call->json).actions;
+        if (call->isRepeated || call->state >= ApiCall::State::CONNECTING)
+            left.unanswered = actions, session = call->session;
+        else
+            for (const Ref<FarmAction>& action : actions) left.unsent.add(action);
+    }
+    for (const Ref<FarmAction>& action : farmActions) left.unsent.add(action);
+    if (left.unanswered.size()) left.session = make<Session>(session->cryptoKey, session->sessionId);
+    left.Save();
+    keepsFarmActions = left.unanswered.size() || left.unsent.size();
+}
+void NetworkManager::TakeKeptFarmActions() {
+    KeptFarmActions kept = KeptFarmActions::Load();
+    farmActionsUserId = kept.userId;
+    farmActions = kept.unsent;
+    if (kept.session) {
+        unansweredActions = kept.unanswered;
+        unansweredSession = make<SessionData>();
+        unansweredSession->sessionId = kept.session->sessionId;
+        unansweredSession->cryptoKey = kept.session->cryptoKey;
+    }
+    keepsFarmActions = needsSession = kept.session || kept.unsent.size();
 }
 
 void NetworkManager::GetCoreData(const NetworkCallback& callback) {
