@@ -17,10 +17,12 @@
 #include "net/services/Attribution.h"
 #include "net/wire/StoryApi.h"
 #include "scenes/TitleScene.h"
+#include "scenes/UiWebViewPopup.h"
 #include "ui/blocker/InputBlock.h"
 #include "ui/blocker/POMUInputModule.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UiOkPopup.h"
+#include "ui/popups/UiPopupScript.h"
 #include "ui/popups/UiYesNoPopup.h"
 
 COMPONENT(MainScene, Component)
@@ -60,6 +62,7 @@ void MainScene::StopMusic() {
 
 // It answers even while a story keeps everything else from being touched.
 void MainScene::ShowSessionTimeout(const Action<>& onOk) {
+    if (Handle<UiPopupScript> page = PopupManager::Instance()->GetPopup<UiWebViewPopup>()) page->Close();
     auto popup = PopupManager::Instance()->CreateOkPopup({onOk.owner, [onOk] {
                                                               onOk();
                                                               GotoTitle();

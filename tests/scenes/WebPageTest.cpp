@@ -6,12 +6,14 @@
 #include "engine/draw/Text.h"
 #include "engine/system/WebAddress.h"
 #include "engine/touch/ScrollView.h"
+#include "scenes/MainScene.h"
 #include "scenes/PageBlock.h"
 #include "scenes/PageLink.h"
 #include "scenes/PageText.h"
 #include "scenes/ServicePopups.h"
 #include "scenes/UiWebViewPopup.h"
 #include "scenes/services/LinkTargets.h"
+#include "ui/popups/UiOkPopup.h"
 #include "ui/popups/UiPopupScript.h"
 
 class WebPageTest : public ServicesStage {
@@ -81,6 +83,16 @@ TEST_F(WebPageTest, LinksOnTheSameHostStayInsideAndOthersOpenInTheBrowser) {
     Engine::run(0.1f);
     EXPECT_FALSE(popup);
     EXPECT_EQ(browser, "http://other.example/");
+}
+
+// A phone's own page lies over everything else.
+TEST_F(WebPageTest, ATimeoutIsReadWithoutAPageOverIt) {
+    Serve("/news", "<p>Hello</p>");
+    Open(At("/news"));
+    MainScene::ShowSessionTimeout({});
+    Engine::run(0.5f);
+    EXPECT_FALSE(popup);
+    EXPECT_TRUE(popups->GetPopup<UiOkPopup>());
 }
 
 TEST_F(WebPageTest, APageThatDoesNotComeLeavesAMessage) {
