@@ -162,12 +162,12 @@ void hurryAnimal(const ShortenProductionAnimalReq& request, ProductionRes& answe
 }
 
 void collectFromAnimals(const TakeProductionItemAnimalReq& request, ApiResponse&) {
-    std::int64_t at = Rules::timeOf(request.acquiredAt);
-    Workshop husbandry = husbandryAt(request.x, request.y, at);
+    std::int64_t since = Rules::timeOf(request.acquiredAt);  // more may have become ready in the meantime
+    Workshop husbandry = husbandryAt(request.x, request.y, CommonUtil::DeviceTime());
     Ref<ProductionItem> product = productOf(husbandry);
     Rules::demand(request.count > 0 && request.count <= husbandry.FinishedGoods(),
                   std::to_string(request.count) + " of what the animals make aren't ready");
-    int pieces = request.count * (UserDataManager::IsBoosted(Boost::DOUBLE_ANIMAL_PRODUCTS, at) ? 2 : 1);
+    int pieces = request.count * (UserDataManager::IsBoosted(Boost::DOUBLE_ANIMAL_PRODUCTS, since) ? 2 : 1);
     Rules::demandRoomInWarehouse(pieces);
     husbandry.Give(*product, pieces);
     for (int i = 0; i < request.count; ++i) husbandry.TakeFromShowcase({0});

@@ -103,6 +103,7 @@ int ProductionHusbandryContents::PiecesOfEach() const {
 void ProductionHusbandryContents::TellCollected(const List<int>& places, const std::string& digest) {
     TakeProductionItemAnimalReq request;
     request.updatedStatus = digest;
+    request.acquiredAt = firstCollectedAt;
     request.count = places.size();
     request.x = facility->GetGridX(), request.y = facility->GetGridY();
     NetworkManager::Instance()->TakeProductionItemAnimal(request, {});

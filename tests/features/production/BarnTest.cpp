@@ -1,9 +1,23 @@
 #include "ProductionStage.h"
 #include "core/UpdatedStatus.h"
 #include "core/records/Boost.h"
+#include "engine/robot/Hand.h"
 #include "net/wire/InventoryApi.h"
 
-class BarnTest : public ProductionStage {};
+class BarnTest : public ProductionStage {
+protected:
+    void RingTheBell() {
+        Finish();  // the farm asks what helps already
+        constexpr int BELL = int(Boost::DOUBLE_ANIMAL_PRODUCTS);
+        UserDataManager::UseSpecialItem(BELL, 1);
+        Ref<UpdatedStatus> counts = UpdatedStatus::Create();
+        counts->UpdateItem(BELL);
+        UseSpecialReq use;
+        use.itemId = BELL;
+        use.updatedStatus = counts->ConvertToHash();
+        Ask(Api::UseSpecial, use);
+    }
+};
 
 TEST_F(BarnTest, FeedIsDrawnOverTheAnimalsAndTheirMilkCollected) {
     OpenFarm(R"("coins": 300, "items": {"10103": 12})");
@@ -31,20 +45,35 @@ TEST_F(BarnTest, FeedIsDrawnOverTheAnimalsAndTheirMilkCollected) {
 
 TEST_F(BarnTest, AnItemThatHelpsDoublesTheMilk) {
     OpenFarm(R"("items": {"90003": 1})");
-    Finish();  // the farm asks what helps already
-    constexpr int BELL = int(Boost::DOUBLE_ANIMAL_PRODUCTS);
-    UserDataManager::UseSpecialItem(BELL, 1);
-    Ref<UpdatedStatus> counts = UpdatedStatus::Create();
-    counts->UpdateItem(BELL);
-    UseSpecialReq use;
-    use.itemId = BELL;
-    use.updatedStatus = counts->ConvertToHash();
-    Ask(Api::UseSpecial, use);
+    RingTheBell();
     OpenFacility(AT_BARN);
     Drag("Product30101", "Animal1");
     PassAndSee(181);
     Tap("Cell1/CompleteItem");
     EXPECT_EQ(UserDataManager::GetItemCount(MILK), 2);
+    Finish();
+}
+
+TEST_F(BarnTest, ItsHelpLastsToTheEndOfASweep) {
+    OpenFarm(R"("items": {"90003": 1, "10103": 12})");
+    RingTheBell();
+    OpenFacility(AT_BARN);
+    Drag("Product30101", "Animal1");
+    Drag("Product30101", "Animal2");
+    PassAndSee(48 * 3600 - 60);
+    Vec2 from = screenPlace(*See("Cell1")), to = screenPlace(*See("Cell2"));
+    Hand::moveMouse(from);
+    Run(0.1f);
+    Hand::pressMouse(from, true);
+    Run(0.1f);
+    Pass(120);
+    for (Vec2 next : {(from + to) / 2, to}) {
+        Hand::moveMouse(next);
+        Run(0.1f);
+    }
+    Hand::pressMouse(to, false);
+    Run(0.1f);
+    EXPECT_EQ(UserDataManager::GetItemCount(MILK), 4);
     Finish();
 }
 
