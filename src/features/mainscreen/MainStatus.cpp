@@ -117,14 +117,17 @@ static bool isFarmerBusy() {
 }
 Routine MainStatus::ObservePopups() {
     constexpr float INTERVAL = 5, FIRST_PEACE = 120;
+    constexpr int FIRST = int(AutoPopup::LoginBonus), END = int(AutoPopup::Max);
     float peace = 0;  // after the tutorial, newcomers have the farm to themselves for a while
+    int turn = FIRST;
     for (;;) {
         co_await seconds(INTERVAL);
         AddExp(0);  // a level may have been complete when the player left
         peace = service<TutorialState>().IsTutorial() ? FIRST_PEACE : peace - INTERVAL;
         if (peace > 0 || isFarmerBusy()) continue;
-        for (int kind = int(AutoPopup::LoginBonus); kind < int(AutoPopup::Max); ++kind)
-            if (showAutoPopup(AutoPopup(kind))) break;  // one at a time
+        // One at a time. The others follow, even if it leaves something undone and would open again.
+        while (turn < END && !showAutoPopup(AutoPopup(turn++))) {}
+        if (turn == END) turn = FIRST;
     }
 }
 

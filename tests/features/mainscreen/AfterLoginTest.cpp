@@ -42,10 +42,11 @@ TEST_F(AfterLoginTest, OneThingComesAfterTheOther) {
     EXPECT_EQ(asked, "pack bonus ");
     EXPECT_FALSE(existsActive("UiWebViewPopup"));  // news from before the player came
     Run(5);
-    EXPECT_EQ(asked, "pack bonus bonus ");  // again and again, and one at a time
-    Offer(AutoPopup::LoginBonus, "bonus", false);
+    EXPECT_EQ(asked, "pack bonus bonus ");  // one at a time
     Run(5);
-    EXPECT_EQ(asked, "pack bonus bonus bonus draw ");
+    EXPECT_EQ(asked, "pack bonus bonus draw ");  // even if the other one isn't done with
+    Run(5);
+    EXPECT_EQ(asked, "pack bonus bonus draw bonus ");
 
     Offer(AutoPopup::WelcomePacks, "pack", true);
     ComeBack();
