@@ -3,6 +3,7 @@
 #include "app/BGMManager.h"
 #include "app/BackListener.h"
 #include "app/SEManager.h"
+#include "core/CommonUtil.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/records/PicnicEntity.h"
@@ -178,7 +179,7 @@ Routine UiPicnicEventPopup::BeginRound() {
     co_await until([this] { return !IsAnybodyFading(); });
     rest = tween().wait(BETWEEN_ROUNDS);
     co_await rest;
-    if (HasEnded()) {
+    if (HasEnded() || !UserDataManager::IsPicnicTakingDeliveries(CommonUtil::DeviceTime())) {
         TellThatItIsOver();
         co_return;
     }
