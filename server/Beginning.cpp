@@ -26,7 +26,7 @@
 
 FIELDS(Beginning, tutorial, level, xp, coins, jewels, points, recyclePoints, warehouseLevel, items, decos,
        dresses, stories, tiles, land, ships, inbox, cards, quests, questPoints, dailyShop, dailyBonuses,
-       flowerbeds, grownFlowers, picnic, rentals, dressPresent, welcomePacks)
+       flowerbeds, grownFlowers, picnic, rentals, dressPresent, welcomePacks, presents)
 
 // A facility that stands there is open.
 static void place(const Ref<TileData>& tile) {
@@ -98,6 +98,7 @@ void Beginning::giveThings() const {
     for (const auto& [id, count] : items) User::AddItem(id, count, false);
     for (const auto& [id, count] : decos) User::AddDeco(id, count, true);
     for (int card : cards) User::AddCard(card);
+    for (int i = 0; i < presents; ++i) User::CalcNextBoxId(false, true);
 }
 
 void Beginning::giveDresses() const {

@@ -11,7 +11,7 @@
 // it:
 //   {"level": 12, "coins": 5000, "jewels": 100, "items": {"10101": 20}, "decos": {"1030200": 1},
 //    "dresses": [101], "warehouseLevel": 5, "stories": [3], "tiles": [{"decoId": 1040100, "x": 60, "y": 60}],
-//    "land": [1050075], "ships": 1, "quests": {"131": 4}, "questPoints": 9, "cards": [4],
+//    "land": [1050075], "ships": 1, "presents": 4, "quests": {"131": 4}, "questPoints": 9, "cards": [4],
 //    "dailyShop": [1, 4], "welcomePacks": [1], "dailyBonuses": true, "grownFlowers": [101], "picnic": 30,
 //    "flowerbeds": [{"flowerGrowthID": 105}]}
 struct Beginning {
@@ -24,6 +24,7 @@ struct Beginning {
     Map<int, int> rentals;      // dresses, and for how many more minutes they are rented
     bool dressPresent = false;  // this month's waits to be taken
     List<int> cards;            // not looked at yet
+    int presents = 0;           // that orders have brought already
     Map<int, int> quests;       // by their ids, how far they are
     int questPoints = 0;        // in the first box
     List<int> stories;          // told already

@@ -33,13 +33,15 @@ bool canMake(const ProductionItem& item, const Set<int>& makers) {
     return true;
 }
 
-// Several who wait for the same dish would keep one kitchen busy, and everything else idle.
-Set<int> whatCustomersAwait() {
-    Set<int> items;
+// How many customers wait for each thing. If all did for the same, one maker would be busy and everything
+// else idle.
+Map<int, int> whatCustomersAwait() {
+    Map<int, int> customers;
     for (const auto& [slot, order] : UserDataManager::GetOrderDataDict())
         if (order)
-            for (const Ref<OrderIngredient>& each : order->ingredients) items.add(each->itemId);
-    return items;
+            for (const Ref<OrderIngredient>& each : order->ingredients)
+                customers.set(each->itemId, customers.get(each->itemId) + 1);
+    return customers;
 }
 
 List<Ref<OrderIngredient>> drawIngredients() {
@@ -48,9 +50,9 @@ List<Ref<OrderIngredient>> drawIngredients() {
     List<Ref<OrderIngredient>> ingredients;
     if (!level || !goods.size()) return ingredients;
     shuffle(goods);
-    Set<int> asked = whatCustomersAwait();
+    Map<int, int> customers = whatCustomersAwait();
     goods.sort([&](const Ref<ProductionItem>& a, const Ref<ProductionItem>& b) {
-        return !asked.has(a->id) && asked.has(b->id);
+        return customers.get(a->id) < customers.get(b->id);
     });
     int kinds = std::min(randomInt(1, level->order_item_type + 1), goods.size());
     for (int i = 0; i < kinds; ++i)

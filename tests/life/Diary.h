@@ -18,7 +18,8 @@ public:
     void Look(std::int64_t now, const Holdings& has);     // often
     void Did(std::int64_t now, const std::string& what);  // the first time counts
     void Waited(std::int64_t now, double seconds, const std::string& what);
-    void WentOn() { idle = 0; }  // there was something to do after all
+    void WentOn() { idle = 0; }                                       // there was something to do after all
+    void Slept(std::int64_t milliseconds) { began += milliseconds; }  // only what is played counts
     void Note(std::int64_t now, const std::string& what);
 
     void ReadPromises();            // what the tables' simulation expects, to stand beside what came

@@ -15,6 +15,7 @@ protected:
     static Lang Language() {
         return LANGUAGE == "ja" ? Lang::JA : LANGUAGE == "zh_tw" ? Lang::ZH_TW : Lang::EN;
     }
+    void LiveOn(int minutes);  // LIFE_DAYS days in all
 };
 
 // What is open until level 10.
@@ -42,8 +43,21 @@ static const std::string FEATURES[] = {"harvest",
                                        "the dock",
                                        "the secret garden"};
 
+// Four visits a day, as the tables' simulation has them.
+void LifeTest::LiveOn(int minutes) {
+    constexpr int NIGHT = 600, VISITS = 4, VISIT = 10, BETWEEN = 350;
+    const char* days = std::getenv("LIFE_DAYS");
+    for (int day = 2; days && day <= std::atoi(days); ++day)
+        for (int visit = 0; visit < VISITS && !HasFailure(); ++visit) {
+            LeaveFor(day == 2 && visit == 0 ? NIGHT : BETWEEN);
+            diary.Note(Now(), "day " + std::to_string(day));
+            PlayUntil(minutes += VISIT);
+        }
+}
+
 // The first quarter of an hour. `LIFE=120 build/test/test_life` plays two hours, which takes some minutes;
-// the diary tells how they were. LIFE_FROM='{"level": 8}' begins later, LIFE_LANGUAGE is ja, en or zh_tw.
+// the diary tells how they were. LIFE_FROM='{"level": 8}' begins later, LIFE_LANGUAGE is ja, en or zh_tw, and
+// LIFE_DAYS=7 goes on for a week.
 TEST_F(LifeTest, ThereIsAlwaysSomethingToDo) {
     constexpr int SHORT = 15, LONG = 120, BORING = 3;
     const char* wanted = std::getenv("LIFE");
@@ -51,6 +65,7 @@ TEST_F(LifeTest, ThereIsAlwaysSomethingToDo) {
     const char* later = std::getenv("LIFE_FROM");
     Begin(later ? later : R"({"tutorial": true, "dailyBonuses": true})", Language());
     PlayUntil(minutes);
+    LiveOn(minutes);
     if (HasFailure()) return;
     EXPECT_LT(diary.LongestWait(), BORING) << "minutes with nothing to do";
     EXPECT_GE(UserDataManager::GetLevel(), minutes < LONG ? 4 : 10);

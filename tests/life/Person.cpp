@@ -74,6 +74,14 @@ void Person::PlayUntil(int minutes) {
     Remember();
 }
 
+void Person::LeaveFor(int minutes) {
+    std::int64_t away = std::int64_t(minutes) * 60000;
+    driveDeviceTime(deviceTime() + away);
+    diary.Slept(away);
+    Restart();
+    Run(1);
+}
+
 bool Person::Try(Habit habit) {
     constexpr int PATIENCE = 4;
     try {
@@ -157,6 +165,11 @@ Vec2 Person::PlaceOf(const DecoObject& thing) { return screenPlace(thing.object)
 // What isn't under the buttons around the farm.
 static const Rect view{{120, 330}, {480, 720}};
 bool Person::IsInSight(const DecoObject& thing) { return view.has(PlaceOf(thing)); }
+
+// Not while it is under the sign of something that is done.
+bool Person::IsInReach(const DecoObject& thing) {
+    return FarmEvent::Instance->GetTouchDeco(PlaceOf(thing)).get() == &thing;
+}
 
 // ---- Hands
 void Person::Await(const std::string& path) {

@@ -25,10 +25,12 @@ class Person : public GameStage {
 protected:
     void Begin(const std::string& beginning, Lang language);  // see GameStage::Open
     void PlayUntil(int minutes);
+    void LeaveFor(int minutes);        // and comes back
     void Run(float seconds) override;  // the game's time passes with it
 
     void TearDown() override;
 
+    static std::int64_t Now();
     Diary diary;
 
 private:
@@ -40,7 +42,6 @@ private:
     bool Try(Habit habit);  // false, too, if something came between
 
     // ---- Eyes and hands
-    static std::int64_t Now();
     static bool CanTap(const std::string& path);
     void Touch(const std::string& path);  // once it can be touched
     void Sweep(const std::vector<Vec2>& way);
@@ -54,6 +55,7 @@ private:
     void LookAt(const DecoObject& thing) { LookAt(thing.object.world()); }
     static Vec2 PlaceOf(const DecoObject& thing);
     static bool IsInSight(const DecoObject& thing);
+    static bool IsInReach(const DecoObject& thing);
     template <class T>
     static List<Handle<T>> OnFarm(const std::function<bool(T&)>& test);
     bool Wait();

@@ -9,6 +9,7 @@
 #include "core/records/OrderEntity.h"
 #include "core/records/PresentEntity.h"
 #include "core/records/QuestEntity.h"
+#include "core/tables/BoxHolder.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/ProductionItemHolder.h"
 #include "core/tables/WarehouseHolder.h"
@@ -50,7 +51,7 @@ Ref<ProductionItem> Person::BestOf(const List<Ref<ProductionItem>>& goods) {
 
 // ---- Fields and trees
 bool Person::Harvest() {
-    auto ripe = OnFarm<CropDecoObject>([](auto& field) { return field.CanHarvest(); });
+    auto ripe = OnFarm<CropDecoObject>([](auto& field) { return field.CanHarvest() && IsInReach(field); });
     if (!ripe.size() || RoomInStore() < 1) return false;
     GoBack();
     LookAt(*ripe[0]);
@@ -64,7 +65,7 @@ bool Person::Harvest() {
 }
 
 bool Person::Sow() {
-    auto empty = OnFarm<CropDecoObject>([](auto& field) { return !field.IsSetCrop(); });
+    auto empty = OnFarm<CropDecoObject>([](auto& field) { return !field.IsSetCrop() && IsInReach(field); });
     Ref<ProductionItem> seed =
         empty.size() ? BestOf(ProductionItemHolder::INSTANCE->FindByDecoId(Deco::ID_HATAKE)) : nullptr;
     if (!seed) return false;
@@ -88,7 +89,7 @@ bool Person::Sow() {
 
 bool Person::Pick() {
     constexpr int FRUITS = 3;
-    auto ripe = OnFarm<TreeDecoObject>([](auto& tree) { return tree.CanHarvest(); });
+    auto ripe = OnFarm<TreeDecoObject>([](auto& tree) { return tree.CanHarvest() && IsInReach(tree); });
     if (!ripe.size() || RoomInStore() < FRUITS) return false;
     GoBack();
     LookAt(*ripe[0]);
@@ -184,13 +185,21 @@ bool Person::TurnDown() {
     return false;
 }
 
+// One at a time; what comes at once needn't wait for the truck.
 bool Person::SendForPresent() {
-    if (UserDataManager::IsThereDeliveryPresent() || !UserDataManager::FindPresentBoxByIndex(0)) return false;
-    Open(MainPage::Orders);
-    Touch("UiPresentButton");
-    Touch("UiBtnDeliver");
-    Did("sending for a present");
-    return true;
+    int index = 0;
+    for (const char* place : {"UiPresentButton", "UiPresentButton (1)", "UiPresentButton (2)"}) {
+        Ref<PresentBox> box = UserDataManager::FindPresentBoxByIndex(index++);
+        if (!box ||
+            (UserDataManager::IsThereDeliveryPresent() && BoxHolder::INSTANCE->FindById(box->boxId)->hour))
+            continue;
+        Open(MainPage::Orders);
+        Touch(place);
+        Touch("UiBtnDeliver");
+        Did("sending for a present");
+        return true;
+    }
+    return false;
 }
 // Jewels are for what one can't await.
 bool Person::HurryPresent() {

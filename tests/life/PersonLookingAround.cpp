@@ -242,10 +242,12 @@ bool Person::GoToPicnic() {
     return true;
 }
 Ref<PicnicOrder> Person::NextWish() {
-    return UserDataManager::GetPicnicOrders().find([](const Ref<PicnicOrder>& each) {
+    List<Ref<PicnicOrder>> guests = UserDataManager::GetPicnicOrders();
+    auto canServe = [](const Ref<PicnicOrder>& each) {
         return each && !each->isDelivered &&
                UserDataManager::IsSufficientUseItemNum(each->itemId, each->itemAmount);
-    });
+    };
+    return guests ? guests.find(canServe) : nullptr;
 }
 bool Person::SeeFestival() {
     if (diary.Knows("the festival") || !CanTap("BtnProdEvent")) return false;

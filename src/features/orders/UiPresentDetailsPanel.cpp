@@ -16,8 +16,8 @@
 
 COMPONENT(UiPresentDetailsPanel, Component)
 FIELDS(UiPresentDetailsPanel, txtTitle, txtRarityGuarantee, rewards, rewardTemplate, rarityGuarantee,
-       imgRarityIcon, deliveryPart, btnDelivery, loadingAnim, gauge, truckIsOut, txtDeliveryTime, btnGetNow,
-       normalCostColor, specialEnabledGetNowCostColor)
+       imgRarityIcon, deliveryPart, btnDelivery, loadingAnim, gauge, time, comesAtOnce, truckIsOut,
+       txtDeliveryTime, btnGetNow, normalCostColor, specialEnabledGetNowCostColor)
 HANDLERS(UiPresentDetailsPanel, OnBtnDelivery)
 
 void UiPresentDetailsPanel::Init(const InitData& of) {
@@ -29,7 +29,16 @@ void UiPresentDetailsPanel::Init(const InitData& of) {
     if (data.state != State::NOT_FOR_DELIVERY) ShowDelivery();
 }
 
-void UiPresentDetailsPanel::OnBtnDelivery() { data.OnBtnDeliver(data.presentId); }
+// What takes no time needn't wait for the truck.
+bool UiPresentDetailsPanel::ComesAtOnce() const {
+    return data.state != State::DELIVERY_PRESENT && !data.getNowBtnInitData.shortenData.numSecondsToUnlock;
+}
+void UiPresentDetailsPanel::OnBtnDelivery() {
+    if (data.state == State::STOCK_PRESENT_DELIVERING)
+        TimeShorten::SubmitShortenAction(data.getNowBtnInitData.shortenData);
+    else
+        data.OnBtnDeliver(data.presentId);
+}
 
 // ---- what may be in it
 static std::string range(int least, int most) {
@@ -66,8 +75,11 @@ void UiPresentDetailsPanel::ShowContents() {
 // ---- its delivery
 void UiPresentDetailsPanel::ShowDelivery() {
     bool isComing = data.state == State::DELIVERY_PRESENT;
+    bool canFetch = data.state == State::STOCK_PRESENT || ComesAtOnce();
     gauge->show(isComing);
-    truckIsOut->show(data.state == State::STOCK_PRESENT_DELIVERING);
+    time->show(!ComesAtOnce());
+    comesAtOnce->show(ComesAtOnce());
+    truckIsOut->show(!isComing && !canFetch);
     if (isComing) {
         txtDeliveryTime->StartProgress(data.unlockStartTime, data.unlockTime);
     } else {
@@ -76,8 +88,8 @@ void UiPresentDetailsPanel::ShowDelivery() {
         txtDeliveryTime->textTime()->SetTimeAmount(float(wait));
     }
     loadingAnim->show(data.loading);
-    btnDelivery->show(!data.loading && data.state == State::STOCK_PRESENT);
-    btnGetNow->object.show(!data.loading && data.state != State::STOCK_PRESENT);
+    btnDelivery->show(!data.loading && canFetch);
+    btnGetNow->object.show(!data.loading && !canFetch);
     if (!btnGetNow->object.shown()) return;
     btnGetNow->Init(data.getNowBtnInitData);
     btnGetNow->txtTimeShorten->textCount->SetNormalColor(

@@ -36,7 +36,8 @@ public:
     Handle<Object> rewards, rewardTemplate, rarityGuarantee, imgRarityIcon;
     Handle<Object> deliveryPart;  // none in the shop
     Handle<Object> btnDelivery, loadingAnim, gauge;
-    Handle<Object> truckIsOut;  // why it can't be fetched now
+    Handle<Object> time, comesAtOnce;  // how long it takes
+    Handle<Object> truckIsOut;         // why it can't be fetched now
     Handle<UiTextTimeProgress> txtDeliveryTime;
     Handle<TimeShortenButton> btnGetNow;
     Ref<ColorVar> normalCostColor, specialEnabledGetNowCostColor;  // of its price, and of a lower one
@@ -46,6 +47,7 @@ public:
     int presentId() const { return data.presentId; }
 
 private:
+    bool ComesAtOnce() const;
     void ShowContents();
     void ShowReward(Ref<Sprite> sprite, const std::string& amount);
     void ShowDelivery();

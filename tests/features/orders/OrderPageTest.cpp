@@ -13,9 +13,10 @@
 #include "ui/blocker/BlockLayer.h"
 #include "ui/rewards/BoxOpenAnimation.h"
 
-// Goods for every order of level 12, and what costs something.
+// Goods for every order of level 12, and what costs something. The next present takes an hour; then come some
+// that take no time.
 static const char* const FULL_STORE =
-    R"({"level": 12, "jewels": 300, "coins": 900, "items": {"10101": 99, "10102": 99, "10103": 99, "10104": 99,
+    R"({"level": 12, "jewels": 300, "coins": 900, "presents": 4, "items": {"10101": 99, "10102": 99, "10103": 99, "10104": 99,
         "10105": 99, "10106": 99, "20101": 99, "20201": 99, "20301": 99, "20401": 99, "30101": 99,
         "30201": 99, "40101": 99, "40102": 99, "40103": 99}})";
 
@@ -95,9 +96,35 @@ TEST_F(OrderPageTest, NewPresentsPushTheOthersAlongTheShelf) {
     EXPECT_EQ(UiOrderArea::StaticCalcNumPresentSlotsFull(), 3);
     EXPECT_FALSE(findSeen("HeartMeter"));  // there is no room for more
 
-    // While the truck is on its way, jewels open what stands on the shelf.
+    // Some needn't wait until the truck is back.
     int jewels = UserDataManager::GetTotalJewel();
     Tap("UiPresentButton");
+    Run(0.3f);
+    EXPECT_FALSE(findSeen("BtnGetNow"));
+    Shoot("orders_comes_at_once");
+    Tap("UiBtnDeliver");
+    SeeAllOfTheBox();
+    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels);
+    Tap("BoxOpenAnimation/All/Ok");
+    EXPECT_EQ(UiOrderArea::StaticCalcNumPresentSlotsFull(), 2);
+    Run(1);
+    EXPECT_TRUE(findSeen("HeartMeter"));
+}
+
+TEST_F(OrderPageTest, JewelsOpenWhatWaitsForTheTruck) {
+    OpenPage();
+    for (int count : {1, 2}) {
+        ServeThree();
+        ASSERT_TRUE(WaitFor([&] { return UiOrderArea::StaticCalcNumPresentSlotsFull() == count; }));
+    }
+    Run(3);
+    Tap("UiPresentButton");
+    Run(0.3f);
+    Tap("UiBtnDeliver");
+    ASSERT_TRUE(WaitFor(&UiOrderArea::HasUiPresentArrived));
+
+    int jewels = UserDataManager::GetTotalJewel();
+    Tap("UiPresentButton (1)");
     Run(0.3f);
     EXPECT_FALSE(findSeen("UiBtnDeliver"));
     EXPECT_TRUE(findSeen("TruckIsOut"));
@@ -105,10 +132,6 @@ TEST_F(OrderPageTest, NewPresentsPushTheOthersAlongTheShelf) {
     Tap("TimeShortenDialogPopup/BtnUseCurrency");
     SeeAllOfTheBox();
     EXPECT_LT(UserDataManager::GetTotalJewel(), jewels);
-    Tap("BoxOpenAnimation/All/Ok");
-    EXPECT_EQ(UiOrderArea::StaticCalcNumPresentSlotsFull(), 2);
-    Run(1);
-    EXPECT_TRUE(findSeen("HeartMeter"));
 }
 
 // As the tutorial plays it: nothing reaches the server, and the next order never comes.
