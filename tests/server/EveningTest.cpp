@@ -65,6 +65,7 @@ protected:
 };
 
 TEST_F(EveningTest, OrdersBringAPresent) {
+    std::ofstream(folder + "/begin.json") << R"({"presents": 4})";  // the next one takes a while
     Enter();
     EXPECT_EQ(GameData::INSTANCE->questData->quests.size(), 3);
     for (int slot : {1, 2, 3}) Fill(slot);
