@@ -41,7 +41,6 @@ void UiProfileButton::ShowProfile(const Profile& profile) {
     privateMark->show(profile.isPrivate);
     plot->sprite = sprite(profile.isPrivate ? "plot_evening" : "plot");
     medals->Init(profile.prodEventBestRank);
-    lastLoginDataText->object.show(profile.lastLoginDate != 0);
     lastLoginDataText->text = lastLoginText(profile.lastLoginDate);
     imageDockHelpBadges->show(UserDataManager::IsDockOpen() && profile.IsHelpingSomething());
     ShowWish(shownWish, 1);
