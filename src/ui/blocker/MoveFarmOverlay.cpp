@@ -7,4 +7,9 @@
 COMPONENT(MoveFarmOverlay, Component)
 FIELDS(MoveFarmOverlay, farmName)
 
-void MoveFarmOverlay::SetFarmName(const std::string& text, Lang lang) { showFarmName(*farmName, text, lang); }
+// The ribbon grows with the name, up to here.
+void MoveFarmOverlay::SetFarmName(const std::string& text, Lang lang) {
+    constexpr float ROOM = 420;
+    farmName->object.resize({ROOM, farmName->object.rect().size.y});
+    showFarmName(*farmName, text, lang);
+}

@@ -67,6 +67,7 @@ TEST_F(VisitTest, FromTheFriendsToAFarmAndHome) {
     Find(Neighbour(4));
     Run(0.8f);
     Shoot("flight_en");
+    EXPECT_NE(shownText(*See("MoveFarm/Flight")).find("つきみの丘"), std::string::npos);
     ASSERT_TRUE(Arrives());
     Shoot("visit_en");
     Tap("BtnLike");
