@@ -14,6 +14,7 @@
 #include "ui/blocker/AssetDownloadOverlay.h"
 #include "ui/blocker/InputBlock.h"
 #include "ui/blocker/LoadingOverlay.h"
+#include "ui/blocker/MoveFarmOverlay.h"
 #include "ui/buttons/UiButton.h"
 #include "ui/popups/UiOkPopup.h"
 #include "ui/popups/UiPopupScript.h"
@@ -247,4 +248,11 @@ TEST_F(BlockLayerTest, EachLoadingTakesAnotherCard) {
     // Their pictures haven't been downloaded.
     auto name = loading->object.find("Card/Name/Text")->get<Text>();
     EXPECT_EQ(name->text, LocalizeHolder::INSTANCE->GetCardName(2));
+}
+
+TEST_F(BlockLayerTest, AFarmsNameIsShownInFullOnTheWayThere) {
+    BlockLayer::On("farm", BlockLayer::Type::MoveFarm);
+    Frames(2);
+    BlockLayer::SetMoveFarmName("Maple Hollow", Lang::EN);
+    EXPECT_EQ(BlockLayer::Instance()->moveFarmPanel->farmName->text, "Maple Hollow");
 }
