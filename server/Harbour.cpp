@@ -1,5 +1,7 @@
 #include "Harbour.h"
 
+#include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "OrderBoard.h"
@@ -7,6 +9,7 @@
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
 #include "core/tables/ExpansionHolder.h"
+#include "core/tables/LevelHolder.h"
 #include "core/tables/ProductionItemHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Random.h"
@@ -24,17 +27,44 @@ void Harbour::open(int ships) {
     while (dock.ships.size() < ships) dock.ships.add(emptyShip(dock.ships.size()));
 }
 
+// Loading brings experience for all that the goods are worth: of dear ones, few are asked for.
+namespace {
+struct Crates {
+    int most = setting("ship_item_max");
+    float xp = 0;  // that each should bring
+
+    Crates() {
+        const LevelHolder& levels = *LevelHolder::INSTANCE;
+        Ref<Level> next = levels.FindById(std::min(UserDataManager::GetLevel() + 1, levels.maxLevel));
+        xp = float(next ? next->xp : 0) * float(setting("ship_xp")) / 100 /
+             float(setting("ship_compartments"));
+    }
+    float HowMany(const ProductionItem& item) const { return xp / float(item.order_xp + item.order_coin); }
+    bool Suits(const ProductionItem& item) const {
+        return HowMany(item) >= 1 && HowMany(item) <= float(most);
+    }
+    int CountOf(const ProductionItem& item) const {
+        return std::clamp(int(std::lround(HowMany(item) * randomFloat(0.7f, 1.3f))), 1, most);
+    }
+};
+}  // namespace
+
 Ref<Ship> Harbour::emptyShip(int index) {
     Ref<Ship> ship = make<Ship>();
     ship->index = index;
     ship->rewardItem = nullptr;
+    Crates crates;
     List<Ref<ProductionItem>> goods = OrderBoard::whatThePlayerCanMake();
     shuffle(goods);
+    goods.sort([&](const Ref<ProductionItem>& a, const Ref<ProductionItem>& b) {
+        return crates.Suits(*a) && !crates.Suits(*b);
+    });
     for (int i = 0; i < setting("ship_compartments"); ++i) {
+        const ProductionItem& item = *goods[i % goods.size()];
         Ref<ShipItem> compartment = ship->items.add(make<ShipItem>());
         compartment->index = i;
-        compartment->itemId = goods[i % goods.size()]->id;
-        compartment->itemCount = randomInt(1, setting("ship_item_max") + 1);
+        compartment->itemId = item.id;
+        compartment->itemCount = crates.CountOf(item);
         compartment->updatedAt = CommonUtil::DeviceTime();
     }
     return ship;

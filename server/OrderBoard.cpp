@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <utility>
 
 #include "Rules.h"
 #include "core/CommonUtil.h"
@@ -33,16 +34,30 @@ bool canMake(const ProductionItem& item, const Set<int>& makers) {
     return true;
 }
 
-// How many customers wait for each thing. If all did for the same, one maker would be busy and everything
-// else idle.
-Map<int, int> whatCustomersAwait() {
-    Map<int, int> customers;
-    for (const auto& [slot, order] : UserDataManager::GetOrderDataDict())
-        if (order)
-            for (const Ref<OrderIngredient>& each : order->ingredients)
-                customers.set(each->itemId, customers.get(each->itemId) + 1);
-    return customers;
-}
+// What the customers wait for. If all did for the same thing, or for the same kitchen, everything else would
+// be idle.
+class Demand {
+public:
+    Demand() {
+        for (const auto& [slot, order] : UserDataManager::GetOrderDataDict())
+            if (order)
+                for (const Ref<OrderIngredient>& each : order->ingredients)
+                    if (auto item = ProductionItemHolder::INSTANCE->FindById(each->itemId))
+                        add(*item, each->amount);
+    }
+    void add(const ProductionItem& item, int amount) {
+        customers.set(item.id, customers.get(item.id) + 1);
+        if (item.material1_id) seconds.set(item.deco_id, seconds.get(item.deco_id) + item.time * amount);
+    }
+    std::pair<int, int> of(const ProductionItem& item) const {
+        constexpr int SOON = 5 * 60;
+        return {customers.get(item.id), seconds.get(item.deco_id) / SOON};
+    }
+
+private:
+    Map<int, int> customers;  // by what they wait for
+    Map<int, int> seconds;    // that each kitchen will work for them
+};
 
 List<Ref<OrderIngredient>> drawIngredients() {
     Ref<Level> level = LevelHolder::INSTANCE->FindById(UserDataManager::GetLevel());
@@ -50,15 +65,18 @@ List<Ref<OrderIngredient>> drawIngredients() {
     List<Ref<OrderIngredient>> ingredients;
     if (!level || !goods.size()) return ingredients;
     shuffle(goods);
-    Map<int, int> customers = whatCustomersAwait();
-    goods.sort([&](const Ref<ProductionItem>& a, const Ref<ProductionItem>& b) {
-        return customers.get(a->id) < customers.get(b->id);
-    });
+    Demand demand;
     int kinds = std::min(randomInt(1, level->order_item_type + 1), goods.size());
-    for (int i = 0; i < kinds; ++i)
-        ingredients.add(make<OrderIngredient>(
-            goods[i]->id,
-            std::min(randomInt(level->order_item_min, level->order_item_max + 1), mostOf(*goods[i]))));
+    for (int i = 0; i < kinds; ++i) {
+        goods.sort([&](const Ref<ProductionItem>& a, const Ref<ProductionItem>& b) {
+            return demand.of(*a) < demand.of(*b);
+        });
+        Ref<ProductionItem> next = goods[0];
+        goods.removeAt(0);
+        int amount = std::min(randomInt(level->order_item_min, level->order_item_max + 1), mostOf(*next));
+        ingredients.add(make<OrderIngredient>(next->id, amount));
+        demand.add(*next, amount);
+    }
     return ingredients;
 }
 

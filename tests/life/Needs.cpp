@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "core/GameData.h"
 #include "core/UserDataManager.h"
+#include "core/records/DockData.h"
 #include "core/records/OrderEntity.h"
 #include "core/records/ProductionData.h"
 #include "core/records/ProductionTreeEntity.h"
@@ -21,6 +23,9 @@ Needs::Needs() {
             for (const Ref<ProductionSlot>& slot : house->slots) add(slot->itemID);
             for (int item : house->showcaseItems) add(item);
         }
+    for (const Ref<Ship>& ship : GameData::INSTANCE->dockData->ships)
+        for (const Ref<ShipItem>& crate : ship->items)
+            if (!crate->loaded) Take(crate->itemId, crate->itemCount);
     for (auto [slot, order] : UserDataManager::GetOrderDataDict())
         if (order)
             for (const Ref<OrderIngredient>& each : order->ingredients) Take(each->itemId, each->amount);

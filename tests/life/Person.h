@@ -100,6 +100,7 @@ private:
     bool BuildDock();
     bool OpenDock();
     bool LoadShip();
+    bool UnloadShip();
     void TouchDock();
     static int NextCrate();
     bool GoToGarden();

@@ -1,5 +1,4 @@
 // What lies behind the first land: the dock by the sea, and the garden in the woods.
-#include "Needs.h"
 #include "Person.h"
 #include "core/records/DockData.h"
 #include "core/records/SecretGardenData.h"
@@ -42,7 +41,7 @@ bool Person::OpenDock() {
     return true;
 }
 bool Person::LoadShip() {
-    int crate = dock()->GetState() == DockState::OPEN ? NextCrate() : -1;
+    int crate = NextCrate();
     if (crate < 0) return false;
     TouchDock();
     Touch("Ship0/Compartments/Compartment" + std::to_string(crate));
@@ -52,17 +51,21 @@ bool Person::LoadShip() {
     Did("loading a ship");
     return true;
 }
-// That can be filled with what no customer needs; -1: there is none.
+// That can be filled; -1: there is none.
 int Person::NextCrate() {
     Ref<Ship> ship = GameData::INSTANCE->dockData->GetShip(0);
-    if (!ship || ship->IsFullyLoaded()) return -1;
-    Needs needs;
-    for (int i = 0; i < ship->items.size(); ++i)
-        if (const ShipItem& crate = *ship->items[i];
-            !crate.loaded && needs.Spare(crate.itemId) >= crate.itemCount &&
-            UserDataManager::IsSufficientUseItemNum(crate.itemId, crate.itemCount))
-            return i;
-    return -1;
+    if (!ship || ship->IsFullyLoaded() || !ship->ShipArrived(Now())) return -1;
+    return ship->items.indexOf(ship->items.find([](const Ref<ShipItem>& crate) {
+        return !crate->loaded && UserDataManager::IsSufficientUseItemNum(crate->itemId, crate->itemCount);
+    }));
+}
+bool Person::UnloadShip() {
+    Ref<Ship> ship = GameData::INSTANCE->dockData->GetShip(0);
+    if (!ship || !ship->IsFullyLoaded() || !ship->ShipArrived(Now())) return false;
+    TouchDock();
+    Touch("Ship0/BloomingPopup");
+    Did("a ship's present");
+    return true;
 }
 
 // ---- In the woods

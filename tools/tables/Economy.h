@@ -9,14 +9,14 @@
 #include "Table.h"
 
 // Plays the game by the tables' numbers, as a player would who goes over the whole farm every other minute:
-// harvests, makes what customers and the picnic's guests ask for, delivers, turns down what takes too long,
-// fulfils quests, sells what is too much, rises in level. It tells how long levels take and what the player
-// earns on the way; what is bought with it is left out.
+// harvests, makes what customers, the picnic's guests and the ship ask for, delivers, turns down what takes
+// too long, opens presents, fulfils quests, sells what is too much, rises in level. It tells how long levels
+// take and what the player earns on the way; what is bought with it is left out.
 class Economy {
 public:
     Economy(const Tables& theTables, unsigned seed);
     void play(int minutes);
-    void rest(int minutes) { now += minutes; }
+    void rest(int minutes);
 
     int level = 1;
     int coins = 0;  // earned
@@ -46,9 +46,15 @@ private:
     std::mt19937 random;
     std::vector<Place> places;
     std::vector<Order> orders, guests;
+    std::vector<Order> crates;  // of the ship
     std::array<Quest, 3> quests;
     std::map<int, int> stock;
+    std::vector<int> presents;  // on the shelf, by their kind
+    int hearts = 0, boxes = 0;  // boxes that orders have brought
+    double truckBack = 0, shipBack = 0;
     double now = 0, played = 0;  // minutes
+    bool isLeaving = false;
+    int spent = 0;  // on animals
     int xp = 0, picnicPoints = 0;
 
     const Row& good(int id) const { return *tables.at("prod_item").find(id); }
@@ -57,8 +63,12 @@ private:
 
     void enterLevel();
     void build(int deco, int count);
+    void buyAnimals();
+    int amountOf(const Place& place) const;  // of its product
     void collect(Place& place);
     void start(Place& place);
+    static std::map<int, int> materialsOf(const Row& product);
+    static bool isDish(const Row& product) { return product.number("material1_id") > 0; }
     bool hasMaterials(const Row& product) const;
     void sellSurplus();
     void rise();
@@ -70,6 +80,13 @@ private:
     bool hand(const Order& order);  // false: something is missing
     void deliver(Order& order);
     void turnDown(Order& order);
+
+    void addHeart();
+    void sendTruck();
+    void open(int box);
+    int worthOnShip(int id) const;
+    std::vector<Order> newCrates();
+    void loadShip();
 
     Order newGuest();
     void servePicnic();
