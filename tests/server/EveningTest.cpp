@@ -51,13 +51,16 @@ protected:
     bool IsOrdered(int item) {
         constexpr int ORDERS = 60, CUSTOMERS = 3;
         bool isThere = false;
+        auto look = [&](const List<Ref<OrderIngredient>>& wishes) {
+            for (const Ref<OrderIngredient>& each : wishes) isThere |= each->itemId == item;
+        };
+        for (const auto& [slot, order] : UserDataManager::GetOrderDataDict()) look(order->ingredients);
         for (int i = 0; i < ORDERS; ++i) {
             Pass(301);
             CancelOrderReq refusal;
             refusal.orderId = 1 + i % CUSTOMERS;
             refusal.canceledAt = CommonUtil::DeviceTime();
-            Ref<OrderRes> next = Ask(Api::CancelOrder, refusal);
-            for (const Ref<OrderIngredient>& each : next->ingredients) isThere |= each->itemId == item;
+            look(Ask(Api::CancelOrder, refusal)->ingredients);
         }
         return isThere;
     }
@@ -65,7 +68,7 @@ protected:
 };
 
 TEST_F(EveningTest, OrdersBringAPresent) {
-    std::ofstream(folder + "/begin.json") << R"({"presents": 4})";  // the next one takes a while
+    std::ofstream(folder + "/begin.json") << R"({"presents": 6})";  // the next one takes a while
     Enter();
     EXPECT_EQ(GameData::INSTANCE->questData->quests.size(), 3);
     for (int slot : {1, 2, 3}) Fill(slot);

@@ -62,7 +62,7 @@ static const Broken broken[] = {
     {"expansion_cost", 1, "count", 3, "must begin at count 0"},
     {"expansion_cost", 3, "count", 2, "count must rise"},
     {"box", 1, "lottery_num", 2, "must have lottery_num 1"},
-    {"box", 1, "lottery_quest_num", 2, "must have lottery_quest_num 1"},
+    {"box", 2, "lottery_quest_num", 2, "must have lottery_quest_num 1"},
     {"chara", 4, "id", 5, "must count from 1 without a gap"},
     {"chara_link_type", 3, "link_chara_ids", 1, "belong to the characters 1 to 4 alone"},
     {"event_script", 1005, "specified_id", 999, "there is no chara_talk 999"},

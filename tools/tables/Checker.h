@@ -28,6 +28,8 @@ private:
     std::map<std::pair<std::string, std::string>, std::set<int>> known;  // table and column: its values
     std::map<std::string, std::map<int, const Row*>> byId;               // of each table
 
+    enum ItemKind { GOODS = 1, SEED = 5 };  // the column type of the table item
+    static std::string text(int number) { return std::to_string(number); }
     const Table& table(const std::string& name) const { return tables.at(name); }
     const Row* find(const std::string& tableName, int id);  // null: no such row
     void fault(const Row& row, const std::string& what) { faults.add(row.place, what); }
@@ -57,8 +59,9 @@ private:
     void checkSettings();
     void checkPresents();
     void checkTrades();
-    void checkPresent(const Row& row, int type, int id);
+    void checkPresent(const Row& row, int kind, int id);
     void checkQuests();
+    void checkQuest(const Row& quest, int kind, int id);
     void checkStoreProducts();
     void checkSecretFlowers();
     void checkStart();

@@ -5,7 +5,9 @@
 #include <tuple>
 #include <utility>
 
-enum Maker { Field = 1, Tree, Animal, Kitchen };
+#include "Maker.h"
+#include "core/records/PresentType.h"
+
 static constexpr double ROUND = 2;  // minutes from one look at a place to the next
 
 // The tutorial brings the first level, and the first day has its presents.
@@ -14,7 +16,7 @@ Economy::Economy(const Tables& theTables, unsigned seed) : tables(theTables), ra
     now = played = TUTORIAL;
     coins = setting("tutorial_present_coin");
     for (const Row& row : tables.at("login_bonus_item").rows)
-        if (row.number("login_bonus_id") == 1 && row.number("present_type") == 102) {
+        if (row.number("login_bonus_id") == 1 && row.number("present_type") == int(PresentType::COIN)) {
             coins += row.number("present_count");
             break;
         }
@@ -105,7 +107,9 @@ void Economy::collect(Place& place) {
     stock[place.product] += amount;
     xp += product.number("xp") * amount;
     eventPoints += product.number("prod_event_point") * amount;
-    count(1, 0, amount), count(2, place.deco, amount), count(3, place.product, amount);
+    count(QuestType::ITEM_ALL, 0, amount);
+    count(QuestType::ITEM_FACILITY, place.deco, amount);
+    count(QuestType::ITEM_SPECIFIC, place.product, amount);
     place.product = 0;
 }
 

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "Table.h"
+#include "core/records/QuestType.h"
 
 // Plays the game by the tables' numbers, as a player would who goes over the whole farm every other minute:
 // harvests, makes what customers, the picnic's guests and the ship ask for, delivers, turns down what takes
@@ -90,6 +91,6 @@ private:
 
     Order newGuest();
     void servePicnic();
-    void count(int type, int id, int amount);  // for the quests
+    void count(QuestType type, int id, int amount);  // for the quests
     void collectQuests();
 };

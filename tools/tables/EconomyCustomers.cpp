@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "Economy.h"
+#include "core/records/PresentType.h"
 
 // ---- Customers, as the server sends them
 bool Economy::canMake(const Row& product) const {
@@ -75,9 +76,9 @@ void Economy::deliver(Order& order) {
     for (auto [id, amount] : order.goods) {
         xp += good(id).number("order_xp") * amount;
         coins += good(id).number("order_coin") * amount;
-        count(12, id, 1);
+        count(QuestType::ORDER_ITEM, id, 1);
     }
-    count(11, 0, 1), count(31, 0, coins - before);
+    count(QuestType::ORDER_ALL, 0, 1), count(QuestType::COIN_GET, 0, coins - before);
     ++delivered;
     addHeart();
     order = newOrder();
@@ -114,7 +115,7 @@ void Economy::open(int box) {
     const Row& row = *tables.at("box").find(box);
     int more = tables.at("lv").find(level)->number("lottery_ex_coin");  // of 1000
     coins += (row.number("coin_min") + row.number("coin_max")) / 2 * (1000 + more) / 1000;
-    count(32, 0, 1);
+    count(QuestType::PRESENT_OPEN, 0, 1);
 }
 
 // ---- The ship: its crates bring experience for all that the goods are worth
@@ -150,7 +151,7 @@ void Economy::loadShip() {
     });
     if (!crates.empty()) return;
     shipBack = now + setting("ship_trip_time");
-    count(100, 0, 1);
+    count(QuestType::DOCK_SHIP_LAUNCH, 0, 1);
 }
 
 // ---- The picnic: three guests, each with one wish; a round brings points, which bring rewards
@@ -160,7 +161,7 @@ Economy::Order Economy::newGuest() {
     return {.goods = {{wish, 1 + below(tables.at("lv").find(level)->number("order_item_max"))}}, .from = now};
 }
 void Economy::servePicnic() {
-    constexpr int ROUND_POINTS = 20, COINS = 102;
+    constexpr int ROUND_POINTS = 20;
     for (Order& guest : guests)
         if (guest.goods.size() && hand(guest)) {
             xp += good(guest.goods.begin()->first).number("order_xp");
@@ -170,28 +171,30 @@ void Economy::servePicnic() {
         return;
     int before = std::exchange(picnicPoints, picnicPoints + ROUND_POINTS);
     for (const Row& reward : tables.at("picnic_reward").rows)
-        if (reward.number("present_type") == COINS && reward.number("point") > before &&
-            reward.number("point") <= picnicPoints)
+        if (PresentType(reward.number("present_type")) == PresentType::COIN &&
+            reward.number("point") > before && reward.number("point") <= picnicPoints)
             coins += reward.number("present_count");
     for (Order& guest : guests) guest = newGuest();
 }
 
 // ---- Quests, of the kinds that this player can fulfil
-void Economy::count(int type, int id, int amount) {
+void Economy::count(QuestType type, int id, int amount) {
     for (Quest& quest : quests)
-        if (quest.row && quest.row->number("type") == type &&
+        if (quest.row && QuestType(quest.row->number("type")) == type &&
             (!quest.row->number("required_id") || quest.row->number("required_id") == id))
             quest.progress += amount;
 }
 void Economy::collectQuests() {
-    static const std::set<int> counted{1, 2, 3, 11, 12, 31, 32};
+    using enum QuestType;
+    static const std::set<QuestType> counted{ITEM_ALL,   ITEM_FACILITY, ITEM_SPECIFIC, ORDER_ALL,
+                                             ORDER_ITEM, COIN_GET,      PRESENT_OPEN,  DOCK_SHIP_LAUNCH};
     for (Quest& quest : quests) {
         if (quest.row && quest.progress < quest.row->number("required_num")) continue;
         if (quest.row) coins += quest.row->number("reward_coin");
         std::vector<const Row*> open;
         for (const Row& row : tables.at("quest").rows)
             if (row.number("random_quest") && row.number("unlock_lv") <= level &&
-                counted.contains(row.number("type")) &&
+                counted.contains(QuestType(row.number("type"))) &&
                 std::none_of(quests.begin(), quests.end(),
                              [&](const Quest& other) { return other.row == &row; }))
                 open.push_back(&row);

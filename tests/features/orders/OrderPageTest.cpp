@@ -16,7 +16,7 @@
 // Goods for every order of level 12, and what costs something. The next present takes an hour; then come some
 // that take no time.
 static const char* const FULL_STORE =
-    R"({"level": 12, "jewels": 300, "coins": 900, "presents": 4, "items": {"10101": 99, "10102": 99, "10103": 99, "10104": 99,
+    R"({"level": 12, "jewels": 300, "coins": 900, "presents": 6, "items": {"10101": 99, "10102": 99, "10103": 99, "10104": 99,
         "10105": 99, "10106": 99, "20101": 99, "20201": 99, "20301": 99, "20401": 99, "30101": 99,
         "30201": 99, "40101": 99, "40102": 99, "40103": 99}})";
 

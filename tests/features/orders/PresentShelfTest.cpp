@@ -21,7 +21,7 @@ protected:
         for (int id :
              {10101, 10102, 10103, 10104, 10105, 10106, 20101, 20201, 20301, 20401, 30101, 30201, 40101})
             items += (items.empty() ? "\"" : ", \"") + std::to_string(id) + "\": 900";
-        std::ofstream(folder + "/begin.json") << R"({"level": 12, "presents": 4, "items": {)" + items + "}}";
+        std::ofstream(folder + "/begin.json") << R"({"level": 12, "presents": 6, "items": {)" + items + "}}";
         Enter();
         shelf.Fill();
     }

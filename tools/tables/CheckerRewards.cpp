@@ -1,0 +1,113 @@
+// Whatever the player gets: presents, quests, what shops hold, secret flowers.
+#include "Checker.h"
+#include "core/records/PresentType.h"
+#include "core/records/QuestType.h"
+
+void Checker::checkBoxes() {
+    for (const char* column : {"lottery_num", "lottery_quest_num"})
+        if (!table("box").has(column, 1))
+            fault(table("box"),
+                  std::string("one box must have ") + column + " 1, or some presents have no box");
+}
+
+void Checker::checkPresents() {
+    for (const char* shop :
+         {"welcome_package", "point_trade_shop", "random_login_bonus", "recycle_shop", "start_present",
+          "login_bonus_item", "picnic_reward", "limited_pack_item", "limited_offer"})
+        for (const Row& row : table(shop).rows)
+            if (row.enabled())
+                checkPresent(row, row.number("present_type"), row.number("present_id_in_type"));
+    for (const Row& row : table("shop_daily").rows)
+        checkPresent(row, row.number("type"), row.number("target_id"));
+    for (const Row& row : table("random_login_bonus").rows)
+        if (row.number("add_present_type") > 0)
+            checkPresent(row, row.number("add_present_type"), row.number("add_present_id_in_type"));
+}
+
+// The trade shops take the points for anything, but hand out only these.
+void Checker::checkTrades() {
+    using enum PresentType;
+    static const std::set<PresentType> handedOut = {JEWEL_FREE, COIN, JEWEL_PAID,   ITEM,
+                                                    DECO,       CARD, PROFILE_ICON, PRESENT_BOX};
+    for (const char* shop : {"point_trade_shop", "recycle_shop"})
+        for (const Row& row : table(shop).rows)
+            if (int kind = row.number("present_type"); !handedOut.contains(PresentType(kind)))
+                fault(row, "this shop can't hand out presents of kind " + text(kind));
+}
+
+void Checker::checkPresent(const Row& row, int kind, int id) {
+    using enum PresentType;
+    switch (PresentType(kind)) {
+        case JEWEL_FREE:
+        case JEWEL_PAID:
+        case COIN:
+        case XP:
+        case MILE:
+        case RECYCLE_POINT: return;  // an amount
+        case ITEM: return require(row, "present", "item", id);
+        case DECO: return require(row, "present", "deco", id);
+        case CARD: return require(row, "present", "card", id);
+        case PROFILE_ICON: return require(row, "present", "profile_icon", id);
+        case DRESS_UP: return require(row, "present", "chara_dress", id);
+        case PRESENT_BOX: return require(row, "present", "box", id);
+        case CHARA_TALK: return require(row, "story", "event_script", id * 1000 + 1);
+        case NONE: break;
+    }
+    fault(row, "there is no kind of present " + text(kind));
+}
+
+void Checker::checkQuests() {
+    for (const Row& quest : table("quest").rows) {
+        checkQuest(quest, quest.number("type"), quest.number("required_id"));
+        if (quest.number("required_num") < 1) fault(quest, "required_num must be 1 or more");
+    }
+}
+
+void Checker::checkQuest(const Row& quest, int kind, int id) {
+    using enum QuestType;
+    switch (QuestType(kind)) {
+        case ITEM_ALL:
+        case ORDER_ALL:
+        case DECO_GET_ALL:
+        case DECO_GET_CATEGORY:
+        case DECO_RANK_UP_USED_COIN:
+        case COIN_GET:
+        case PRESENT_OPEN:
+        case DOCK_SHIP_LAUNCH:
+        case DOCK_HELP:
+        case REWARD_VIDEO: return;
+        case ITEM_FACILITY: return require(quest, "required_id", "prod_base", id);
+        case ITEM_SPECIFIC:
+        case ORDER_ITEM: return require(quest, "required_id", "prod_item", id);
+        case ORDER_CUSTOMER: return require(quest, "required_id", "order", id);
+        case INVALID: break;
+    }
+    fault(quest, "there is no kind of quest " + text(kind));
+}
+
+// The game hands these names to the platform's store.
+void Checker::checkStoreProducts() {
+    for (const char* shop : {"jewel", "limited_iap", "welcome_package", "subscription_course"})
+        for (const Row& row : table(shop).rows)
+            if (row["product_id"].text.empty()) fault(row, "product_id is empty");
+    std::set<std::string> products;
+    for (const Row& product : table("limited_iap").rows) products.insert(product["product_id"].text);
+    for (const Row& pack : table("limited_pack").rows)
+        if (!products.contains(pack["product_id"].text))
+            fault(pack, "limited_iap has no product " + pack["product_id"].text);
+}
+
+void Checker::checkSecretFlowers() {
+    for (const Row& form : table("secret_flower").rows) {
+        const Row* seed = find("item", form.number("seed_item_id"));
+        if (form.number("grade") == 1 && (!seed || seed->number("type") != SEED))
+            fault(form, "a seed form needs a seed item (type 5)");
+        if (form.number("is_final_form") && form.number("deco_id") <= 0)
+            fault(form, "a final form needs the deco that it yields");
+    }
+    for (const Row& node : table("secret_flower_growth").rows) {
+        const Row* form = find("secret_flower", node.number("secret_flower_id"));
+        if (form && (form->number("is_final_form") != 0) != node["next_candidates"].list.empty())
+            fault(node, "a node grows on unless its flower is a final form");
+    }
+}
