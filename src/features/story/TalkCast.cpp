@@ -26,6 +26,8 @@ void TalkCast::Init(const List<Ref<CharaTalk>>& lines) {
     List<int> speakers;
     for (const Ref<CharaTalk>& line : lines)
         if (!line->narration && !speakers.has(line->talk_chara_id)) speakers.add(line->talk_chara_id);
+    constexpr int MINZELI = 3;
+    height = left->object.position.y + (speakers.has(MINZELI) ? 466 : 386);
     if (speakers.size() == 1) {  // alone, and turned to the player
         places[0].looksTo = "";
         places[0].spot.x = 0;

@@ -15,8 +15,9 @@ public:
 
     void Init(const List<Ref<CharaTalk>>& lines);  // those who speak first are there at once
     void Speak(const CharaTalk& line);
-    void CloseMouth();   // the line is written; a pose may go on
-    void ListenToAll();  // nobody speaks
+    void CloseMouth();                       // the line is written; a pose may go on
+    void ListenToAll();                      // nobody speaks
+    float Height() const { return height; }  // up to the ears of the highest who speaks
 
 private:
     struct Place {
@@ -34,4 +35,5 @@ private:
     Place places[2];
     Place* speaking = nullptr;
     int lineCount = 0;
+    float height = 0;
 };

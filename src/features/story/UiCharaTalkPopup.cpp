@@ -37,13 +37,13 @@ void UiCharaTalkPopup::Init(int group, const Action<int>& onEnd) {
     commandProcessor->Init();
     imgBg->object.position.x = object.rect().size.x;
     imgTalkImage->color.a = 0;
-    FitPicture();
     textWindow->Init();
     textWindow->SetWindowInactive();
     narrationWindow->Init();
     narrationWindow->SetWindowActive();
     List<Ref<CharaTalk>> lines = CharaTalkHolder::INSTANCE->GetSortedGroup(id);
     cast->Init(lines);
+    FitPicture();
 
     Scene scene{.colour = imgBg->color};
     if (lines.size()) imgBg->color = scene.colour = ColourOf(*lines[0], scene.colour);
@@ -55,11 +55,12 @@ void UiCharaTalkPopup::Init(int group, const Action<int>& onEnd) {
 // On a low screen the friends stand a little lower, behind their words, and the picture is smaller: it has
 // its place between their heads and the button.
 void UiCharaTalkPopup::FitPicture() {
-    constexpr float GAP = 8, HIGH_ENOUGH = 1345, HEADS = 796;
-    float height = object.rect().size.y, lower = std::max(HIGH_ENOUGH - height, 0.f) * 0.4f;
-    cast->object.position.y = -lower;
+    constexpr float GAP = 8, HIGH_ENOUGH = 1345;
     Object& picture = imgTalkImage->object;
-    picture.position.y = std::max(picture.position.y, HEADS - lower - height / 2);
+    float height = object.rect().size.y, covered = cast->Height() - picture.local().y - height / 2;
+    float lower = std::clamp(covered, 0.f, std::max(HIGH_ENOUGH - height, 0.f) * 0.4f);
+    cast->object.position.y = -lower;
+    picture.position.y += std::max(covered - lower, 0.f);
     float top = imgBg->object.toOwn(btnSkip->toWorld(btnSkip->rect().min)).y - GAP;
     float size = std::min(1.f, (top - picture.local().y) / picture.rect().size.y);
     picture.scale = {size, size};

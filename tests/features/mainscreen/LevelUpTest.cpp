@@ -25,7 +25,7 @@ protected:
 };
 
 TEST_F(LevelUpTest, ItsGiftsAreTheirsAndItsStoryIsTold) {
-    Open(R"({"level": 5, "xp": 100})", Lang::ZH_TW);
+    Open(R"({"level": 5, "xp": 105})", Lang::ZH_TW);
     int fields = UserDataManager::GetDecoCount(Deco::ID_HATAKE);
     Reach(6, "_zh_tw");
     EXPECT_EQ(UserDataManager::GetDecoCount(Deco::ID_HATAKE), fields + 2);

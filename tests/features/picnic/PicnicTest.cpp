@@ -154,7 +154,7 @@ TEST_F(PicnicTest, AllWonLeavesAHappyPicnic) {
 }
 
 TEST_F(PicnicTest, ANewLevelIsCelebratedAfterTheRound) {
-    OpenPicnic(withGoods(100, R"(, "xp": 739)"));
+    OpenPicnic(withGoods(100, R"(, "xp": 604)"));
     ServeAll();
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("LevelUpPopup")); }));
     EXPECT_FALSE(findSeen("UiPicnicEventPopup"));
