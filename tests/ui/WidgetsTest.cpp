@@ -81,8 +81,8 @@ TEST_F(WidgetsTest, APictureKeepsItsLimits) {
 
 TEST_F(WidgetsTest, WhatMovesComesToRestWhereItWas) {
     auto thing = newObject("thing");
-    thing->position.y = 5;
     auto bouncer = thing->add<UiBouncer>();
+    thing->position.y = 5;  // a layout puts it there later
     bouncer->StartBouncing(UiBouncer::BounceType::INTERMITTANT);
     float highest = 0;
     int hops = 0;

@@ -2,6 +2,7 @@
 
 #include "core/tables/CharaLinkTypeHolder.h"
 #include "engine/base/Fields.h"
+#include "ui/motion/UiBouncer.h"
 
 COMPONENT(UiCharIcons, Component)
 FIELDS(UiCharIcons, charIcons)
@@ -15,4 +16,5 @@ int UiCharIcons::GetVisibleIcons(const List<int>& charaLinkTypeIds) {
 }
 void UiCharIcons::Init(int charFlags) {
     for (int i = 0; i < charIcons.size(); ++i) charIcons[i]->show(charFlags >> i & 1);
+    for (const auto& head : object.all<UiBouncer>()) head->StartBouncing(UiBouncer::BounceType::INTERMITTANT);
 }

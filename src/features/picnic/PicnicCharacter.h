@@ -42,6 +42,5 @@ private:
 
     Ref<PicnicOrder> picnicOrder;
     Tween fadeSequence;
-    Vec2 place;
     bool isServed = false;
 };

@@ -24,11 +24,14 @@ void UiLimitedShopButton::Init(const InitData& its) {
     ShowGoods();
     if (!data.bgImageUrl.empty()) start(LoadGround(data.bgImageUrl));
 
+    Refresh(data.state);
+}
+
+List<int> UiLimitedShopButton::Decos() const {
     List<int> decos;
     for (const Ref<LimitedShopItem>& item : data.items)
         if (item->presentType == PresentType::DECO) decos.add(item->presentCode);
-    picnicMark->Watch(decos);
-    Refresh(data.state);
+    return decos;
 }
 
 void UiLimitedShopButton::ShowGoods() {
@@ -63,6 +66,7 @@ void UiLimitedShopButton::Refresh(const State& state) {
     button->interactable = canBuy;
     txtTitle->object.show(canBuy);
     price->object.show(canBuy);
+    picnicMark->Watch(canBuy ? Decos() : List<int>());
     price->SetNotEnoughColorActive(!data.price.CheckHaveEnough());
     if (!buyCount) return;
     buyCount->object.show(canBuy);

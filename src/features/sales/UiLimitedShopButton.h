@@ -51,6 +51,7 @@ public:
 
 private:
     void ShowGoods();
+    List<int> Decos() const;
     Routine LoadGround(std::string url);
     InitData data;
 };

@@ -31,7 +31,8 @@ static List<Ref<WelcomePackageStatus>> openPacks() {
     const Ref<WelcomePackageData>& data = GameData::INSTANCE->welcomePackageData;
     if (!U::GetPayShopEnabled() || !data || !data->statusList) return open;
     for (const Ref<WelcomePackageStatus>& pack : data->statusList)
-        if (isOpen(pack)) open.add(pack);
+        if (isOpen(pack) && WelcomePackageHolder::INSTANCE->FindItemsByPackageId(pack->packageId))
+            open.add(pack);
     return open;
 }
 

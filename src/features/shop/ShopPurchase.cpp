@@ -36,24 +36,31 @@ void ShopPurchase::ProcessPurchase(ShopGoods goods) {
 
 // ---- Room
 
-// What several rows bring of the same thing counts together, and so do all products in the warehouse.
+// What several rows bring of the same thing counts together, and so do all jewels, and all products in the
+// warehouse.
+static bool shareTheirRoom(const PresentBoxItem& a, const PresentBoxItem& b) {
+    auto isJewel = [](const PresentBoxItem& item) {
+        return item.presentType == PresentType::JEWEL_FREE || item.presentType == PresentType::JEWEL_PAID;
+    };
+    auto isProduct = [](const PresentBoxItem& item) {
+        return item.presentType == PresentType::ITEM && UserDataManager::IsProductionItem(item.presentCode);
+    };
+    return (isJewel(a) && isJewel(b)) || (isProduct(a) && isProduct(b)) ||
+           (a.presentType == b.presentType && a.presentCode == b.presentCode);
+}
 static List<PresentBoxItem> sumUp(const List<Ref<PresentBoxItem>>& items) {
     List<PresentBoxItem> sums;
     for (const Ref<PresentBoxItem>& item : items) {
-        PresentBoxItem one = *item;
-        if (one.presentType == PresentType::JEWEL_PAID) one.presentType = PresentType::JEWEL_FREE;
-        bool isProduct =
-            one.presentType == PresentType::ITEM && UserDataManager::IsProductionItem(one.presentCode);
         PresentBoxItem* same = nullptr;
         for (PresentBoxItem& sum : sums)
-            if (sum.presentType == one.presentType &&
-                (sum.presentCode == one.presentCode ||
-                 (isProduct && UserDataManager::IsProductionItem(sum.presentCode))))
-                same = &sum;
-        if (same)
-            same->presentAmount += one.presentAmount;
-        else
-            sums.add(one);
+            if (shareTheirRoom(sum, *item)) same = &sum;
+        if (!same) {
+            sums.add(*item);
+            continue;
+        }
+        same->presentAmount += item->presentAmount;
+        // There is more room for jewels that are paid for.
+        if (item->presentType == PresentType::JEWEL_PAID) same->presentType = PresentType::JEWEL_PAID;
     }
     return sums;
 }

@@ -16,7 +16,6 @@
 #include "features/shop/RewardLook.h"
 #include "features/shop/UiPresentBoxOddsPopup.h"
 #include "features/shop/UiShopArrangeDecosConfirmationPopup.h"
-#include "ui/motion/UiBouncer.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/texts/UiTextSetValueFromKey.h"
 
@@ -51,8 +50,6 @@ void UiShopConfirmItemPanel::ShowDeco(int decoId) {
     picnicMark->Watch({decoId});
     soundMark->show(bool(DecoCharaLinkSeHolder::INSTANCE->FindByDecoId(decoId)));
     charIcons->Init(UiCharIcons::GetVisibleIcons(deco.link_chara));
-    for (const auto& head : charIcons->object.all<UiBouncer>())
-        head->StartBouncing(UiBouncer::BounceType::INTERMITTANT);
 
     int owned = UserDataManager::GetDecoCount(decoId) + UserDataManager::CountNumPlacedDecos(decoId);
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;

@@ -26,12 +26,14 @@ void UiBouncer::StopBouncing() {
 void UiBouncer::ResetIntermittantTime() { interTime = randomFloat(minInterTime, maxInterTime); }
 
 void UiBouncer::Rest() {
+    if (!animSequence.running()) return;
     animSequence.stop();
     object.position.y = initialY;
 }
 
 void UiBouncer::Bounce() {
     Rest();
+    initialY = object.position.y;  // a layout may have put it there since
     animSequence = tween()
                        .to(object, &Object::position, onlyY(initialY + moveAmount), animTime / 2)
                        .to(object, &Object::position, onlyY(initialY), animTime / 2);

@@ -14,7 +14,6 @@ public:
     void StopBouncing();
     void ResetIntermittantTime();
 
-    void OnCreated() override { initialY = object.position.y; }
     void OnUpdate() override;
 
 private:

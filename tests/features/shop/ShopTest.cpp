@@ -5,6 +5,7 @@
 #include "core/MaxDirectory.h"
 #include "core/UserDataManager.h"
 #include "core/records/DailyShopEntity.h"
+#include "core/tables/SettingHolder.h"
 #include "engine/robot/Eye.h"
 #include "features/mainscreen/MainPages.h"
 #include "features/mainscreen/MenuPlace.h"
@@ -229,7 +230,9 @@ TEST_F(ShopTest, NothingIsSoldThatCantBeHeld) {
     EXPECT_FALSE(fits({{most, HAMMER, PresentType::ITEM}, {1, HAMMER, PresentType::ITEM}}));
     Run(0.5f);
     Tap("UiOkPopup/Ok");
+    SettingHolder::INSTANCE->FindByKey("jewel_purchasable_upper_limit")->value += 1000;
     int room = MaxDirectory::JEWEL_PURCHASABLE_UPPER_LIMIT() - UserDataManager::GetTotalJewel();
+    EXPECT_TRUE(fits({{room, 0, PresentType::JEWEL_PAID}})) << "more than can be won";
     EXPECT_FALSE(fits({{room, 0, PresentType::JEWEL_PAID}, {room, 0, PresentType::JEWEL_FREE}}));
     Run(0.5f);
     Tap("UiOkPopup/Ok");
