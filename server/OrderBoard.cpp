@@ -35,37 +35,38 @@ bool canMake(const ProductionItem& item, const Set<int>& makers) {
 }
 
 // What the customers wait for. If all did for the same thing, or for the same kitchen, everything else would
-// be idle.
+// be idle. Whoever comes next to a place rather wants something else than the one before, too.
 class Demand {
 public:
-    Demand() {
+    enum Weight { GONE = 1, WAITING };
+    explicit Demand(int place) {
         for (const auto& [slot, order] : UserDataManager::GetOrderDataDict())
             if (order)
                 for (const Ref<OrderIngredient>& each : order->ingredients)
                     if (auto item = ProductionItemHolder::INSTANCE->FindById(each->itemId))
-                        add(*item, each->amount);
+                        add(*item, each->amount, slot == place ? GONE : WAITING);
     }
-    void add(const ProductionItem& item, int amount) {
-        customers.set(item.id, customers.get(item.id) + 1);
+    void add(const ProductionItem& item, int amount, Weight weight) {
+        weights.set(item.id, weights.get(item.id) + weight);
         if (item.material1_id) seconds.set(item.deco_id, seconds.get(item.deco_id) + item.time * amount);
     }
     std::pair<int, int> of(const ProductionItem& item) const {
         constexpr int SOON = 5 * 60;
-        return {customers.get(item.id), seconds.get(item.deco_id) / SOON};
+        return {weights.get(item.id), seconds.get(item.deco_id) / SOON};
     }
 
 private:
-    Map<int, int> customers;  // by what they wait for
-    Map<int, int> seconds;    // that each kitchen will work for them
+    Map<int, int> weights;  // by what they wait for
+    Map<int, int> seconds;  // that each kitchen will work for them
 };
 
-List<Ref<OrderIngredient>> drawIngredients() {
+List<Ref<OrderIngredient>> drawIngredients(int place) {
     Ref<Level> level = LevelHolder::INSTANCE->FindById(UserDataManager::GetLevel());
     List<Ref<ProductionItem>> goods = OrderBoard::whatThePlayerCanMake();
     List<Ref<OrderIngredient>> ingredients;
     if (!level || !goods.size()) return ingredients;
     shuffle(goods);
-    Demand demand;
+    Demand demand(place);
     int kinds = std::min(randomInt(1, level->order_item_type + 1), goods.size());
     for (int i = 0; i < kinds; ++i) {
         goods.sort([&](const Ref<ProductionItem>& a, const Ref<ProductionItem>& b) {
@@ -75,7 +76,7 @@ List<Ref<OrderIngredient>> drawIngredients() {
         goods.removeAt(0);
         int amount = std::min(randomInt(level->order_item_min, level->order_item_max + 1), mostOf(*next));
         ingredients.add(make<OrderIngredient>(next->id, amount));
-        demand.add(*next, amount);
+        demand.add(*next, amount, Demand::WAITING);
     }
     return ingredients;
 }
@@ -119,7 +120,7 @@ Ref<OrderData> OrderBoard::find(int slot) {
 }
 
 Ref<OrderData> OrderBoard::replace(int slot, std::int64_t since, std::int64_t secondsUntilOpen) {
-    List<Ref<OrderIngredient>> ingredients = drawIngredients();
+    List<Ref<OrderIngredient>> ingredients = drawIngredients(slot);
     int coins = 0, xp = 0;
     UserDataManager::CalcOrderXpCoinFromItems(ingredients, coins, xp);
     Ref<OrderData> order = UserDataManager::CreateAndAddReplaceOrderData(

@@ -38,6 +38,7 @@ void Person::PlayUntil(int minutes) {
     static const std::vector<Habit> habits = {&Person::FollowTutorial,
                                               &Person::Answer,
                                               &Person::OpenPresent,
+                                              &Person::TakeABreak,
                                               &Person::Harvest,
                                               &Person::Pick,
                                               &Person::Sow,

@@ -107,6 +107,7 @@ private:
 
     // ---- Whatever is new
     bool LookAround();
+    bool TakeABreak();
     bool TakeShopsPresent();
     bool BuyDeco();
     bool WatchForDeco();
@@ -130,8 +131,9 @@ private:
     void WatchVideo();
 
     std::map<int, std::int64_t> orderSeen;  // by its id
-    int leftInInbox = 0;                    // what had no room
-    std::map<std::string, int> failures;    // since something last went well
+    std::int64_t lastBreak = 0;
+    int leftInInbox = 0;                  // what had no room
+    std::map<std::string, int> failures;  // since something last went well
 };
 
 template <class T>

@@ -17,14 +17,23 @@
 #include "farm/grid/GridController.h"
 #include "ui/popups/PopupManager.h"
 
+// What is new comes first.
 bool Person::LookAround() {
     static const std::vector<Habit> places = {
-        &Person::TakeShopsPresent, &Person::GoToPicnic,  &Person::UseHelper,     &Person::BuyAnimal,
-        &Person::BuyDeco,          &Person::Decorate,    &Person::WatchForDeco,  &Person::DrawLots,
-        &Person::LookAtCards,      &Person::PutOnDress,  &Person::ReadHints,     &Person::VisitNeighbour,
-        &Person::SeeFestival,      &Person::TradeDecos,  &Person::LookAtDresses, &Person::NameFarm,
-        &Person::WatchForQuest,    &Person::ImproveShop, &Person::HurryPresent};
+        &Person::TakeShopsPresent, &Person::UseHelper,     &Person::WatchForDeco, &Person::DrawLots,
+        &Person::LookAtCards,      &Person::PutOnDress,    &Person::ReadHints,    &Person::VisitNeighbour,
+        &Person::SeeFestival,      &Person::LookAtDresses, &Person::NameFarm,     &Person::WatchForQuest,
+        &Person::ImproveShop,      &Person::TradeDecos,    &Person::HurryPresent, &Person::GoToPicnic,
+        &Person::BuyAnimal,        &Person::BuyDeco,       &Person::Decorate};
     return std::any_of(places.begin(), places.end(), [this](Habit place) { return (this->*place)(); });
+}
+
+// Nobody works all the time.
+bool Person::TakeABreak() {
+    constexpr std::int64_t WORK = 3 * 60000;
+    if (Now() < lastBreak + WORK) return false;
+    lastBreak = Now();
+    return LookAround();
 }
 
 void Person::WatchVideo() {
@@ -154,6 +163,7 @@ bool Person::TradeDecos() {
     Open(MainPage::Items);
     Touch("UiItemArea/Tabs/Decos");
     Touch("Bar/Recycle");
+    ScrollTo("decoIcon_" + std::to_string(most));
     Touch("decoIcon_" + std::to_string(most));
     Touch("RecycleDetailsPanel/Amount/Plus");
     Touch("BtnRecycle");
@@ -261,7 +271,7 @@ bool Person::SeeFestival() {
 
 // ---- The menu page
 bool Person::LookAtCards() {
-    if (!UserDataManager::GetNewCardCount()) return false;
+    if (diary.Knows("a card") || !UserDataManager::GetNewCardCount()) return false;
     Open(MainPage::Menu);
     Touch("BtnAlbum");
     Run(1);

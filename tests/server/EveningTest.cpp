@@ -1,4 +1,5 @@
 #include <fstream>
+#include <set>
 
 #include "Farmer.h"
 #include "ServerTest.h"
@@ -225,4 +226,21 @@ TEST_F(EveningTest, NobodyOrdersADishWithoutItsIngredients) {
     Enter();
     EXPECT_TRUE(IsOrdered(BREAD));
     EXPECT_FALSE(IsOrdered(MILK_BREAD)) << "there is no milk shop";
+}
+
+TEST_F(EveningTest, CustomersWantDifferentThings) {
+    std::ofstream(folder + "/begin.json") << R"({"level": 3})";
+    for (int turn = 0; turn < 12; ++turn) {
+        Enter();
+        std::set<int> wishes;
+        int count = 0;
+        for (const auto& [slot, order] : UserDataManager::GetOrderDataDict())
+            for (const Ref<OrderIngredient>& each : order->ingredients) ++count, wishes.insert(each->itemId);
+        EXPECT_EQ(int(wishes.size()), count);
+        Pass(301);
+        CancelOrderReq refusal;
+        refusal.orderId = 1 + turn % 4;
+        refusal.canceledAt = CommonUtil::DeviceTime();
+        Ask(Api::CancelOrder, refusal);
+    }
 }
