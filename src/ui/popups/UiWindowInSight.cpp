@@ -21,7 +21,7 @@ float UiWindowInSight::HighestPart() const {
 }
 
 void UiWindowInSight::OnLateUpdate() {
-    constexpr float GAP = 8, A_JUMP = 0.3f;
+    constexpr float GAP = 8, SLIT = 40, A_JUMP = 0.3f;
     Rect own = object.rect();
     if (own.size != placedFor) placedFor = own.size, watching = A_JUMP, standsOut = 0;
     if (watching <= 0) return;
@@ -30,6 +30,7 @@ void UiWindowInSight::OnLateUpdate() {
     Rect screen = object.parent()->rect();
     float y = object.local().y + lower;
     float tooHigh = y + standsOut + GAP - screen.max().y, room = y + own.min.y - GAP - screen.min.y;
+    if (room < SLIT) tooHigh = room;  // rather than a strip of what lies below it
     float now = std::clamp(tooHigh, 0.f, std::max(room, 0.f));
     object.position.y -= now - lower;
     lower = now;

@@ -175,7 +175,7 @@ Routine BoxOpenAnimation::ShowEndItems() {
 void BoxOpenAnimation::FitEndItems() {
     constexpr float LARGEST = 1.5f;
     auto grid = endItemsParent->get<AutoLayout>();
-    grid->columns = items.size() <= 6 ? 3 : 4;
+    grid->columns = items.size() == 4 ? 2 : items.size() <= 6 ? 3 : 4;
     grid->layout();
     Vec2 room = endItemsParent->parent()->rect().size, size = endItemsParent->rect().size;
     float scale = std::min({LARGEST, room.x / size.x, room.y / size.y});
