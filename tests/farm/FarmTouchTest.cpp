@@ -139,6 +139,21 @@ TEST_F(FarmTouchTest, ARipeTreeOffersItsFruit) {
     EXPECT_TRUE(existsActive("UiTreeProgress"));
 }
 
+TEST_F(FarmTouchTest, ATapOnTheFruitMeansTheTreeWhateverLiesBehind) {
+    constexpr int PATH = 6000100;
+    Place(CHERRY, 50, 50);
+    for (int away : {1, 2, 3, 4}) Place(PATH, 50 - away, 50 - away);
+    Open();
+    Handle<DecoObject> tree = DecoAt({50, 50});
+    Vec2 fruit = IsoGrid::CornerOf({50, 50}) + Vec2{0, 5};  // above its own cells
+    ASSERT_TRUE(tree->IsPictureAt(fruit));
+    Handle<DecoObject> path = DecoAt(IsoGrid::ToCell(fruit));
+    ASSERT_TRUE(path && path != tree);
+    EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(fruit)), tree);
+    farm->SetFarmEditMode();  // here the path can be taken up
+    EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(fruit)), path);
+}
+
 TEST_F(FarmTouchTest, AnotherFingerEndsALongPressAndTouchesNothingItself) {
     Place(CHAIR, 50, 50);
     Open();

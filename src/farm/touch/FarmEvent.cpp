@@ -107,9 +107,15 @@ Handle<DecoObject> FarmEvent::GetTouchDeco(Vec2 screen) const {
         });
     for (const Ref<Tile>& tile : grid->GetTileList())
         if (tile->deco && tile->deco->IsSignAt(world)) return tile->deco;
-    if (Handle<DecoObject> deco = grid->GetDecoFromGrid(cell)) return deco;
+    Handle<DecoObject> deco = grid->GetDecoFromGrid(cell);
+    if (deco && (deco->IsProductionDeco() || mode == FarmMode::FARM_EDIT)) return deco;
+    // Who taps the apples means their tree, not the path or the bush that lies behind them.
     List<Handle<DecoObject>> seen = grid->GetDecosAt(world);
-    return seen.size() ? seen[0] : nullptr;
+    if (!deco) return seen.size() ? seen[0] : nullptr;
+    Handle<DecoObject> worker = seen.find([&](const Handle<DecoObject>& each) {
+        return each->IsProductionDeco() && each->GetSortingOrder() > deco->GetSortingOrder();
+    });
+    return worker ? worker : deco;
 }
 List<Handle<DecoObject>> FarmEvent::GetDecosFromRectangleArea(Vec2 screen1, Vec2 screen2) const {
     Vec2 a = camera->ScreenToWorldPosition(screen1), b = camera->ScreenToWorldPosition(screen2);

@@ -2,6 +2,7 @@
 
 #include "app/SpriteDirectory.h"
 #include "core/CountDirectory.h"
+#include "core/tables/FoodFunctionUpgradeHolder.h"
 #include "core/tables/LocalizeHolder.h"
 #include "core/tables/ProductionItemHolder.h"
 #include "engine/base/Fields.h"
@@ -88,11 +89,14 @@ void UiInsufficientObjectPurchasePopup::ShowMissing(const std::string& kind, con
 void UiInsufficientObjectPurchasePopup::TellOrigins() {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     std::string origins;
-    for (auto [id, count] : missing.items)
+    for (auto [id, count] : missing.items) {
+        if (id == FoodFunctionUpgrade::GetOreItemId() && count > 0)
+            origins += texts.GetText("common_mes_shortage_ore") + "\n";
         if (auto made = ProductionItemHolder::INSTANCE->FindById(id); made && count > 0)
             origins += texts.GetText("common_mes_shortage_origin", texts.GetItemName(id),
                                      texts.InSentence(texts.GetDecoName(made->deco_id))) +
                        "\n";
+    }
     txtPurchaseQuestion->text = origins + texts.GetText("common_mes_shortage_item");
 }
 

@@ -69,7 +69,8 @@ void UiPresentDetailsPanel::ShowContents() {
         ShowReward(sprites.GetSingleSprite(SpriteSingleType::JEWEL), range(box->jewel_min, box->jewel_max));
     imgRarityIcon->get<Image>()->sprite =
         sprites.GetGroupSprite(SpriteGroupType::RARITY_ICON, box->rarity_promise);
-    txtRarityGuarantee->text = texts.GetText("popup_present_deco_rarity", 1);
+    txtRarityGuarantee->text =
+        texts.GetText("popup_present_deco_rarity", 1, texts.GetRarityName(box->rarity_promise));
 }
 
 // ---- its delivery
