@@ -47,7 +47,7 @@ TEST_F(KitchenTest, WhatCantBeMadeSwingsBack) {
     OpenFacility(AT_BAKERY);
     for (int i = 0; i < 3; ++i) Drag("Product40401", "ReservationContents/Character");
     Drag("Product40401", "ReservationContents/Character");
-    EXPECT_NE(shownText(*See("UiOkPopup")).find("busy"), std::string::npos);
+    EXPECT_NE(shownText(*See("UiOkPopup")).find("full"), std::string::npos);
     Tap("UiOkPopup/Ok");
     Run(0.5f);
     EXPECT_TRUE(existsActive("Product40401/UiItemIcon"));
