@@ -137,6 +137,18 @@ TEST_F(DecoMoveTest, ANewOneBeginsWhereThereIsRoom) {
     EXPECT_EQ(IsoGrid::ToCellInside(farm->camera->GetCameraPosition()), at);
 }
 
+TEST_F(DecoMoveTest, FieldsLieTogether) {
+    Place(FIELD, 47, 47);
+    Place(BARN, 49, 47);  // in the way on one side
+    UserDataManager::AddDeco(FIELD, 2);
+    Open();
+    farm->camera->SetCameraPosition(Cell{52, 52});
+    move->StartPlacing(FIELD);
+    move->DecoMoveEnd();
+    move->DecoMoveEnd();
+    EXPECT_EQ(Saved(), "1010100 at 47,47; 1030100 at 49,47; 1010100 at 47,49; 1010100 at 47,51; ");
+}
+
 TEST_F(DecoMoveTest, ACancelledFirstCopyLeadsBackToTheStock) {
     UserDataManager::AddDeco(CHAIR, 2);
     Open();

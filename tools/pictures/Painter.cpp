@@ -63,10 +63,22 @@ std::string Painter::ingredients(const Recipe& recipe) const {
     return all;
 }
 
+// A ladybird on the farm has too few pixels for its picture in lists: it is painted once more, larger.
+Bitmap Painter::sharpPicture(const Recipe& recipe, const Layer& layer) const {
+    Recipe picture = other(recipe, layer.source);
+    Bitmap bitmap = paint(picture).bitmap.unpack();
+    if (!layer.width && !layer.height) return bitmap;
+    const double larger =
+        fitted(layer, bitmap.width(), bitmap.height()).width * recipe.density / bitmap.width();
+    if (larger <= 1) return bitmap;
+    picture.density *= larger;
+    return paintNew(picture).bitmap.unpack();
+}
+
 Bitmap Painter::sourceBitmap(const Recipe& recipe, const Layer& layer) const {
     Bitmap bitmap;
     if (layer.kind == Layer::Kind::Icon) bitmap = sources_.icon(recipe.where, layer.source);
-    if (layer.kind == Layer::Kind::Picture) bitmap = paint(other(recipe, layer.source)).bitmap.unpack();
+    if (layer.kind == Layer::Kind::Picture) bitmap = sharpPicture(recipe, layer);
     if (layer.kind == Layer::Kind::Figure) {
         Recipe standing = recipe;
         standing.stands = true, standing.width.reset(), standing.height.reset();

@@ -31,6 +31,7 @@ private:
     void drawDrawing(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const;
 
     const Recipe& other(const Recipe& recipe, const std::string& name) const;
+    Bitmap sharpPicture(const Recipe& recipe, const Layer& layer) const;
     Bitmap sourceBitmap(const Recipe& recipe, const Layer& layer) const;
     Size canvasSize(const Recipe& recipe, double unknown) const;
     Size ownSize(const Recipe& recipe, const Layer& layer) const;

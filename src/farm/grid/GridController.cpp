@@ -152,6 +152,10 @@ bool GridController::IsFree(const DecoObject& deco) const {
     return !tiles.find([&](const Ref<Tile>& tile) { return tile->deco && isInTheWay(*tile->deco); }) &&
            !lockedAreas.find([&](const Handle<ExpansionTile>& area) { return isInTheWay(*area); });
 }
+bool GridController::IsInSight(const DecoObject& deco) const {
+    List<Handle<DecoObject>> there = GetDecosAt(deco.MiddleOfPicture());
+    return there.size() == 0 || there[0]->GetSortingOrder() < deco.GetSortingOrder();
+}
 template <class Test>
 static bool moveToNearest(DecoObject& deco, int farthest, Test test) {
     Cell from = deco.GetGrid();
@@ -170,11 +174,16 @@ bool GridController::MoveToRoom(DecoObject& deco) const {
 }
 bool GridController::MoveToRoomInSight(DecoObject& deco) const {
     constexpr int FARTHEST = 10;
-    auto isInSight = [&] {
-        List<Handle<DecoObject>> there = GetDecosAt(deco.MiddleOfPicture());
-        return there.size() == 0 || there[0]->GetSortingOrder() < deco.GetSortingOrder();
-    };
-    return moveToNearest(deco, FARTHEST, [&] { return IsFree(deco) && isInSight(); }) || MoveToRoom(deco);
+    return moveToNearest(deco, FARTHEST, [&] { return IsFree(deco) && IsInSight(deco); }) || MoveToRoom(deco);
+}
+bool GridController::MoveBeside(DecoObject& deco, const DecoObject& other) const {
+    Cell at = other.GetGrid();
+    int before = -deco.GetSize(), behind = other.GetSize();
+    for (Cell way : {Cell{behind, 0}, Cell{0, behind}, Cell{0, before}, Cell{before, 0}}) {
+        deco.SetWorldPositionFromGrid(at + way);
+        if (IsFree(deco) && IsInSight(deco)) return true;
+    }
+    return false;
 }
 bool GridController::CanChangeMoveDecoTile(const DecoObject& deco) const {
     if (!deco.GetTile()) return true;

@@ -50,6 +50,7 @@ public:
     bool IsFree(const DecoObject& deco) const;
     bool MoveToRoom(DecoObject& deco) const;  // the nearest, if it isn't free where it is; no: there is none
     bool MoveToRoomInSight(DecoObject& deco) const;  // the same, but rather not behind a building
+    bool MoveBeside(DecoObject& deco, const DecoObject& other) const;  // edge to edge, in sight; no: no room
     // The same for the saved records alone: what is moved together frees its old places one after the other.
     bool CanChangeMoveDecoTile(const DecoObject& deco) const;
 
@@ -77,6 +78,7 @@ private:
     void Forget(const Ref<Tile>& tile);
     void PutAway(int decoId, const Ref<TileData>& data, Cell from);
     void MoveProduction(const DecoObject& deco, Cell before);
+    bool IsInSight(const DecoObject& deco) const;  // nothing stands before it
 
     Ref<FarmRecords> records;
     List<Ref<Tile>> tiles;

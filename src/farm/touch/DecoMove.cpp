@@ -1,6 +1,7 @@
 #include "farm/touch/DecoMove.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 
 #include "core/EventList.h"
@@ -10,6 +11,7 @@
 #include "engine/base/Fields.h"
 #include "engine/scene/Templates.h"
 #include "farm/characters/CharacterManager.h"
+#include "farm/decos/CropDecoObject.h"
 #include "farm/decos/LinkDecoObject.h"
 #include "farm/decos/ProductionDecoObject.h"
 #include "farm/decos/TreeDecoObject.h"
@@ -57,9 +59,25 @@ void DecoMove::StartPlacing(int decoId) {
     Cell middle = IsoGrid::ToCellInside(farm->camera->GetCameraPosition());
     Handle<DecoObject> deco = Grid().ObjectCreate(decoId, middle, false);
     if (!deco) return;
-    if (Grid().MoveToRoomInSight(*deco) && !(deco->GetGrid() == middle))
+    if ((MoveBesideFields(*deco) || Grid().MoveToRoomInSight(*deco)) && !(deco->GetGrid() == middle))
         farm->camera->SetCameraPosition(deco->GetGrid());
     StartDecoMove(deco);
+}
+// One wants to sow and harvest them in one stroke. False if it isn't a field.
+bool DecoMove::MoveBesideFields(DecoObject& deco) const {
+    if (!dynamic_cast<CropDecoObject*>(&deco)) return false;
+    Cell home = deco.GetGrid();
+    List<Handle<DecoObject>> fields;
+    for (const Ref<Tile>& tile : Grid().GetTileList())
+        if (dynamic_cast<CropDecoObject*>(tile->deco.get())) fields.add(tile->deco);
+    fields.sort([home](const Handle<DecoObject>& a, const Handle<DecoObject>& b) {
+        auto distance = [home](Cell to) { return std::hypot(to.x - home.x, to.y - home.y); };
+        return distance(a->GetGrid()) < distance(b->GetGrid());
+    });
+    for (const Handle<DecoObject>& field : fields)
+        if (Grid().MoveBeside(deco, *field)) return true;
+    deco.SetWorldPositionFromGrid(home);
+    return false;
 }
 
 void DecoMove::ShowAsMoving(DecoObject& deco, bool isMoving) const {
@@ -278,7 +296,7 @@ void DecoMove::Finish() {
 void DecoMove::ContinuePlacing(const Handle<DecoObject>& last) {
     Handle<DecoObject> copy = Grid().ObjectCreate(last->decoId, last->GetGrid(), last->IsFlip());
     copy->SetWorldPositionFromGrid(BesideLast(*last));
-    Grid().MoveToRoom(*copy);
+    if (!Grid().IsFree(*copy) && !Grid().MoveBeside(*copy, *last)) Grid().MoveToRoom(*copy);
     placedBefore = last;
     StartDecoMove(copy);
 }

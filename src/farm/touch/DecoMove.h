@@ -24,7 +24,8 @@ public:
 
     void StartDecoMove(const Handle<DecoObject>& deco);
     void StartDecoMove(const List<Handle<DecoObject>>& which);
-    // A new one from stock, in the middle of the screen, which first moves on to the nearest place with room.
+    // A new one from stock, in the middle of the screen, which first moves on to the nearest place with room;
+    // a field, to the others.
     void StartPlacing(int decoId);
     bool IsMoving() const { return decos.size() > 0; }
     const List<Handle<DecoObject>>& GetMoveDecos() const { return decos; }
@@ -50,6 +51,7 @@ public:
 
 private:
     GridController& Grid() const;
+    bool MoveBesideFields(DecoObject& deco) const;
     Handle<DecoObject> FirstMovable() const;
     void EndLinks() const;
     void MoveAllBy(Cell way);
