@@ -177,12 +177,13 @@ bool GridController::MoveToRoomInSight(DecoObject& deco) const {
     return moveToNearest(deco, FARTHEST, [&] { return IsFree(deco) && IsInSight(deco); }) || MoveToRoom(deco);
 }
 bool GridController::MoveBeside(DecoObject& deco, const DecoObject& other) const {
-    Cell at = other.GetGrid();
+    Cell home = deco.GetGrid(), at = other.GetGrid();
     int before = -deco.GetSize(), behind = other.GetSize();
     for (Cell way : {Cell{behind, 0}, Cell{0, behind}, Cell{0, before}, Cell{before, 0}}) {
         deco.SetWorldPositionFromGrid(at + way);
         if (IsFree(deco) && IsInSight(deco)) return true;
     }
+    deco.SetWorldPositionFromGrid(home);
     return false;
 }
 bool GridController::CanChangeMoveDecoTile(const DecoObject& deco) const {

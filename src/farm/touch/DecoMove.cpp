@@ -76,7 +76,6 @@ bool DecoMove::MoveBesideFields(DecoObject& deco) const {
     });
     for (const Handle<DecoObject>& field : fields)
         if (Grid().MoveBeside(deco, *field)) return true;
-    deco.SetWorldPositionFromGrid(home);
     return false;
 }
 
@@ -296,7 +295,8 @@ void DecoMove::Finish() {
 void DecoMove::ContinuePlacing(const Handle<DecoObject>& last) {
     Handle<DecoObject> copy = Grid().ObjectCreate(last->decoId, last->GetGrid(), last->IsFlip());
     copy->SetWorldPositionFromGrid(BesideLast(*last));
-    if (!Grid().IsFree(*copy) && !Grid().MoveBeside(*copy, *last)) Grid().MoveToRoom(*copy);
+    if (!Grid().IsFree(*copy) && !Grid().MoveBeside(*copy, *last) && !MoveBesideFields(*copy))
+        Grid().MoveToRoom(*copy);
     placedBefore = last;
     StartDecoMove(copy);
 }

@@ -1,11 +1,13 @@
 #include "features/production/FarmRow.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 #include "engine/base/Fields.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "farm/decos/DecoObject.h"
+#include "farm/grid/GridController.h"
 #include "farm/grid/IsoGrid.h"
 #include "farm/panels/FarmButtons.h"
 #include "farm/touch/CameraManager.h"
@@ -41,16 +43,33 @@ void FarmRow::SetUp(const Handle<DecoObject>& deco) {
     ShowDecoAbove();
 }
 
-// The row would lie on what it is for, and so would the friend who looks over it.
+// The row would lie on what it is for, and so would the friend who looks over it and what they say. Others of
+// the kind that lie nearer to the viewer are wanted, too.
 void FarmRow::ShowDecoAbove() const {
     constexpr float FRIEND = 110, EDGE = 110;  // the bar at the top
     const CameraManager& cameras = *CameraManager::instance;
-    float row = cameras.menuCamera->toScreen(object.toWorld(object.rect().max())).y;
+    auto topOf = [&cameras](const Object& each) {
+        return cameras.menuCamera->toScreen(each.toWorld(each.rect().max())).y;
+    };
     float unit = screenSize().y / cameras.menuCamera->view().size.y;
-    float half =
-        float(touched->GetSize() * IsoGrid::HEIGHT) / 2 * screenSize().y / cameras.farmCamera->view().size.y;
-    Vec2 low{half * 2, row + FRIEND * unit + half}, high = screenSize() - Vec2{half * 2, EDGE * unit + half};
+    float farmUnit = screenSize().y / cameras.farmCamera->view().size.y;
+    float half = float(touched->GetSize() * IsoGrid::HEIGHT) / 2 * farmUnit;
+    float row = topOf(object) + FRIEND * unit;
+    if (hint->active()) row = std::max(row, topOf(*hint));
+    Vec2 low{half * 2, row + half}, high = screenSize() - Vec2{half * 2, EDGE * unit + half};
+    low.y = std::min(low.y + NeighboursBelow() * farmUnit, high.y);
     FarmEvent::Instance->camera->ShowInside({low, high - low}, touched->object.world());
+}
+float FarmRow::NeighboursBelow() const {
+    constexpr int NEAR = 8;  // cells
+    float below = 0;
+    for (const Ref<Tile>& tile : FarmEvent::Instance->grid->GetTileList()) {
+        if (!tile->deco || tile->deco->decoId != touched->decoId) continue;
+        Cell way = tile->deco->GetGrid() - touched->GetGrid();
+        if (std::abs(way.x) <= NEAR && std::abs(way.y) <= NEAR)
+            below = std::max(below, touched->object.world().y - tile->deco->object.world().y);
+    }
+    return below;
 }
 
 void FarmRow::FitWidth(float contents, bool isFriendInSight) {

@@ -40,6 +40,7 @@ private:
     void PlaceHint(float raised);
     static void MakeRoom(int rows);
     void ShowDecoAbove() const;
+    float NeighboursBelow() const;  // how far they reach
     Handle<FarmRowItem> ItemAt(Vec2 screen) const;
     void PassOver(Vec2 to);
     void Sink();
