@@ -52,17 +52,22 @@ void UiPresentDetailsPanel::ShowReward(Ref<Sprite> sprite, const std::string& am
     reward->find("Amount")->get<Text>()->text = amount;
 }
 
+void UiPresentDetailsPanel::FitHeight(bool withPromise) {
+    constexpr float PROMISE = 46;
+    if (!fullHeight) fullHeight = object.size.y;
+    object.resize({object.size.x, fullHeight - (withPromise ? 0 : PROMISE)});
+}
 void UiPresentDetailsPanel::ShowContents() {
-    constexpr int FURNITURE = 5;  // of the decos' categories: it stands for all of them
     for (auto& old : rewards->children()) destroyNow(old);
     Ref<Box> box = BoxHolder::INSTANCE->FindById(data.boxId);
-    rarityGuarantee->show(box && !box->IsNoRarityPromise());
+    bool promises = box && !box->IsNoRarityPromise();
+    rarityGuarantee->show(promises);
+    if (deliveryPart) FitHeight(promises);
     if (!box) return;
     const SpriteDirectory& sprites = *SpriteDirectory::Instance();
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     if (int decos = data.decos ? data.decos : box->deco_num)
-        ShowReward(sprites.GetGroupSprite(SpriteGroupType::DECO_CATEGORY, FURNITURE),
-                   texts.GetText("common_number", decos));
+        ShowReward(findSprite("some_decos"), texts.GetText("common_number", decos));
     if (data.maxCoin > 0)
         ShowReward(sprites.GetSingleSprite(SpriteSingleType::COIN), range(data.minCoin, data.maxCoin));
     if (box->jewel_max > 0)

@@ -49,7 +49,9 @@ public:
 private:
     bool ComesAtOnce() const;
     void ShowContents();
+    void FitHeight(bool withPromise);
     void ShowReward(Ref<Sprite> sprite, const std::string& amount);
     void ShowDelivery();
     InitData data;
+    float fullHeight = 0;
 };
