@@ -15,7 +15,7 @@ HANDLERS(ExpansionCheckContent, Refresh)
 void ExpansionCheckContent::SetCost(int coins, int shovels) {
     coinCost = coins, itemCost = shovels;
     itemRow->show(shovels > 0);
-    shovelNoteText->object.show(shovels > 0);
+    shovelNoteText->object.hide();
     Refresh();
 }
 
@@ -23,7 +23,9 @@ void ExpansionCheckContent::Refresh() {
     coinText->text = CreateText(!CountDirectory::CheckHaveEnoughCoin(coinCost), coinCost);
     if (!itemCost) return;
     int shovel = SettingHolder::INSTANCE->FindValueByKey("farm_expansion_item_id");
-    itemText->text = CreateText(!CountDirectory::CheckHaveEnoughItem(shovel, itemCost), itemCost);
+    bool isShort = !CountDirectory::CheckHaveEnoughItem(shovel, itemCost);
+    itemText->text = CreateText(isShort, itemCost);
+    shovelNoteText->object.show(isShort);
     if (Ref<Item> row = ItemHolder::INSTANCE->FindById(shovel))
         shovelNoteText->text =
             LocalizeHolder::INSTANCE->GetText("farm_mes_expansion_shovel_rate", row->jewel);

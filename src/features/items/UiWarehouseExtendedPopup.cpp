@@ -57,6 +57,7 @@ void UiWarehouseExtendedPopup::OnUiItemCountChange() {
     int held = UserDataManager::GetItemCount(hammerId()), needed = next->required_item_num;
     hammerCountText->text = LocalizeHolder::INSTANCE->GetText(
         held < needed ? "common_ratio_not_enough" : "common_ratio", held, needed);
+    hammerPriceText->object.show(held < needed);
 }
 
 void UiWarehouseExtendedPopup::Extended() {
