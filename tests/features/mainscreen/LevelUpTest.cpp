@@ -17,6 +17,7 @@ protected:
         Run(2);
         Shoot("level_up_" + std::to_string(level) + language);
         EXPECT_NE(shownText(*See("LevelUpPopup/AfterLevel")).find(std::to_string(level)), std::string::npos);
+        EXPECT_EQ(cutText(*See("LevelUpPopup")), "");
         EXPECT_EQ(UserDataManager::GetLevel(), level - 1);
         Tap("LevelUpPopup/UiButtonOk");
         EXPECT_TRUE(WaitFor([=] { return !existsActive("LevelUpPopup/UiButtonOk"); }));
