@@ -106,8 +106,8 @@ bool Person::Pick() {
 // ---- Barns and kitchens
 bool Person::RunWorkshops() {
     auto houses = OnFarm<ProductionDecoObject>([](auto& house) {
-        return house.GetState() == ProductionDecoObject::State::Idle ||
-               house.GetState() == ProductionDecoObject::State::Production;
+        return IsInReach(house) && (house.GetState() == ProductionDecoObject::State::Idle ||
+                                    house.GetState() == ProductionDecoObject::State::Production);
     });
     for (const auto& house : houses)
         if (Serve(*house)) return true;

@@ -9,14 +9,11 @@
 #include "core/tables/ExpansionCostHolder.h"
 #include "core/tables/ProductionBaseHolder.h"
 #include "core/tables/SettingHolder.h"
-#include "engine/draw/Camera.h"
 #include "engine/robot/Eye.h"
 #include "farm/decos/ProductionDecoObject.h"
 #include "farm/grid/ExpansionTile.h"
 #include "farm/grid/GridController.h"
 #include "farm/grid/IsoGrid.h"
-#include "farm/touch/DecoMove.h"
-#include "farm/touch/FarmCameraController.h"
 #include "farm/touch/FarmEvent.h"
 #include "features/garden/WaterfallArea.h"
 
@@ -42,10 +39,6 @@ static Cell freePlace(int size) {
             if (Cell at{x, y}; distance(at, HOME) < least && isFree(at, size))
                 best = at, least = distance(at, HOME);
     return best;
-}
-
-static Vec2 onScreen(Cell cell) {
-    return FarmEvent::Instance->camera->farmCamera->toScreen(IsoGrid::ToWorld(cell));
 }
 
 // ---- Buildings
@@ -79,9 +72,7 @@ bool Person::Place(int decoId) {
     ChooseFromStock(decoId);
     Touch("UiBtnPlace");
     Await("DecoMoveTool/Cancel");
-    Run(0.5f);
-    Cell from = FarmEvent::Instance->move->GetMoveDecos()[0]->GetGrid();
-    if (from != to) Sweep({onScreen(from), onScreen(to)});
+    Run(0.5f);  // it stands where there is room already
     int before = UserDataManager::GetDecoCount(decoId);
     Touch("DecoMoveTool/DecisionButton");
     Run(0.5f);
