@@ -92,6 +92,18 @@ HttpRequest ApiCall::MakeRequest() {
     return request;
 }
 
+// Something on the way may cut or garble an answer, which shows when it is unpacked.
+bool ApiCall::HasWholeAnswer() {
+    if (!endpoint) return true;  // nobody needs other servers' files to play
+    if (exchange->Status() != 200) return !ApiConstants::IsUnanswered(exchange->Status());
+    try {
+        text = ReadBody();
+    } catch (const Error& problem) {
+        logWarning("The answer of " + url + " came damaged: " + problem.what());
+    }
+    return text.has_value();
+}
+
 void ApiCall::Handle(DataVersions& versions) {
     if (!exchange)  // something prevented the sending, and the log says what
         return GiveUp(errorWith("common_network_error", ApiConstants::ERROR_IO));
@@ -134,16 +146,20 @@ bool ApiCall::Accepts(int status, int errorCode) const {
     return rules.Accept(status, errorCode);
 }
 
-// Null when the answer has no body.
-AnyRef ApiCall::ReadResponse() const {
-    adjustClock(*exchange);
-    if (!response) return {};
+std::string ApiCall::ReadBody() const {
     std::string key = Key();
     bool isPacked = endpoint && !isRaw && (!key.empty() || !rules.isEncrypted);
-    std::string text = isPacked ? WireFormat::Unpack(exchange->Body(), key) : exchange->Body();
-    if (text.empty()) return {};
+    return isPacked ? WireFormat::Unpack(exchange->Body(), key) : exchange->Body();
+}
+
+// Null when the answer has no body.
+AnyRef ApiCall::ReadResponse() {
+    adjustClock(*exchange);
+    if (!response) return {};
+    std::string said = text ? *std::exchange(text, {}) : ReadBody();
+    if (said.empty()) return {};
     AnyRef record = response->makeRecord();
-    fromJson(text, record.raw(), *response);
+    fromJson(said, record.raw(), *response);
     return record;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "engine/scene/Routine.h"
@@ -54,6 +55,7 @@ public:
     std::string redirectLocation;  // where to get a new version, or to read why the server is closed
 
     HttpRequest MakeRequest();
+    bool HasWholeAnswer();                // else it is worth another try
     void Handle(DataVersions& versions);  // the answer: leads to FINISH or NETWORK_ERROR
     void TimeOut();
     void Fail(int status, int errorCode);
@@ -63,7 +65,8 @@ public:
 private:
     std::string Key() const;
     bool Accepts(int status, int errorCode) const;
-    AnyRef ReadResponse() const;
+    std::string ReadBody() const;
+    AnyRef ReadResponse();
     void Tell(int status, int errorCode, const AnyRef& answer);  // those who wait
     void Deliver(const AnyRef& answer);
     void Renew(const struct Session& with);
@@ -76,4 +79,5 @@ private:
 
     enum class Effect { NONE, UNKNOWN, KNOWN };  // on the server's side
     Effect effect = Effect::NONE;
+    std::optional<std::string> text;  // of the answer, unpacked
 };

@@ -161,8 +161,8 @@ void NetworkManager::Advance(const Ref<ApiCall>& call) {
     }
 }
 
-// Without an answer it tries again, after longer and longer waits. The server knows a request that it has
-// already answered and does nothing twice.
+// Without a whole answer it tries again, after longer and longer waits. The server knows a request that it
+// has already answered and does nothing twice.
 Routine NetworkManager::Send(Ref<ApiCall> call) {
     for (int attempt = 0;; ++attempt) {
         if (requestDelaySeconds > 0) co_await seconds(aboutSeconds(requestDelaySeconds));
@@ -171,8 +171,7 @@ Routine NetworkManager::Send(Ref<ApiCall> call) {
             request.url += "?sleep=" + std::to_string(int(aboutSeconds(responseDelaySeconds)));
         call->exchange = service<HttpClient>().Send(request);
         co_await until([call] { return call->exchange->IsOver(); });
-        bool isWorthARetry = call->endpoint && ApiConstants::IsUnanswered(call->exchange->Status());
-        if (!isWorthARetry || attempt == ApiConstants::RETRIES) co_return;
+        if (call->HasWholeAnswer() || attempt == ApiConstants::RETRIES) co_return;
         float wait = ApiConstants::RETRY_SECONDS[attempt];
         logInfo(call->url + " is not answered: again in " + std::to_string(int(wait)) + " s");
         co_await seconds(wait);

@@ -48,9 +48,9 @@ TEST_F(NetworkTest, NoEditIsLostOrDoneTwiceOnATerribleLine) {
             network->MoveDeco(request);
         }
         if (step < 3000 && oneIn(10)) network->GetCoreData(count), ++asked;
-        if (oneIn(300)) server->isDown = true;
+        if (oneIn(150)) server->isDown = true;
         if (oneIn(50)) restart();
-        if (oneIn(20) || step >= 3000) server->isDown = false;
+        if (oneIn(80) || step >= 3000) server->isDown = false;
         Run(0.3f);
     }
     EXPECT_GT(errors, 5);

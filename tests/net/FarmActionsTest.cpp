@@ -122,7 +122,7 @@ TEST_F(FarmActionsTest, OutliveWhateverAnswersInTheServersPlace) {
         BeginSession();
         server->rule = [foreign](const std::string&, const std::string&) { return foreign; };
         Move(1);
-        Run(2);
+        Run(17);
         EXPECT_EQ(popup, "Error: failed");
         BeginAnew();  // still nobody there
         Move(2);

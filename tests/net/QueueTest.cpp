@@ -89,8 +89,9 @@ TEST_F(QueueTest, EndsInADefinedStateWhateverTheServerSays) {
          {.status = 503, .json = "<html>"},
          "it 503 -1. " + rest,
          "Closed: for now"},
-        {"a cut answer", {.isCut = true}, "it -3 -1. " + rest, "Error: failed"},
-        {"a garbled answer", {.isGarbled = true}, "it -3 -1. " + rest, "Error: failed"},
+        {"a cut answer", {.isCut = true}, "it ok. " + goesOn, ""},
+        {"a garbled answer", {.isGarbled = true}, "it ok. " + goesOn, ""},
+        {"a hotel's page", {.json = "<html>", .isForeign = true}, "it -3 -1. " + rest, "Error: failed"},
         {"a wrong type", {.json = R"("orderHearts":"many")"}, "it -3 -1. " + rest, "Error: failed"},
         {"a version that is none", {.status = 200}, "it -3 -1. " + rest, "Error: failed"},
         {"new tables", {.status = 200}, "it 505 -1. " + rest, "New data: restart"},
@@ -112,8 +113,8 @@ TEST_F(QueueTest, EndsInADefinedStateWhateverTheServerSays) {
     cases[3].answer.headers.set(Headers::ERROR_CODE, "12");
     cases[5].answer.headers.set(Headers::LOCATION, "https://store.example/farm");
     cases[6].answer.headers.set(Headers::LOCATION, "javascript:alert(1)");
-    cases[12].answer.headers.set(Headers::JSON_VERSION, "seven");
-    cases[13].answer.headers.set(Headers::JSON_VERSION, "8");
+    cases[13].answer.headers.set(Headers::JSON_VERSION, "seven");
+    cases[14].answer.headers.set(Headers::JSON_VERSION, "8");
     for (auto& each : cases) {
         SCOPED_TRACE(each.what);
         network->Reset();
