@@ -18,6 +18,10 @@ static constexpr int SIZE = Expansion::EXPANSION_AREA_SIZE;
 static constexpr int COLUMNS = IsoGrid::NUM_X / SIZE, ROWS = IsoGrid::NUM_Y / SIZE;
 static constexpr int LOOKS = 4;  // of the meadow
 
+// A number that shows no pattern.
+static unsigned mixed(int column, int row) {
+    return (unsigned(column * 73856093) ^ unsigned(row * 19349663)) >> 4;
+}
 static bool isWater(int areaType) { return (areaType >= 8 && areaType <= 17) || areaType == 9998; }
 
 void FarmGround::Show(const FarmRecords& farm) {
@@ -33,6 +37,8 @@ void FarmGround::Show(const FarmRecords& farm) {
         meadow.push_back(backgroundPicture("background", farm.BackgroundId(), "_" + std::to_string(look)));
     shore = backgroundPicture("shore", farm.BackgroundId());
     sea = sprite("sea");
+    wood = backgroundPicture("farm_bg", farm.BackgroundId(), "_5");
+    bushes = backgroundPicture("farm_bg", farm.BackgroundId(), "_2");
 }
 
 bool FarmGround::IsWaterArea(int column, int row) const {
@@ -56,7 +62,17 @@ void FarmGround::draw(Painter& painter) {
     painter.look(solid);
     DrawMeadow(painter, seen);
     painter.look(usual);
-    DrawSea(painter, seen);
+    DrawAreas(painter, seen);
+}
+
+// Beyond the grid lies a wood, so that nobody takes it for land that is free. The waterfall has a glade there
+// (garden.yaml).
+Ref<Sprite> FarmGround::PictureOf(int column, int row) const {
+    constexpr int GLADE_COLUMN = 8, GLADE_ROW = -1;
+    if (IsWaterArea(column, row)) return IsWaterArea(column - 1, row) ? sea : shore;
+    if (IsoGrid::Has({column * SIZE, row * SIZE}) || (column == GLADE_COLUMN && row == GLADE_ROW))
+        return nullptr;
+    return mixed(column, row) % 5 ? wood : bushes;
 }
 
 void FarmGround::DrawMeadow(Painter& painter, Rect seen) const {
@@ -64,13 +80,12 @@ void FarmGround::DrawMeadow(Painter& painter, Rect seen) const {
     Vec2 from = seen.min - first, to = seen.max() - first;
     for (int row = int(std::floor(from.y / size.y)); float(row) * size.y < to.y; ++row)
         for (int column = int(std::floor(from.x / size.x)); float(column) * size.x < to.x; ++column) {
-            unsigned mixed = unsigned(column * 73856093) ^ unsigned(row * 19349663);
             Rect at{first + size * Vec2{float(column), float(row)}, size};
-            painter.picture(*meadow[(mixed >> 4) % LOOKS], at);
+            painter.picture(*meadow[mixed(column, row) % LOOKS], at);
         }
 }
 
-void FarmGround::DrawSea(Painter& painter, Rect seen) const {
+void FarmGround::DrawAreas(Painter& painter, Rect seen) const {
     // Rows of areas run to the lower left: each corner of the view tells how far they matter.
     auto areaAt = [](Vec2 world) {
         float down = float(IsoGrid::NUM_Y * IsoGrid::HEIGHT / 2) - world.y;
@@ -82,11 +97,11 @@ void FarmGround::DrawSea(Painter& painter, Rect seen) const {
         lastRow = int(std::floor(areaAt(seen.min).y)) + 1;
     for (int row = firstRow; row <= lastRow; ++row)
         for (int column = firstColumn; column <= lastColumn; ++column) {
-            if (!IsWaterArea(column, row)) continue;
-            const Sprite& picture = IsWaterArea(column - 1, row) ? *sea : *shore;
-            Rect to{IsoGrid::MiddleOf({column * SIZE, row * SIZE}, SIZE) - picture.size / 2, picture.size};
+            Ref<Sprite> picture = PictureOf(column, row);
+            if (!picture) continue;
+            Rect to{IsoGrid::MiddleOf({column * SIZE, row * SIZE}, SIZE) - picture->size / 2, picture->size};
             if (to.min.x < seen.max().x && to.min.y < seen.max().y && to.max().x > seen.min.x &&
                 to.max().y > seen.min.y)
-                painter.picture(picture, to);
+                painter.picture(*picture, to);
         }
 }

@@ -9,7 +9,7 @@
 class FarmRecords;
 struct Sprite;
 
-// The land under everything: meadow as far as one can see, and the sea where the land ends. Only what is in
+// The land under everything: meadow, a wood around it, and the sea where the land ends. Only what is in
 // view is drawn.
 class FarmGround : public Drawing {
 public:
@@ -22,9 +22,10 @@ public:
 private:
     bool IsWaterArea(int column, int row) const;  // in areas; beyond the grid it goes on as at its edge
     void DrawMeadow(Painter& painter, Rect seen) const;
-    void DrawSea(Painter& painter, Rect seen) const;
+    Ref<Sprite> PictureOf(int column, int row) const;  // of an area that is no meadow
+    void DrawAreas(Painter& painter, Rect seen) const;
 
     std::vector<bool> water;  // by area
     std::vector<Ref<Sprite>> meadow;
-    Ref<Sprite> sea, shore;
+    Ref<Sprite> sea, shore, wood, bushes;
 };

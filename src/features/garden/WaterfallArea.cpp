@@ -5,11 +5,7 @@
 #include "core/records/SecretGardenData.h"
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Fields.h"
-#include "engine/draw/Image.h"
 #include "engine/system/AtStart.h"
-#include "farm/grid/BackgroundPicture.h"
-#include "farm/grid/FarmRecords.h"
-#include "farm/grid/GridController.h"
 #include "farm/touch/FarmTouchableObject.h"
 #include "features/garden/SecretFieldManager.h"
 #include "features/garden/UiSecretFieldPopup.h"
@@ -21,8 +17,7 @@
 #include "ui/popups/UiOkPopup.h"
 
 COMPONENT(WaterfallArea, Component)
-FIELDS(WaterfallArea, touchArea, bobbingSpriteBalloon, woods, secretGardenUnlockEvent,
-       secretGardenNotificationBadge)
+FIELDS(WaterfallArea, touchArea, bobbingSpriteBalloon, secretGardenUnlockEvent, secretGardenNotificationBadge)
 
 Handle<WaterfallArea> WaterfallArea::Instance;
 
@@ -38,15 +33,8 @@ void WaterfallArea::OnCreated() {
     touchArea->playTouchAnimation = {this, [] {}};
 }
 void WaterfallArea::OnStarted() {
-    ShowWoods();
-    object.above<GridController>()->onBackgroundChanged.add({this, &WaterfallArea::ShowWoods});
     SecretFieldManager::RefreshSecretFieldsLocalNotifications();
     start(PopBalloon());
-}
-
-void WaterfallArea::ShowWoods() {
-    int look = object.above<GridController>()->Records().BackgroundId();
-    for (const Handle<Image>& each : woods) each->sprite = backgroundPicture("farm_bg", look, "_5");
 }
 
 // ---- The way in

@@ -5,7 +5,6 @@
 
 class BadgeCount;
 class FarmTouchableObject;
-class Image;
 
 // The waterfall behind the farm, and the way through it into the secret garden. It is open to whoever has
 // land before it. A balloon over it and a badge on the menu's page tell that there is something to see.
@@ -15,7 +14,6 @@ public:
 
     Handle<FarmTouchableObject> touchArea;
     Handle<Object> bobbingSpriteBalloon;
-    List<Handle<Image>> woods;  // around it, in the farm's look
     Ref<GameEvent> secretGardenUnlockEvent;
     Ref<BadgeCount> secretGardenNotificationBadge;
 
@@ -26,7 +24,6 @@ public:
     void OnStarted() override;
 
 private:
-    void ShowWoods();
     bool OnTouchWaterfall();
     void ShowHowToUnlockPopup();
     void ShowNews(bool isThereAny);
