@@ -51,6 +51,7 @@ public:
     State state = State::WAITING;
     Ref<HttpExchange> exchange;
     Routine sending;
+    float secondsConnecting = 0;
     NetworkErrorRes error;
     std::string redirectLocation;  // where to get a new version, or to read why the server is closed
 

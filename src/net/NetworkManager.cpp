@@ -32,6 +32,7 @@ FIELDS(NetworkManager, useRawData, useClientJson, requestDelaySeconds, responseD
 namespace {
 
 constexpr float TIMEOUT_INTERVAL = 60;
+constexpr float PROMPT = 10;  // an answer within so many seconds shows that the line works
 
 // These begin a session, and the farm's edits belong to one: they don't wait for each other.
 bool isWayIn(const ApiCall& call) {
@@ -132,7 +133,7 @@ void NetworkManager::UpdateApiObjectQueue(float seconds) {
         if (timeoutElapse >= TIMEOUT_INTERVAL)
             timeoutElapse = 0, head->TimeOut();
         else
-            timeoutElapse += seconds;
+            timeoutElapse += seconds, head->secondsConnecting += seconds;
     }
     Advance(head);
 }
@@ -156,7 +157,10 @@ void NetworkManager::Advance(const Ref<ApiCall>& call) {
             if (!call->sending.running()) call->state = ApiCall::State::RESPONSE_READY;
             return;
         case ApiCall::State::RESPONSE_READY: call->Handle(versions); return;
-        case ApiCall::State::FINISH: queue.remove(call); return;
+        case ApiCall::State::FINISH:
+            if (call->secondsConnecting < PROMPT) timeoutElapse = 0;
+            queue.remove(call);
+            return;
         case ApiCall::State::NETWORK_ERROR: RaiseNetworkError(call); return;
     }
 }

@@ -305,7 +305,7 @@ private:
     List<Ref<ApiCall>> queue;
     DataVersions versions;
     std::string redirectLocation;
-    float timeoutElapse = 0;  // spent connecting since the queue was last empty
+    float timeoutElapse = 0;  // spent connecting since the queue was last empty, or had a prompt answer
     Handle<DummyNetworkManager> dummyNetwork;
 
     List<Ref<FarmAction>> farmActions;  // not sent yet

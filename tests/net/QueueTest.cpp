@@ -178,6 +178,17 @@ TEST_F(QueueTest, TimesOutAfterAMinuteOfConnecting) {
     EXPECT_EQ(popup, "Slow: too slow");
 }
 
+// On a slow line, whoever is busy for minutes always has something waiting.
+TEST_F(QueueTest, ManyPromptAnswersAreNoTimeout) {
+    BeginSession();
+    Answer({.seconds = 3});
+    int answered = 0;
+    for (int i = 0; i < 30; ++i) network->GetHeartData({{network, [&] { ++answered; }}, {}});
+    Run(100);
+    EXPECT_EQ(answered, 30);
+    EXPECT_EQ(popup, "");
+}
+
 TEST_F(QueueTest, WhoHearsOfAFailureMayPostAgain) {
     BeginSession();
     Answer({.status = 500});
