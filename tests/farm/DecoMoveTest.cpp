@@ -149,6 +149,16 @@ TEST_F(DecoMoveTest, FieldsLieTogether) {
     EXPECT_EQ(Saved(), "1010100 at 47,47; 1030100 at 49,47; 1010100 at 47,49; 1010100 at 47,51; ");
 }
 
+TEST_F(DecoMoveTest, ANewOneBeginsInSight) {
+    Place(BARN, 47, 47);
+    UserDataManager::AddDeco(CHAIR, 1);
+    Open();
+    farm->camera->SetCameraPosition(Cell{46, 46});  // right behind the barn
+    move->StartPlacing(CHAIR);
+    EXPECT_TRUE(CanConfirm());
+    EXPECT_FALSE(DecoAt({47, 47})->IsPictureAt(move->GetMoveDecos()[0]->MiddleOfPicture()));
+}
+
 TEST_F(DecoMoveTest, ACancelledFirstCopyLeadsBackToTheStock) {
     UserDataManager::AddDeco(CHAIR, 2);
     Open();

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/draw/Image.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
 #include "ui/layout/UILayout.h"
@@ -7,6 +8,7 @@
 #include "ui/layout/UiMenuGroup.h"
 #include "ui/layout/UiStretchToParentBounds.h"
 #include "ui/lists/ObjectPlacer.h"
+#include "ui/popups/UiWindowInSight.h"
 
 // Other code reads these places and sizes back, so they have to be exact.
 class LayoutTest : public testing::Test {
@@ -125,4 +127,18 @@ TEST_F(LayoutTest, WhatStretchesKeepsItsShape) {
         Engine::run(0.1f);
         EXPECT_EQ(part->rect().size, size);
     }
+}
+
+TEST_F(LayoutTest, WhoLooksOverAWindowStaysOnTheScreen) {
+    parent->size = {200, 400};
+    auto window = Put({100, 300}, parent), friends = Put({0, 0}, window), guest = Put({40, 40}, friends);
+    guest->position.y = 190;
+    guest->add<Image>();
+    window->add<UiWindowInSight>()->above = {friends};
+    Engine::runFrame(0.1f);
+    EXPECT_EQ(window->position.y, -18);
+
+    window->size.y = 340;  // no strip of the page is left below it
+    Engine::runFrame(0.1f);
+    EXPECT_EQ(window->position.y, -22);
 }
