@@ -13,7 +13,8 @@ StorePayload readPayload(const IapProduct& product) {
 }
 bool isPaid(const IapProduct& product) {
     if (service<DeviceInfo>().OS() == Platform::iOS) return true;
-    return fromJson<StoreOrder>(readPayload(product).json).purchaseState == StoreOrder::PAID;
+    std::string order = readPayload(product).json;  // empty without a receipt
+    return !order.empty() && fromJson<StoreOrder>(order).purchaseState == StoreOrder::PAID;
 }
 
 AndroidReceipt CreateAndroidReceipt(const IapProduct& product, bool includePurchaseToken) {

@@ -72,6 +72,19 @@ TEST_F(PurchaseTest, WhoLeavesTheWindowHasBoughtNothing) {
     EXPECT_EQ(U::GetTotalJewel(), jewels);
 }
 
+TEST_F(PurchaseTest, WhatComesWithoutAReceiptIsntBought) {
+    Open();
+    int jewels = U::GetTotalJewel();
+    ServerReply reply = StartBuying("farm.jewel.1");
+    Run(1);
+    Ref<IapProduct> bare = make<IapProduct>();
+    bare->id = "farm.jewel.1";
+    service<PlatformStore>().onPurchased.raise(bare);
+    ASSERT_TRUE(WaitFor([&] { return reply.over(); }));
+    EXPECT_FALSE(reply.ok());
+    EXPECT_EQ(U::GetTotalJewel(), jewels);
+}
+
 TEST_F(PurchaseTest, TheBackKeyLeavesTheWindowWhileAllElseIsBlocked) {
     Open();
     InputBlock block("shop");
