@@ -13,7 +13,6 @@
 #include "engine/scene/Scenes.h"
 #include "engine/system/AtStart.h"
 #include "engine/system/Options.h"
-#include "engine/system/WebRequest.h"
 
 void GameStage::SetUpTestSuite() {
     options().headless = true;  // no browser opens
@@ -54,7 +53,7 @@ void GameStage::EnterMainScene() {
 
 void GameStage::Run(float seconds) {
     for (float t = 0; t < seconds; t += 1 / 60.f) {
-        if (WebRequest::underWay()) WebRequest::wait(1 / 60.f);
+        AwaitAnswers(1 / 60.f);
         Engine::runFrame(1 / 60.f);
     }
 }

@@ -63,6 +63,7 @@ void ServerTest::SetState(const std::string& member, const std::string& path, co
 
 void ServerTest::SetFaults(const std::string& faults) {
     static int number = 0;  // the same faults once more are new ones
+    isServerSlow = faults.find("delay") != std::string::npos;
     std::string next = folder + "/next.json";
     std::ofstream(next) << "{\"number\":" << ++number << ",\"faults\":" << faults << "}";
     std::filesystem::rename(next, folder + "/faults.json");
@@ -118,10 +119,20 @@ void ServerTest::NewDevice() {
     network = newObject("network")->add<NetworkManager>();
 }
 
+// Otherwise more would happen in the game on a busy machine than on an idle one.
+void ServerTest::AwaitAnswers(float frameSeconds) const {
+    constexpr float PATIENCE = 20;
+    if (!WebRequest::underWay()) return;
+    if (isServerSlow)
+        WebRequest::wait(frameSeconds);
+    else
+        WebRequest::advanceFor(PATIENCE);
+}
+
 void ServerTest::Finish() {
     auto isBusy = [this] { return network->GetQueueCount() > 0; };
     for (int i = 0; i < 20000 && isBusy(); ++i) {
-        if (WebRequest::underWay()) WebRequest::wait(0.005f);
+        AwaitAnswers(0.005f);
         Engine::runFrame(1 / 60.f);
     }
     ASSERT_FALSE(isBusy());

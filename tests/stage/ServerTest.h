@@ -28,6 +28,7 @@ protected:
     void NewDevice();  // forgets everything but the tables; nobody has played on it yet
     void Enter();      // from a fresh start or after an error: user, session, downloads, login
     void Finish();     // until everything is answered
+    void AwaitAnswers(float frameSeconds) const;  // before the next frame, unless they are late on purpose
     void Pass(int seconds);
     // What the caller of a request hears: "ok" or the status and error code.
     NetworkCallback Hear();
@@ -66,4 +67,5 @@ protected:
 
 private:
     pid_t server = 0;
+    bool isServerSlow = false;
 };
