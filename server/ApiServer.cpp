@@ -61,6 +61,7 @@ ApiServer::ApiServer(Database& in, const Downloads& downloads)
     addDockHandlers(handlers, game);
     addDressHandlers(handlers);
     addEventHandlers(handlers, game);
+    addFacilityHandlers(handlers);
     addFarmHandlers(handlers);
     addFestivalHandlers(handlers, game);
     addGardenHandlers(handlers);

@@ -60,6 +60,7 @@ void addSessionHandlers(Handlers& handlers, Game& game);
 void addDockHandlers(Handlers& handlers, Game& game);
 void addDressHandlers(Handlers& handlers);
 void addEventHandlers(Handlers& handlers, Game& game);
+void addFacilityHandlers(Handlers& handlers);
 void addFarmHandlers(Handlers& handlers);
 void addFestivalHandlers(Handlers& handlers, Game& game);
 void addGardenHandlers(Handlers& handlers);

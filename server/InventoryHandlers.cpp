@@ -1,4 +1,4 @@
-// What the player holds: items, decos with their ranks, cards; the level.
+// What the player holds: items and the room for them, decos with their ranks, cards; the level.
 
 #include "Balance.h"
 #include "Handlers.h"
@@ -6,6 +6,7 @@
 #include "WelcomePacks.h"
 #include "core/CommonUtil.h"
 #include "core/DecoPurchase.h"
+#include "core/ExpandWarehouseByVideoUtil.h"
 #include "core/ItemSale.h"
 #include "core/LevelRise.h"
 #include "core/Recycling.h"
@@ -15,13 +16,16 @@
 #include "core/records/CardEntity.h"
 #include "core/records/DecoEntity.h"
 #include "core/records/SpecialItemStatusEntity.h"
+#include "core/records/WarehouseMovieData.h"
 #include "core/tables/CardHolder.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/ItemHolder.h"
 #include "core/tables/LevelHolder.h"
 #include "core/tables/ProductionItemHolder.h"
 #include "core/tables/SettingHolder.h"
+#include "core/tables/WarehouseHolder.h"
 #include "net/wire/InventoryApi.h"
+#include "net/wire/ProductionApi.h"
 
 namespace {
 
@@ -73,6 +77,27 @@ void useBoost(const UseSpecialReq& request, UseSpecialRes& answer) {
     counts.UpdateItem(id);
     Balance::compare(request.updatedStatus, counts, "using a special item");
     answer.specialItemStatus = UserDataManager::GetSpecialItemStatus().get(id);
+}
+
+void enlargeWarehouse(const ExpandWarehouseReq& request, ApiResponse&) {
+    Ref<Warehouse> next = UserDataManager::GetNextWarehouseLevel();
+    Rules::demand(bool(next), "the warehouse can't grow further");
+    int hammer = SettingHolder::INSTANCE->FindValueByKey("warehouse_expansion_item_id");
+    Rules::payItems(hammer, next->required_item_num);
+    UserDataManager::AddWarehouseLevel();
+    UpdatedStatus counts;
+    counts.UpdateItem(hammer);
+    Balance::compare(request.updatedStatus, counts, "enlarging the warehouse");
+}
+
+// One more place for a video.
+void enlargeWarehouseByVideo(const WarehouseExpandByMovieReq& request, WarehouseExpandByMovieRes& answer) {
+    std::int64_t at = Rules::timeOf(request.watchTime);
+    Rules::demand(ExpandWarehouseByVideoUtil::CanExpandWarehouseIfVideoWasShown(at),
+                  "no video can enlarge the warehouse now");
+    WarehouseMovieData& videos = *GameData::INSTANCE->warehouseMovieData;
+    answer.watchCount = ++videos.watchCount;
+    answer.lastWatchTime = videos.lastWatchTime = at;
 }
 
 // Like the game, it first buys the coins that are missing.
@@ -141,6 +166,9 @@ void addInventoryHandlers(Handlers& handlers) {
     handlers.on(Api::GetSpecialItemStatusData, [](const ApiRequest&, GetSpecialItemStatusDataRes& answer) {
         answer.specialItemStatusData = GameData::INSTANCE->specialItemStatusData;
     });
+
+    handlers.on(Api::ExpandWarehouse, enlargeWarehouse);
+    handlers.on(Api::WarehouseExpandByMovie, enlargeWarehouseByVideo);
 
     handlers.on(Api::GetDecoList, [](const GetDecoListReq&, GetDecoListRes& answer) {
         answer.newPlayerDecos = GameData::INSTANCE->decoList->newPlayerDecos;

@@ -1,30 +1,23 @@
-// Facilities: their building, what they make, and the room in the warehouse.
+// What facilities make, and their places and grades.
 
 #include "Balance.h"
 #include "Festivals.h"
 #include "Handlers.h"
 #include "Rules.h"
 #include "core/CommonUtil.h"
-#include "core/ExpandWarehouseByVideoUtil.h"
 #include "core/ProdEventRules.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/Workshop.h"
 #include "core/records/Boost.h"
 #include "core/records/ProdEventData.h"
-#include "core/records/ProductionFacilityEntity.h"
 #include "core/records/ProductionTreeEntity.h"
 #include "core/records/RewardVideosEntity.h"
 #include "core/records/SubscriptionData.h"
 #include "core/records/TileEntity.h"
-#include "core/records/WarehouseMovieData.h"
-#include "core/tables/FacilityHolder.h"
 #include "core/tables/FoodFunctionUpgradeHolder.h"
-#include "core/tables/LevelHolder.h"
 #include "core/tables/ProductionBaseHolder.h"
 #include "core/tables/ProductionItemHolder.h"
-#include "core/tables/SettingHolder.h"
-#include "core/tables/WarehouseHolder.h"
 #include "net/wire/EventApi.h"
 #include "net/wire/ProductionApi.h"
 
@@ -54,71 +47,6 @@ void tell(const Workshop& workshop, ProductionRes& answer) {
     answer.showcaseItems = workshop.record->showcaseItems;
     answer.slots = workshop.record->slots;
     answer.x = workshop.record->x, answer.y = workshop.record->y;
-}
-
-// ---- Building
-Ref<ProductionFacilityData> buildingAt(int x, int y) {
-    Ref<ProductionFacilityData> building = GameData::INSTANCE->facilityList->productionFacilities.find(
-        [x, y](const Ref<ProductionFacilityData>& each) {
-            return each->x == x && each->y == y && !each->completed;
-        });
-    Rules::demand(bool(building),
-                  "nothing is being built at " + std::to_string(x) + ", " + std::to_string(y));
-    return building;
-}
-
-void hurryBuilding(const ShortenBuildFacilityReq& request, ShortenBuildFacilityRes& answer) {
-    Ref<ProductionFacilityData> building = buildingAt(request.x, request.y);
-    Rules::payJewels(Rules::jewelsFor(building->buildEndTime, request.shortenedAt));
-    building->buildEndTime = Rules::timeOf(request.shortenedAt);
-    Balance::compare(request.updatedStatus, {}, "hurrying a building");
-    answer.buildStartTime = building->buildStartTime, answer.buildEndTime = building->buildEndTime;
-    answer.completed = building->completed;
-    answer.decoId = building->decoId;
-    answer.x = building->x, answer.y = building->y;
-}
-
-void openBuilding(const CompleteBuildFacilityReq& request, ApiResponse&) {
-    Ref<ProductionFacilityData> building = buildingAt(request.x, request.y);
-    Rules::demand(Rules::isOver(building->buildEndTime), "the building isn't done");
-    building->completed = true;
-}
-
-// Each further one costs more.
-void buyFacility(const FacilityBuyReq& request, ApiResponse&) {
-    int id = request.decoId;
-    Ref<Facility> offer = UserDataManager::GetNextFacilityOffer(id);
-    Rules::demand(bool(offer), "there is no further facility " + std::to_string(id) + " for sale yet");
-    Rules::payJewels(offer->unlock_jewel_num);
-    UserDataManager::AddDeco(id, 1);
-    UpdatedStatus counts;
-    counts.UpdateDeco(id);
-    Balance::compare(request.updatedStatus, counts, "buying a facility");
-}
-
-void raiseGrade(const FunctionUpGradesReq& request, ApiResponse&) {
-    Workshop kitchen = kitchenAt(request.x, request.y, CommonUtil::DeviceTime());
-    Ref<FoodFunctionUpgrade> next = FoodFunctionUpgradeHolder::INSTANCE->FindById(request.grade);
-    Rules::demand(next && request.grade == UserDataManager::GetFunctionGrade(kitchen.decoId) + 1,
-                  "grade " + std::to_string(request.grade) + " isn't the next one");
-    Rules::demand(kitchen.BoughtSlots() >= next->required_slot_count,
-                  "the kitchen has too few places for the grade");
-    UpdatedStatus counts;
-    for (auto [id, amount] : next->GetUpgradeRequiredItemCosts()) {
-        Rules::payItems(id, amount);
-        counts.UpdateItem(id);
-    }
-    UserDataManager::SetFunctionGrade(kitchen.decoId, request.grade);
-    Balance::compare(request.updatedStatus, counts, "raising a kitchen's grade");
-}
-
-// A level brought a facility, and the player has none of it.
-void addLevelsFacility(const DecosAddProductionReq& request, DecosAddProductionRes& answer) {
-    int id = request.decoId;
-    Ref<Level> level = LevelHolder::INSTANCE->FindByLevelUpDecoId(id);
-    answer.isAdded = level && level->id <= UserDataManager::GetLevel() &&
-                     !UserDataManager::GetDecoCount(id) && !UserDataManager::CountNumPlacedDecos(id);
-    if (answer.isAdded) UserDataManager::AddDeco(id, 1);
 }
 
 // ---- Husbandry: every slot works for itself, and all make the same
@@ -249,6 +177,22 @@ void addPot(const ExpandProductionSlotKitchenReq& request, ApiResponse&) {
     Balance::compare(request.updatedStatus, {}, "opening a place in a kitchen");
 }
 
+void raiseGrade(const FunctionUpGradesReq& request, ApiResponse&) {
+    Workshop kitchen = kitchenAt(request.x, request.y, CommonUtil::DeviceTime());
+    Ref<FoodFunctionUpgrade> next = FoodFunctionUpgradeHolder::INSTANCE->FindById(request.grade);
+    Rules::demand(next && request.grade == UserDataManager::GetFunctionGrade(kitchen.decoId) + 1,
+                  "grade " + std::to_string(request.grade) + " isn't the next one");
+    Rules::demand(kitchen.BoughtSlots() >= next->required_slot_count,
+                  "the kitchen has too few places for the grade");
+    UpdatedStatus counts;
+    for (auto [id, amount] : next->GetUpgradeRequiredItemCosts()) {
+        Rules::payItems(id, amount);
+        counts.UpdateItem(id);
+    }
+    UserDataManager::SetFunctionGrade(kitchen.decoId, request.grade);
+    Balance::compare(request.updatedStatus, counts, "raising a kitchen's grade");
+}
+
 // ---- An event's video ends all that a house makes
 void finishAll(const Workshop& workshop, std::int64_t at, ProdEventShortenItemsVideoRes& answer) {
     Rules::demand(workshop.UsedSlots() > 0, "nothing is being made there");
@@ -300,37 +244,9 @@ void finishFarm(const AllBeCollectableReq& request, AllBeCollectableRes& answer)
     }
 }
 
-// ---- The warehouse
-void enlargeWarehouse(const ExpandWarehouseReq& request, ApiResponse&) {
-    Ref<Warehouse> next = UserDataManager::GetNextWarehouseLevel();
-    Rules::demand(bool(next), "the warehouse can't grow further");
-    int hammer = SettingHolder::INSTANCE->FindValueByKey("warehouse_expansion_item_id");
-    Rules::payItems(hammer, next->required_item_num);
-    UserDataManager::AddWarehouseLevel();
-    UpdatedStatus counts;
-    counts.UpdateItem(hammer);
-    Balance::compare(request.updatedStatus, counts, "enlarging the warehouse");
-}
-
-// One more place for a video.
-void enlargeWarehouseByVideo(const WarehouseExpandByMovieReq& request, WarehouseExpandByMovieRes& answer) {
-    std::int64_t at = Rules::timeOf(request.watchTime);
-    Rules::demand(ExpandWarehouseByVideoUtil::CanExpandWarehouseIfVideoWasShown(at),
-                  "no video can enlarge the warehouse now");
-    WarehouseMovieData& videos = *GameData::INSTANCE->warehouseMovieData;
-    answer.watchCount = ++videos.watchCount;
-    answer.lastWatchTime = videos.lastWatchTime = at;
-}
-
 }  // namespace
 
 void addProductionHandlers(Handlers& handlers, Game& game) {
-    handlers.on(Api::ShortenBuildFacility, hurryBuilding);
-    handlers.on(Api::CompleteBuildFacility, openBuilding);
-    handlers.on(Api::FacilityBuy, buyFacility);
-    handlers.on(Api::FunctionUpGrades, raiseGrade);
-    handlers.on(Api::DecosAddProduction, addLevelsFacility);
-
     handlers.on(Api::StartProductionItemAnimal, feed);
     handlers.on(Api::ShortenProductionAnimal, hurryAnimal);
     handlers.on(Api::TakeProductionItemAnimal, collectFromAnimals);
@@ -341,6 +257,7 @@ void addProductionHandlers(Handlers& handlers, Game& game) {
     handlers.on(Api::TakeProductionItemKitchen, [&game](const TakeProductionItemKitchenReq& request,
                                                         ApiResponse&) { collectFromKitchen(game, request); });
     handlers.on(Api::ExpandProductionSlotKitchen, addPot);
+    handlers.on(Api::FunctionUpGrades, raiseGrade);
 
     using ByVideo = ProdEventShortenItemsVideoReq;
     handlers.on(Api::ProdEventShortenAnimalItemsVideo,
@@ -355,8 +272,6 @@ void addProductionHandlers(Handlers& handlers, Game& game) {
                 });
 
     handlers.on(Api::AllBeCollectable, finishFarm);
-    handlers.on(Api::ExpandWarehouse, enlargeWarehouse);
-    handlers.on(Api::WarehouseExpandByMovie, enlargeWarehouseByVideo);
 
     handlers.on(Api::GetProductionAnimalList, [](const GetProductionListReq&, GetProductionListRes& answer) {
         answer.items = UserDataManager::GetProductionAnimalItemList();
@@ -367,9 +282,5 @@ void addProductionHandlers(Handlers& handlers, Game& game) {
     handlers.on(Api::GetProductionTreeList,
                 [](const GetProductionListReq&, GetProductionTreeListRes& answer) {
                     answer.items = UserDataManager::GetProductionTreeItemList();
-                });
-    handlers.on(Api::GetProductionFacilityList,
-                [](const GetProductionListReq&, GetProductionFacilityListRes& answer) {
-                    answer.productionFacilities = GameData::INSTANCE->facilityList->productionFacilities;
                 });
 }
