@@ -10,16 +10,10 @@
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Sprite.h"
 
-static_assert(sizeof(SDL_Color) == 4 && sizeof(SDL_Vertex) == 20);
-
-static constexpr int square = 32;  // pixels
-
 void Painter::begin(const Affine& worldToPixels, Rect pixels) {
     camera = worldToPixels;
     view = pixels;
-    columns = int(view.size.x) / square + 1;
-    rows = int(view.size.y) / square + 1;
-    latest.assign(std::size_t(columns * rows), 0);
+    batches.begin(pixels);
 }
 void Painter::enter(const Affine& ownToWorld, const Clip* clipped) {
     now = camera * ownToWorld;
@@ -271,31 +265,6 @@ void Painter::paintFading(Page& page, int halved, Rect around, const Point* corn
         }
 }
 
-// ---- batches
-Painter::Batch& Painter::batchFor(SDL_Texture* texture, bool solid, Rect around) {
-    auto place = [](float at, float from, int count) {
-        return std::clamp(int(at - from) / square, 0, count - 1);
-    };
-    Vec2 end = around.max();
-    int left = place(around.min.x, view.min.x, columns), right = place(end.x, view.min.x, columns);
-    int top = place(around.min.y, view.min.y, rows), bottom = place(end.y, view.min.y, rows);
-    int earliest = 0;
-    for (int y = top; y <= bottom; ++y)
-        for (int x = left; x <= right; ++x)
-            earliest = std::max(earliest, latest[std::size_t(y * columns + x)]);
-    int found = used - 1;
-    auto fits = [&](const Batch& batch) { return batch.texture == texture && batch.solid == solid; };
-    while (found >= earliest && !fits(batches[std::size_t(found)])) --found;
-    if (found < earliest) {
-        found = used++;
-        if (int(batches.size()) < used) batches.emplace_back();
-        batches[std::size_t(found)].texture = texture;
-        batches[std::size_t(found)].solid = solid;
-    }
-    for (int y = top; y <= bottom; ++y)
-        for (int x = left; x <= right; ++x) latest[std::size_t(y * columns + x)] = found;
-    return batches[std::size_t(found)];
-}
 // A colour that is multiplied with its alpha fades in all its parts.
 static std::uint32_t faded(std::uint32_t color, float alpha) {
     if (alpha >= 1) return color;
@@ -306,29 +275,9 @@ static std::uint32_t faded(std::uint32_t color, float alpha) {
 }
 void Painter::put(SDL_Texture* texture, std::uint32_t colored, Rect around, const Point* corners, int count) {
     bool isWhole = std::all_of(corners, corners + count, [](const Point& each) { return each.alpha >= 1; });
-    Batch& batch = batchFor(texture, given.solid && isWhole && colored >> 24 == 255, around);
+    auto& batch = batches.find(texture, given.solid && isWhole && colored >> 24 == 255, around);
     int first = int(batch.vertices.size());
     for (int i = 0; i < count; ++i)
         batch.vertices.push_back({corners[i].at, faded(colored, corners[i].alpha), corners[i].onPage});
-    for (int i = 2; i < count; ++i)
-        batch.indices.insert(batch.indices.end(), {first, first + i - 1, first + i});
-}
-void Painter::end() {
-    for (int i = 0; i < used; ++i) {
-        Batch& batch = batches[std::size_t(i)];
-        const Vertex& first = batch.vertices[0];
-        SDL_BlendMode usual;
-        SDL_GetTextureBlendMode(batch.texture, &usual);
-        if (batch.solid) SDL_SetTextureBlendMode(batch.texture, SDL_BLENDMODE_NONE);
-        SDL_RenderGeometryRaw(&Renderer::sdl(), batch.texture, &first.at.x, sizeof(Vertex),
-                              reinterpret_cast<const SDL_Color*>(&first.color), sizeof(Vertex),
-                              &first.onPage.x, sizeof(Vertex), int(batch.vertices.size()),
-                              batch.indices.data(), int(batch.indices.size()), sizeof(int));
-        SDL_SetTextureBlendMode(batch.texture, usual);
-        triangles += int(batch.indices.size() / 3);
-        batch.vertices.clear();
-        batch.indices.clear();
-    }
-    calls += used;
-    used = 0;
+    batch.addFan(first);
 }

@@ -1,17 +1,17 @@
 #pragma once
 
 #include <cstdint>
-#include <vector>
 
 #include "engine/base/Affine.h"
 #include "engine/base/Color.h"
+#include "engine/draw/Batches.h"
 
 class Page;
 struct Sprite;
 struct SDL_Texture;
 
-// Takes what drawings show, each in its own coordinates, and hands it to the graphics processor in as few
-// calls as its order allows. Clips are cut off here, so that they never end a call.
+// Takes what drawings show, each in its own coordinates, and turns it into coloured triangles of the view.
+// Clips are cut off here, so that they never end a call of the graphics processor.
 class Painter {
 public:
     struct Look {
@@ -32,7 +32,7 @@ public:
 
     void begin(const Affine& worldToPixels, Rect view);      // a camera; the view in pixels
     void enter(const Affine& ownToWorld, const Clip* clip);  // a drawing; its clip in the world
-    void end();
+    void end() { batches.paint(); }
 
     void look(const Look& look);
     const Look& look() const { return given; }
@@ -44,30 +44,17 @@ public:
     void triangle(Page& page, const Point (&corners)[3]);
 
     const Affine& toPixels() const { return now; }
-    Rect visible() const;          // in the drawing's own coordinates
-    bool rehearsing = false;       // paints nothing, but has the pages read that it would need
-    bool patient = true;           // waits for them; otherwise it leaves out what isn't read yet
-    bool complete = true;          // nothing was left out
-    int calls = 0, triangles = 0;  // since the start, to measure
+    Rect visible() const;     // in the drawing's own coordinates
+    bool rehearsing = false;  // paints nothing, but has the pages read that it would need
+    bool patient = true;      // waits for them; otherwise it leaves out what isn't read yet
+    bool complete = true;     // nothing was left out
 
 private:
-    struct Vertex {
-        Vec2 at;
-        std::uint32_t color;
-        Vec2 onPage;
-    };
     static std::uint32_t packed(float r, float g, float b, float a);
-    struct Batch {
-        SDL_Texture* texture = nullptr;
-        bool solid = false;
-        std::vector<Vertex> vertices;
-        std::vector<int> indices;
-    };
     void put(Page& page, const Point* corners, int count);
     void put(SDL_Texture* texture, std::uint32_t color, Rect around, const Point* corners, int count);
     void paint(Page& page, int halved, Rect around, const Point* corners, int count);
     void paintFading(Page& page, int halved, Rect around, const Point* corners, int count);
-    Batch& batchFor(SDL_Texture* texture, bool solid, Rect around);
 
     Affine camera, now;
     Rect view, clip;
@@ -75,9 +62,5 @@ private:
     bool fades = false;
     Look given;
     std::uint32_t color = 0, coverLight = 0;
-
-    std::vector<Batch> batches;  // the first `used` of them; the others keep their memory
-    int used = 0;
-    std::vector<int> latest;  // for each square of the view: which batch drew there last
-    int columns = 0, rows = 0;
+    Batches batches;
 };
