@@ -44,58 +44,6 @@ Robot::Run Robot::find(const std::string& name) {
     return found == all.end() ? nullptr : found->second;
 }
 
-static std::string trimmed(const std::string& text) {
-    auto from = text.find_first_not_of(" \t\r"), to = text.find_last_not_of(" \t\r");
-    return from == text.npos ? "" : text.substr(from, to - from + 1);
-}
-
-Robot::Command Robot::read(const std::string& text, int line) {
-    Command command{line, {}, {}, {}};
-    std::istringstream in(text);
-    in >> command.name;
-    std::getline(in >> std::ws, command.text);
-    std::istringstream words(command.text);
-    for (std::string word; words >> std::quoted(word);) command.words.push_back(word);
-    return command;
-}
-
-static const std::string& word(const std::vector<std::string>& words, std::size_t index, const char* what) {
-    if (index >= words.size()) throw Error(std::string("it needs ") + what);
-    return words[index];
-}
-
-static float number(const std::string& text) {
-    std::istringstream in(text);
-    float value = 0;
-    if (!(in >> value) || !in.eof()) throw Error(text + " is no number");
-    return value;
-}
-
-// What stands between `repeat` and `end` is there as often as it says.
-std::vector<Robot::Command> Robot::readAll(std::istream& in, const std::string& file) {
-    std::vector<Command> script;
-    std::size_t start = 0;
-    int rounds = 1, line = 0;
-    for (std::string text; std::getline(in, text);) {
-        ++line;
-        text = trimmed(text);
-        if (text.empty() || text[0] == '#') continue;
-        Command command = read(text, line);
-        if (command.name == "repeat") {
-            start = script.size();
-            rounds = int(number(word(command.words, 0, "how often")));
-        } else if (command.name == "end") {
-            std::vector<Command> round(script.begin() + std::ptrdiff_t(start), script.end());
-            for (; rounds > 1; --rounds) script.insert(script.end(), round.begin(), round.end());
-        } else if (find(command.name)) {
-            script.push_back(command);
-        } else {
-            throw Error(file + ":" + std::to_string(line) + ": the robot knows no command " + command.name);
-        }
-    }
-    return script;
-}
-
 static const std::string SPOKEN_TO = "-";
 
 Handle<Robot> Robot::play(const std::string& file) {
@@ -103,7 +51,7 @@ Handle<Robot> Robot::play(const std::string& file) {
     if (file != SPOKEN_TO) {
         std::ifstream in(file);
         if (!in) throw Error("the robot can't read " + file);
-        script = readAll(in, file);
+        script = Command::readAll(in, file, [](const std::string& name) { return bool(find(name)); });
     }
     auto object = newObject("Robot");
     keepAcrossScenes(*object);
@@ -129,7 +77,7 @@ Routine Robot::Do(Command command) {
 Routine Robot::Listen() {
     std::string text;
     for (int line = 1; std::getline(std::cin, text); ++line) {
-        co_await Do(read(trimmed(text), line));
+        co_await Do(Command::read(text, line));
         std::cout << (problem.empty() ? "done" : problem) << std::endl;
         problem.clear();
     }
@@ -148,10 +96,6 @@ Routine Robot::Play() {
 }
 
 // ---- its commands
-static float secondsIn(const std::vector<std::string>& words, std::size_t index, float otherwise) {
-    return index < words.size() ? number(words[index]) : otherwise;
-}
-
 // `obstacle` says why it can't go on yet; empty: it can.
 Routine Robot::Until(Func<std::string()> obstacle, float seconds) {
     double deadline = frame.time + seconds;
@@ -167,14 +111,14 @@ static std::string missing(const std::string& path) {
 }
 
 Routine Robot::Wait(Command command) {
-    std::string path = word(command.words, 0, "a name");
-    co_await Until([path] { return missing(path); }, secondsIn(command.words, 1, patience));
+    std::string path = command.word(0, "a name");
+    co_await Until([path] { return missing(path); }, command.seconds(1, patience));
 }
 
 Routine Robot::Gone(Command command) {
-    std::string path = word(command.words, 0, "a name");
+    std::string path = command.word(0, "a name");
     co_await Until([path] { return existsActive(path) ? path + " is still there" : ""; },
-                   secondsIn(command.words, 1, patience));
+                   command.seconds(1, patience));
 }
 
 Routine Robot::Touch(std::vector<Vec2> way, float holdSeconds, float moveSeconds) {
@@ -202,9 +146,8 @@ static std::string whyNotTappable(const std::string& path) {
 }
 
 Routine Robot::Tap(Command command) {
-    const auto& words = command.words;
-    if (words.size() == 2) {
-        Vec2 at{number(words[0]), number(words[1])};
+    if (command.words.size() == 2) {
+        Vec2 at{command.number(0, "a place"), command.number(1, "a place")};
         co_await Touch({at}, tapSeconds, 0);
         co_return;
     }
@@ -220,8 +163,8 @@ static bool readPoint(const std::string& text, Vec2& point) {
 
 Routine Robot::Hold(Command command) {
     constexpr float LOOKING = 0.3f;  // or it might count as the end of a double tap
-    std::string path = word(command.words, 0, "a name or point");
-    float time = number(word(command.words, 1, "the seconds"));
+    std::string path = command.word(0, "a name or point");
+    float time = command.number(1, "the seconds");
     Vec2 at;
     if (!readPoint(path, at)) {
         co_await seconds(LOOKING);
@@ -231,17 +174,16 @@ Routine Robot::Hold(Command command) {
     co_await Touch({at}, time, 0);
 }
 
-static bool isNumber(const std::string& text) { return text.find_first_not_of("0123456789.") == text.npos; }
-
 // Over as many places as it names, and perhaps the seconds from one to the next.
 Routine Robot::Drag(Command command) {
     std::vector<Vec2> way;
     float time = dragSeconds;
-    for (const std::string& each : command.words) {
-        if (isNumber(each)) {
-            time = number(each);
+    for (std::size_t i = 0; i < command.words.size(); ++i) {
+        if (command.isNumber(i)) {
+            time = command.number(i, "the seconds");
             continue;
         }
+        std::string each = command.words[i];
         Vec2 at;
         if (!readPoint(each, at)) {
             co_await Until([each] { return missing(each); }, patience);
@@ -256,8 +198,8 @@ Routine Robot::Drag(Command command) {
 Routine Robot::Follow(Command command) {
     constexpr float THINKING = 0.3f;
     Vec2 nowhere{screenSize().x / 2, screenSize().y / 8};
-    std::string path = word(command.words, 0, "a name");
-    for (double deadline = frame.time + secondsIn(command.words, 1, patience); !findSeen(path);) {
+    std::string path = command.word(0, "a name");
+    for (double deadline = frame.time + command.seconds(1, patience); !findSeen(path);) {
         if (frame.time >= deadline) throw Error(missing(path));
         std::vector<Vec2> way = service<TouchHint>().Way();
         if (way.empty()) way.push_back(nowhere);
@@ -279,8 +221,8 @@ Routine Robot::Stray() {
 
 Routine Robot::Roam(Command command) {
     constexpr float away = 30, lost = 120;
-    std::string home = word(command.words, 0, "a name");
-    for (double end = frame.time + secondsIn(command.words, 1, away); frame.time < end;) {
+    std::string home = command.word(0, "a name");
+    for (double end = frame.time + command.seconds(1, away); frame.time < end;) {
         for (double turn = frame.time + away; frame.time < turn;) co_await Stray();
         for (double patienceEnds = frame.time + lost; !findSeen(home);) {
             if (frame.time >= patienceEnds) throw Error("there is no way back to " + home);
@@ -294,7 +236,7 @@ Routine Robot::Roam(Command command) {
 }
 
 Routine Robot::Wheel(Command command) {
-    Hand::turnWheel(number(word(command.words, 0, "the steps")));
+    Hand::turnWheel(command.number(0, "the steps"));
     co_await nextFrame();
     co_await nextFrame();
 }
@@ -315,8 +257,8 @@ Routine Robot::Key(Command command) {
 
 Routine Robot::Back(Command command) {
     constexpr float LOST = 120, THINKING = 0.5f;
-    std::string path = word(command.words, 0, "a name");
-    double quiet = double(number(word(command.words, 1, "the seconds")));
+    std::string path = command.word(0, "a name");
+    double quiet = double(command.number(1, "the seconds"));
     for (double start = frame.time, leftAt = start; frame.time < leftAt + quiet; co_await nextFrame()) {
         std::string obstacle = whyNotTappable(path);
         if (obstacle.empty()) continue;
@@ -327,7 +269,7 @@ Routine Robot::Back(Command command) {
     }
 }
 
-Routine Robot::Sleep(Command command) { co_await seconds(number(word(command.words, 0, "the seconds"))); }
+Routine Robot::Sleep(Command command) { co_await seconds(command.number(0, "the seconds")); }
 
 static std::int64_t millisecondsIn(const std::string& unit) {
     constexpr std::int64_t MINUTE = 60000;
@@ -339,8 +281,8 @@ static std::int64_t millisecondsIn(const std::string& unit) {
 }
 
 Routine Robot::Pass(Command command) {
-    float amount = number(word(command.words, 0, "a number"));
-    std::int64_t unit = millisecondsIn(word(command.words, 1, "minutes, hours or days"));
+    float amount = command.number(0, "a number");
+    std::int64_t unit = millisecondsIn(command.word(1, "minutes, hours or days"));
     driveDeviceTime(deviceTime() + std::llround(double(amount) * double(unit)));
     co_await nextFrame();
 }
@@ -351,7 +293,7 @@ Routine Robot::Date(Command command) {
 }
 
 Routine Robot::Expect(Command command) {
-    std::string path = word(command.words, 0, "a name and a text");
+    std::string path = command.word(0, "a name and a text");
     std::istringstream rest(command.text);
     std::string skipped, text;
     std::getline(rest >> std::quoted(skipped) >> std::ws, text);
@@ -366,7 +308,7 @@ Routine Robot::Expect(Command command) {
 }
 
 Routine Robot::Print(Command command) {
-    std::string path = word(command.words, 0, "a name");
+    std::string path = command.word(0, "a name");
     co_await Until([path] { return missing(path); }, patience);
     std::printf("%s\n", shownText(*findSeen(path)).c_str());
 }
@@ -382,7 +324,7 @@ Routine Robot::Tree(Command command) {
 }
 
 Routine Robot::Shot(Command command) {
-    Window::saveShot(word(command.words, 0, "a file"));
+    Window::saveShot(command.word(0, "a file"));
     co_return;
 }
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include <iosfwd>
 #include <string>
 #include <vector>
 
+#include "engine/robot/RobotCommand.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
 
@@ -47,16 +47,9 @@ public:
     void OnUpdate() override;
 
 private:
-    struct Command {
-        int line;
-        std::string name;
-        std::vector<std::string> words;
-        std::string text;  // all behind the first word
-    };
+    using Command = RobotCommand;
     using Run = Routine (Robot::*)(Command);
     static Run find(const std::string& name);
-    static Command read(const std::string& text, int line);
-    static std::vector<Command> readAll(std::istream& in, const std::string& file);
 
     Routine Play(), Listen();
     Routine Do(Command);
@@ -68,7 +61,6 @@ private:
     Routine Stray();
     Routine Until(Func<std::string()> obstacle, float patience);
     Routine Touch(std::vector<Vec2> way, float holdSeconds, float moveSeconds);
-    void fail(const std::string& reason);
 
     std::string file, problem;
     std::vector<Command> script;

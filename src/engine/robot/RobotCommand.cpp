@@ -1,0 +1,63 @@
+#include "engine/robot/RobotCommand.h"
+
+#include <iomanip>
+#include <istream>
+#include <sstream>
+
+#include "engine/base/Error.h"
+
+static std::string trimmed(const std::string& text) {
+    auto from = text.find_first_not_of(" \t\r"), to = text.find_last_not_of(" \t\r");
+    return from == text.npos ? "" : text.substr(from, to - from + 1);
+}
+
+RobotCommand RobotCommand::read(const std::string& text, int line) {
+    RobotCommand command{line, {}, {}, {}};
+    std::istringstream in(trimmed(text));
+    in >> command.name;
+    std::getline(in >> std::ws, command.text);
+    std::istringstream words(command.text);
+    for (std::string word; words >> std::quoted(word);) command.words.push_back(word);
+    return command;
+}
+
+std::vector<RobotCommand> RobotCommand::readAll(std::istream& in, const std::string& file,
+                                                const Func<bool(const std::string& name)>& isKnown) {
+    std::vector<RobotCommand> script;
+    std::size_t start = 0;
+    int rounds = 1, line = 0;
+    for (std::string text; std::getline(in, text);) {
+        RobotCommand command = read(text, ++line);
+        if (command.name.empty() || command.name[0] == '#') continue;
+        if (command.name == "repeat") {
+            start = script.size();
+            rounds = int(command.number(0, "how often"));
+        } else if (command.name == "end") {
+            std::vector<RobotCommand> round(script.begin() + std::ptrdiff_t(start), script.end());
+            for (; rounds > 1; --rounds) script.insert(script.end(), round.begin(), round.end());
+        } else if (isKnown(command.name)) {
+            script.push_back(command);
+        } else {
+            throw Error(file + ":" + std::to_string(line) + ": the robot knows no command " + command.name);
+        }
+    }
+    return script;
+}
+
+// ---- its words
+const std::string& RobotCommand::word(std::size_t index, const char* what) const {
+    if (index >= words.size()) throw Error(std::string("it needs ") + what);
+    return words[index];
+}
+float RobotCommand::number(std::size_t index, const char* what) const {
+    std::istringstream in(word(index, what));
+    float value = 0;
+    if (!(in >> value) || !in.eof()) throw Error(words[index] + " is no number");
+    return value;
+}
+bool RobotCommand::isNumber(std::size_t index) const {
+    return words[index].find_first_not_of("0123456789.") == std::string::npos;
+}
+float RobotCommand::seconds(std::size_t index, float otherwise) const {
+    return index < words.size() ? number(index, "the seconds") : otherwise;
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <iosfwd>
+#include <string>
+#include <vector>
+
+#include "engine/base/Func.h"
+
+// One line of a robot's script.
+struct RobotCommand {
+    int line = 0;
+    std::string name;
+    std::vector<std::string> words;
+    std::string text;  // all behind the name
+
+    static RobotCommand read(const std::string& text, int line);
+    // A whole script; what stands between `repeat` and `end` is there as often as it says. Throws Error at
+    // the first name that the robot doesn't know.
+    static std::vector<RobotCommand> readAll(std::istream& in, const std::string& file,
+                                             const Func<bool(const std::string& name)>& isKnown);
+
+    // Both throw Error if there are fewer words: "it needs the seconds".
+    const std::string& word(std::size_t index, const char* what) const;
+    float number(std::size_t index, const char* what) const;
+    bool isNumber(std::size_t index) const;
+    float seconds(std::size_t index, float otherwise) const;
+};
