@@ -25,7 +25,6 @@
 #include "farm/grid/IsoGrid.h"
 #include "farm/grid/OwnFarmRecords.h"
 #include "farm/panels/UiCharIcons.h"
-#include "farm/touch/FarmEvent.h"
 
 using State = Character::State;
 
@@ -183,10 +182,10 @@ TEST_F(CharacterTest, ComesAndGoesWithItsDeco) {
     EXPECT_FALSE(Manager().FindCharacter(HAZELMOTE));
     EXPECT_FALSE(service<FarmCharacters>().IsOnFarm(HAZELMOTE));
     Place(HONEY_TREE, 57, 54);
-    FarmEvent::Instance->RefreshCharacters({57, 54});
+    Manager().RefreshWalkingCharacters({57, 54});
     ASSERT_TRUE(Manager().FindCharacter(HAZELMOTE));
     UserDataManager::GetTileDataList().removeAt(UserDataManager::GetTileDataList().size() - 1);
-    FarmEvent::Instance->RefreshCharacters();
+    Manager().RefreshWalkingCharacters();
     EXPECT_FALSE(Manager().FindCharacter(HAZELMOTE));
 }
 

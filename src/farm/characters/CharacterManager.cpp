@@ -37,10 +37,6 @@ const AtStart answers([] { provided<FarmCharacters> = make<CharactersOfOwnFarm>(
 void CharacterManager::OnCreated() {
     if (grid->isPlayersFarm) Instance = this;
 }
-void CharacterManager::OnStarted() {
-    for (const Ref<Chara>& chara : CharaHolder::INSTANCE->FindAll())
-        RefreshWalkingCharacter(chara, {chara->create_grid_pos[0], chara->create_grid_pos[1]});
-}
 
 // ---- Who is there
 List<Handle<Character>> CharacterManager::GetCharacterList() const {
@@ -68,6 +64,13 @@ void CharacterManager::RefreshWalkingCharacter(const Ref<Chara>& chara, Cell cre
     bool isHere = bool(FindCharacter(chara->id)), isWanted = SatisfiesCharaAppearanceCondition(*chara);
     if (isWanted && !isHere) CharacterCreate(chara, createAt);
     if (!isWanted && isHere) RemoveCharacter(chara->id);
+}
+void CharacterManager::RefreshWalkingCharacters() {
+    for (const Ref<Chara>& chara : CharaHolder::INSTANCE->FindAll())
+        RefreshWalkingCharacter(chara, {chara->create_grid_pos[0], chara->create_grid_pos[1]});
+}
+void CharacterManager::RefreshWalkingCharacters(Cell createAt) {
+    for (const Ref<Chara>& chara : CharaHolder::INSTANCE->FindAll()) RefreshWalkingCharacter(chara, createAt);
 }
 void CharacterManager::CharacterCreate(const Ref<Chara>& chara, Cell at) {
     Handle<Character> character = instantiate(characterTemplate, object, [&](Object& made) {

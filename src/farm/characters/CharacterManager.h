@@ -26,6 +26,8 @@ public:
     bool SatisfiesCharaAppearanceCondition(const Chara& chara) const;
     // Creates or removes one, as its condition says. A new one appears by that cell.
     void RefreshWalkingCharacter(const Ref<Chara>& chara, Cell createAt);
+    void RefreshWalkingCharacters();  // each new one by its own cell
+    void RefreshWalkingCharacters(Cell createAt);
     void CharacterCreate(const Ref<Chara>& chara, Cell at);
     void RemoveCharacter(int charaId);
 
@@ -49,7 +51,7 @@ public:
     void ResetTextureCharacterOfCharacters();  // they look as the content and their dresses say now
 
     void OnCreated() override;
-    void OnStarted() override;
+    void OnStarted() override { RefreshWalkingCharacters(); }
 
 private:
     static constexpr int ANYBODY = -1;

@@ -7,7 +7,6 @@
 #include "core/EventList.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
-#include "core/tables/CharaHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/scene/Templates.h"
 #include "farm/characters/CharacterManager.h"
@@ -224,7 +223,7 @@ void DecoMove::Place(const Handle<DecoObject>& deco) const {
     if (auto facility = dynamic_cast<ProductionDecoObject*>(deco.get())) facility->SetBuildTimeAndStart();
     EventList::Raise(&EventList::OnDecoPlace, stockId, 1);
     if (auto network = NetworkManager::Instance()) network->PlaceDeco(CreatePlaceDecoReq(*deco));
-    farm->RefreshCharacters(deco->GetGrid());
+    CharacterManager::Instance->RefreshWalkingCharacters(deco->GetGrid());
 }
 
 MoveDecoReq DecoMove::CreateMoveDecoReq(const DecoObject& deco, Cell previous) {
@@ -274,7 +273,7 @@ void DecoMove::Abandon() {
 void DecoMove::MoveDecoPutaway() {
     for (const Handle<DecoObject>& deco : decos)
         if (deco->GetTile()) Grid().PutAwayDeco(deco);
-    farm->RefreshCharacters();
+    CharacterManager::Instance->RefreshWalkingCharacters();
     Finish();
 }
 

@@ -5,14 +5,12 @@
 #include "app/SEManager.h"
 #include "core/UserDataManager.h"
 #include "core/services/TutorialState.h"
-#include "core/tables/CharaHolder.h"
 #include "core/tables/FunctionArrangeConditionHolder.h"
 #include "core/tables/ProductionItemHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/base/Frame.h"
 #include "engine/scene/Templates.h"
 #include "engine/touch/Collider.h"
-#include "farm/characters/CharacterManager.h"
 #include "farm/decos/CropDecoObject.h"
 #include "farm/decos/LinkDecoObject.h"
 #include "farm/decos/ProductionDecoObject.h"
@@ -391,15 +389,4 @@ void FarmEvent::CloseFarmMenus() {
     SetMenuButtonsHide(false);
     DestroySelectTile();
     DestroyUiObject();
-}
-
-// ---- Who lives here
-void FarmEvent::RefreshCharacters() {
-    for (const Ref<Chara>& chara : CharaHolder::INSTANCE->FindAll())
-        CharacterManager::Instance->RefreshWalkingCharacter(
-            chara, {chara->create_grid_pos[0], chara->create_grid_pos[1]});
-}
-void FarmEvent::RefreshCharacters(Cell createAt) {
-    for (const Ref<Chara>& chara : CharaHolder::INSTANCE->FindAll())
-        CharacterManager::Instance->RefreshWalkingCharacter(chara, createAt);
 }

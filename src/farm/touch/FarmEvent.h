@@ -76,8 +76,6 @@ public:
     void DestroySelectTile();
     void ClosePanel(const Handle<DecoPanel>& which);  // or that made from this template; others stay
     void CloseFarmMenus();
-    void RefreshCharacters();  // decos came or went: who comes now appears at home
-    void RefreshCharacters(Cell createAt);
 
     void OnCreated() override;
     void OnUpdate() override;
