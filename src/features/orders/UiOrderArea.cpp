@@ -14,13 +14,11 @@
 #include "core/tables/LocalizeHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Fields.h"
-#include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Templates.h"
-#include "engine/scene/Tween.h"
 #include "engine/system/AtStart.h"
 #include "farm/services/ShortagePurchase.h"
-#include "features/festival/ProdEventManager.h"
+#include "features/festival/ReloadAllOrdersButton.h"
 #include "features/orders/BonusDisplay.h"
 #include "features/orders/OrderPresents.h"
 #include "features/orders/UiHeartMeter.h"
@@ -33,7 +31,6 @@
 #include "net/wire/EventApi.h"
 #include "net/wire/OrderApi.h"
 #include "scenes/ServicePopups.h"
-#include "scenes/UiVideoQuestion.h"
 #include "ui/blocker/InputBlock.h"
 #include "ui/buttons/RadioButton.h"
 #include "ui/buttons/RadioGroup.h"
@@ -43,11 +40,11 @@
 #include "ui/services/RewardPlace.h"
 
 COMPONENT(UiOrderArea, Component)
-FIELDS(UiOrderArea, slips, slipTemplate, handedOverThing, lockedSlip, nothingChosen, orderDetailsWindow,
-       timerWindow, loadingWindow, btnHelp, reloadAllOrdersVideoButton, presents, bonusDisplay,
-       ordersCanProcessCount, bonusEventBadgeCount)
-HANDLERS(UiOrderArea, OnBtnSubmitOrder, OnBtnCancelCurrentOrder, OnBtnReload, OnBtnReloadAllOrders,
-         OpenPresentBoxInformationPopup, OnItemCountChange, RefreshOrderButtons)
+FIELDS(UiOrderArea, slips, slipTemplate, lockedSlip, nothingChosen, orderDetailsWindow, timerWindow,
+       loadingWindow, btnHelp, reloadAllOrdersVideoButton, presents, bonusDisplay, ordersCanProcessCount,
+       bonusEventBadgeCount)
+HANDLERS(UiOrderArea, OnBtnSubmitOrder, OnBtnCancelCurrentOrder, OnBtnReload, OpenPresentBoxInformationPopup,
+         OnItemCountChange, RefreshOrderButtons)
 
 Handle<UiOrderArea> UiOrderArea::instance;
 
@@ -119,8 +116,7 @@ void UiOrderArea::OnLateUpdate() {
 Routine UiOrderArea::Watch() {
     for (;;) {
         btnHelp->show(!service<TutorialState>().IsTutorial());
-        reloadAllOrdersVideoButton->show(
-            ProdEventManager::CanShowReloadAllOrdersVideo(CommonUtil::DeviceTime()));
+        reloadAllOrdersVideoButton->Refresh();
         UpdateCancelledOrders();
         bonusEventBadgeCount->SetCount(bonusDisplay->CheckHoldingStatusAndUpdate());
         co_await seconds(0.25f);
@@ -257,7 +253,7 @@ void UiOrderArea::PlaceOrder(const Ref<OrderData>& order, bool consumedJewel) {
     std::int64_t now = CommonUtil::DeviceTime();
     OrderPay pay = UserDataManager::DeliverOrder(*order, now);
 
-    HandOver(FindOrderButton(slot)->object);
+    orderDetailsWindow->HandOver(FindOrderButton(slot)->object, object);
     CreateMoveIconsAfterOrderSubmit(slot, pay, heart.isAdded);
     FindOrderButton(slot)->ShowServed();
     SetCurrentOrderButtonUp();
@@ -274,26 +270,6 @@ void UiOrderArea::PlaceOrder(const Ref<OrderData>& order, bool consumedJewel) {
     NetworkManager::Instance()->PlaceOrder(
         request, {{this, [this, slot, bringsPresent] { OnReqPlaceOrderSuccess(slot, bringsPresent); }}},
         consumedJewel);
-}
-
-// What was ordered flies to its customer.
-void UiOrderArea::HandOver(const Object& customer) {
-    constexpr float FLIGHT = 0.5f;
-    for (const Handle<Image>& picture : orderDetailsWindow->PicturesOfThings()) {
-        auto thing = instantiate(handedOverThing, object);
-        thing->sprite = picture->sprite;
-        Object& flying = thing->object;
-        flying.moveWorld(picture->object.center());
-        Vec2 to = flying.position + customer.center() - flying.center();
-        tween()
-            .to(flying, &Object::position, onlyX(to.x), FLIGHT)
-            .ease(Ease::InQuad)
-            .with(flying, &Object::position, onlyY(to.y), FLIGHT)
-            .ease(Ease::OutQuad)
-            .with(flying, &Object::scale, {0.4f, 0.4f}, FLIGHT)
-            .ease(Ease::InQuad)
-            .call({thing, [thing] { destroy(thing->object); }});
-    }
 }
 
 void UiOrderArea::CreateMoveIconsAfterOrderSubmit(int slot, const OrderPay& pay, bool isHeartAdded) {
@@ -361,39 +337,6 @@ Routine UiOrderArea::ReloadOrder(int slot) {
     if (!reply.ok()) co_return;
     ShortenOrderWaitByVideo(slot);
     OnNextOrder(slot);
-}
-
-// All of them, for a video of the production event
-void UiOrderArea::OnBtnReloadAllOrders() {
-    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
-    std::int64_t now = CommonUtil::DeviceTime();
-    ServicePopups::CreateVideoQuestion(
-        "ReloadAllOrdersVideoConfirmPopup",
-        {.video = RewardVideoType::PRODEVENT_RELOAD_ALL_ORDER,
-         .note = texts.GetText(
-             "menu_order_prod_event_reload_all_note",
-             SettingHolder::INSTANCE->FindValueByKey("prod_event_reload_all_order_video_per_day")),
-         .remaining = texts.GetText("prod_event_order_reload_remaining_count",
-                                    ProdEventManager::GetReloadAllOrdersVideoAvailableCount(now)),
-         .onWatched = {this, &UiOrderArea::ReloadAllOrders},
-         .isOffered = [] {
-             return ProdEventManager::CanShowReloadAllOrdersVideo(CommonUtil::DeviceTime());
-         }});
-}
-void UiOrderArea::ReloadAllOrders() {
-    InputBlock block(blockerKey);
-    ProdEventReloadOrdersVideoReq request;
-    request.reloadAt = CommonUtil::DeviceTime();
-    NetworkManager::Instance()->Post(
-        Api::ProdEventReloadOrdersVideo, request, {},
-        {this, [this, block, at = request.reloadAt](Ref<ProdEventReloadOrdersVideoRes> answer) {
-             ProdEventManager::CountReloadAllOrdersVideo(at);
-             if (answer->orders)
-                 for (const Ref<OrderData>& order : answer->orders)
-                     if (UserDataManager::GetOrderData(order->orderId))
-                         UserDataManager::UpdateOrderData(order);
-             RefreshOrderButtons();
-         }});
 }
 
 // ---- An order that somebody still writes

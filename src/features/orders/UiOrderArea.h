@@ -4,9 +4,9 @@
 
 class BadgeCount;
 class BonusDisplay;
-class Image;
 class OrderPresents;
 class RadioGroup;
+class ReloadAllOrdersButton;
 class UiOrderButton;
 class UiOrderDetailsWindow;
 class UiTimerWindow;
@@ -26,12 +26,11 @@ public:
 
     Handle<RadioGroup> slips;
     Handle<UiOrderButton> slipTemplate;
-    Handle<Image> handedOverThing;  // a template, too
-    Handle<Object> lockedSlip;      // the next place, which a higher level opens
+    Handle<Object> lockedSlip;  // the next place, which a higher level opens
     Handle<UiOrderDetailsWindow> orderDetailsWindow;
     Handle<UiTimerWindow> timerWindow;
     Handle<Object> nothingChosen, loadingWindow, btnHelp;
-    Handle<Object> reloadAllOrdersVideoButton;  // during a production event
+    Handle<ReloadAllOrdersButton> reloadAllOrdersVideoButton;
     Handle<OrderPresents> presents;
     Handle<BonusDisplay> bonusDisplay;
     Ref<BadgeCount> ordersCanProcessCount, bonusEventBadgeCount;
@@ -51,7 +50,6 @@ public:
     void OnBtnSubmitOrder() { SubmitCurrentOrder(false); }
     void OnBtnCancelCurrentOrder();
     void OnBtnReload();
-    void OnBtnReloadAllOrders();
     void OpenPresentBoxInformationPopup();
 
     void OnItemCountChange() { areAmountsStale = true; }
@@ -75,13 +73,11 @@ private:
 
     void SubmitCurrentOrder(bool consumedJewel);
     void PlaceOrder(const Ref<OrderData>& order, bool consumedJewel);
-    void HandOver(const Object& customer);
     void CreateMoveIconsAfterOrderSubmit(int slot, const OrderPay& pay, bool isHeartAdded);
     void OnReqPlaceOrderSuccess(int slot, bool bringsPresent);
     void Refuse(int slot, std::int64_t at, const NetworkCallback& callback);
     void OnNextOrder(int slot);
     Routine ReloadOrder(int slot);
-    void ReloadAllOrders();
     void ShortenOrderWaitTime(int slot, std::int64_t calcTime);
     void ShortenOrderWaitByVideo(int slot);
     void SetOrderUnlocked(int slot);

@@ -12,6 +12,7 @@
 #include "engine/draw/Text.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Templates.h"
+#include "engine/scene/Tween.h"
 #include "features/items/UiItemIcon.h"
 #include "features/orders/OrderGuest.h"
 #include "features/orders/UiOrderItemIcon.h"
@@ -20,7 +21,7 @@
 
 COMPONENT(UiOrderDetailsWindow, Component)
 FIELDS(UiOrderDetailsWindow, bonusColor, customer, txtTitle, txtCoin, txtExp, iconsParent, iconTemplate,
-       btnOk, btnReload)
+       handedOverThing, btnOk, btnReload)
 
 void UiOrderDetailsWindow::OnStarted() { start(CheckReload()); }
 
@@ -73,11 +74,25 @@ void UiOrderDetailsWindow::RefreshAmounts() {
         isAllThere ? "menu_order_button_deliver" : "menu_order_button_missing");
 }
 
-List<Handle<Image>> UiOrderDetailsWindow::PicturesOfThings() const {
-    List<Handle<Image>> pictures;
-    for (const Handle<UiOrderItemIcon>& icon : icons)
-        if (icon->object.shown()) pictures.add(icon->imgIcon->iconImage);
-    return pictures;
+void UiOrderDetailsWindow::HandOver(const Object& customerSlip, Object& page) const {
+    constexpr float FLIGHT = 0.5f;
+    for (const Handle<UiOrderItemIcon>& icon : icons) {
+        if (!icon->object.shown()) continue;
+        const Image& picture = *icon->imgIcon->iconImage;
+        auto thing = instantiate(handedOverThing, page);
+        thing->sprite = picture.sprite;
+        Object& flying = thing->object;
+        flying.moveWorld(picture.object.center());
+        Vec2 to = flying.position + customerSlip.center() - flying.center();
+        tween()
+            .to(flying, &Object::position, onlyX(to.x), FLIGHT)
+            .ease(Ease::InQuad)
+            .with(flying, &Object::position, onlyY(to.y), FLIGHT)
+            .ease(Ease::OutQuad)
+            .with(flying, &Object::scale, {0.4f, 0.4f}, FLIGHT)
+            .ease(Ease::InQuad)
+            .call({thing, [thing] { destroy(thing->object); }});
+    }
 }
 
 void UiOrderDetailsWindow::SetOrderBonusRates(int xpRate, int coinRate) {

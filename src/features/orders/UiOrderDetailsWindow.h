@@ -19,12 +19,14 @@ public:
     Handle<Text> txtTitle, txtCoin, txtExp;
     Handle<Object> iconsParent;
     Handle<UiOrderItemIcon> iconTemplate;
+    Handle<Image> handedOverThing;  // a template, too
     Handle<UiButton> btnOk, btnReload;
 
     void Init(const Ref<OrderData>& order, const std::string& senderName);
     void SetOrderBonusRates(int xpRate, int coinRate);
     void RefreshAmounts();
-    List<Handle<Image>> PicturesOfThings() const;  // that it shows now
+    // What was ordered flies to its customer's slip, over the page.
+    void HandOver(const Object& customerSlip, Object& page) const;
 
     void OnStarted() override;
 
