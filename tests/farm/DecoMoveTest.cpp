@@ -134,6 +134,7 @@ TEST_F(DecoMoveTest, ANewOneBeginsWhereThereIsRoom) {
     EXPECT_TRUE(CanConfirm());
     Cell at = move->GetMoveDecos()[0]->GetGrid();
     EXPECT_EQ(std::max(std::abs(at.x - middle.x), std::abs(at.y - middle.y)), 4);  // beside the other one
+    EXPECT_GE(at.x + at.y, middle.x + middle.y);                                   // and not behind it
     EXPECT_EQ(IsoGrid::ToCellInside(farm->camera->GetCameraPosition()), at);
 }
 

@@ -115,9 +115,11 @@ bool DecoObject::IsPictureIn(Rect world) const {
     return seen.min.x <= world.max().x && world.min.x <= seen.max().x && seen.min.y <= world.max().y &&
            world.min.y <= seen.max().y;
 }
-Vec2 DecoObject::MiddleOfPicture() const {
+Vec2 DecoObject::OnPicture(Vec2 part) const {
     Handle<Drawing> picture = Picture();
-    return picture ? picture->object.toWorld(picture->extent().center()) : IsoGrid::MiddleOf(cell, GetSize());
+    if (!picture) return IsoGrid::MiddleOf(cell, GetSize());
+    Rect seen = picture->extent();
+    return picture->object.toWorld(seen.center() + Vec2{part.x * seen.size.x / 2, part.y * seen.size.y / 2});
 }
 
 std::string DecoObject::DataToString() const {

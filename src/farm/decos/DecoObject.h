@@ -60,9 +60,10 @@ public:
     void PlayTouchAnimation();  // hops; a hop that goes on isn't disturbed
     void EndTouchAnimation();
     void SetTouchEnable(bool enable) { touchable = enable; }
-    virtual bool IsPictureAt(Vec2 world) const;                    // the picture covers that point, about
-    bool IsPictureIn(Rect world) const;                            // at least partly
-    Vec2 MiddleOfPicture() const;                                  // in the world
+    virtual bool IsPictureAt(Vec2 world) const;             // the picture covers that point, about
+    bool IsPictureIn(Rect world) const;                     // at least partly
+    Vec2 MiddleOfPicture() const { return OnPicture({}); }  // in the world
+    Vec2 OnPicture(Vec2 part) const;                        // so far from its middle: -1 to 1 are its edges
     virtual bool IsSignAt(Vec2 /*world*/) const { return false; }  // what it shows over everything does
 
     std::string DataToString() const;  // for the log

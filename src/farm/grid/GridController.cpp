@@ -153,8 +153,14 @@ bool GridController::IsFree(const DecoObject& deco) const {
            !lockedAreas.find([&](const Handle<ExpansionTile>& area) { return isInTheWay(*area); });
 }
 bool GridController::IsInSight(const DecoObject& deco) const {
-    List<Handle<DecoObject>> there = GetDecosAt(deco.MiddleOfPicture());
-    return there.size() == 0 || there[0]->GetSortingOrder() < deco.GetSortingOrder();
+    constexpr int BUILDING = 3;  // from that size on, it would hide a good part of the sides as well
+    auto isHiddenAt = [&](Vec2 part, int smallest) {
+        List<Handle<DecoObject>> there = GetDecosAt(deco.OnPicture(part));
+        return there.size() && there[0]->GetSortingOrder() > deco.GetSortingOrder() &&
+               there[0]->GetSize() >= smallest;
+    };
+    return !isHiddenAt({}, 1) && !isHiddenAt({-0.5f, -0.2f}, BUILDING) &&
+           !isHiddenAt({0.5f, -0.2f}, BUILDING);
 }
 template <class Test>
 static bool moveToNearest(DecoObject& deco, int farthest, Test test) {
