@@ -153,14 +153,15 @@ bool GridController::IsFree(const DecoObject& deco) const {
            !lockedAreas.find([&](const Handle<ExpansionTile>& area) { return isInTheWay(*area); });
 }
 bool GridController::IsInSight(const DecoObject& deco) const {
-    constexpr int BUILDING = 3;  // from that size on, it would hide a good part of the sides as well
+    constexpr int BUILDING = 3;  // of that size and more: one shouldn't hide the sides of another, either
     auto isHiddenAt = [&](Vec2 part, int smallest) {
         List<Handle<DecoObject>> there = GetDecosAt(deco.OnPicture(part));
         return there.size() && there[0]->GetSortingOrder() > deco.GetSortingOrder() &&
                there[0]->GetSize() >= smallest;
     };
-    return !isHiddenAt({}, 1) && !isHiddenAt({-0.5f, -0.2f}, BUILDING) &&
-           !isHiddenAt({0.5f, -0.2f}, BUILDING);
+    if (isHiddenAt({}, 1)) return false;
+    return deco.GetSize() < BUILDING ||
+           (!isHiddenAt({-0.5f, -0.2f}, BUILDING) && !isHiddenAt({0.5f, -0.2f}, BUILDING));
 }
 template <class Test>
 static bool moveToNearest(DecoObject& deco, int farthest, Test test) {
