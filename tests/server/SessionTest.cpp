@@ -129,7 +129,8 @@ TEST_F(ServerTest, MaintenanceAndNewTablesAreTold) {
              std::pair{R"("status":307,"location":"https://farm.example/new")", "307 -1. "},
              std::pair{R"("status":400,"errorCode":4001)", "400 4001. "},
              std::pair{R"("dataVersion":7)", "505 -1. "},
-             std::pair{R"("garbled":true)", "-3 -1. "},
+             std::pair{R"("garbled":true)", "ok. "},  // asked for again
+             std::pair{R"("garbled":true,"times":4)", "-3 -1. "},
          }) {
         SetFaults("[{\"path\":\"api/v1/tiles/show\"," + std::string(fault) + "}]");
         heard = "";
