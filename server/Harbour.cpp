@@ -30,7 +30,7 @@ void Harbour::open(int ships) {
 // Loading brings experience for all that the goods are worth: of dear ones, few are asked for.
 namespace {
 struct Crates {
-    int most = setting("ship_item_max");
+    int least = setting("ship_item_min"), most = setting("ship_item_max");
     float xp = 0;  // that each should bring
 
     Crates() {
@@ -40,11 +40,11 @@ struct Crates {
              float(setting("ship_compartments"));
     }
     float HowMany(const ProductionItem& item) const { return xp / float(item.order_xp + item.order_coin); }
-    bool Suits(const ProductionItem& item) const {
-        return HowMany(item) >= 1 && HowMany(item) <= float(most);
+    float OffBy(const ProductionItem& item) const {  // 0: a fitting number of them brings as much
+        return std::max({float(least) - HowMany(item), HowMany(item) - float(most), 0.f});
     }
     int CountOf(const ProductionItem& item) const {
-        return std::clamp(int(std::lround(HowMany(item) * randomFloat(0.7f, 1.3f))), 1, most);
+        return std::clamp(int(std::lround(HowMany(item) * randomFloat(0.7f, 1.3f))), least, most);
     }
 };
 }  // namespace
@@ -57,7 +57,7 @@ Ref<Ship> Harbour::emptyShip(int index) {
     List<Ref<ProductionItem>> goods = OrderBoard::whatThePlayerCanMake();
     shuffle(goods);
     goods.sort([&](const Ref<ProductionItem>& a, const Ref<ProductionItem>& b) {
-        return crates.Suits(*a) && !crates.Suits(*b);
+        return crates.OffBy(*a) < crates.OffBy(*b);
     });
     for (int i = 0; i < setting("ship_compartments"); ++i) {
         const ProductionItem& item = *goods[i % goods.size()];

@@ -11,6 +11,7 @@
 #include "core/records/SecretGardenData.h"
 #include "core/tables/DecoArrangeRankHolder.h"
 #include "core/tables/DecoHolder.h"
+#include "core/tables/ShopSlotHolder.h"
 #include "engine/robot/Eye.h"
 #include "engine/robot/Hand.h"
 #include "farm/decos/ProductionDecoObject.h"
@@ -46,8 +47,10 @@ void Person::WatchVideo() {
 
 // ---- The shop
 static Ref<DailyShopItem> offer(const std::function<bool(const DailyShopItem&)>& test) {
-    return GameData::INSTANCE->dailyShopList->dailyShopItems.find(
-        [&](const Ref<DailyShopItem>& each) { return each && !each->purchasedAt && test(*each); });
+    int open = ShopSlotHolder::INSTANCE->FindNumSlots(UserDataManager::GetLevel()).count;
+    return GameData::INSTANCE->dailyShopList->dailyShopItems.find([&](const Ref<DailyShopItem>& each) {
+        return each && each->index < open && !each->purchasedAt && test(*each);
+    });
 }
 static std::string shelfOf(const DailyShopItem& item) {
     return "DailyShopGroup/Goods" +

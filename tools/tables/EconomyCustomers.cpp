@@ -123,15 +123,16 @@ int Economy::worthOnShip(int id) const { return good(id).number("order_xp") + go
 std::vector<Economy::Order> Economy::newCrates() {
     std::vector<int> known = whatCanBeMade();
     std::shuffle(known.begin(), known.end(), random);
-    int crateCount = setting("ship_compartments"), most = setting("ship_item_max");
+    int crateCount = setting("ship_compartments");
+    int least = setting("ship_item_min"), most = setting("ship_item_max");
     double worth = tables.at("lv").find(level + 1)->number("xp") * setting("ship_xp") / 100. / crateCount;
     auto howMany = [&](int id) { return worth / worthOnShip(id); };
-    std::stable_partition(known.begin(), known.end(),
-                          [&](int id) { return howMany(id) >= 1 && howMany(id) <= most; });
+    auto offBy = [&](int id) { return std::max({least - howMany(id), howMany(id) - most, 0.}); };
+    std::stable_sort(known.begin(), known.end(), [&](int a, int b) { return offBy(a) < offBy(b); });
     std::vector<Order> all;
     for (int i = 0; i < crateCount; ++i) {
         int id = known[std::size_t(i) % known.size()];
-        all.push_back({.goods = {{id, std::clamp(int(howMany(id) + 0.5), 1, most)}}, .from = now});
+        all.push_back({.goods = {{id, std::clamp(int(howMany(id) + 0.5), least, most)}}, .from = now});
     }
     return all;
 }
