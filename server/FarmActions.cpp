@@ -214,6 +214,11 @@ struct Tree {
         growth->endTime = end();
     }
     void ripen() const { growth->startTime = growth->endTime = 0; }
+    // Only the fruit that it bears now: with another look it may have some that takes longer.
+    void hurry(int jewels) const {
+        growth->startTime -= UserDataManager::GetTimeForJewels(jewels, end() - CommonUtil::DeviceTime());
+        growth->endTime = end();
+    }
 };
 
 Tree treeAt(int x, int y) {
@@ -254,8 +259,9 @@ void growAgain(const StartProductionItemTreeReq& request) {
 void ripenTreeForJewels(const ShortenProductionTreeReq& request) {
     Tree tree = treeAt(request.x, request.y);
     if (!tree.growth) return;
-    Rules::payJewels(Rules::jewelsFor(tree.end(), request.shortenedAt));
-    tree.ripen();
+    int jewels = Rules::jewelsFor(tree.end(), request.shortenedAt);
+    Rules::payJewels(jewels);
+    tree.hurry(jewels);
     Balance::compare(request.updatedStatus, {}, "ripening a tree");
 }
 

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "core/CommonUtil.h"
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
@@ -7,6 +9,7 @@
 #include "core/services/FarmCharacters.h"
 #include "core/tables/FacilityHolder.h"
 #include "core/tables/ProductionItemHolder.h"
+#include "core/tables/SettingHolder.h"
 #include "engine/base/Log.h"
 
 namespace {
@@ -154,6 +157,10 @@ void PlayerProduction::EndProductionTree(const PlacedDeco& deco) {
 }
 void PlayerProduction::ShortenProductionTree(const PlacedDeco& deco, std::int64_t by) {
     if (Ref<ProductionTreeData> tree = GetProductionTreeData(deco.x, deco.y)) tree->startTime -= by;
+}
+std::int64_t PlayerProduction::GetTimeForJewels(int jewels, std::int64_t left) {
+    int minutes = SettingHolder::INSTANCE->FindValueByKey("short_time");
+    return std::max<std::int64_t>(std::int64_t(jewels) * minutes * 60000, left);
 }
 bool PlayerProduction::CanNotHarvestTreeItem(const PlacedDeco& deco, int itemId) {
     Ref<ProductionTreeData> tree = GetProductionTreeData(deco.x, deco.y);

@@ -44,6 +44,8 @@ public:
     static void StartProductionTree(const PlacedDeco& deco, std::int64_t duration);
     static void EndProductionTree(const PlacedDeco& deco);
     static void ShortenProductionTree(const PlacedDeco& deco, std::int64_t by);
+    // What jewels take off a tree's time: what grows there now is ripe, whatever the price was.
+    static std::int64_t GetTimeForJewels(int jewels, std::int64_t left);
     static bool CanNotHarvestTreeItem(const PlacedDeco& deco, int itemId);
     static std::int64_t CalculationTreeItemCompleteTime(const PlacedDeco& deco, int itemId);
     static void ChangeProductionTreePosition(const PlacedDeco& deco, int beforeX, int beforeY);

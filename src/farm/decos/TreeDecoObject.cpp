@@ -115,9 +115,7 @@ void TreeDecoObject::Ripen(std::int64_t by) {
 void TreeDecoObject::JustShorteningStartTime() { Ripen(startTime); }
 
 void TreeDecoObject::ShorteningStartTime(int currentJewel, std::int64_t calcTime, int usedJewels) {
-    // A jewel takes off a fixed time, but whatever the price was, the fruits are ripe at the next login, too.
-    int minutes = SettingHolder::INSTANCE->FindValueByKey("short_time");
-    Ripen(std::max<std::int64_t>(std::int64_t(usedJewels) * minutes * 60000, GetToCompleteTime()));
+    Ripen(UserDataManager::GetTimeForJewels(usedJewels, GetToCompleteTime()));
     UpdatedStatus status;
     status.jewel = currentJewel;
     ShortenProductionTreeReq request;
