@@ -2,13 +2,18 @@
 
 #include "app/BackListener.h"
 #include "engine/base/Fields.h"
+#include "engine/draw/AutoLayout.h"
 #include "engine/draw/Text.h"
 #include "ui/popups/UiPopupScript.h"
 
 COMPONENT(UiDialog, Component)
-FIELDS(UiDialog, bodyRect)
+FIELDS(UiDialog, bodyRect, window)
 
 void UiDialog::OnCreated() { basePopup = object.get<UiPopupScript>(); }
+
+void UiDialog::OnStarted() {
+    if (basePopup->titleTextArea->text.empty()) window->top = window->bottom;  // no ribbon needs that room
+}
 
 void UiDialog::SetTitle(const std::string& text) { basePopup->SetTitle(text); }
 void UiDialog::SetTitleFromKey(const std::string& key) { SetTitle(LocalizeHolder::INSTANCE->GetText(key)); }

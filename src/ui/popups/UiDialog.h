@@ -3,6 +3,7 @@
 #include "core/tables/LocalizeHolder.h"
 #include "engine/scene/Component.h"
 
+class AutoLayout;
 class UiPopupScript;
 
 // What the standard dialogs share: texts, given as they are or by their keys, and whatever else is placed
@@ -10,6 +11,7 @@ class UiPopupScript;
 class UiDialog : public Component {
 public:
     Handle<Object> bodyRect;
+    Handle<AutoLayout> window;
 
     void SetTitle(const std::string& text);
     void SetTitleFromKey(const std::string& key);
@@ -22,6 +24,7 @@ public:
     void SetBackDisabled(bool disabled);
 
     void OnCreated() override;
+    void OnStarted() override;
 
 protected:
     static void SetLabel(Handle<class Text> label, const std::string& text);
