@@ -65,7 +65,8 @@ TEST_F(VisitTest, FromTheFriendsToAFarmAndHome) {
     OpenFriends();
     Shoot("friends_new_en");
     Find(Neighbour(4));
-    Run(0.8f);
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("MoveFarm/Flight")); }));
+    Run(0.2f);
     Shoot("flight_en");
     EXPECT_NE(shownText(*See("MoveFarm/Flight")).find("つきみの丘"), std::string::npos);
     ASSERT_TRUE(Arrives());
