@@ -13,6 +13,7 @@
 #include "farm/grid/IsoGrid.h"
 
 COMPONENT(FarmGround, Drawing)
+FIELDS(FarmGround, glade)
 
 static constexpr int SIZE = Expansion::EXPANSION_AREA_SIZE;
 static constexpr int COLUMNS = IsoGrid::NUM_X / SIZE, ROWS = IsoGrid::NUM_Y / SIZE;
@@ -65,13 +66,10 @@ void FarmGround::draw(Painter& painter) {
     DrawAreas(painter, seen);
 }
 
-// Beyond the grid lies a wood, so that nobody takes it for land that is free. The waterfall has a glade there
-// (garden.yaml).
+// Beyond the grid lies a wood, so that nobody takes it for land that is free.
 Ref<Sprite> FarmGround::PictureOf(int column, int row) const {
-    constexpr int GLADE_COLUMN = 8, GLADE_ROW = -1;
     if (IsWaterArea(column, row)) return IsWaterArea(column - 1, row) ? sea : shore;
-    if (IsoGrid::Has({column * SIZE, row * SIZE}) || (column == GLADE_COLUMN && row == GLADE_ROW))
-        return nullptr;
+    if (IsoGrid::Has({column * SIZE, row * SIZE}) || glade == Vec2{float(column), float(row)}) return nullptr;
     return mixed(column, row) % 5 ? wood : bushes;
 }
 

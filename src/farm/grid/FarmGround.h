@@ -13,6 +13,8 @@ struct Sprite;
 // view is drawn.
 class FarmGround : public Drawing {
 public:
+    Vec2 glade;  // an area of the wood where the meadow shows: column and row
+
     void Show(const FarmRecords& farm);  // its background, and the present land
     bool IsOnWater(Cell at) const;
 
