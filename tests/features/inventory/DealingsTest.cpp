@@ -204,7 +204,7 @@ TEST_F(DealingsTest, APanelTellsHowToFindADecoThatWasNeverHad) {
     };
     EXPECT_NE(told(2001600).find("from level 14"), std::string::npos);
     Shoot("dealings_locked");
-    EXPECT_NE(told(2000500).find("From the lottery"), std::string::npos);
+    EXPECT_NE(told(2000500).find("To the lottery"), std::string::npos);
     EXPECT_NE(told(HOUSE).find("Rank up \"Log hut\""), std::string::npos);
     EXPECT_NE(told(2000220).find("???"), std::string::npos) << "nobody knows what comes after the next rank";
 }
