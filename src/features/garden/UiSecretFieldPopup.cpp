@@ -1,5 +1,7 @@
 #include "features/garden/UiSecretFieldPopup.h"
 
+#include <utility>
+
 #include "app/BGMManager.h"
 #include "app/SEManager.h"
 #include "app/SpriteDirectory.h"
@@ -57,7 +59,6 @@ void UiSecretFieldPopup::Init() {
     seedList->onHold.add({this, [this](bool isHeld) {
                               for (const Handle<SecretField>& each : secretFields) each->InviteSeed(isHeld);
                           }});
-    ShowSigns(true);
     RefreshBadge();
 }
 void UiSecretFieldPopup::OnClose() {
@@ -66,14 +67,23 @@ void UiSecretFieldPopup::OnClose() {
 }
 
 // ---- Beds
+// Beds that stay are the same ones: what is open or under way for them goes on.
 void UiSecretFieldPopup::ResetSecretFields() {
-    for (const Handle<SecretField>& each : secretFields) destroyNow(each->object);
-    secretFields = {};
+    List<Handle<SecretField>> before = std::exchange(secretFields, {});
     for (int index : SecretFieldManager::GetAvailableSecretFieldIndexes()) {
-        Handle<SecretField> field = secretFields.add(instantiate(secretFieldTemplate, secretFieldsParent));
-        field->object.get<Canvas>()->order = 2 * index;  // visitors stand between two beds
-        field->Setup(index, {this, [this, field] { OnTapSecretField(field); }});
+        Handle<SecretField> known =
+            before.find([index](const Handle<SecretField>& each) { return each->Index() == index; });
+        secretFields.add(known ? known : AddBed(index))->object.setIndex(-1);
     }
+    for (const Handle<SecretField>& each : before)
+        if (!secretFields.has(each)) destroyNow(each->object);
+    ShowSigns(true);
+}
+Handle<SecretField> UiSecretFieldPopup::AddBed(int index) {
+    Handle<SecretField> field = instantiate(secretFieldTemplate, secretFieldsParent);
+    field->object.get<Canvas>()->order = 2 * index;  // visitors stand between two beds
+    field->Setup(index, {this, [this, field] { OnTapSecretField(field); }});
+    return field;
 }
 
 void UiSecretFieldPopup::OnTapSecretField(const Handle<SecretField>& field) {
@@ -130,6 +140,7 @@ void UiSecretFieldPopup::RefreshBadge() {
     pictureBookBadgeText->text = std::to_string(rewards);
 }
 void UiSecretFieldPopup::ShowPictureBookPopup() {
+    CloseSecretFieldCommandWindow();
     auto book = PopupManager::Instance()->CreatePopup<UiPictureBookPopup>(true);
     book->object.get<UiPopupScript>()->onCloseEvent.add({this, &UiSecretFieldPopup::RefreshBadge});
 }
@@ -142,11 +153,12 @@ bool UiSecretFieldPopup::IsBedForSale() {
                                                                         CommonUtil::DeviceTime());
 }
 void UiSecretFieldPopup::ShowSubscriptionPopup() {
+    CloseSecretFieldCommandWindow();
     UiSubscriptionPopup::ShowSubscriptionPopup(COURSE, {this, &UiSecretFieldPopup::OnBedAdded});
 }
 void UiSecretFieldPopup::OnBedAdded() {
+    OnCloserTapped();
     ResetSecretFields();
-    ShowSigns(true);
     PopupManager::Instance()->CreateOkPopup()->SetBodyTextFromKey("subscription_flowerbed_1");
 }
 void UiSecretFieldPopup::ShowSecretFieldUserHelp() { StoryPopups::CreateHelpPopupOfStory(helpStory()); }
@@ -157,8 +169,8 @@ static bool canPayWithoutJewels(const Item& seed) {
 }
 
 // Not when its course has ended meanwhile.
-bool UiSecretFieldPopup::IsStillThere(const SecretField& field) {
-    if (SecretFieldManager::GetAvailableSecretFieldIndexes().has(field.Index())) return true;
+bool UiSecretFieldPopup::IsStillThere(const Handle<SecretField>& field) {
+    if (field && SecretFieldManager::GetAvailableSecretFieldIndexes().has(field->Index())) return true;
     ResetSecretFields();
     return false;
 }
@@ -167,7 +179,7 @@ void UiSecretFieldPopup::ShowSowSeedPopup(Handle<SecretField> field, int seedIte
     Ref<Item> seed = ItemHolder::INSTANCE->FindById(seedItemId);
     if (!seed || !seed->IsSeedItem()) return;
     CloseSeedList();
-    if (!IsStillThere(*field)) return;
+    if (!IsStillThere(field)) return;
     if (canPayWithoutJewels(*seed))
         ChooseFertiliser(field, seed);
     else
@@ -214,7 +226,7 @@ static void payFertiliser(SecretFieldManager::Fertiliser fertiliser) {
 }
 
 Routine UiSecretFieldPopup::SowSeed(Handle<SecretField> field, Ref<Item> seed, Fertiliser fertiliser) {
-    if (!IsStillThere(*field)) co_return;
+    if (!IsStillThere(field)) co_return;
     paySeed(*seed);
     payFertiliser(fertiliser);
     InputBlock block("secretfieldpopupkey");

@@ -52,6 +52,7 @@ public:
 private:
     // ---- Beds
     void ResetSecretFields();
+    Handle<SecretField> AddBed(int index);
     void OnTapSecretField(const Handle<SecretField>& field);
     void ShowSecretFieldCommandWindow(const Handle<SecretField>& field);
     void ShowSeedList();
@@ -63,7 +64,7 @@ private:
 
     // ---- Sowing
     using Fertiliser = SecretFieldManager::Fertiliser;
-    bool IsStillThere(const SecretField& field);
+    bool IsStillThere(const Handle<SecretField>& field);
     void ShowSowSeedPopup(Handle<SecretField> field, int seedItemId);
     void AskForJewels(const Handle<SecretField>& field, const Ref<Item>& seed);
     void ChooseFertiliser(const Handle<SecretField>& field, const Ref<Item>& seed);

@@ -2,6 +2,7 @@
 #include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
 #include "core/records/SecretGardenData.h"
+#include "core/records/SubscriptionData.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Window.h"
 #include "engine/robot/Eye.h"
@@ -240,26 +241,37 @@ TEST_F(SecretGardenTest, ASeedThatIsMissingCostsJewels) {
     EXPECT_LT(MainStatus::Instance->canvas->order, 1000) << "it was lifted for the question";
 }
 
-TEST_F(SecretGardenTest, ACourseBringsABed) {
-    OpenGarden(R"(, "flowerbeds": [{"flowerGrowthID": 204, "nextGrowthAt": 4000000000000}])");
-    Shoot("garden_more_beds");
-    Tap("MoreBeds");
-    Run(0.8f);
-    for (int page = 1; page < UiSubscriptionPopup::PAGE_COUNT; ++page) {
-        Tap("UiSubscriptionPopup/BtnNext");
+class GardenCourseTest : public SecretGardenTest {
+protected:
+    static constexpr const char* FIRST_BED_IS_TAKEN =
+        R"(, "flowerbeds": [{"flowerGrowthID": 204, "nextGrowthAt": 4000000000000}])";
+    void BuyBed() {
+        Tap("MoreBeds");
         Run(0.8f);
-    }
-    Tap("UiSubscriptionPopup/UiButtonOk");
-    Run(0.5f);
-    Tap("PlayTillWindow/Yes");
-    ASSERT_TRUE(WaitFor([] { return bool(findSeen("SecretField#2")); }));
-    Run(1);
-    Shoot("garden_new_bed");
-    for (int i = 0; i < 3 && findSeen("UiOkPopup/Ok"); ++i) {  // the day's clovers, too
-        Tap("UiOkPopup/Ok");
+        for (int page = 1; page < UiSubscriptionPopup::PAGE_COUNT; ++page) {
+            Tap("UiSubscriptionPopup/BtnNext");
+            Run(0.8f);
+        }
+        Tap("UiSubscriptionPopup/UiButtonOk");
+        Run(0.5f);
+        Tap("PlayTillWindow/Yes");
+        ASSERT_TRUE(WaitFor([] { return bool(findSeen("SecretField#2")); }));
         Run(1);
+        Shoot("garden_new_bed");
+        for (int i = 0; i < 3 && findSeen("UiOkPopup/Ok"); ++i) {  // the day's clovers, too
+            Tap("UiOkPopup/Ok");
+            Run(1);
+        }
+        EXPECT_FALSE(findSeen("MoreBeds"));
     }
-    EXPECT_FALSE(findSeen("MoreBeds"));
+};
+
+TEST_F(GardenCourseTest, ItBringsABed) {
+    OpenGarden(FIRST_BED_IS_TAKEN);
+    Shoot("garden_more_beds");
+    Tap("SecretField");
+    BuyBed();
+    EXPECT_FALSE(findSeen("Commands"));
     Tap("SecretField#2");
     Run(0.3f);
     Drag("Seed94101", "SecretField#2/Ground");
@@ -270,4 +282,18 @@ TEST_F(SecretGardenTest, ACourseBringsABed) {
     Tap("SecretField#1");
     Run(0.3f);
     Shoot("garden_two_beds");
+}
+
+TEST_F(GardenCourseTest, ABedGoesWithItAndCanBeHadAgain) {
+    OpenGarden(FIRST_BED_IS_TAKEN);
+    BuyBed();
+    Tap("SecretField#2");
+    Run(0.3f);
+    Drag("Seed94101", "SecretField#2/Ground");
+    Run(0.3f);
+    UserDataManager::GetPurchasedSubscription(1)->endTime = CommonUtil::DeviceTime() - 1;
+    Tap("SelectFertiliserCostDialogPopup/NotUse");
+    Run(0.5f);
+    EXPECT_FALSE(findSeen("SecretField#2"));
+    EXPECT_TRUE(findSeen("MoreBeds"));
 }
