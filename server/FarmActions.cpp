@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <map>
+#include <set>
 
 #include "Balance.h"
 #include "Refusal.h"
@@ -31,6 +32,29 @@ constexpr int NO_CROP = -1;
 constexpr int COLUMNS = 150, ROWS = 100;
 
 std::string cell(int x, int y) { return std::to_string(x) + ", " + std::to_string(y); }
+
+// Of the batch that is being done.
+bool isLate = false;
+std::set<std::string> refusedCells;  // where edits were refused
+
+// ---- What edits cost. Nobody pays jewels without having agreed to it.
+void pay(const Map<int, int>& items, int coins) {
+    Shortage missing = Shortage::Of(items, coins);
+    Rules::demand(!isLate || !missing, "it came late, and what it costs isn't there any more");
+    Rules::demand(missing.CalcCost() <= UserDataManager::GetTotalJewel(), "the player can't pay for it");
+    Rules::payCoins(coins);
+    for (auto [id, count] : items) Rules::payItems(id, count);
+}
+// Where an edit was refused, something else may grow than the player wants to hurry.
+void payToRipen(int jewels, const std::string& at) {
+    Rules::demand(!jewels || !refusedCells.count(at), "an edit at " + at + " was refused before");
+    Rules::payJewels(jewels);
+}
+
+// The counts of which a late edit tells were lost.
+void compare(const std::string& digest, const UpdatedStatus& changed, const std::string& action) {
+    if (!isLate) Balance::compare(digest, changed, action);
+}
 
 // ---- The ground
 Ref<Deco> decoOf(int id) {
@@ -117,7 +141,7 @@ void put(const PlaceDecoReq& request) {
 
 void place(const PlaceDecoReq& request) {
     put(request);
-    Balance::compare(request.updatedStatus, countsWithDeco(request.decoId), "placing a deco");
+    compare(request.updatedStatus, countsWithDeco(request.decoId), "placing a deco");
 }
 
 void move(const MoveDecoReq& request) {
@@ -144,7 +168,7 @@ void putAway(const PutAwayDecoReq& request) {
     Ref<TileData> tile = tileAt(request.x, request.y);
     if (!tile) return;
     putInStock(tile);
-    Balance::compare(request.updatedStatus, countsWithDeco(tile->decoId), "putting a deco away");
+    compare(request.updatedStatus, countsWithDeco(tile->decoId), "putting a deco away");
 }
 
 // ---- Crops
@@ -163,10 +187,10 @@ void plant(const PlantSeedReq& request) {
     Rules::demand(seed->unlock_lv <= UserDataManager::GetLevel(),
                   "item " + std::to_string(seed->id) + " is still locked");
     Rules::demand(field->cropId <= 0, "something grows at " + cell(request.x, request.y) + " already");
-    Rules::payCoins(seed->coin_cost);
+    pay({}, seed->coin_cost);
     field->cropId = seed->id;
     field->cropTime = Rules::timeOf(request.plantedAt) + seed->time * std::int64_t(1000);
-    Balance::compare(request.updatedStatus, {}, "planting");
+    compare(request.updatedStatus, {}, "planting");
 }
 
 void harvest(const HarvestPlantReq& request) {
@@ -182,15 +206,15 @@ void harvest(const HarvestPlantReq& request) {
     UserDataManager::RaiseQuestEvent(QuestType::ITEM_FACILITY, field->decoId, count);
     if (Ref<ProductionItem> crop = ProductionItemHolder::INSTANCE->FindById(cropId))
         UserDataManager::AddExp(crop->xp);
-    Balance::compare(request.updatedStatus, countsWithItem(cropId), "a harvest");
+    compare(request.updatedStatus, countsWithItem(cropId), "a harvest");
 }
 
 void ripenForJewels(const ShortenSeedGrowthReq& request) {
     Ref<TileData> field = cropAt(request.x, request.y);
     if (!field) return;
-    Rules::payJewels(Rules::jewelsFor(field->cropTime, request.shortenedAt));
+    payToRipen(Rules::jewelsFor(field->cropTime, request.shortenedAt), cell(request.x, request.y));
     field->cropTime = 0;
-    Balance::compare(request.updatedStatus, {}, "ripening a crop");
+    compare(request.updatedStatus, {}, "ripening a crop");
 }
 
 void ripenByVideo(const ShortenSeedGrowthWithVideoReq& request) {
@@ -249,20 +273,22 @@ void pick(const TakeProductionItemTreeReq& request) {
     UserDataManager::AddItem(tree.fruit->id, count, true);
     UserDataManager::RaiseQuestEvent(QuestType::ITEM_FACILITY, tree.decoId, count);
     tree.restart(request.acquiredAt);
-    Balance::compare(request.updatedStatus, countsWithItem(tree.fruit->id), "picking fruit");
+    compare(request.updatedStatus, countsWithItem(tree.fruit->id), "picking fruit");
 }
 
+// It follows upon the picking. If that was refused, the ripe fruit stays.
 void growAgain(const StartProductionItemTreeReq& request) {
-    if (Tree tree = treeAt(request.x, request.y); tree.growth) tree.restart(request.startedAt);
+    Tree tree = treeAt(request.x, request.y);
+    if (tree.growth && !Rules::isOver(tree.end())) tree.restart(request.startedAt);
 }
 
 void ripenTreeForJewels(const ShortenProductionTreeReq& request) {
     Tree tree = treeAt(request.x, request.y);
     if (!tree.growth) return;
     int jewels = Rules::jewelsFor(tree.end(), request.shortenedAt);
-    Rules::payJewels(jewels);
+    payToRipen(jewels, cell(request.x, request.y));
     tree.hurry(jewels);
-    Balance::compare(request.updatedStatus, {}, "ripening a tree");
+    compare(request.updatedStatus, {}, "ripening a tree");
 }
 
 void ripenTreeByVideo(const ShortenProductionTreeVideoReq& request) {
@@ -290,10 +316,7 @@ void openLand(const ExpandFarmReq& request) {
     int coins = UserDataManager::GetExpansionCost();
     Map<int, int> needed;
     needed.set(shovel, shovels);
-    Rules::demand(Shortage::Of(needed, coins).CalcCost() <= UserDataManager::GetTotalJewel(),
-                  "the player can't pay for area " + std::to_string(id));
-    Rules::payCoins(coins);
-    Rules::payItems(shovel, shovels);
+    pay(needed, coins);
     UserDataManager::SetExpansionId(id);
     if (area->deco_id) {  // it stood there all the time
         int x, y;
@@ -302,7 +325,7 @@ void openLand(const ExpandFarmReq& request) {
     }
     UpdatedStatus counts;
     if (shovels) counts.UpdateItem(shovel);
-    Balance::compare(request.updatedStatus, counts, "opening land");
+    compare(request.updatedStatus, counts, "opening land");
 }
 
 template <class Request>
@@ -314,7 +337,12 @@ std::function<void(const std::string&)> with(void (*act)(const Request&)) {
         } catch (const Error& error) {
             throw Refusal(Refusal::UNREADABLE, error.what());
         }
-        act(request);
+        try {
+            act(request);
+        } catch (const Refusal&) {
+            if constexpr (requires { request.x, request.y; }) refusedCells.insert(cell(request.x, request.y));
+            throw;
+        }
     };
 }
 
@@ -333,12 +361,25 @@ const std::map<std::string, std::function<void(const std::string& json)>> action
     {FarmActionType::TREE_START, with(growAgain)},
 };
 
-}  // namespace
-
-void FarmActions::apply(const FarmAction& action) {
+void apply(const FarmAction& action) {
     auto found = actions.find(action.type);
     Rules::demand(found != actions.end(), "there is no farm action " + action.type);
     found->second(action.action);
+}
+
+}  // namespace
+
+int FarmActions::apply(const UpdateFarmReq& batch) {
+    isLate = batch.isLate;
+    refusedCells.clear();
+    int refused = 0;
+    for (const Ref<FarmAction>& action : batch.actions) try {
+            ::apply(*action);
+        } catch (const Refusal& refusal) {
+            ++refused;
+            logWarning(action->type + " refused: " + refusal.what());
+        }
+    return refused;
 }
 
 void FarmActions::placeFinished(int decoId, int x, int y, bool flip) {

@@ -1,12 +1,12 @@
 #pragma once
 
-struct FarmAction;
+struct UpdateFarmReq;
 
 // The edits of the farm, as they come in batches: decos placed, moved and put away, crops, fruit trees and
 // new land. Each does to the stored state what the client has done to its own. What isn't allowed is refused
-// before anything has changed.
+// before anything has changed, and takes none of the others with it.
 struct FarmActions {
-    static void apply(const FarmAction& action);
+    static int apply(const UpdateFarmReq& batch);  // how many were refused
     static void placeFinished(int decoId, int x, int y,
                               bool flip);  // a facility that needn't be built any more
 };

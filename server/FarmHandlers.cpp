@@ -2,24 +2,16 @@
 
 #include "FarmActions.h"
 #include "Handlers.h"
-#include "Refusal.h"
 #include "Rules.h"
 #include "core/UserDataManager.h"
 #include "core/records/CoreEntity.h"
 #include "core/records/TileEntity.h"
 #include "core/tables/FarmBackgroundHolder.h"
-#include "engine/base/Log.h"
 #include "net/wire/FarmApi.h"
 
 void addFarmHandlers(Handlers& handlers) {
-    // One that can't be done takes none of the others with it.
     handlers.on(Api::UpdateFarm, [](const UpdateFarmReq& request, UpdateFarmRes& answer) {
-        for (const Ref<FarmAction>& action : request.actions) try {
-                FarmActions::apply(*action);
-            } catch (const Refusal& refusal) {
-                ++answer.refused;
-                logWarning(action->type + " refused: " + refusal.what());
-            }
+        answer.refused = FarmActions::apply(request);
     });
     handlers.on(Api::GetCoreData, [](const GetCoreDataReq&, GetCoreDataRes& answer) {
         const CoreEntity& core = *GameData::INSTANCE->coreData;

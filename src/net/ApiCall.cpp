@@ -73,6 +73,7 @@ std::string ApiCall::Key() const {
 }
 
 HttpRequest ApiCall::MakeRequest() {
+    isRepeated |= effect == Effect::UNKNOWN;
     effect = Effect::UNKNOWN;
     HttpRequest request;
     request.method = method;
@@ -109,13 +110,15 @@ void ApiCall::Handle(DataVersions& versions) {
         return GiveUp(errorWith("common_network_error", ApiConstants::ERROR_IO));
     int status = exchange->Status(), errorCode = errorCodeOf(*exchange);
     logInfo(url + " answered " + std::to_string(status));
-    if (isFromServer(*exchange)) effect = isClosed(status) ? Effect::NONE : Effect::KNOWN;
+    if (isFromServer(*exchange) && !(isClosed(status) && isRepeated))
+        effect = isClosed(status) ? Effect::NONE : Effect::KNOWN;
     if (status != 200 && !Accepts(status, errorCode)) return Reject(status, errorCode);
 
     AnyRef answer;
     bool sameVersions = false;
     try {
-        if (status == 200) answer = ReadResponse(), effect = Effect::KNOWN;
+        if (status == 200) answer = ReadResponse();
+        if (answer) effect = Effect::KNOWN;
         sameVersions = !endpoint || rules.ignoresVersions || versions.Match(*exchange);
     } catch (const std::exception& problem) {
         logWarning("The answer of " + url + " can't be read: " + problem.what());
@@ -142,7 +145,7 @@ void ApiCall::Tell(int status, int errorCode, const AnyRef& answer) {
 }
 
 bool ApiCall::Accepts(int status, int errorCode) const {
-    if (isRepeated && effect == Effect::KNOWN) return true;
+    if (isBeforeLogin && effect == Effect::KNOWN) return true;
     return rules.Accept(status, errorCode);
 }
 
@@ -256,5 +259,5 @@ void ApiCall::Stop() {
     if (turn) turn->isLost = true;
     sending.stop();
     exchange = nullptr;
-    if (effect != Effect::KNOWN) std::exchange(onUnanswered, {})(isRepeated || effect == Effect::UNKNOWN);
+    state = State::FINISH;
 }

@@ -42,11 +42,12 @@ public:
     NetworkCallback callback;
     Func<void(const AnyRef& record, const HttpExchange& answer)> onSuccess;  // before the callback's
     Action<int, int> onFailure;
-    // For what must not get lost: the call has ended, and the server hasn't done what it asks for, or nobody
-    // knows.
-    Func<void(bool mayBeDone)> onUnanswered;
-    bool isRepeated = false;  // it was sent once before; if the server refuses it now, that is no error
-    bool isRaw = false;       // for development: plain JSON, both ways
+    bool isBeforeLogin = false;  // which puts right whatever the server refuses of it: that is no error
+    bool isRaw = false;          // for development: plain JSON, both ways
+
+    // What the server has done about it, as far as is known here.
+    enum class Effect { NONE, UNKNOWN, KNOWN };
+    Effect effect = Effect::NONE;
 
     State state = State::WAITING;
     Ref<HttpExchange> exchange;
@@ -62,6 +63,7 @@ public:
     void Fail(int status, int errorCode);
     void Refuse(int errorCode);  // it was answered, but the game can't go on with that
     void Stop();                 // it is not sent any more, and nobody hears of it
+    bool IsOver() const { return state == State::FINISH; }
 
 private:
     std::string Key() const;
@@ -78,7 +80,6 @@ private:
     void GiveUp(const NetworkErrorRes& with);    // or at once
     void ExplainByCode(int errorCode);
 
-    enum class Effect { NONE, UNKNOWN, KNOWN };  // on the server's side
-    Effect effect = Effect::NONE;
+    bool isRepeated = false;          // the server may have done it when it was asked before
     std::optional<std::string> text;  // of the answer, unpacked
 };

@@ -13,13 +13,13 @@
 #include "engine/base/Random.h"
 #include "engine/system/Device.h"
 #include "net/DockModule.h"
+#include "net/FarmEdits.h"
 #include "net/ShopModule.h"
 #include "net/offline/DummyNetworkManager.h"
 #include "net/services/ErrorPopup.h"
 #include "net/services/MainScreen.h"
 #include "net/services/Store.h"
 #include "net/wire/ApiConstants.h"
-#include "net/wire/FarmApi.h"
 #include "net/wire/InventoryApi.h"
 #include "net/wire/OrderApi.h"
 #include "net/wire/PomuNetworkError.h"
@@ -62,11 +62,10 @@ void NetworkManager::OnCreated() {
     shopModule = make<ShopModule>(this);
     ReloadOfflineMode(false);
     provided<ServerCalls> = make<CallsOfTheState>();
-    TakeKeptFarmActions();
+    farmEdits = make<FarmEdits>(this);
     onPause.add({this, &NetworkManager::OnPause});
     SaveDataManager::onReset.add({this, [this] {
-                                      farmActions = {};
-                                      unansweredActions = nullptr;
+                                      farmEdits->Forget();
                                       ReloadOfflineMode(false);
                                       useClientJson = false;
                                   }});
@@ -74,15 +73,14 @@ void NetworkManager::OnCreated() {
 
 void NetworkManager::OnUpdate() {
     UpdateApiObjectQueue(frame.seconds);
-    KeepFarmActions();
+    farmEdits->Keep();
 }
 
 void NetworkManager::OnPause(bool isPaused) {
     if (!isPaused) return;
     PostQueuedFarmActions();
     PostFavoriteStateChangesIfChanged();
-    keepsFarmActions = true;
-    KeepFarmActions();
+    farmEdits->KeepFromNowOn();
 }
 
 Ref<ApiCall> NetworkManager::MakeCall(const EndpointInfo& to, const void* request) const {
@@ -98,19 +96,23 @@ Ref<ApiCall> NetworkManager::MakeCall(const EndpointInfo& to, const void* reques
 }
 
 void NetworkManager::Post(const Ref<ApiCall>& call) {
-    RepeatUnansweredBatch();
-    if (call->endpoint != &Api::UpdateFarm && farmActions.size()) {
-        if (!isWayIn(*call) && !needsSession) UpdateFarm({});
+    if (Ref<ApiCall> edits = farmEdits->Repeat()) Enqueue(edits);
+    if (farmEdits->AreReady()) {
+        if (!isWayIn(*call)) UpdateFarm({});
         waitElapsed = waitBeforeStartTransmission;
     }
     PostFavoriteStateChangesIfChanged();
-    queue.add(call);
-    if (queue.size() == 1) waitElapsed = timeoutElapse = 0;
+    Enqueue(call);
     if (addLevel > 0) {
         LevelUpReq request;
         request.newLv = UserDataManager::GetLevel() - --addLevel;
         IncreasePlayerLevel(request, {});
     }
+}
+
+void NetworkManager::Enqueue(const Ref<ApiCall>& call) {
+    queue.add(call);
+    if (queue.size() == 1) waitElapsed = timeoutElapse = 0;
 }
 
 QueueTurn NetworkManager::TakeTurn() {
@@ -144,13 +146,11 @@ void NetworkManager::Advance(const Ref<ApiCall>& call) {
         case ApiCall::State::WAITING: call->state = ApiCall::State::STANDBY; return;
         case ApiCall::State::STANDBY:
             if (!GameData::INSTANCE->env->IsConnectedNetwork()) {
-                call->state = ApiCall::State::FINISH;
                 call->Stop();
                 call->Fail(ApiConstants::ERROR_NOT_CONNECTED, PomuNetworkError::NONE);
                 return;
             }
             call->state = ApiCall::State::CONNECTING;
-            KeepFarmActions();
             call->sending = start(Send(call));
             return;
         case ApiCall::State::CONNECTING:
@@ -173,6 +173,7 @@ Routine NetworkManager::Send(Ref<ApiCall> call) {
         HttpRequest request = call->MakeRequest();
         if (responseDelaySeconds > 0)
             request.url += "?sleep=" + std::to_string(int(aboutSeconds(responseDelaySeconds)));
+        farmEdits->Keep();  // from here on, nobody knows whether they are done
         call->exchange = service<HttpClient>().Send(request);
         co_await until([call] { return call->exchange->IsOver(); });
         if (call->HasWholeAnswer() || attempt == ApiConstants::RETRIES) co_return;
@@ -192,9 +193,9 @@ void NetworkManager::RaiseNetworkError(const Ref<ApiCall>& failed) {
                                             ? LocalizeHolder::INSTANCE->GetText("date_setting_gap_error")
                                             : failed->error.message);
     }
-    needsSession = true;
+    farmEdits->EndSession();
     List<Ref<ApiCall>> all = std::exchange(queue, {});
-    for (int i = all.size(); i-- > 0;) all[i]->Stop();  // the last first: what comes back keeps its order
+    for (const Ref<ApiCall>& call : all) call->Stop();
     for (const Ref<ApiCall>& call : all) {
         try {
             call->Fail(ApiConstants::ERROR_IO, PomuNetworkError::NONE);
@@ -207,9 +208,8 @@ void NetworkManager::RaiseNetworkError(const Ref<ApiCall>& failed) {
 void NetworkManager::Reset() {
     addLevel = 0;
     favoriteDecoChanges = {};
-    List<Ref<ApiCall>> all = std::exchange(queue, {});
-    for (int i = all.size(); i-- > 0;) all[i]->Stop();
-    needsSession = true;
+    for (const Ref<ApiCall>& call : std::exchange(queue, {})) call->Stop();
+    farmEdits->EndSession();
     redirectLocation = "";
     versions = {};
     service<Store>().ClearPurchasingDatas();

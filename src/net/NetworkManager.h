@@ -10,6 +10,7 @@
 
 class DockModule;
 class DummyNetworkManager;
+class FarmEdits;
 class ShopModule;
 struct AchieveQuestReq;
 struct AllBeCollectableReq;
@@ -22,7 +23,6 @@ struct ExpandProductionSlotAnimalReq;
 struct ExpandProductionSlotKitchenReq;
 struct ExpandWarehouseReq;
 struct FacilityBuyReq;
-struct FarmAction;
 struct FinishStoryGeneralReq;
 struct FinishStoryProductionReq;
 struct FinishStoryReq;
@@ -110,6 +110,7 @@ public:
         Post(call);
     }
     void Post(const Ref<ApiCall>& call);
+    Ref<ApiCall> MakeCall(const EndpointInfo& to, const void* request) const;
     // The same for a routine, which awaits the reply.
     template <class Request, class Response>
     Reply<Response> Ask(const Endpoint<Request, Response>& to, const std::type_identity_t<Request>& request) {
@@ -284,7 +285,7 @@ public:
     void GetReviewStatus(const NetworkCallback& callback);
 
 private:
-    Ref<ApiCall> MakeCall(const EndpointInfo& to, const void* request) const;
+    void Enqueue(const Ref<ApiCall>& call);
     void UpdateApiObjectQueue(float seconds);
     void Advance(const Ref<ApiCall>& call);
     Routine Send(Ref<ApiCall> call);
@@ -294,13 +295,6 @@ private:
     template <class Request>
     void AddFarmAction(const char* type, const Request& request);
     void SendFarmActionsWhenDue(float seconds);
-    Ref<ApiCall> MakeFarmBatch(const List<Ref<FarmAction>>& actions, const Ref<SessionData>& session);
-    void OnBatchUnanswered(const List<Ref<FarmAction>>& actions, const Ref<SessionData>& session,
-                           bool mayBeDone);
-    void RepeatUnansweredBatch();
-    void OnSessionCreated();
-    void KeepFarmActions();
-    void TakeKeptFarmActions();
 
     List<Ref<ApiCall>> queue;
     DataVersions versions;
@@ -308,14 +302,8 @@ private:
     float timeoutElapse = 0;  // spent connecting since the queue was last empty, or had a prompt answer
     Handle<DummyNetworkManager> dummyNetwork;
 
-    List<Ref<FarmAction>> farmActions;  // not sent yet
-    int farmActionsUserId = 0;          // whose farm it is
-    float waitElapsed = 0;
-    List<Ref<FarmAction>> unansweredActions =
-        nullptr;  // sent, and nobody knows whether the server has done them
-    Ref<SessionData> unansweredSession;
-    bool keepsFarmActions = false;  // on the device, too
-    bool needsSession = false;      // after a network error, farm actions wait for the next one
+    Ref<FarmEdits> farmEdits;
+    float waitElapsed = 0;  // by the farm's edits, for others to join them
 
     Map<int, bool> favoriteDecoChanges;
     int addLevel = 0;

@@ -1,8 +1,11 @@
 #include "NetworkTest.h"
 #include "core/GameData.h"
 #include "core/SaveDataManager.h"
+#include "core/StorageManager.h"
 #include "core/records/LocalSaveData.h"
 #include "engine/base/Json.h"
+#include "engine/base/Preferences.h"
+#include "engine/scene/Templates.h"
 #include "engine/system/Device.h"
 #include "net/wire/FarmApi.h"
 
@@ -22,6 +25,24 @@ struct FarmActionsTest : NetworkTest {
         for (const std::string& action : server->farm)
             cells.push_back(fromJson<MoveDecoReq>(action).currentX);
         return cells;
+    }
+    // Of each batch that was done, whether it was marked as late.
+    std::vector<bool> WereLate() {
+        std::vector<bool> late;
+        for (const std::string& body : server->bodies)
+            if (body.starts_with(R"({"actions")")) late.push_back(fromJson<UpdateFarmReq>(body).isLate);
+        return late;
+    }
+    void AnswerAll(const TestAnswer& answer) {
+        server->rule = [answer](const std::string&, const std::string&) { return answer; };
+    }
+    // The phone ends the game while it is out of sight.
+    void KillTheGame() {
+        onPause.raise(true);
+        Run(0.1f);
+        destroyNow(network->object);
+        network = newObject("network")->add<NetworkManager>();
+        popup = "";
     }
     // What happens after an error: the player taps the popup away and begins at the title.
     void BeginAnew() {
@@ -148,6 +169,103 @@ TEST_F(FarmActionsTest, TheirRepetitionHasAllTheTimeThatACallHas) {
     Run(40);
     EXPECT_EQ(popup, "");
     EXPECT_EQ(heard, "session ok. ");
+}
+
+// What paid for them may be lost. Those that have left once were covered then.
+TEST_F(FarmActionsTest, AreMarkedWhenTheyComeLate) {
+    for (bool isKilled : {false, true}) {
+        SCOPED_TRACE(isKilled);
+        network->Reset();
+        server->farm.clear();
+        BeginSession();
+        AnswerAll({.isLost = true});
+        Move(1);
+        Run(isKilled ? 2 : 17);
+        server->isDown = true;
+        Move(2);
+        if (isKilled) KillTheGame();
+        server->isDown = false;
+        server->bodies.clear();
+        AnswerAll({});
+        BeginAnew();
+        Move(3);
+        Run(2);
+        EXPECT_EQ(Moved(), (std::vector{1, 2, 3}));
+        EXPECT_EQ(WereLate(), (std::vector{true, false}));  // the first batch was done already
+    }
+}
+
+TEST_F(FarmActionsTest, StayLateWhenThatBatchHasNoAnswerEither) {
+    for (bool isKilled : {false, true}) {
+        SCOPED_TRACE(isKilled);
+        network->Reset();
+        server->farm.clear();
+        BeginSession();
+        AnswerAll({.status = 500});
+        network->GetHeartData({});
+        Move(1);
+        Run(1);
+        server->rule = [this](const std::string& path, const std::string&) {
+            server->isDown = path == "farm/update";
+            return TestAnswer{.isForeign = path == "farm/update"};  // it never arrived there
+        };
+        BeginAnew();
+        if (isKilled) KillTheGame();
+        Run(20);
+        server->isDown = false;
+        server->bodies.clear();
+        AnswerAll({});
+        BeginAnew();
+        EXPECT_EQ(Moved(), std::vector{1});
+        EXPECT_EQ(WereLate(), std::vector{true});
+    }
+}
+
+TEST_F(FarmActionsTest, OfEarlierSessionsMayBeRefusedWithoutAnError) {
+    for (const TestAnswer& refusal : {TestAnswer{.json = R"("refused":1)"}, TestAnswer{.status = 500}}) {
+        SCOPED_TRACE(refusal.status);
+        network->Reset();
+        BeginSession();
+        AnswerAll({.status = 500});
+        network->GetHeartData({});
+        Move(1);
+        Run(1);
+        server->rule = [&](const std::string& path, const std::string&) {
+            return path == "farm/update" ? refusal : TestAnswer();
+        };
+        popup = "";
+        network->Reset();
+        heard = "";
+        network->SessionAndAssetDownload(Hear("way in"));
+        Run(3);
+        EXPECT_EQ(heard, "way in ok. ");
+        EXPECT_EQ(popup, "");
+    }
+}
+
+TEST_F(FarmActionsTest, OfAnOlderGameAreRead) {
+    Preferences::set("farmactions", StorageManager::Encode(R"({"userId":7,"unanswered":[],"session":null,
+        "unsent":[{"action":"{\"currentX\":5}","type":"deco-move"}]})"));
+    destroyNow(network->object);
+    network = newObject("network")->add<NetworkManager>();
+    BeginAnew();
+    EXPECT_EQ(Moved(), std::vector{5});
+}
+
+// The first time, the server did them and its answer was lost. Then it closed.
+TEST_F(FarmActionsTest, AreNotDoneTwiceAroundMaintenance) {
+    BeginSession();
+    server->rule = [this](const std::string&, const std::string&) {
+        server->isClosed = true;
+        return TestAnswer{.isLost = true};
+    };
+    Move(1);
+    Run(5);
+    EXPECT_EQ(popup, "Closed: for now");
+    server->isClosed = false;
+    AnswerAll({});
+    BeginAnew();
+    EXPECT_EQ(Moved(), std::vector{1});
 }
 
 TEST_F(FarmActionsTest, WaitForTheEndOfMaintenance) {

@@ -28,6 +28,7 @@ public:
     std::vector<std::string> bodies;    // and their JSON
     std::vector<std::string> farm;      // the farm actions that took effect
     bool isDown = false;
+    bool isClosed = false;  // for maintenance
 
     Ref<HttpExchange> Send(const HttpRequest& request) override;
     void Restart() { isDown = false; }

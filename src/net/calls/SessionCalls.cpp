@@ -14,6 +14,7 @@
 #include "core/tables/MasterTables.h"
 #include "core/tables/SubscriptionCourseHolder.h"
 #include "core/tables/WelcomePackageHolder.h"
+#include "net/FarmEdits.h"
 #include "net/NetworkManager.h"
 #include "net/offline/DummyNetworkManager.h"
 #include "net/services/Attribution.h"
@@ -85,8 +86,10 @@ void NetworkManager::CreateSession(const NetworkCallback& callback) {
     request.uuid = GameData::INSTANCE->localSaveData->uuid;
     request.appVersion = service<DeviceInfo>().AppVersion();
     GameData::INSTANCE->sessionData = make<SessionData>();
+    farmEdits->EndSession();
     Post(Api::CreateSession, request, callback, {this, [this](Ref<ApiResponse>) {
-                                                     OnSessionCreated();
+                                                     if (Ref<ApiCall> late = farmEdits->LeaveLate())
+                                                         queue.insert(1, late);
                                                      service<StartUp>().InitCrashReport();
                                                  }});
 }

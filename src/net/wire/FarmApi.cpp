@@ -15,7 +15,7 @@ FIELDS(ShortenProductionTreeReq, updatedStatus, shortenedAt, x, y, userId)
 FIELDS(ShortenProductionTreeVideoReq, shortenedAt, x, y, userId)
 FIELDS(StartProductionItemTreeReq, startedAt, x, y, userId)
 FIELDS(FarmAction, action, type)
-FIELDS(UpdateFarmReq, actions, userId)
+FIELDS(UpdateFarmReq, actions, userId, isLate)
 FIELDS(UpdateFarmRes, session, refused)
 FIELDS(GetCoreDataReq, userId)
 FIELDS(GetCoreDataRes, session, expansion, farmName, playerCoin, playerJewelFree, playerJewelPay, playerLevel,

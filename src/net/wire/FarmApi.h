@@ -101,6 +101,9 @@ inline constexpr const char *DECO_CREATE = "deco-create", *DECO_MOVE = "deco-mov
 struct UpdateFarmReq {
     List<Ref<FarmAction>> actions;  // in the order in which the player made them
     int userId = Now::UserId();
+    // They belong to an earlier session, and what paid for them may have been lost with it: what coins and
+    // items at hand don't cover isn't bought for jewels, but refused.
+    bool isLate = false;
 };
 struct UpdateFarmRes : ApiResponse {
     int refused = 0;  // so many actions break a rule of the game; all others are done

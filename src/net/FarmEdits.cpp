@@ -1,0 +1,154 @@
+#include "net/FarmEdits.h"
+
+#include <utility>
+
+#include "core/StorageManager.h"
+#include "core/records/SessionData.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/base/Preferences.h"
+#include "net/NetworkManager.h"
+#include "net/wire/FarmApi.h"
+#include "net/wire/PomuNetworkError.h"
+
+// What the device keeps.
+struct KeptFarmActions {
+    int userId = 0;
+    List<Ref<FarmAction>> unanswered;
+    bool isLate = false;   // the unanswered ones left as late
+    Ref<Session> session;  // in which they did
+    List<Ref<FarmAction>> unsent;
+};
+FIELDS(KeptFarmActions, userId, unanswered, isLate, session, unsent)
+
+static constexpr const char* KEY = "farmactions";
+
+static KeptFarmActions readKept() {
+    if (!Preferences::has(KEY)) return {};
+    try {
+        return fromJson<KeptFarmActions>(StorageManager::Decode(Preferences::get(KEY)));
+    } catch (const Error& error) {
+        logWarning(std::string("The last edits of the farm can't be read: ") + error.what());
+        return {};
+    }
+}
+
+static UpdateFarmReq requestOf(const ApiCall& batch) { return fromJson<UpdateFarmReq>(batch.json); }
+
+static void addAll(const List<Ref<FarmAction>>& to, const List<Ref<FarmAction>>& more) {
+    for (const Ref<FarmAction>& edit : more) to.add(edit);
+}
+
+// ---- Waiting, and leaving
+int FarmEdits::Add(const char* type, const std::string& request) {
+    waiting.add(make<FarmAction>(request, type));
+    userId = Now::SavedUserId();
+    return waiting.size();
+}
+
+bool FarmEdits::AreReady() {
+    TakeBack();
+    return hasSession && waiting.size();
+}
+
+Ref<ApiCall> FarmEdits::Leave() {
+    Ref<ApiCall> batch = MakeBatch({std::exchange(waiting, {}), userId, !hasSession});
+    // The farm that the player sees isn't the saved one: the way through the title brings that.
+    if (hasSession)
+        batch->onSuccess = [it = &*batch](const AnyRef& answer, const HttpExchange&) {
+            if (Ref<UpdateFarmRes>(answer)->refused) it->Refuse(PomuNetworkError::NOT_ALLOWED);
+        };
+    batch->isBeforeLogin = !hasSession;
+    batches.add(batch);
+    return batch;
+}
+
+Ref<ApiCall> FarmEdits::LeaveLate() {
+    TakeBack();
+    if (userId != Now::SavedUserId()) waiting = {};
+    Ref<ApiCall> batch = waiting.size() ? Leave() : nullptr;
+    hasSession = true;
+    return batch;
+}
+
+// ---- Without an answer
+Ref<ApiCall> FarmEdits::Repeat() {
+    TakeBack();
+    for (Ref<ApiCall>& batch : batches) {
+        if (!batch->IsOver()) continue;
+        Ref<ApiCall> again = MakeBatch(requestOf(*batch));
+        again->session = batch->session;
+        again->effect = ApiCall::Effect::UNKNOWN;
+        again->isBeforeLogin = true;
+        return batch = again;
+    }
+    return nullptr;
+}
+
+// Whatever was in a batch that never left waits again, before all others.
+void FarmEdits::TakeBack() {
+    List<Ref<FarmAction>> all;
+    for (const Ref<ApiCall>& batch : std::exchange(batches, {})) {
+        if (batch->effect == ApiCall::Effect::KNOWN) continue;
+        if (batch->IsOver() && batch->effect == ApiCall::Effect::NONE)
+            addAll(all, requestOf(*batch).actions);
+        else
+            batches.add(batch);
+    }
+    addAll(all, waiting);
+    waiting = all;
+}
+
+Ref<ApiCall> FarmEdits::MakeBatch(const UpdateFarmReq& request) const {
+    return network->MakeCall(Api::UpdateFarm, &request);
+}
+
+void FarmEdits::Forget() {
+    waiting = {};
+    batches = {};
+}
+
+// ---- On the device
+FarmEdits::FarmEdits(const Handle<NetworkManager>& through) : network(through) {
+    KeptFarmActions kept = readKept();
+    userId = kept.userId;
+    waiting = kept.unsent;
+    if (kept.session) {
+        Ref<ApiCall> batch = MakeBatch({kept.unanswered, kept.userId, kept.isLate});
+        batch->session = make<SessionData>();
+        batch->session->sessionId = kept.session->sessionId;
+        batch->session->cryptoKey = kept.session->cryptoKey;
+        batch->effect = ApiCall::Effect::UNKNOWN;
+        batch->Stop();
+        batches.add(batch);
+    }
+    areKept = batches.size() || waiting.size();
+}
+
+void FarmEdits::KeepFromNowOn() {
+    areKept = true;
+    Keep();
+}
+
+void FarmEdits::Keep() {
+    if (!areKept) return;
+    TakeBack();
+    KeptFarmActions left{userId};
+    for (const Ref<ApiCall>& batch : batches) {
+        UpdateFarmReq request = requestOf(*batch);
+        if (batch->effect == ApiCall::Effect::NONE) {
+            addAll(left.unsent, request.actions);
+            continue;
+        }
+        left.unanswered = request.actions;
+        left.isLate = request.isLate;
+        left.session = make<Session>(batch->session->cryptoKey, batch->session->sessionId);
+    }
+    addAll(left.unsent, waiting);
+    areKept = left.unanswered.size() || left.unsent.size();
+    if (areKept)
+        Preferences::set(KEY, StorageManager::Encode(toJson(left)));
+    else
+        Preferences::remove(KEY);
+    Preferences::flush();
+}
