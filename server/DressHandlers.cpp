@@ -86,7 +86,8 @@ void showPresent(const CharaDressPresentShowReq& request, CharaDressPresentShowR
 
 void receivePresent(const CharaDressPresentReceiveReq& request, ApiResponse&) {
     Ref<DressPresent> present = presentOf(request.dressPresentId);
-    Rules::demand(present->CanReceive(CommonUtil::DeviceTime() - Rules::LEEWAY),
+    std::int64_t now = CommonUtil::DeviceTime();
+    Rules::demand(present->CanReceive(now - Rules::LEEWAY) || present->CanReceive(now + Rules::LEEWAY),
                   "that present can't be had now");
     int dress = request.isAlternativeJewelSelected ? 0 : dressOf(request.dressId)->id;
     Rules::demand(UserDataManager::TakeDressPresent(present, dress), "the present doesn't have that");

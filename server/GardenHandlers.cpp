@@ -90,6 +90,8 @@ void care(const SecretGardenActionReq& request, SecretGardenRes& answer) {
     constexpr int TALK = 1, TAKE_CARE = 2, WATCH_A_VIDEO = 3;
     SecretGarden& bed = growingBedAt(request.index);
     std::int64_t now = CommonUtil::DeviceTime();
+    // For the game, a new day may have begun already.
+    if (!bed.GetActionCount(now) && bed.GetActionCount(now + Rules::LEEWAY)) now += Rules::LEEWAY;
     int actions = bed.GetActionCount(now), fertilised = bed.isFertilized ? 2 : 1;
     Rules::demand(actions > 0 || request.actionType == WATCH_A_VIDEO, "the flower had enough care today");
 

@@ -41,7 +41,7 @@ static List<int> fillBag() {
 static void drawBag(const LuckyBagDrawReq& request, LuckyBagDrawRes& answer) {
     demandOpen();
     std::int64_t at = Rules::timeOf(request.drawnAt);
-    for (std::int64_t time : {at, CommonUtil::DeviceTime()})
+    for (std::int64_t time : {at, CommonUtil::DeviceTime() + Rules::LEEWAY})
         Rules::demand(LotteryRules::CanDrawLuckyBag(time), "this week's bag is drawn already");
     answer.lotteryId = GameData::INSTANCE->lotteryData->luckyBagHistories.size() + 1;
     answer.decoIds = fillBag();

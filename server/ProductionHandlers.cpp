@@ -90,8 +90,10 @@ void hurryAnimal(const ShortenProductionAnimalReq& request, ProductionRes& answe
 }
 
 void collectFromAnimals(const TakeProductionItemAnimalReq& request, ApiResponse&) {
-    std::int64_t since = Rules::timeOf(request.acquiredAt);  // more may have become ready in the meantime
-    Workshop husbandry = husbandryAt(request.x, request.y, CommonUtil::DeviceTime());
+    // More may have become ready since the first was taken, and what the client has seen end must have ended.
+    std::int64_t since = Rules::timeOf(request.acquiredAt), now = CommonUtil::DeviceTime();
+    Workshop husbandry = husbandryAt(request.x, request.y, now);
+    if (husbandry.FinishedGoods() < request.count) husbandry.Settle(now + Rules::LEEWAY);
     Ref<ProductionItem> product = productOf(husbandry);
     Rules::demand(request.count > 0 && request.count <= husbandry.FinishedGoods(),
                   std::to_string(request.count) + " of what the animals make aren't ready");

@@ -56,7 +56,8 @@ void Rules::demandRoomInWarehouse(int amount) {
 }
 
 void Rules::watchVideo(RewardVideoType type, std::int64_t at) {
-    demand(UserDataManager::CanWatchRewardVideo(type), "there were too many videos within an hour");
+    demand(UserDataManager::CanWatchRewardVideo(type, CommonUtil::DeviceTime() + LEEWAY),
+           "there were too many videos within an hour");
     UserDataManager::AddToRewardVideoCount(type, timeOf(at));
 }
 void Rules::watchVideo(RewardVideoType type, std::int64_t at, const Func<bool(std::int64_t)>& isOffered) {
@@ -67,7 +68,7 @@ void Rules::watchVideo(RewardVideoType type, std::int64_t at, const Func<bool(st
 
 std::int64_t Rules::timeOf(std::int64_t told) {
     std::int64_t now = CommonUtil::DeviceTime();
-    return told > now - CommonUtil::DAY && told < now ? told : now;
+    return told > now - CommonUtil::DAY ? std::min(told, now + LEEWAY) : now;
 }
 bool Rules::isOver(std::int64_t end) { return end <= CommonUtil::DeviceTime() + LEEWAY; }
 int Rules::jewelsFor(std::int64_t end, std::int64_t at) {

@@ -1,12 +1,16 @@
+#include <fstream>
+
 #include "Farmer.h"
 #include "ServerTest.h"
 #include "core/records/CoreEntity.h"
 #include "core/records/DecoEntity.h"
 #include "core/records/ItemEntity.h"
 #include "core/records/TileEntity.h"
+#include "core/tables/ProductionItemHolder.h"
 #include "engine/base/Json.h"
 #include "net/services/ErrorPopup.h"
 #include "net/wire/FarmApi.h"
+#include "net/wire/ProductionApi.h"
 
 namespace {
 
@@ -124,4 +128,27 @@ TEST_F(ServerTest, ThePlayerHearsOfARefusedEditAndFindsTheFarmAsItWasSaved) {
     Enter();
     EXPECT_EQ(UserDataManager::GetDecoCount(Farmer::FLOWERS), flowers - 1);
     provided<ErrorPopup> = nullptr;
+}
+
+TEST_F(ServerTest, WhatHasJustEndedForTheGameCanBeCollected) {
+    constexpr int BREAD = 40401, AHEAD = 3;  // seconds
+    std::ofstream(folder + "/begin.json")
+        << R"({"level": 12, "items": {"10103": 9}, "tiles": [{"decoId": 1040400, "x": 57, "y": 57, "cropId": -1}]})";
+    auto secondsOf = [](int item) { return ProductionItemHolder::INSTANCE->FindById(item)->time; };
+    Enter();
+    Farmer{*network.get()}.FeedCow(55, 43);
+    Finish();
+    Pass(secondsOf(Farmer::MILK) - AHEAD);
+    TakeProductionItemAnimalReq milk;
+    milk.x = 55, milk.y = 43, milk.count = 1;
+    EXPECT_EQ(Try(Api::TakeProductionItemAnimal, milk), "ok. ");
+
+    StartProductionItemKitchenReq dough;
+    dough.x = dough.y = 57, dough.itemId = BREAD;
+    EXPECT_EQ(Try(Api::StartProductionItemKitchen, dough), "ok. ");
+    Pass(secondsOf(BREAD) - AHEAD);
+    TakeProductionItemKitchenReq bread;
+    bread.x = bread.y = 57, bread.showcaseIndexes = {0};
+    bread.acquiredAt += (AHEAD + 1) * 1000;
+    EXPECT_EQ(Try(Api::TakeProductionItemKitchen, bread), "ok. ");
 }
