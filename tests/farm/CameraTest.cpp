@@ -85,14 +85,14 @@ TEST_F(CameraTest, TheFingerThatStaysAfterAPinchDoesNotPanAtOnce) {
     Lift(0);
 }
 
-TEST_F(CameraTest, ItsMiddleStaysOnTheFarm) {
+TEST_F(CameraTest, ItsMiddleStaysNearTheLand) {
     farm->camera->FarmCameraScaling(-5000);
     for (Vec2 to : {Vec2{700, 1200}, Vec2{20, 1200}, Vec2{20, 20}, Vec2{700, 20}})
         for (int i = 0; i < 6; ++i) {
             Drag({360, 640}, to);
             Cell middle = IsoGrid::ToCell(At());
-            EXPECT_TRUE(middle.x >= 0 && middle.x <= IsoGrid::NUM_X && middle.y >= 0 &&
-                        middle.y <= IsoGrid::NUM_Y);
+            EXPECT_TRUE(middle.x >= 0 && middle.x < 90 && middle.y >= 0 && middle.y <= IsoGrid::NUM_Y)
+                << "the sea begins at 80";
         }
 }
 

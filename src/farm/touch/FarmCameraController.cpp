@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/services/TutorialState.h"
+#include "core/tables/ExpansionHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/base/Frame.h"
 #include "engine/draw/Camera.h"
@@ -27,12 +28,18 @@ static constexpr float KEY_STEP = 10;
 void FarmCameraController::OnCreated() { farmCamera->halfHeight = closest() * defaultCameraScale / 100; }
 
 // ---- Where it is
+// Out at sea the shore stays in view, with the ships before it.
+static float farthestColumn(float row) {
+    constexpr int OFF_SHORE = 8;
+    int inside = std::min(int(row), IsoGrid::NUM_Y - 1);
+    return float(ExpansionHolder::INSTANCE->GetGridLimitXFromGridY(inside) + 1 + OFF_SHORE);
+}
 static Vec2 onFarm(Vec2 world) {
     // In cells and their parts, where the farm is a rectangle.
     float down = (IsoGrid::CornerOf({0, 0}).y - world.y) / IsoGrid::HEIGHT;
     float right = world.x / IsoGrid::WIDTH;
-    float x = std::clamp(down + right, 0.f, float(IsoGrid::NUM_X));
     float y = std::clamp(down - right, 0.f, float(IsoGrid::NUM_Y));
+    float x = std::clamp(down + right, 0.f, std::min(farthestColumn(y), float(IsoGrid::NUM_X)));
     return IsoGrid::CornerOf({0, 0}) + Vec2{(x - y) * IsoGrid::WIDTH / 2, -(x + y) * IsoGrid::HEIGHT / 2};
 }
 void FarmCameraController::MoveBy(Vec2 way) {

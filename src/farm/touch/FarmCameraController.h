@@ -12,7 +12,7 @@ class PointerDataController;
 
 // Moves the farm's camera: one finger pans it, and it glides on when it is let go; two fingers or the wheel
 // zoom. While something is dragged over the farm, it scrolls near the edges of the screen. Its middle never
-// leaves the farm.
+// leaves the land by more than a ship's length.
 class FarmCameraController : public Component {
 public:
     float defaultCameraScale = 160;  // percent of the closest view
