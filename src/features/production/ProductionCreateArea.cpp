@@ -19,8 +19,8 @@ void ProductionCreateArea::SetUp(int decoId, int place) {
         SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::FARM_PRODUCTION_BOX_BAIT, decoId));
 }
 void ProductionCreateArea::Show(bool isOwned, bool isEating) {
-    constexpr Color SHADE{0.35f, 0.24f, 0.14f, 0.5f}, NONE{0, 0, 0, 0};
-    animal->cover = isOwned ? NONE : SHADE;
+    constexpr Color STRAW{0.96f, 0.87f, 0.69f, 0.55f}, NONE{0, 0, 0, 0};
+    animal->cover = isOwned ? NONE : STRAW;
     std::string clip = isEating ? "eat" : "sleep";
     if (!animal->playing(clip)) animal->play(clip);
     itemBg->show(isEating);

@@ -7,7 +7,7 @@ class SpriteAnimation;
 class UiItemIcon;
 class UiTextCountIcon;
 
-// An animal's place: it sleeps there, or eats. One that isn't the player's yet lies in the shade.
+// An animal's place: it sleeps there, or eats. One that isn't the player's yet is pale, like a dream of it.
 class ProductionCreateArea : public Component {
 public:
     Handle<SpriteAnimation> animal;

@@ -19,8 +19,8 @@ void ProductionItemIcon::SetUp(const Ref<ProductionItem>& product) {
 }
 bool ProductionItemIcon::IsUnlock() const { return UserDataManager::GetLevel() >= item->unlock_lv; }
 void ProductionItemIcon::OnLevelChange() {
-    constexpr Color GREY{0.5f, 0.5f, 0.5f, 1};
-    itemIcon->SetColor(IsUnlock() ? Color{} : GREY);
+    constexpr Color PALE{1, 1, 1, 0.45f};
+    itemIcon->SetColor(IsUnlock() ? Color{} : PALE);
     lock->show(!IsUnlock());
     card->sprite = IsUnlock() ? openCard : lockedCard;
 }

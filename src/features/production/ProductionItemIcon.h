@@ -8,7 +8,7 @@ struct ProductionItem;
 struct Sprite;
 
 // Something that can be made, in a list from which it is dragged: whoever has the list takes its touches.
-// Below the level that it needs, it is grey and locked.
+// Below the level that it needs, it is pale and locked.
 class ProductionItemIcon : public Component {
 public:
     Handle<UiItemIcon> itemIcon;

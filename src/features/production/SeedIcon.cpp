@@ -19,10 +19,10 @@ void SeedIcon::SetUp(const Ref<ProductionItem>& of) {
 }
 bool SeedIcon::IsUsable() const { return seed->unlock_lv <= UserDataManager::GetLevel(); }
 void SeedIcon::Refresh() {
-    constexpr Color WHITE{1, 1, 1, 1}, GRAY{0.5f, 0.5f, 0.5f, 1};
+    constexpr Color PALE{1, 1, 1, 0.45f};
     bool isLocked = !IsUsable();
     packet->sprite = sprite(isLocked ? "seed_packet_locked" : "seed_packet");
-    itemIcon->SetColor(isLocked ? GRAY : WHITE);
+    itemIcon->SetColor(isLocked ? PALE : Color{});
     lock->show(isLocked);
     if (isLocked)
         price->Init({.countText = LocalizeHolder::INSTANCE->GetText("common_level_short", seed->unlock_lv),

@@ -6,7 +6,7 @@ class Image;
 class UiTextCountIcon;
 struct ProductionItem;
 
-// A packet of seeds with what a field of them costs. What the player can't grow yet is gray and names its
+// A packet of seeds with what a field of them costs. What the player can't grow yet is pale and names its
 // level.
 class SeedIcon : public FarmRowItem {
 public:
