@@ -160,6 +160,48 @@ TEST_F(DecoMoveTest, ANewOneBeginsInSight) {
     EXPECT_FALSE(DecoAt({47, 47})->IsPictureAt(move->GetMoveDecos()[0]->MiddleOfPicture()));
 }
 
+TEST_F(DecoMoveTest, ABuildingDoesNotBeginBeforeTheFields) {
+    constexpr int BAKERY = 1040400;
+    for (Cell at : {Cell{47, 47}, Cell{49, 47}, Cell{47, 49}, Cell{49, 49}}) Place(FIELD, at.x, at.y);
+    UserDataManager::AddDeco(BAKERY, 2);
+    Open();
+    farm->camera->SetCameraPosition(Cell{51, 51});
+    move->StartPlacing(BAKERY);
+    for (int copy = 0; copy < 2; ++copy) {
+        EXPECT_TRUE(CanConfirm());
+        for (const Ref<Tile>& tile : grid->GetTileList())
+            EXPECT_FALSE(move->GetMoveDecos()[0]->IsPictureAt(tile->deco->MiddleOfPicture())) << copy;
+        move->DecoMoveEnd();
+    }
+}
+
+TEST_F(DecoMoveTest, WhoLooksOutToSeaPlacesThingsAtHome) {
+    Place(Deco::ID_HOME, 47, 47);
+    UserDataManager::AddDeco(CHAIR, 1);
+    Open();
+    farm->camera->SetCameraPosition(Cell{120, 5});
+    move->StartPlacing(CHAIR);
+    EXPECT_TRUE(CanConfirm());
+    EXPECT_EQ(IsoGrid::ToCellInside(farm->camera->GetCameraPosition()), move->GetMoveDecos()[0]->GetGrid());
+}
+
+TEST_F(DecoMoveTest, TheNextOfAKindIsNoBuildingSite) {
+    UserDataManager::AddDeco(BARN, 3);
+    Open();
+    move->StartPlacing(BARN);
+    Cell site = move->GetMoveDecos()[0]->GetGrid();
+    auto isNew = [this] {
+        auto building = move->GetMoveDecos()[0]->object.get<ProductionDecoObject>();
+        return building->GetState() == ProductionDecoObject::State::Idle && !building->buildSprite->shown();
+    };
+    move->DecoMoveEnd();
+    EXPECT_TRUE(isNew());
+    farm->ResetFarmParam();
+    farm->camera->SetCameraPosition(site);
+    move->StartPlacing(BARN);
+    EXPECT_TRUE(isNew());
+}
+
 TEST_F(DecoMoveTest, ACancelledFirstCopyLeadsBackToTheStock) {
     UserDataManager::AddDeco(CHAIR, 2);
     Open();

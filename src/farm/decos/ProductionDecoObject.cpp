@@ -1,5 +1,6 @@
 #include "farm/decos/ProductionDecoObject.h"
 
+#include "app/SEManager.h"
 #include "core/CommonUtil.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
@@ -51,6 +52,12 @@ void ProductionDecoObject::SetUp(const TileData& data) {
         ShowWork();
     if (grid->Records().IsOwn()) service<Facilities>().Add(this);
 }
+void ProductionDecoObject::ShowAsNew() {
+    startTime = endTime = UserDataManager::NO_TIME;
+    buildSprite->hide();
+    Animation().object.show();
+    ProductionEnd();
+}
 void ProductionDecoObject::OnDestroyed() { service<Facilities>().Remove(this); }
 
 void ProductionDecoObject::TouchDeco() {
@@ -99,6 +106,7 @@ void ProductionDecoObject::BuildEnd() {
     SetBuildCompleteIconHide(true);
     buildSprite->hide();
     Animation().object.show();
+    SEManager::Play(SE_TRACK::RANK_UP_ANIM);
     EffectManager::CreateEffect({.effectType = EffectType::KirakiraSplash,
                                  .parent = object,
                                  .sortingOrder = GetSortingOrder() + 1,

@@ -13,6 +13,7 @@ public:
     Handle<Object> buildSprite, buildCompleteSprite, productionCompleteArea;
 
     void SetUp(const TileData& data) override;
+    void ShowAsNew();  // it isn't placed: what goes on at its cell is the work of whatever stands there
     void TouchDeco();  // opens what is finished, or its panel
 
     // ---- Building

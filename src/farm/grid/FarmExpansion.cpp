@@ -1,5 +1,6 @@
 #include "farm/grid/FarmExpansion.h"
 
+#include "app/SEManager.h"
 #include "core/Shortage.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
@@ -108,6 +109,7 @@ void FarmExpansion::Open(const ExpansionTile& tile) {
                                                 .sortingLayer = SortingLayer::MoveLayer,
                                                 .isLoop = false});
     if (sparkle) sparkle->object.moveWorld(tile.object.world());
+    SEManager::Play(SE_TRACK::RANK_UP_ANIM);
     grid->RemoveExpansionTile(tile);
 }
 

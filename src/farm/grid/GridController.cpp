@@ -116,6 +116,11 @@ Handle<DecoObject> GridController::GetDecoFromGrid(Cell at) const {
 Handle<ExpansionTile> GridController::GetExpansionTile(Cell at) const {
     return lockedAreas.find([&](const Handle<ExpansionTile>& area) { return area->IsTouchDeco(at); });
 }
+Handle<DecoObject> GridController::GetHome() const {
+    Ref<Tile> found =
+        tiles.find([](const Ref<Tile>& tile) { return tile->deco && tile->deco->decoId == Deco::ID_HOME; });
+    return found ? found->deco : nullptr;
+}
 
 template <class Test>
 static List<Handle<DecoObject>> nearestFirst(const GridController& grid, Test test) {
@@ -163,6 +168,17 @@ bool GridController::IsInSight(const DecoObject& deco) const {
     return deco.GetSize() < BUILDING ||
            (!isHiddenAt({-0.5f, -0.2f}, BUILDING) && !isHiddenAt({0.5f, -0.2f}, BUILDING));
 }
+// Fields, trees and buildings are tapped all day: not even a side of them should lie behind something new.
+bool GridController::HidesWork(const DecoObject& deco) const {
+    auto covers = [&deco](const DecoObject& other) {
+        return deco.IsPictureAt(other.OnPicture({})) || deco.IsPictureAt(other.OnPicture({-0.5f, 0})) ||
+               deco.IsPictureAt(other.OnPicture({0.5f, 0}));
+    };
+    return bool(tiles.find([&](const Ref<Tile>& tile) {
+        return tile->deco && tile->deco->IsProductionDeco() &&
+               tile->deco->GetSortingOrder() < deco.GetSortingOrder() && covers(*tile->deco);
+    }));
+}
 template <class Test>
 static bool moveToNearest(DecoObject& deco, int farthest, Test test) {
     Cell from = deco.GetGrid();
@@ -180,8 +196,19 @@ bool GridController::MoveToRoom(DecoObject& deco) const {
     return moveToNearest(deco, FARTHEST, [&] { return IsFree(deco); });
 }
 bool GridController::MoveToRoomInSight(DecoObject& deco) const {
-    constexpr int FARTHEST = 10;
-    return moveToNearest(deco, FARTHEST, [&] { return IsFree(deco) && IsInSight(deco); }) || MoveToRoom(deco);
+    constexpr int NEAR = 10, FARTHEST = 20;
+    auto isSeen = [&] { return IsFree(deco) && IsInSight(deco); };
+    return moveToNearest(deco, FARTHEST, [&] { return isSeen() && !HidesWork(deco); }) ||
+           moveToNearest(deco, NEAR, isSeen) || MoveToRoom(deco);
+}
+bool GridController::MoveNearHome(DecoObject& deco) const {
+    Cell before = deco.GetGrid();
+    Handle<DecoObject> home = GetHome();
+    if (!home) return false;
+    deco.SetWorldPositionFromGrid(home->GetGrid());
+    if (MoveToRoomInSight(deco)) return true;
+    deco.SetWorldPositionFromGrid(before);
+    return false;
 }
 bool GridController::MoveBeside(DecoObject& deco, const DecoObject& other) const {
     Cell home = deco.GetGrid(), at = other.GetGrid();

@@ -39,6 +39,7 @@ public:
     Ref<Tile> GetTile(Cell from) const;                 // whose deco has its smallest x and y there
     Handle<DecoObject> GetDecoFromGrid(Cell at) const;  // that covers the cell
     Handle<ExpansionTile> GetExpansionTile(Cell at) const;
+    Handle<DecoObject> GetHome() const;
     // Decos and locked areas whose picture is there, the nearest to the viewer first.
     List<Handle<DecoObject>> GetDecosAt(Vec2 world) const;
     List<Handle<DecoObject>> GetDecosIn(Rect world) const;
@@ -49,7 +50,9 @@ public:
     // locked area.
     bool IsFree(const DecoObject& deco) const;
     bool MoveToRoom(DecoObject& deco) const;  // the nearest, if it isn't free where it is; no: there is none
-    bool MoveToRoomInSight(DecoObject& deco) const;  // the same, but rather not behind a building
+    // The same, but rather not behind a building, nor before what the player works with.
+    bool MoveToRoomInSight(DecoObject& deco) const;
+    bool MoveNearHome(DecoObject& deco) const;  // the same, but as near as it can to the house
     bool MoveBeside(DecoObject& deco, const DecoObject& other) const;  // edge to edge, in sight; no: no room
     // The same for the saved records alone: what is moved together frees its old places one after the other.
     bool CanChangeMoveDecoTile(const DecoObject& deco) const;
@@ -79,6 +82,7 @@ private:
     void PutAway(int decoId, const Ref<TileData>& data, Cell from);
     void MoveProduction(const DecoObject& deco, Cell before);
     bool IsInSight(const DecoObject& deco) const;  // nothing stands before it
+    bool HidesWork(const DecoObject& deco) const;
 
     Ref<FarmRecords> records;
     List<Ref<Tile>> tiles;

@@ -8,6 +8,7 @@
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "engine/base/Fields.h"
+#include "engine/draw/Screen.h"
 #include "engine/scene/Templates.h"
 #include "farm/characters/CharacterManager.h"
 #include "farm/decos/CropDecoObject.h"
@@ -53,13 +54,18 @@ void DecoMove::EndLinks() const {
     for (const Ref<Tile>& tile : Grid().GetTileList())
         if (auto link = dynamic_cast<LinkDecoObject*>(tile->deco.get())) link->OnDecoMoveStart();
 }
+Handle<DecoObject> DecoMove::TakeFromStock(int decoId, Cell at, bool flip) const {
+    Handle<DecoObject> deco = Grid().ObjectCreate(decoId, at, flip);
+    if (auto facility = dynamic_cast<ProductionDecoObject*>(deco.get())) facility->ShowAsNew();
+    return deco;
+}
 void DecoMove::StartPlacing(int decoId) {
     if (IsMoving()) Abandon();
     Cell middle = IsoGrid::ToCellInside(farm->camera->GetCameraPosition());
-    Handle<DecoObject> deco = Grid().ObjectCreate(decoId, middle, false);
+    Handle<DecoObject> deco = TakeFromStock(decoId, middle, false);
     if (!deco) return;
-    if ((MoveBesideFields(*deco) || Grid().MoveToRoomInSight(*deco)) && !(deco->GetGrid() == middle))
-        farm->camera->SetCameraPosition(deco->GetGrid());
+    bool hasRoom = MoveBesideFields(*deco) || Grid().MoveToRoomInSight(*deco) || Grid().MoveNearHome(*deco);
+    if (hasRoom && !(deco->GetGrid() == middle)) farm->camera->SetCameraPosition(deco->GetGrid());
     StartDecoMove(deco);
 }
 // One wants to sow and harvest them in one stroke. False if it isn't a field.
@@ -145,8 +151,9 @@ void DecoMove::MoveDecoFlip() {
 // stood, so the new one begins there.
 Handle<DecoObject> DecoMove::Replace(const Handle<DecoObject>& deco, int decoId) const {
     Ref<Tile> tile = deco->GetTile();
-    Cell home = tile ? Cell{tile->data->x, tile->data->y} : deco->GetGrid();
-    Handle<DecoObject> other = Grid().ObjectCreate(decoId, home, deco->IsFlip());
+    Handle<DecoObject> other =
+        tile ? Grid().ObjectCreate(decoId, {tile->data->x, tile->data->y}, deco->IsFlip())
+             : TakeFromStock(decoId, deco->GetGrid(), deco->IsFlip());
     if (!other) return deco;
     if (tile) {
         tile->deco = other;
@@ -207,6 +214,7 @@ void DecoMove::Commit(const Handle<DecoObject>& deco) {
     Ref<Tile> before = deco->GetTile();
     ShowAsMoving(*deco, false);
     Grid().MoveDecoTileChange(deco);
+    deco->PlayTouchAnimation();
     if (before)
         TellMoved(*deco, {before->data->x, before->data->y});
     else
@@ -292,12 +300,21 @@ void DecoMove::Finish() {
 
 // ---- The next copy
 void DecoMove::ContinuePlacing(const Handle<DecoObject>& last) {
-    Handle<DecoObject> copy = Grid().ObjectCreate(last->decoId, last->GetGrid(), last->IsFlip());
+    Handle<DecoObject> copy = TakeFromStock(last->decoId, last->GetGrid(), last->IsFlip());
     copy->SetWorldPositionFromGrid(BesideLast(*last));
-    if (!Grid().IsFree(*copy) && !Grid().MoveBeside(*copy, *last) && !MoveBesideFields(*copy))
+    if (dynamic_cast<ProductionDecoObject*>(copy.get()))
+        Grid().MoveToRoomInSight(
+            *copy);  // flowers go on in their row, but a building mustn't hide the fields
+    else if (!Grid().IsFree(*copy) && !Grid().MoveBeside(*copy, *last) && !MoveBesideFields(*copy))
         Grid().MoveToRoom(*copy);
     placedBefore = last;
     StartDecoMove(copy);
+    KeepInSight(*copy);
+}
+void DecoMove::KeepInSight(const DecoObject& deco) const {
+    constexpr float SIDES = 120, BELOW = 420, ABOVE = 220;  // the move tool and the bar at the top
+    Vec2 low{SIDES, BELOW}, high = screenSize() - Vec2{SIDES, ABOVE};
+    farm->camera->ShowInside({low, high - low}, deco.object.world());
 }
 // A row goes on in its direction; a first copy lies towards the middle of the screen.
 Cell DecoMove::BesideLast(const DecoObject& last) const {

@@ -51,6 +51,7 @@ public:
 
 private:
     GridController& Grid() const;
+    Handle<DecoObject> TakeFromStock(int decoId, Cell at, bool flip) const;
     bool MoveBesideFields(DecoObject& deco) const;
     Handle<DecoObject> FirstMovable() const;
     void EndLinks() const;
@@ -67,6 +68,7 @@ private:
     void PutBack(Handle<DecoObject> deco) const;
     void Finish();
     void ContinuePlacing(const Handle<DecoObject>& last);
+    void KeepInSight(const DecoObject& deco) const;
     Cell BesideLast(const DecoObject& last) const;
 
     List<Handle<DecoObject>> decos;
