@@ -5,6 +5,7 @@
 #include "core/CryptoUtil.h"
 #include "engine/base/Error.h"
 #include "engine/base/File.h"
+#include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 
 namespace fs = std::filesystem;
@@ -24,23 +25,39 @@ std::string BundleCache::PathOf(const std::string& name, const std::string& hash
 }
 
 bool BundleCache::Has(const std::string& name, const std::string& hash) {
-    return fs::exists(PathOf(name, hash));
+    std::error_code ignored;
+    return fs::exists(PathOf(name, hash), ignored);
 }
 
 bool BundleCache::IsSound(const std::string& name, const std::string& hash) {
-    return Has(name, hash) && CryptoUtil::CreateMD5(readFile(PathOf(name, hash))) == hash;
+    if (!Has(name, hash)) return false;
+    try {
+        return CryptoUtil::CreateMD5(readFile(PathOf(name, hash))) == hash;
+    } catch (const Error& problem) {
+        logWarning(problem.what());
+        return false;
+    }
 }
 
-void BundleCache::Store(const std::string& name, const std::string& hash, const std::string& content) {
+bool BundleCache::Store(const std::string& name, const std::string& hash, const std::string& content) {
     std::string path = PathOf(name, hash);
-    fs::create_directories(folder());
-    replaceFile(path, content);
+    try {
+        fs::create_directories(folder());
+        replaceFile(path, content);
+        return true;
+    } catch (const std::exception& problem) {
+        logWarning(std::string("a bundle can't be kept: ") + problem.what());
+        return false;
+    }
 }
 
 void BundleCache::Forget(const std::string& name) {
-    if (!fs::exists(folder())) return;
-    for (const auto& file : fs::directory_iterator(folder()))
-        if (file.path().filename().string().starts_with(name + ".")) fs::remove(file);
+    std::error_code ignored;
+    for (const auto& file : fs::directory_iterator(folder(), ignored))
+        if (file.path().filename().string().starts_with(name + ".")) fs::remove(file, ignored);
 }
 
-void BundleCache::Clear() { fs::remove_all(folder()); }
+void BundleCache::Clear() {
+    std::error_code ignored;
+    fs::remove_all(folder(), ignored);
+}

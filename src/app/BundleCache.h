@@ -10,7 +10,8 @@ struct BundleCache {
     static bool IsSound(const std::string& name,
                         const std::string& hash);  // its content still is what it was
     static std::string PathOf(const std::string& name, const std::string& hash);
-    static void Store(const std::string& name, const std::string& hash, const std::string& content);
+    // False if the device has no room for it.
+    static bool Store(const std::string& name, const std::string& hash, const std::string& content);
     static void Forget(const std::string& name);  // all its versions
     static void Clear();
 };

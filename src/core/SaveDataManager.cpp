@@ -1,5 +1,7 @@
 #include "core/SaveDataManager.h"
 
+#include <utility>
+
 #include "core/GameData.h"
 #include "core/Migrations.h"
 #include "core/StorageManager.h"
@@ -68,12 +70,22 @@ void SaveDataManager::Load() {
 bool SaveDataManager::CheckSavedata() {
     return StorageManager::HasKey() || StorageManager::HasKey(LAST_GOOD);
 }
-void SaveDataManager::SaveLocalData() {
+bool SaveDataManager::SaveLocalData() {
     GameData::INSTANCE->localSaveData->version = SAVE_MIGRATIONS.version();
     std::string save = StorageManager::Encode(toJson(GameData::INSTANCE->localSaveData));
     Preferences::set(StorageManager::playerPrefsKey, save);
     Preferences::set(LAST_GOOD, save);
-    Preferences::flush();
+    return Preferences::flush();
+}
+void SaveDataManager::SetUser(int userId, const std::string& uuid) {
+    LocalSaveData& save = *GameData::INSTANCE->localSaveData;
+    int idBefore = std::exchange(save.userId, userId);
+    std::string uuidBefore = std::exchange(save.uuid, uuid);
+    if (SaveLocalData()) return;
+    save.userId = idBefore;
+    save.uuid = uuidBefore;
+    SaveLocalData();
+    throw StorageFull("the device can't keep player " + std::to_string(userId));
 }
 bool SaveDataManager::LoadLocalData() {
     for (const char* key : {StorageManager::playerPrefsKey, LAST_GOOD}) {

@@ -1,13 +1,24 @@
 #pragma once
 
+#include <string>
+
+#include "engine/base/Error.h"
 #include "engine/base/Event.h"
+
+// The device can't keep what must not get lost.
+struct StorageFull : Error {
+    using Error::Error;
+};
 
 // Keeps GameData's LocalSaveData on the device. A save that can't be read is never overwritten: it stays
 // under a key of its own, and the last good one takes its place.
 struct SaveDataManager {
     static void Load();  // at start-up; without a save, a new player begins
     static bool CheckSavedata();
-    static void SaveLocalData();
+    static bool SaveLocalData();  // whether it is on the disk now; if not, the next save tries again
+    // From now on that user plays here. StorageFull, and it is still the one before, if the next start
+    // wouldn't know them: their farm would be lost.
+    static void SetUser(int userId, const std::string& uuid);
     static bool LoadLocalData();  // false, and everything stays as it was, when nothing can be read
     static void ResetSaveData();  // forgets the player and begins a new one
     static Event<> onReset;       // what the layers above hold of the old player has to go

@@ -6,7 +6,7 @@
 struct StorageManager {
     static constexpr const char* playerPrefsKey = "localsavedata";
 
-    static void Save(const std::string& key, const std::string& text);  // on the disk when it returns
+    static void Save(const std::string& key, const std::string& text);
     static bool HasKey(const std::string& key = playerPrefsKey);
     static void DeleteAll();  // everything that the game keeps on the device
 

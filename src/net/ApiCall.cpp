@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "core/CommonUtil.h"
+#include "core/SaveDataManager.h"
 #include "core/records/SessionData.h"
 #include "core/services/DeviceInfo.h"
 #include "core/tables/LocalizeHolder.h"
@@ -138,6 +139,9 @@ void ApiCall::Tell(int status, int errorCode, const AnyRef& answer) {
             Deliver(answer);
         else
             Fail(status, errorCode);
+    } catch (const StorageFull& problem) {
+        logWarning("The answer of " + url + " is given up: " + problem.what());
+        GiveUp(errorWith("common_storage_full", ApiConstants::STATUS_BAD_HANDLING));
     } catch (const std::exception& problem) {
         logWarning("Handling the answer of " + url + " failed: " + problem.what());
         GiveUp({"NETWORK ERROR", "BAD RESULT OR HANDLING: 607", ApiConstants::STATUS_BAD_HANDLING});

@@ -79,20 +79,22 @@ Routine AssetDownload::Load(Ref<RoutineResult> result) {
         UnloadAllAndDisplayErrorPopup();
         co_return;
     }
-    FindMissing();
-    result->value = true;
-    if (missing.size()) {
-        Ref<RoutineResult> wantsIt = make<RoutineResult>();
-        co_await AskUserIfTheyWillDownloadAssets(wantsIt);
-        if (!wantsIt->value) {
-            co_await TellThatTheyAreNeeded();
-            AssetBundleManager::Instance().UnloadManifest();
-            result->value = false;
-            co_return;
+    // What is found damaged when it is opened is missing from then on.
+    for (int attempt = 0; attempt < 2 && !result->value; ++attempt) {
+        FindMissing();
+        if (missing.size()) {
+            Ref<RoutineResult> wantsIt = make<RoutineResult>();
+            co_await AskUserIfTheyWillDownloadAssets(wantsIt);
+            if (!wantsIt->value) {
+                co_await TellThatTheyAreNeeded();
+                AssetBundleManager::Instance().UnloadManifest();
+                co_return;
+            }
+            co_await FetchMissing(result);
+            if (!result->value) break;
         }
-        co_await FetchMissing(result);
+        co_await OpenAll(result);
     }
-    if (result->value) co_await OpenAll(result);
     if (!result->value) UnloadAllAndDisplayErrorPopup();
 }
 
@@ -141,6 +143,7 @@ Routine AssetDownload::FetchManifest() {
 
 // Of a bundle that has changed, the old versions go at once.
 void AssetDownload::FindMissing() {
+    missing = {};
     for (auto [file, hash] : AssetBundleManager::Instance().bundleManifest->bundles) {
         std::string name = bundleNameIn(file);
         if (!assets.has(name) || BundleCache::Has(name, hash)) continue;
@@ -192,24 +195,24 @@ Routine AssetDownload::FetchMissing(Ref<RoutineResult> result) {
             [overlay, before, total](std::int64_t received) {
                 overlay->SetTargetProgress(float(double(before + received) / double(total)));
             },
-            [each, result](const std::string& content) {
-                BundleCache::Store(each.name, each.hash, content);
-                result->value = true;
+            [this, each, result](const std::string& content) {
+                result->value = BundleCache::Store(each.name, each.hash, content);
+                isDeviceFull = !result->value;
             });
         if (!result->value) break;
         before += each.asset->size;
     }
 }
 
-// One a frame: each is checked first.
+// One a frame: each is checked first. No success if any is damaged.
 Routine AssetDownload::OpenAll(Ref<RoutineResult> result) {
     AssetBundleManager& manager = AssetBundleManager::Instance();
     Ref<BundleManifest> manifest = manager.bundleManifest;
+    result->value = true;
     for (auto [file, hash] : manifest->bundles) {
         std::string name = bundleNameIn(file);
         if (!assets.has(name) || (manager.IsLoaded(name) && manager.HashOf(name) == hash)) continue;
-        result->value = manager.LoadAssetBundleFromCache(name, hash);
-        if (!result->value) co_return;
+        if (!manager.LoadAssetBundleFromCache(name, hash)) result->value = false;
         co_await nextFrame();
     }
 }
@@ -223,8 +226,9 @@ void AssetDownload::OnAssetBundlesLoadSuccess() {
 
 void AssetDownload::UnloadAllAndDisplayErrorPopup() {
     AssetBundleManager::Instance().UnloadBundlesAndManifest();
+    std::string words = isDeviceFull ? "common_storage_full" : "common_network_error";
     auto& popup = service<ErrorPopup>();
     if (!popup.IsShown())
-        popup.Show(LocalizeHolder::INSTANCE->GetText("common_network_error_title"),
-                   LocalizeHolder::INSTANCE->GetText("common_network_error_mes"));
+        popup.Show(LocalizeHolder::INSTANCE->GetText(words + "_title"),
+                   LocalizeHolder::INSTANCE->GetText(words + "_mes"));
 }

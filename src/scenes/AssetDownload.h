@@ -39,10 +39,11 @@ private:
     Routine FetchMissing(Ref<RoutineResult> result);
     Routine OpenAll(Ref<RoutineResult> result);
     static void OnAssetBundlesLoadSuccess();
-    static void UnloadAllAndDisplayErrorPopup();
+    void UnloadAllAndDisplayErrorPopup();
 
     std::string blockKey;
     bool serverFailed = false;  // the network's own popup leads back to the title then
+    bool isDeviceFull = false;
     Ref<ServerAsset> manifestAsset;
     Map<std::string, Ref<ServerAsset>> assets;  // by bundle name
     List<Missing> missing;

@@ -10,6 +10,7 @@
 #include "core/records/LocalSaveData.h"
 #include "core/services/DeviceInfo.h"
 #include "core/tables/LocalizeHolder.h"
+#include "engine/base/Attempt.h"
 #include "engine/base/Fields.h"
 #include "engine/scene/Scenes.h"
 #include "engine/system/Device.h"
@@ -47,10 +48,13 @@ void MainScene::OnStarted() {
 }
 
 // ---- back to the title
+// Whatever is broken is why the player leaves: nothing may hold them back.
 void MainScene::GotoTitle() {
-    StopMusic();
-    if (sceneName() != "TitleScene") NotificationManager::Instance()->SetNotification();
+    bool isThere = sceneName() == "TitleScene";
     loadScene("TitleScene");
+    attempt("stopping the music", &StopMusic);
+    if (!isThere)
+        attempt("setting the notifications", [] { NotificationManager::Instance()->SetNotification(); });
 }
 
 void MainScene::StopMusic() {

@@ -11,6 +11,7 @@
 #include "core/records/LocalSaveData.h"
 #include "core/services/TutorialState.h"
 #include "core/tables/LocalizeHolder.h"
+#include "engine/base/Attempt.h"
 #include "engine/base/Fields.h"
 #include "engine/base/Preferences.h"
 #include "engine/draw/Text.h"
@@ -40,19 +41,22 @@ void TitleScene::OnCreated() { logoImageBaseHeight = logoImage->rect().size.y; }
 void TitleScene::OnStarted() {
     Startup::isFinishInit = false;
     POMUInputModule::SetUiOff(false);
-    auto network = NetworkManager::Instance();
-    // a page of the update or the maintenance that sent the player here
-    if (std::string page = network->GetRedirectLocation(); !page.empty()) openAddress(page);
-    BackHandler::Instance()->ignoreBackButton = false;
-    network->Reset();
-    service<TutorialState>().StartAnew();
-    AssetBundleManager::Instance().UnloadManifest();
-    UserDataManager::ResetOtherUserFarmData();
-    versionTextArea->text = "Version : " + SettingVersion::Version();
-    UpdateLogoImagePos();
-    UpdateUserId();
     UiPopupScript::popupCount = 0;
-    BGMManager::Instance()->Play(BGM_TRACK::TITLE);
+    BackHandler::Instance()->ignoreBackButton = false;
+    AssetBundleManager::Instance().UnloadManifest();
+    versionTextArea->text = "Version : " + SettingVersion::Version();
+    // What is broken in the game that the player comes from must not follow them here.
+    attempt("opening the server's page", &OpenRedirect);
+    attempt("leaving the server", [] { NetworkManager::Instance()->Reset(); });
+    attempt("leaving the tutorial", [] { service<TutorialState>().StartAnew(); });
+    attempt("leaving the visited farm", &UserDataManager::ResetOtherUserFarmData);
+    attempt("the title's music", [] { BGMManager::Instance()->Play(BGM_TRACK::TITLE); });
+}
+
+// A page of the update or the maintenance that sent the player here.
+void TitleScene::OpenRedirect() {
+    if (std::string page = NetworkManager::Instance()->GetRedirectLocation(); !page.empty())
+        openAddress(page);
 }
 
 void TitleScene::OnUpdate() {

@@ -25,6 +25,7 @@ public:
     void OnUpdate() override;
 
 private:
+    static void OpenRedirect();
     void UpdateLogoImagePos();
     void UpdateUserId();
 

@@ -141,15 +141,40 @@ static std::string savesSurviveKilling(const std::string& folder) {
     }
     return "";
 }
-static void playAndKill(const std::string& folder) {
-    std::string problem = savesSurviveKilling(folder);
+static void exitWith(const std::string& problem) {
     std::fprintf(stderr, "%s\n", problem.c_str());
     std::_Exit(problem.empty() ? 0 : 1);
 }
 TEST_F(SaveDataManagerTest, SurvivesTheEndOfTheGameAtAnyMoment) {
     std::string folder = testing::TempDir() + "killed-saves-" + std::to_string(getpid());
     // In a process of its own: preferences that were opened once stay on the disk.
-    EXPECT_EXIT(playAndKill(folder), testing::ExitedWithCode(0), "");
+    EXPECT_EXIT(exitWith(savesSurviveKilling(folder)), testing::ExitedWithCode(0), "");
+    std::filesystem::remove_all(folder);
+}
+
+// Their farm would be lost at the next start.
+static std::string onlyWhoIsKeptIsTaken(const std::string& folder) {
+    Preferences::open(folder);
+    GameData::INSTANCE = make<GameData>();
+    SaveDataManager::SetUser(1, "before");
+    std::filesystem::remove_all(folder);  // nothing can be written
+    LocalSaveData& save = *GameData::INSTANCE->localSaveData;
+    try {
+        SaveDataManager::SetUser(2, "new");
+        return "taken";
+    } catch (const StorageFull&) {
+        if (save.userId != 1 || save.uuid != "before") return "somebody else is there";
+    }
+    std::filesystem::create_directories(folder);
+    if (!SaveDataManager::SaveLocalData()) return "not tried again";
+    Preferences::open(folder);
+    GameData::INSTANCE = make<GameData>();
+    SaveDataManager::LoadLocalData();
+    return GameData::INSTANCE->localSaveData->uuid == "before" ? "" : "somebody else was kept";
+}
+TEST_F(SaveDataManagerTest, AUserWhoCantBeKeptIsNotTaken) {
+    std::string folder = testing::TempDir() + "full-device-" + std::to_string(getpid());
+    EXPECT_EXIT(exitWith(onlyWhoIsKeptIsTaken(folder)), testing::ExitedWithCode(0), "");
     std::filesystem::remove_all(folder);
 }
 

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
+#include <csignal>
 #include <cstdlib>
 #include <filesystem>
 
@@ -37,16 +39,25 @@ TEST(Preferences, SurviveTheEndOfTheGame) {
     EXPECT_FALSE(Preferences::has("save"));
 }
 
-TEST(Preferences, AFlushThatFailsSaysSoAndCanBeTriedAgain) {
+TEST(Preferences, ADiskThatTakesNothingKeepsWhatItHadAndIsTriedAgain) {
     std::string at = folder("refused");
     Preferences::open(at);
     Preferences::set("a", "1");
-    std::filesystem::remove_all(at);
-    EXPECT_THROW(Preferences::flush(), Error);
-    std::filesystem::create_directories(at);
-    Preferences::flush();
+    EXPECT_TRUE(Preferences::flush());
+    rlimit before{};
+    getrlimit(RLIMIT_FSIZE, &before);
+    std::signal(SIGXFSZ, SIG_IGN);
+    rlimit full{1000, before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+    Preferences::set("a", std::string(5000, '2'));
+    bool isKept = Preferences::flush();
+    setrlimit(RLIMIT_FSIZE, &before);
+    EXPECT_FALSE(isKept);
+    EXPECT_EQ(readFile(at + "/preferences.json"), R"({"a":"1"})");
+    EXPECT_FALSE(std::filesystem::exists(at + "/preferences.json.new"));
+    EXPECT_TRUE(Preferences::flush());
     Preferences::open(at);
-    EXPECT_EQ(Preferences::get("a"), "1");
+    EXPECT_EQ(Preferences::get("a").size(), 5000u);
 }
 
 TEST(Preferences, ADamagedFileIsKeptAside) {

@@ -58,10 +58,13 @@ std::string readFile(const std::string& name, std::size_t from, std::size_t atMo
 
 void replaceFile(const std::string& name, const std::string& content) {
     std::string fresh = name + ".new";
-    {
+    try {
         OpenFile file(fresh, O_WRONLY | O_CREAT | O_TRUNC);
         file.write(content);
         file.sync();
+    } catch (const Error&) {
+        std::remove(fresh.c_str());  // half a file only makes a full disk fuller
+        throw;
     }
     if (std::rename(fresh.c_str(), name.c_str()) != 0)
         throw Error(name + " can't be replaced: " + std::strerror(errno));

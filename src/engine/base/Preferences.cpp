@@ -1,6 +1,7 @@
 #include "engine/base/Preferences.h"
 
 #include <filesystem>
+#include <utility>
 
 #include "engine/base/File.h"
 #include "engine/base/Json.h"
@@ -10,6 +11,7 @@ using Texts = Map<std::string, std::string>;
 static Texts texts;
 static std::string file;  // empty: not opened yet
 static bool changed = false;
+static bool hasWarned = false;  // that they can't be written
 
 // A file that can't be read is kept beside the new one: it may hold the only key to the player's farm.
 static Texts read() {
@@ -49,8 +51,14 @@ void Preferences::clear() {
     texts.clear();
 }
 
-void Preferences::flush() {
-    if (!changed || file.empty()) return;
-    replaceFile(file, toJson(texts));
-    changed = false;
+bool Preferences::flush() {
+    if (!changed || file.empty()) return true;
+    try {
+        replaceFile(file, toJson(texts));
+        changed = hasWarned = false;
+    } catch (const Error& error) {
+        if (!std::exchange(hasWarned, true))
+            logWarning(std::string("the preferences stay as they were: ") + error.what());
+    }
+    return !changed;
 }

@@ -13,5 +13,7 @@ struct Preferences {
     static void set(const std::string& key, const std::string& text);
     static void remove(const std::string& key);
     static void clear();
-    static void flush();  // on the disk when it returns, or Error; costs nothing when nothing has changed
+    // Whether all is on the disk now. A full disk keeps what it had, and the next flush tries again; the game
+    // goes on meanwhile. It costs nothing when nothing has changed.
+    static bool flush();
 };

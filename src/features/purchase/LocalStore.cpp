@@ -46,9 +46,9 @@ Ref<LocalStoreBook> readBook() {
     if (!Preferences::has(BOOK)) return make<LocalStoreBook>();
     return fromJson<Ref<LocalStoreBook>>(Preferences::get(BOOK));
 }
-void write(const LocalStoreBook& book) {
+bool write(const LocalStoreBook& book) {
     Preferences::set(BOOK, toJson(book));
-    Preferences::flush();
+    return Preferences::flush();
 }
 
 const List<Ref<LocalProduct>>& shelf() {
@@ -130,7 +130,7 @@ void LocalStore::InitiatePurchase(const std::string& productId) {
 // It is written down before anybody hears of it, so that nothing that was paid for gets lost.
 void LocalStore::Sell(const LocalProduct& product) {
     Delivery how = std::exchange(delivery, Delivery::AT_ONCE);
-    Ref<LocalStoreBook> book = readBook();
+    Ref<LocalStoreBook> book = readBook(), before = readBook();
     Ref<StoreOrder> order = make<StoreOrder>();
     order->productId = product.product_id;
     order->purchaseTime = CommonUtil::DeviceTime();
@@ -145,7 +145,10 @@ void LocalStore::Sell(const LocalProduct& product) {
         book->courses.add(order);
     }
     book->open.add(order);
-    write(*book);
+    if (!write(*book)) {
+        write(*before);
+        return onPurchaseFailed.raise(product.product_id, "the device can't keep the receipt");
+    }
 
     if (how == Delivery::NEXT_START) return;
     deliver(*this, *order);

@@ -14,6 +14,7 @@
 #include "core/tables/MasterTables.h"
 #include "core/tables/SubscriptionCourseHolder.h"
 #include "core/tables/WelcomePackageHolder.h"
+#include "engine/base/Attempt.h"
 #include "net/FarmEdits.h"
 #include "net/NetworkManager.h"
 #include "net/offline/DummyNetworkManager.h"
@@ -59,7 +60,7 @@ void onLogin(const LoginRes& answer, bool keepsTables) {
     service<Attribution>().SendLoginEvent();
     service<Attribution>().SendCheckAttributionVersionEvent();
     service<ShownBalances>().RedrawExperience();
-    startStore();
+    attempt("opening the store", &startStore);  // the farm is there without it
     service<FestivalEvents>().ResetLastMyRankFetchTime();
 }
 
@@ -72,11 +73,8 @@ void NetworkManager::CreateUser(const NetworkCallback& callback) {
     request.lang = serverLanguage();
     request.appVersion = service<DeviceInfo>().AppVersion();
     Post(Api::CreateUser, request, callback, {this, [](Ref<CreateUserRes> answer) {
-                                                  LocalSaveData& save = *GameData::INSTANCE->localSaveData;
-                                                  save.userId = answer->userId;
-                                                  save.uuid = answer->uuid;
+                                                  SaveDataManager::SetUser(answer->userId, answer->uuid);
                                                   GameData::INSTANCE->coreData->userId = answer->userId;
-                                                  SaveDataManager::SaveLocalData();
                                                   service<StartUp>().SetOfferwallUserLevel(1);
                                               }});
 }

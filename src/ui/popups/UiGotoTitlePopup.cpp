@@ -14,8 +14,8 @@ void UiGotoTitlePopup::OnEnabled() { windowObj->show(); }
 
 void UiGotoTitlePopup::OnTapOK() {
     if (!windowObj->shown()) return;  // it is on its way already
-    windowObj->hide();
     service<MainSceneCalls>().GotoTitle();
+    windowObj->hide();
     BlockLayer::Off(BLOCK_KEY);
 }
 

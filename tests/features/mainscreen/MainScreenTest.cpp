@@ -1,12 +1,16 @@
 #include "GameStage.h"
+#include "app/BGMManager.h"
 #include "app/ScreenUtil.h"
 #include "core/UserDataManager.h"
+#include "core/services/TutorialState.h"
 #include "engine/draw/Camera.h"
 #include "engine/robot/Eye.h"
 #include "engine/scene/Scenes.h"
 #include "farm/touch/CameraManager.h"
 #include "farm/touch/FarmEvent.h"
 #include "features/mainscreen/MainPages.h"
+#include "net/services/ErrorPopup.h"
+#include "ui/blocker/POMUInputModule.h"
 
 static constexpr int FENCE = 5000100;
 
@@ -35,6 +39,25 @@ TEST_F(MainScreenTest, PagesSlideAndOnlyTheOpenOneIsThere) {
     PressBack();
     Run(0.1f);
     EXPECT_EQ(sceneName(), "TitleScene");
+}
+
+// An error in the middle of a story, with other things out of order, too.
+TEST_F(MainScreenTest, NothingThatIsBrokenHoldsThePlayerBackFromTheTitle) {
+    struct BrokenStories : TutorialState {
+        void StartAnew() override { throw Error("broken"); }
+    };
+    Open();
+    POMUInputModule::SetUiOff(true);
+    service<ErrorPopup>().Show("Oh", "Something broke.");
+    Run(0.5f);
+    destroyNow(BGMManager::Instance()->object);
+    provided<TutorialState> = make<BrokenStories>();
+    Tap("Error/Ok");
+    EXPECT_TRUE(WaitFor([] { return existsActive("TitleScene"); }));
+    Run(2);
+    EXPECT_FALSE(findSeen("Error"));
+    EXPECT_FALSE(POMUInputModule::isUiOff);
+    while (Complained(" failed: ")) {}
 }
 
 TEST_F(MainScreenTest, WhoeverWantsAPageHearsWhatBecomesOfIt) {

@@ -123,9 +123,8 @@ TEST_F(VisitTest, WhoCantBeFoundIsSaidAtTheDoor) {
     Run(0.5f);
     int own = GameData::INSTANCE->localSaveData->userId;
     const std::pair<std::string, std::string> doors[] = {
-        {"", "Enter the ID first"},        {"--", "Enter the ID first"},
-        {"12345678", "too short or too long"}, {"012345678", "no such ID"},
-        {"999999999", "Nobody was found"},     {std::to_string(own), "your own ID"}};
+        {"", "Enter the ID first"},  {"--", "Enter the ID first"},      {"12345678", "too short or too long"},
+        {"012345678", "no such ID"}, {"999999999", "Nobody was found"}, {std::to_string(own), "your own ID"}};
     for (const auto& [typed, answer] : doors) {
         See("InputField")->get<TextField>()->value = typed;
         Tap("BtnFind");
