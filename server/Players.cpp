@@ -1,5 +1,7 @@
 #include "Players.h"
 
+#include <cctype>
+
 #include "NewPlayer.h"
 #include "Secrets.h"
 #include "core/Migrations.h"
@@ -18,6 +20,13 @@ void* memberOf(GameData& state, const Field& field) { return reinterpret_cast<ch
 
 // A row beside those of the members: which of PLAYER_MIGRATIONS the player has seen.
 constexpr const char* VERSION = "version";
+
+constexpr int MOST_MISSES = 10;  // before a code for another device is used up
+
+std::string capitals(std::string text) {
+    for (char& letter : text) letter = char(std::toupper(static_cast<unsigned char>(letter)));
+    return text;
+}
 
 std::string misfitIn(const std::string& json, GameData& state, const Field& field) {
     try {
@@ -80,15 +89,20 @@ std::string Players::makeTakeoverCode(int id) {
     return code;
 }
 
+bool Players::isTakeoverUsedUp(int id) {
+    return database.ask("SELECT 1 FROM takeover WHERE player = ? AND misses >= ?", id, MOST_MISSES).next();
+}
+bool Players::isTakeoverCode(int id, const std::string& code) {
+    return database
+        .ask("SELECT 1 FROM takeover WHERE player = ? AND misses < ? AND code = ?", id, MOST_MISSES,
+             Secrets::trace(capitals(code)))
+        .next();
+}
+
 std::string Players::takeOver(int id, const std::string& code) {
-    constexpr int MOST_MISSES = 10;  // nobody guesses it
-    {
-        auto shown = database.ask("SELECT code, misses FROM takeover WHERE player = ?", id);
-        if (!shown.next() || shown.number(1) >= MOST_MISSES) return "";
-        if (shown.text(0) != Secrets::trace(code)) {
-            database.run("UPDATE takeover SET misses = misses + 1 WHERE player = ?", id);
-            return "";
-        }
+    if (!isTakeoverCode(id, code)) {
+        database.run("UPDATE takeover SET misses = misses + 1 WHERE player = ?", id);
+        return "";
     }
     std::string uuid = Secrets::randomText(32);
     database.run("REPLACE INTO next_device VALUES (?, ?)", id, Secrets::trace(uuid));

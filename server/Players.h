@@ -21,8 +21,11 @@ public:
     // Moving to another device: the old one shows a code; the new one gets a uuid for it, or an empty text
     // for a wrong one. Only when it comes with that uuid is the old one out and the code used up: if the
     // answer gets lost, the player still has a device.
+    // Wrong codes use up the right one, so that nobody guesses it: then the old device shows another.
     std::string makeTakeoverCode(int id);
+    bool isTakeoverCode(int id, const std::string& code);
     std::string takeOver(int id, const std::string& code);
+    bool isTakeoverUsedUp(int id);
 
     Ref<GameData> get(int id);
     void save(int id);

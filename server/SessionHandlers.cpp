@@ -143,12 +143,14 @@ void addSessionHandlers(Handlers& handlers, Game& game) {
         answer.gamedata = stateToSend(game);
     });
     handlers.on(Api::GetModelChangeToken,
-                [&game](const GetModelChangeTokenReq&, GetModelChangeTokenRes& answer) {
-                    answer.token = game.players.makeTakeoverCode(game.playerId);
+                [&game](const GetModelChangeTokenReq& request, GetModelChangeTokenRes& answer) {
+                    bool isGood = game.players.isTakeoverCode(game.playerId, request.token);
+                    answer.token = isGood ? request.token : game.players.makeTakeoverCode(game.playerId);
                 });
     handlers.on(Api::ModelChange, [&game](const ModelChangeReq& request, ModelChangeRes& answer) {
         Rules::demand(request.originalUserId != game.playerId, "the player is on this device already");
         answer.uuid = game.players.takeOver(request.originalUserId, request.token);
+        answer.isTokenUsedUp = answer.uuid.empty() && game.players.isTakeoverUsedUp(request.originalUserId);
     });
     handlers.on(Api::Sync, [&game](const SyncReq&, SyncRes& answer) { answer.syncData = news(game); });
     handlers.on(Api::GetLinkList, [&game](const GetLinkListReq&, GetLinkListRes& answer) {

@@ -39,6 +39,7 @@ struct GetSocialCountReq;
 struct HarvestPlantReq;
 struct LevelUpReq;
 struct ModelChangeReq;
+struct ModelChangeRes;
 struct MoveDecoReq;
 struct OpenPresentReq;
 struct PicnicEventDeliverReq;
@@ -228,7 +229,7 @@ public:
     void RemoveDecoNew(const RemoveDecoNewReq& request, const NetworkCallback& callback);
     void UseSpecial(const UseSpecialReq& request, const NetworkCallback& callback);
     void GetSpecialItemStatusData(const NetworkCallback& callback);
-    void ModelChange(const ModelChangeReq& request, const NetworkCallback& callback);
+    Reply<ModelChangeRes> ModelChange(const ModelChangeReq& request);
     void GetModelChangeToken(const GetModelChangeTokenReq& request, const NetworkCallback& callback);
     void StoreFavoriteStateChange(int decoId, bool state);
     void PostFavoriteStateChangesIfChanged();

@@ -7,6 +7,8 @@
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
 #include "engine/system/Device.h"
+#include "net/NetworkManager.h"
+#include "net/wire/InventoryApi.h"
 
 COMPONENT(UiAssumptionCodePopup, Component)
 FIELDS(UiAssumptionCodePopup, idText, codeText, userIdFormatter)
@@ -17,10 +19,31 @@ std::string UiAssumptionCodePopup::UserId() const {
 }
 
 void UiAssumptionCodePopup::OnCreated() {
+    ShowCode();
+    start(Watch());
+}
+
+void UiAssumptionCodePopup::ShowCode() {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     idText->text = texts.GetText("popup_model_change_your_id") + "<br>" + UserId();
     codeText->text =
         texts.GetText("popup_model_change_label_code") + "<br>" + GameData::INSTANCE->modelChangeData->token;
+}
+
+Routine UiAssumptionCodePopup::Watch() {
+    while (true) {
+        co_await seconds(SECONDS_BETWEEN_LOOKS);
+        ServerReply reply;
+        AskForCode(reply);
+        co_await reply;
+        ShowCode();
+    }
+}
+
+void UiAssumptionCodePopup::AskForCode(const NetworkCallback& callback) {
+    GetModelChangeTokenReq request;
+    request.token = GameData::INSTANCE->modelChangeData->token;
+    NetworkManager::Instance()->GetModelChangeToken(request, callback);
 }
 
 void UiAssumptionCodePopup::CopyID() { setClipboard(UserId()); }

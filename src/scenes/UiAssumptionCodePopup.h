@@ -1,15 +1,20 @@
 #pragma once
 
 #include "app/UserIdFormatter.h"
-#include "engine/scene/Component.h"
+#include "engine/scene/Routine.h"
+#include "net/NetworkCallback.h"
 
 class Text;
 
-// The player's id and the code for another device, both to be copied.
+// The player's id and the code for another device, both to be copied. When too many wrong codes on that
+// device have used this one up, the next one takes its place.
 class UiAssumptionCodePopup : public Component {
 public:
+    static constexpr float SECONDS_BETWEEN_LOOKS = 5;
     Handle<Text> idText, codeText;
     UserIdFormatter userIdFormatter;
+
+    static void AskForCode(const NetworkCallback& callback);  // the one known, if it is still good
 
     void CopyID();
     void CopyCode();
@@ -18,4 +23,6 @@ public:
 
 private:
     std::string UserId() const;
+    void ShowCode();
+    Routine Watch();
 };

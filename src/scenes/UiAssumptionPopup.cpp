@@ -9,6 +9,7 @@
 #include "core/records/LocalSaveData.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
+#include "engine/touch/Characters.h"
 #include "engine/touch/TextField.h"
 #include "net/NetworkManager.h"
 #include "net/wire/InventoryApi.h"
@@ -36,6 +37,16 @@ static Handle<UiOkPopup> say(const std::string& text) {
     popup->SetTitleFromKey("title_trouble_takeover");
     popup->SetBodyText(text);
     return popup;
+}
+
+// Codes have capitals only.
+void UiAssumptionPopup::OnCreated() {
+    inputAssumptionCodeField->onChange.add({this, [this](std::string typed) {
+                                                typed = halfWidth(typed);
+                                                for (char& letter : typed)
+                                                    if (letter >= 'a' && letter <= 'z') letter += 'A' - 'a';
+                                                inputAssumptionCodeField->value = typed;
+                                            }});
 }
 
 std::string UiAssumptionPopup::FindMistake(const std::string& digits) const {
@@ -83,33 +94,30 @@ Routine UiAssumptionPopup::TakeOver(int userId) {
     co_await MakeSureOfSession();
     const LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     if (save.userId <= 0) co_return;
+    if (save.userId == userId) {  // known only now: the farm of this device may have moved away
+        say(LocalizeHolder::INSTANCE->GetText("popup_model_assumption_same_mes"));
+        co_return;
+    }
 
     ModelChangeReq request;
     request.originalUserId = userId;
     request.token = inputAssumptionCodeField->value;
-    std::string uuidBefore = save.uuid;
-    Ref<bool> isOver = make<bool>(false);
-    NetworkManager::Instance()->ModelChange(request, {{this,
-                                                       [this, isOver, userId, uuidBefore] {
-                                                           *isOver = true;
-                                                           OnAnswer(userId, uuidBefore);
-                                                       }},
-                                                      {this, [isOver](int, int) { *isOver = true; }}});
-    co_await until([isOver] { return *isOver; });
+    Reply<ModelChangeRes> answer = NetworkManager::Instance()->ModelChange(request);
+    co_await answer;
+    if (!answer.ok()) co_return;
+    if (!answer->uuid.empty())
+        Welcome();
+    else
+        say(LocalizeHolder::INSTANCE->GetText(answer->isTokenUsedUp ? "popup_model_assumption_used_up_mes"
+                                                                    : "popup_model_assumption_failure_mes"));
 }
 
-void UiAssumptionPopup::OnAnswer(int userId, const std::string& uuidBefore) {
-    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+void UiAssumptionPopup::Welcome() {
     LocalSaveData& save = *GameData::INSTANCE->localSaveData;
-    if (save.uuid == uuidBefore) {
-        say(texts.GetText("popup_model_assumption_failure_mes"));
-        return;
-    }
-    save.userId = GameData::INSTANCE->coreData->userId = userId;
+    GameData::INSTANCE->coreData->userId = save.userId;
     save.loadAssetBundlesOnStartup = true;
     NotificationManager::Instance()->AllClearNotification();
     SaveDataManager::SaveLocalData();
-    say(texts.GetText("popup_model_assumption_success_mes"))->SetUp({this, [this] {
-                                                                         object.get<UiPopupScript>()->Close();
-                                                                     }});
+    say(LocalizeHolder::INSTANCE->GetText("popup_model_assumption_success_mes"))
+        ->SetUp({this, [this] { object.get<UiPopupScript>()->Close(); }});
 }

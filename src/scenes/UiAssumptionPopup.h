@@ -13,12 +13,13 @@ public:
     Handle<TextField> inputAssumptionCodeField;
 
     void Assumption();
+    void OnCreated() override;
 
 private:
     std::string FindMistake(const std::string& digits) const;  // a text for the player, or empty
     Routine TakeOver(int userId);
     Routine MakeSureOfSession();
-    void OnAnswer(int userId, const std::string& uuidBefore);
+    void Welcome();
 
     Routine takingOver;
 };

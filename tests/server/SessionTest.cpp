@@ -158,16 +158,14 @@ TEST_F(ServerTest, APlayerMovesToAnotherDevice) {
     change.originalUserId = before.userId;
     change.token = "WRONG234";
     std::string uuid = save.uuid;
-    network->ModelChange(change, Hear());
-    Finish();
-    EXPECT_EQ(save.uuid, uuid);
+    EXPECT_EQ(Ask(Api::ModelChange, change)->uuid, "");
     change.token = code;
-    network->ModelChange(change, Hear());
+    Reply<ModelChangeRes> answer = network->ModelChange(change);
     Finish();
+    EXPECT_TRUE(answer.ok());
     EXPECT_NE(save.uuid, uuid);
-    EXPECT_EQ(std::exchange(heard, ""), "ok. ok. ");
+    EXPECT_EQ(save.userId, before.userId);
     LocalSaveData after = save;
-    after.userId = before.userId;
 
     auto comesFrom = [this](const LocalSaveData& device) {
         NewDevice();
@@ -183,6 +181,39 @@ TEST_F(ServerTest, APlayerMovesToAnotherDevice) {
     *GameData::INSTANCE->localSaveData = after;
     Enter();
     EXPECT_EQ(UserDataManager::GetFarmName(), "Moving");
+}
+
+// Nobody guesses a code; who mistypes it often finds another one on the old device.
+TEST_F(ServerTest, WrongCodesUseUpTheRightOne) {
+    Enter();
+    LocalSaveData before = *GameData::INSTANCE->localSaveData;
+    GetModelChangeTokenReq show;
+    std::string code = show.token = Ask(Api::GetModelChangeToken, show)->token;
+    EXPECT_EQ(Ask(Api::GetModelChangeToken, show)->token, code) << "it stays as long as it is good";
+
+    NewDevice();
+    Enter();
+    ModelChangeReq change;
+    change.originalUserId = before.userId;
+    for (int miss = 1; miss <= 10; ++miss) {
+        change.token = "WRONG234";
+        EXPECT_EQ(Ask(Api::ModelChange, change)->isTokenUsedUp, miss == 10) << miss;
+    }
+    change.token = code;
+    EXPECT_TRUE(Ask(Api::ModelChange, change)->isTokenUsedUp);
+    LocalSaveData second = *GameData::INSTANCE->localSaveData;
+
+    *GameData::INSTANCE->localSaveData = before;
+    Enter();
+    show.userId = before.userId;
+    std::string fresh = Ask(Api::GetModelChangeToken, show)->token;
+    EXPECT_NE(fresh, code);
+
+    *GameData::INSTANCE->localSaveData = second;
+    Enter();
+    for (char& letter : fresh) letter = char(std::tolower(letter));
+    change.token = fresh;
+    EXPECT_NE(Ask(Api::ModelChange, change)->uuid, "");
 }
 
 TEST_F(ServerTest, ThePagesAboutTheGameAreNextDoor) {

@@ -27,3 +27,17 @@ std::size_t byteOf(const std::string& text, int character) {
     while (character-- > 0 && byte < text.size()) characterAt(text, byte);
     return byte;
 }
+
+std::string halfWidth(const std::string& text) {
+    constexpr char32_t FIRST = 0xff01, LAST = 0xff5e;  // from ! to ~
+    std::string narrow;
+    for (std::size_t byte = 0; byte < text.size();) {
+        std::size_t from = byte;
+        char32_t character = characterAt(text, byte);
+        if (character >= FIRST && character <= LAST)
+            narrow += char(character - FIRST + '!');
+        else
+            narrow += text.substr(from, byte - from);
+    }
+    return narrow;
+}

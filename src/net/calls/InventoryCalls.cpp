@@ -2,6 +2,7 @@
 
 #include "core/EventList.h"
 #include "core/GameData.h"
+#include "core/SaveDataManager.h"
 #include "core/UserDataManager.h"
 #include "core/records/AccountEntities.h"
 #include "core/records/CardEntity.h"
@@ -128,9 +129,12 @@ void NetworkManager::GetModelChangeToken(const GetModelChangeTokenReq& request,
                                                                answer->token;
                                                        }});
 }
-void NetworkManager::ModelChange(const ModelChangeReq& request, const NetworkCallback& callback) {
-    Post(Api::ModelChange, request, callback, {this, [](Ref<ModelChangeRes> answer) {
-                                                   if (!answer->uuid.empty())
-                                                       GameData::INSTANCE->localSaveData->uuid = answer->uuid;
-                                               }});
+Reply<ModelChangeRes> NetworkManager::ModelChange(const ModelChangeReq& request) {
+    Reply<ModelChangeRes> reply;
+    Post(Api::ModelChange, request, reply,
+         {this, [reply, userId = request.originalUserId](Ref<ModelChangeRes> answer) {
+              if (!answer->uuid.empty()) SaveDataManager::SetUser(userId, answer->uuid);
+              reply.Take(answer);
+          }});
+    return reply;
 }

@@ -108,6 +108,7 @@ struct LevelUpRes : ApiResponse {
 // The old device shows a code; the new one enters it with the account's id and gets a device id for it.
 struct GetModelChangeTokenReq {
     int userId = Now::UserId();
+    std::string token{};  // that the old device shows already: it stays as long as it is good
 };
 struct GetModelChangeTokenRes : ApiResponse {
     std::string token;
@@ -118,7 +119,8 @@ struct ModelChangeReq {
     int originalUserId = 0;  // the account to take over
 };
 struct ModelChangeRes : ApiResponse {
-    std::string uuid;
+    std::string uuid;            // empty for a wrong code
+    bool isTokenUsedUp = false;  // by too many wrong ones: the old device shows another
 };
 
 namespace Api {

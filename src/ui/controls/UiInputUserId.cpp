@@ -1,6 +1,7 @@
 #include "ui/controls/UiInputUserId.h"
 
 #include "engine/base/Fields.h"
+#include "engine/touch/Characters.h"
 #include "engine/touch/TextField.h"
 
 COMPONENT(UiInputUserId, Component)
@@ -14,9 +15,10 @@ void UiInputUserId::OnCreated() {
 
 std::string UiInputUserId::FieldText() const { return object.get<TextField>()->value; }
 
-void UiInputUserId::OnChange(const std::string& typed) {
+void UiInputUserId::OnChange(const std::string& written) {
     auto field = object.get<TextField>();
     std::size_t before = std::size_t(field->caret);
+    std::string typed = halfWidth(written);
     std::string plain = userIdFormatter.RemoveDividers(typed);
     std::size_t plainBefore = userIdFormatter.RemoveDividers(typed.substr(0, before)).size();
     field->value = userIdFormatter.AddDividers(plain);
