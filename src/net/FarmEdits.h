@@ -28,9 +28,9 @@ public:
     explicit FarmEdits(const Handle<NetworkManager>& through);  // with those that the device has kept
 
     int Add(const char* type, const std::string& request);  // how many wait now
-    bool AreReady();           // some wait, and have a session
-    Ref<ApiCall> Leave();      // one call for all that wait
-    Ref<ApiCall> Repeat();     // the unanswered ones; null if there are none
+    bool AreReady();                                        // some wait, and have a session
+    Ref<ApiCall> Leave();                                   // one call for all that wait
+    Ref<ApiCall> Repeat();                                  // the unanswered ones; null if there are none
     Ref<ApiCall> LeaveLate();  // into the session that has just begun; null if none are late
     void EndSession() { hasSession = false; }
     void Forget();

@@ -1,0 +1,82 @@
+#include "Person.h"
+#include "core/UserDataManager.h"
+#include "engine/robot/Eye.h"
+#include "net/services/ErrorPopup.h"
+
+// Somebody is busy on the farm, and the line is cut again and again, each time at another call. They work on
+// until the game notices, and come back when the line does.
+class LostLineTest : public Person {
+protected:
+    static constexpr int MANY = 12;  // calls
+    struct LineIsCut {};
+
+    void Run(float seconds) override {
+        Person::Run(seconds);
+        if (!isPlaying) return;
+        Watch(seconds);
+        if (service<ErrorPopup>().IsShown()) throw LineIsCut();
+    }
+    void CutLineAfter(int calls) {
+        SetFaults(R"([{"status":504,"foreign":true,"times":-1,"after":)" + std::to_string(calls) + "}]");
+    }
+    // The server may have any of the counts that there were since it last answered everything.
+    void Watch(float seconds) {
+        constexpr float QUIET = 2;
+        quiet = network->GetQueueCount() ? 0 : quiet + seconds;
+        int jewels = UserDataManager::GetTotalJewel();
+        least = quiet > QUIET ? jewels : std::min(least, jewels);
+    }
+
+    // So that whatever is bought was earned shortly before.
+    void SpendAllCoins() {
+        KillServer();
+        SetState("coreData", "playerCoin", "0");
+        StartServer();
+        UserDataManager::UseCoin(UserDataManager::GetCoin());
+    }
+
+    void TapWhenReady(const std::string& path) {
+        ASSERT_TRUE(WaitFor([&] {
+            Handle<Object> there = findSeen(path);
+            return there && tapObstacle(*there).empty();
+        })) << path;
+        Tap(path);
+    }
+    void ComeBack() {
+        isPlaying = false;
+        SetFaults("[]");
+        TapWhenReady("Error/Ok");
+        TapWhenReady("Hills");
+        if (!cuts) TapWhenReady("UiYesNoPopup/Yes");  // the pictures are fetched
+        ASSERT_TRUE(WaitFor([] { return bool(findSeen("BtnFarmEdit")); })) << listTree();
+        popups = PopupManager::Instance();
+        EXPECT_GE(UserDataManager::GetTotalJewel(), least) << "paid without having been asked";
+        least = UserDataManager::GetTotalJewel();
+        SpendAllCoins();
+        while (Complained("failed with 504")) {}
+        CutLineAfter(++cuts % MANY);
+        isPlaying = true;
+    }
+
+    bool isPlaying = false;
+    float quiet = 0;
+    int least = 0, cuts = 0;
+};
+
+// Six minutes, or as many as LIFE says.
+TEST_F(LostLineTest, CostsNoJewelsAndLocksNobodyOut) {
+    const char* wanted = std::getenv("LIFE");
+    int minutes = wanted ? std::atoi(wanted) : 6;
+    Begin(R"({"level": 12, "jewels": 200, "items": {"10101": 20, "30101": 10}})", Lang::EN);
+    SpendAllCoins();
+    least = UserDataManager::GetTotalJewel();
+    isPlaying = true;
+    CutLineAfter(0);
+    for (bool isDone = false; !isDone && !HasFailure();) try {
+            PlayUntil(minutes);
+            isDone = true;
+        } catch (const LineIsCut&) {
+            ComeBack();
+        }
+    EXPECT_GE(cuts, minutes);
+}
