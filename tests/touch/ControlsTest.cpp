@@ -11,6 +11,7 @@
 #include "engine/touch/Toggle.h"
 
 using ControlsTest = TouchStage;
+using enum Touchable::Kind;
 
 TEST_F(ControlsTest, AButtonShowsWhatHappensToIt) {
     auto object = put("button", {}, {100, 100});
@@ -71,6 +72,23 @@ TEST_F(ControlsTest, ASliderFollowsTheFingerAndItsListeners) {
     drag({25, 0}, {400, 0}, 4);
     EXPECT_EQ(slider->value, 10);
     EXPECT_FLOAT_EQ(slider->handle->world().x, 100);
+}
+
+TEST_F(ControlsTest, AStrokeAcrossASliderIsForTheListThatItLiesIn) {
+    auto list = put("list", {}, {400, 400});
+    listen(list, {StartDrag, BeginDrag, Drag, EndDrag});
+    auto slider = put("slider", {}, {200, 40}, list)->add<Slider>();
+    slider->value = 0.5f;
+    frames();
+    drag({-80, 0}, {-70, 60}, 3);
+    finger(SDL_FINGERUP, 0, {-70, 60});
+    frames();
+    EXPECT_EQ(slider->value, 0.5f);
+    EXPECT_EQ(heard, "begin list, drag list, drag list, drag list, enddrag list");
+    heard.clear();
+    drag({-80, 0}, {80, 10}, 3);
+    EXPECT_FLOAT_EQ(slider->value, 0.9f);
+    EXPECT_EQ(heard, "");
 }
 
 // To look at: build/shots/controls.png.
@@ -175,4 +193,17 @@ TEST_F(TextFieldTest, EndsWhenSomethingElseIsTouchedOrItIsHidden) {
     field->object.hide();
     EXPECT_FALSE(field->focused());
     EXPECT_EQ(heard, "a end:a deselected selected end:a deselected selected end:a deselected ");
+}
+
+// A phone's back key closes the keyboard, and not the popup as well.
+TEST_F(TextFieldTest, TheKeyThatEndsATextIsStillItsOwn) {
+    for (SDL_Keycode key : {SDLK_AC_BACK, SDLK_ESCAPE, SDLK_RETURN}) {
+        field->focus();
+        frames();
+        press(key);
+        EXPECT_FALSE(field->focused());
+        EXPECT_TRUE(TextField::isAnyFocused());
+        frames();
+        EXPECT_FALSE(TextField::isAnyFocused());
+    }
 }

@@ -157,10 +157,65 @@ TEST_F(TouchInputTest, AnotherInputCanRefuseTouches) {
     finger(SDL_FINGERUP, 0, {40, 0});
     frames();
     EXPECT_EQ(heard, "begin refused, drag refused");  // a drag goes on, but nobody hears how it ends
+    heard.clear();
+    finger(SDL_FINGERDOWN, 0, {200, 0});
+    frames();
+    allowed->tag = "";
+    finger(SDL_FINGERUP, 0, {200, 0});
+    frames();
+    EXPECT_EQ(heard, "down allowed, up allowed");  // but a press that was heard ends
     destroyNow(story);
     heard.clear();
     tap({});
     EXPECT_EQ(heard, "down refused, up refused, click refused");
+}
+
+// Nobody says how a touch ends once the window has lost it.
+TEST_F(TouchInputTest, WhatIsHeldIsLetGoWhenTheWindowLosesItsTouches) {
+    struct {
+        Uint32 type;
+        Uint8 of;
+    } losses[] = {{SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_LOST},
+                  {SDL_WINDOWEVENT, SDL_WINDOWEVENT_SIZE_CHANGED},
+                  {SDL_APP_WILLENTERBACKGROUND, 0}};
+    auto tell = [this](Uint32 type, Uint8 of) {
+        SDL_Event event{};
+        event.type = type;
+        event.window.event = of;
+        SDL_PushEvent(&event);
+        frames();
+    };
+    listen(put("button", {-200, 0}, {100, 100}), {Down, Up, Click});
+    listen(put("farm", {100, 0}, {400, 400}), {Up, Click, Drag, EndDrag, Drop});
+    frames();
+    for (auto [type, of] : losses) {
+        drag({}, {40, 0}, 1);
+        finger(SDL_FINGERDOWN, 1, {-200, 0});
+        frames();
+        heard.clear();
+        tell(type, of);
+        EXPECT_EQ(heard, "up button, up farm, enddrag farm");
+        EXPECT_EQ(touchCount(), 0);
+        EXPECT_FALSE(TouchInput::current().pointer(0));
+        finger(SDL_FINGERUP, 0, {40, 0});  // it may be told later, or never
+        tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_GAINED);
+        heard.clear();
+        tap({-200, 0});
+        EXPECT_EQ(heard, "down button, up button, click button");
+
+        mouse(SDL_MOUSEMOTION, {});
+        mouse(SDL_MOUSEBUTTONDOWN, {});
+        frames();
+        heard.clear();
+        tell(type, of);
+        EXPECT_EQ(heard, "up farm");
+        tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_GAINED);
+        mouse(SDL_MOUSEMOTION, {80, 0});
+        mouse(SDL_MOUSEBUTTONUP, {80, 0});
+        frames(2);
+        EXPECT_EQ(heard, "up farm");
+        EXPECT_EQ(touchCount(), 0);
+    }
 }
 
 TEST_F(TouchInputTest, AThrowingListenerLeavesTheOthersAlone) {

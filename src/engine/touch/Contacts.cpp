@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <set>
+#include <utility>
 
 #include "engine/draw/Screen.h"
 #include "engine/draw/Window.h"
@@ -22,6 +23,13 @@ constexpr SDL_FingerID nobody = -1, theMouse = -2;
 
 bool isFinger(const SDL_Event& event) {
     return event.type == SDL_FINGERDOWN || event.type == SDL_FINGERMOTION || event.type == SDL_FINGERUP;
+}
+// The window loses its touches, and nobody will tell how they end; or what lies under them is another thing
+// now.
+bool breaksOff(const SDL_Event& event) {
+    if (event.type == SDL_APP_WILLENTERBACKGROUND) return true;
+    return event.type == SDL_WINDOWEVENT && (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST ||
+                                             event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED);
 }
 bool isMouse(const SDL_Event& event) {
     return event.type == SDL_MOUSEMOTION || event.type == SDL_MOUSEBUTTONDOWN ||
@@ -70,7 +78,7 @@ bool take(const SDL_Event& event) {
         for (Contact& button : mouse) button.position = to;
     contact->position = to;
     if (down) contact->pressed = contact->held = true;
-    if (up) contact->released = true, contact->held = false;
+    if (up) contact->released = std::exchange(contact->held, false);
     return true;
 }
 
@@ -80,6 +88,12 @@ void forgetGone() {
     std::erase_if(touching, [](const Contact& each) { return each.released; });
     for (auto* all : {&touching, &mouse})
         for (Contact& each : *all) each.pressed = each.released = false;
+}
+
+void letGo() {
+    touching.clear();
+    names.clear();
+    for (Contact& button : mouse) button.pressed = button.released = button.held = false;
 }
 
 }  // namespace
@@ -97,6 +111,11 @@ void Contacts::read() {
             hasFocus = true;
         if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
             hasFocus = false;
+        if (breaksOff(event)) {
+            letGo();
+            waiting.clear();
+            late.clear();
+        }
         if (!isFinger(event) && !isMouse(event)) continue;
         SDL_FingerID who = isFinger(event) ? event.tfinger.fingerId : theMouse;
         if (late.count(who) || !take(event)) {

@@ -16,6 +16,7 @@ struct Pointer {
 
     Handle<Object> over{};         // the topmost object under it now
     Handle<Object> pressed{};      // what took the press
+    bool isPressHeard = false;     // `pressed` was told of it
     Handle<Object> hit{};          // what lay under the press, whoever took it
     Handle<Object> lastPressed{};  // what took the press before this one
     Handle<Object> dragged{};      // what takes the drag, once there is one

@@ -1,6 +1,7 @@
 #include "engine/touch/Slider.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/Fields.h"
 #include "engine/draw/DrawnScene.h"
@@ -18,12 +19,14 @@ float Slider::part() const { return from == to ? 0 : std::clamp((value - from) /
 void Slider::setPart(float wanted) { set(from + (to - from) * wanted); }
 
 bool Slider::Takes(Kind kind) const {
-    return kind == Down || kind == StartDrag || kind == Drag || Touchable::Takes(kind);
+    return kind == Down || kind == Click || kind == Drag || Touchable::Takes(kind);
+}
+bool Slider::TakesDrag(Vec2 way) const {
+    return vertical ? std::abs(way.y) >= std::abs(way.x) : std::abs(way.x) >= std::abs(way.y);
 }
 
 void Slider::OnTouch(Kind kind, Pointer& pointer) {
-    if (interactable && (kind == Down || kind == Drag)) follow(pointer);
-    if (kind == StartDrag) pointer.waitsForThreshold = false;
+    if (interactable && (kind == Click || kind == Drag)) follow(pointer);
     Touchable::OnTouch(kind, pointer);
 }
 

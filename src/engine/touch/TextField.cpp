@@ -20,6 +20,7 @@ FIELDS(TextField, shows, hint, cursor, value, caret, limit, interactable, onChan
        onEnd)
 
 static constexpr double blinkSeconds = 0.5;
+static int endedByKey = -1;  // the frame in which a key did that to the last text
 
 void TextField::focus(bool on) {
     TouchInput& input = TouchInput::current();
@@ -27,6 +28,7 @@ void TextField::focus(bool on) {
 }
 bool TextField::focused() const { return TouchInput::current().selected().get() == &object; }
 bool TextField::isAnyFocused() {
+    if (endedByKey == frame.count) return true;
     auto selected = TouchInput::current().selected();
     return selected && selected->get<TextField>();
 }
@@ -102,7 +104,8 @@ void TextField::press(int key, bool withControl) {
         case SDLK_END: caret = count; return;
         case SDLK_RETURN:
         case SDLK_KP_ENTER:
-        case SDLK_ESCAPE: return focus(false);
+        case SDLK_ESCAPE:
+        case SDLK_AC_BACK: endedByKey = frame.count; return focus(false);
         case SDLK_v:
             if (withControl) {
                 std::unique_ptr<char, void (*)(void*)> copied(SDL_GetClipboardText(), SDL_free);

@@ -19,7 +19,7 @@ public:
 
     void focus(bool on = true);
     bool focused() const;
-    static bool isAnyFocused();  // then all keys belong to the text
+    static bool isAnyFocused();  // then all keys belong to the text, with the one that ends it
 
     bool Takes(Kind kind) const override;
     void OnTouch(Kind kind, Pointer& pointer) override;

@@ -96,12 +96,35 @@ Ref<Pointer> TouchInput::pointer(int id) const {
     return nullptr;
 }
 
-void TouchInput::Process() {
-    if (!Contacts::focused()) {
-        for (auto& each : pointers)
-            if (each->dragging) endDrag(*each);
-        return;
+// What nobody holds any more, though it was never lifted, and what is pressed anew.
+static bool isBrokenOff(const Pointer& pointer) {
+    const auto& all = pointer.id < 0 ? Contacts::buttons() : Contacts::fingers();
+    auto contact = std::find_if(all.begin(), all.end(), [&](auto& each) { return each.id == pointer.id; });
+    return contact == all.end() || contact->pressed || !(contact->held || contact->released);
+}
+
+// Whoever was touched hears that it is over, but nothing is clicked, and nothing dropped.
+void TouchInput::letGo(Pointer& p) {
+    p.mayClick = false;
+    sendUpOfPress(p);
+    p.pressed = p.hit = nullptr;
+    if (p.dragging) endDrag(p);
+    p.dragged = nullptr;
+    if (p.id >= 0) enter(p, nullptr);
+}
+
+void TouchInput::letGoOfBrokenOff() {
+    for (int i = pointers.size(); i-- > 0;) {
+        Ref<Pointer> each = pointers[i];
+        if (!isBrokenOff(*each)) continue;
+        letGo(*each);
+        if (each->id >= 0) pointers.removeAt(i);
     }
+}
+
+void TouchInput::Process() {
+    letGoOfBrokenOff();
+    if (!Contacts::focused()) return;
     Pointer nobody;
     if (chosen && Allows(*chosen, Touchable::UpdateSelected)) send(chosen, Touchable::UpdateSelected, nobody);
     if (Contacts::fingers().empty())
@@ -129,8 +152,7 @@ void TouchInput::processFingers() {
         if (finger.pressed) OnPress(*it);
         if (finger.released) {
             OnRelease(*it);
-            for (int i = pointers.size(); i-- > 0;)
-                if (pointers[i] == it) pointers.removeAt(i);
+            pointers.remove(it);
         } else {
             OnMove(*it);
         }
@@ -177,6 +199,7 @@ void TouchInput::OnPress(Pointer& p) {
     Handle<Object> taker;
     if (p.over && Allows(*p.over, Touchable::Down)) taker = sendUp(p.over, Touchable::Down, p);
     p.pressed = taker ? taker : takerOf(Touchable::Click, p.over);
+    p.isPressHeard = bool(taker);
     bool again = p.pressed && p.pressed == p.lastPressed && frame.realTime - p.pressedTime < quickPress;
     p.clicks = again ? p.clicks + 1 : 1;
     p.pressedTime = frame.realTime;
@@ -187,8 +210,13 @@ void TouchInput::OnPress(Pointer& p) {
     if (p.dragged && Allows(*p.dragged, Touchable::StartDrag)) send(p.dragged, Touchable::StartDrag, p);
 }
 
+// Whoever has heard the press hears its end, though it may not be touched any more.
+void TouchInput::sendUpOfPress(Pointer& p) {
+    if (p.pressed && (p.isPressHeard || Allows(*p.pressed, Touchable::Up))) send(p.pressed, Touchable::Up, p);
+}
+
 void TouchInput::OnRelease(Pointer& p) {
-    if (p.pressed && Allows(*p.pressed, Touchable::Up)) send(p.pressed, Touchable::Up, p);
+    sendUpOfPress(p);
     if (p.pressed && p.mayClick && p.pressed == takerOf(Touchable::Click, p.over)) {
         if (Allows(*p.pressed, Touchable::Click)) send(p.pressed, Touchable::Click, p);
     } else if (p.dragging && p.over && Allows(*p.over, Touchable::Drop)) {
@@ -226,11 +254,27 @@ void TouchInput::enter(Pointer& pointer, Handle<Object> what) {
         if (each && !in(before, each)) send(each, Touchable::Enter, pointer);
 }
 
+static bool refusesDrag(Object& object, Vec2 way) {
+    auto& all = Engine::in(object).components;
+    return std::any_of(all.begin(), all.end(), [way](Component* each) {
+        return isTouchable(*each) && !static_cast<Touchable*>(each)->TakesDrag(way);
+    });
+}
+
+// Which of those that could be dragged this way is the nearest.
+static Handle<Object> draggedBy(const Pointer& p) {
+    Handle<Object> taker = p.dragged;
+    while (taker && refusesDrag(*taker, p.position - p.pressedAt))
+        taker = takerOf(Touchable::Drag, taker->parent());
+    return taker ? taker : p.dragged;
+}
+
 void TouchInput::drag(Pointer& p) {
     if (!p.dragged || p.delta == Vec2{}) return;
     if (!p.dragging && (!p.waitsForThreshold || (p.position - p.pressedAt).length() >= dragThreshold)) {
         p.dragging = true;
         p.mayClick = false;
+        p.dragged = draggedBy(p);
         send(p.dragged, Touchable::BeginDrag, p);
     }
     if (!p.dragging) return;

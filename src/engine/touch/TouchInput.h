@@ -39,6 +39,9 @@ private:
     void enter(Pointer& pointer, Handle<Object> what);
     void drag(Pointer& pointer);
     void endDrag(Pointer& pointer);
+    void sendUpOfPress(Pointer& pointer);
+    void letGo(Pointer& pointer);
+    void letGoOfBrokenOff();
     List<Ref<Pointer>> pointers;
     Handle<Object> chosen;
 };

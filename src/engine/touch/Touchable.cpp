@@ -14,5 +14,6 @@ Event<Pointer&>& Touchable::of(Kind kind) {
         &Touchable::select,  &Touchable::deselect};
     return this->*all[kind];
 }
+bool Touchable::TakesDrag(Vec2) const { return true; }
 bool Touchable::Takes(Kind kind) const { return of(kind).heard(); }
 void Touchable::OnTouch(Kind kind, Pointer& pointer) { of(kind).raise(pointer); }

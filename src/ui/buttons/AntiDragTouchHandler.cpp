@@ -11,7 +11,9 @@ void AntiDragTouchHandler::OnTouch(Kind kind, Pointer& pointer) {
     Touchable::OnTouch(kind, pointer);
     if (touchCount() > 1) return;
     if (kind == Down) pressedAt = pointer.position;
-    if (kind != Up || (pointer.position - pressedAt).length() >= TouchInput::current().dragThreshold) return;
+    if (kind != Up || !pointer.mayClick ||
+        (pointer.position - pressedAt).length() >= TouchInput::current().dragThreshold)
+        return;
     OnPointerUpEvent.raise();
     if (!muteTouchSound) PlayButtonSE(ButtonType::OK);
 }
