@@ -2,10 +2,13 @@
 
 #include "app/BackListener.h"
 #include "engine/base/Fields.h"
+#include "engine/base/Frame.h"
 #include "engine/system/Device.h"
 #include "engine/touch/TextField.h"
 
 COMPONENT(BackHandler, Component)
+
+static constexpr double DOUBLE_PRESS_SECONDS = 0.4;
 
 void BackHandler::RegisterListener(Handle<BackListener> listener) {
     if (listeners.has(listener)) return;
@@ -13,16 +16,19 @@ void BackHandler::RegisterListener(Handle<BackListener> listener) {
     while (at && listeners[at - 1]->coversAll && !listener->coversAll) --at;
     listeners.insert(at, listener);
 }
-void BackHandler::UnregisterListener(Handle<BackListener> listener) { listeners.remove(listener); }
+void BackHandler::UnregisterListener(Handle<BackListener> listener) {
+    if (listeners.remove(listener) && !listener->disable) lastLeft = frame.realTime;
+}
 
 bool BackHandler::IsBackKeyPressed() {
     const std::string& platform = device().platform;
-    if (platform == "Android") return keyPressed("Escape");
-    if (platform == "iOS") return false;
-    return keyPressed("Backspace") && !TextField::isAnyFocused();
+    if (platform == "iOS" || TextField::isAnyFocused()) return false;
+    if (platform == "Android") return keyPressed("Escape") || keyPressed("AC Back");
+    return keyPressed("Backspace");
 }
 
 void BackHandler::OnUpdate() {
     if (ignoreBackButton || !listeners.size() || !IsBackKeyPressed()) return;
-    listeners[listeners.size() - 1]->OnBackButton();
+    Handle<BackListener> listener = listeners[listeners.size() - 1];
+    if (!listener->isPage || frame.realTime - lastLeft > DOUBLE_PRESS_SECONDS) listener->OnBackButton();
 }

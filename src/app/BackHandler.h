@@ -18,4 +18,5 @@ public:
 private:
     static bool IsBackKeyPressed();
     List<Handle<BackListener>> listeners;
+    double lastLeft = -1;  // when one of them has gone
 };

@@ -4,7 +4,7 @@
 #include "engine/base/Fields.h"
 
 COMPONENT(BackListener, Component)
-FIELDS(BackListener, OnBackButtonEvent, disable, coversAll)
+FIELDS(BackListener, OnBackButtonEvent, disable, coversAll, isPage)
 
 void BackListener::OnBackButton() {
     if (!disable) OnBackButtonEvent.raise();

@@ -9,6 +9,7 @@ public:
     Event<> OnBackButtonEvent;
     bool disable = false;
     bool coversAll = false;  // also what blocks the game meanwhile
+    bool isPage = false;     // a press right after something over it has closed was meant for that
 
     void OnBackButton();
     void SetBackDisabled(bool value) { disable = value; }

@@ -5,6 +5,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
+#include "engine/robot/Hand.h"
 #include "ui/blocker/BlockLayer.h"
 #include "ui/buttons/UiButton.h"
 #include "ui/popups/UiOkPopup.h"
@@ -103,6 +104,41 @@ TEST_F(PopupTest, EachWayToCloseAPopupAnswersAsItShould) {
     Engine::run(0.1f);
     EXPECT_TRUE(question);
     EXPECT_EQ(heard, "ok no yes ");
+}
+
+// Who presses twice, or just as a popup goes, doesn't mean what lies below it.
+TEST_F(PopupTest, WhatClosesKeepsTheBackKeyUntilItIsGone) {
+    auto page = newObject("Page")->add<BackListener>();
+    page->isPage = true;
+    page->AddListener(Note("page"));
+    auto below = popups->CreateOkPopup(Note("below")), above = popups->CreateOkPopup(Note("above"));
+    Engine::run(0.3f);
+    auto press = [] {
+        Hand::pressKey("back");
+        Engine::run(0.04f);
+    };
+    press();
+    press();
+    EXPECT_EQ(heard, "above ");
+    Engine::run(0.1f);
+    EXPECT_FALSE(above);
+    press();
+    Engine::run(0.1f);
+    EXPECT_FALSE(below);
+    press();
+    EXPECT_EQ(heard, "above below ");
+    Engine::run(0.5f);
+    press();
+    EXPECT_EQ(heard, "above below page ");
+}
+
+TEST_F(PopupTest, OneThatWaitsUnseenIsNotOnTop) {
+    auto seen = popups->CreateOkPopup(), waiting = popups->CreateOkPopup();
+    auto canvas = waiting->object.get<Canvas>();
+    canvas->enable(false);
+    EXPECT_EQ(popups->GetTopPopup(), seen->object.get<UiPopupScript>());
+    canvas->enable();
+    EXPECT_EQ(popups->GetTopPopup(), waiting->object.get<UiPopupScript>());
 }
 
 TEST_F(PopupTest, EachLiesAboveTheOneBeforeAndAnimationsAboveAll) {

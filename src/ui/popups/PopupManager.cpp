@@ -3,6 +3,7 @@
 #include "app/BackListener.h"
 #include "core/services/TutorialState.h"
 #include "engine/base/Fields.h"
+#include "engine/draw/Canvas.h"
 #include "engine/system/Device.h"
 #include "engine/touch/TouchInput.h"
 #include "ui/blocker/BlockLayer.h"
@@ -38,10 +39,16 @@ List<Handle<UiPopupScript>> PopupManager::GetPopupList(LayerType layerType) cons
     return popups;
 }
 
+// One that waits for its moment has opened, but keeps its canvas off: everything goes on without it.
+static bool canBeSeen(const Object& popup) {
+    auto canvas = popup.get<Canvas>();
+    return popup.shown() && (!canvas || canvas->enabled());
+}
+
 Handle<UiPopupScript> PopupManager::GetTopPopup() const {
     Handle<UiPopupScript> top;
     for (auto& popup : GetPopupList(LayerType::DEFAULT))
-        if (popup->object.shown()) top = popup;
+        if (canBeSeen(popup->object)) top = popup;
     return top;
 }
 

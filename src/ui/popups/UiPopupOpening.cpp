@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "app/BackListener.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Drawing.h"
@@ -52,9 +53,14 @@ void UiPopupOpening::Leave() {
                  .call({this, [this] { destroy(object); }});
 }
 
-// At the end of the frame, when it would have been destroyed. Only what draws it goes on.
+// At the end of the frame, when it would have been destroyed. Only what draws it goes on, and the back key is
+// still its own: a further press isn't meant for what lies below.
 void UiPopupOpening::Rest() {
     for (auto& each : object.all<Component>()) {
+        if (auto back = dynamic_cast<BackListener*>(each.get())) {
+            back->OnBackButtonEvent = {};
+            continue;
+        }
         bool isSeen = dynamic_cast<Drawing*>(each.get()) || dynamic_cast<Canvas*>(each.get()) ||
                       dynamic_cast<UiPopupDim*>(each.get());
         if (!isSeen && each.get() != this) each->enable(false);
