@@ -1,8 +1,13 @@
 #include <gtest/gtest.h>
 
+#include "app/ScreenUtil.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
+#include "engine/draw/Screen.h"
+#include "engine/draw/Window.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
+#include "ui/layout/PageOf.h"
 #include "ui/layout/UILayout.h"
 #include "ui/layout/UiContentsParent.h"
 #include "ui/layout/UiMenuGroup.h"
@@ -46,6 +51,25 @@ TEST_F(LayoutTest, AColumnFitsItsChildren) {
     layout->Layout();
     EXPECT_EQ(first->position, (Vec2{75, -35}));
     EXPECT_EQ(second->position, (Vec2{60, -60}));
+}
+
+// What a finger lifts is put on the page; elsewhere nobody would see it.
+TEST_F(LayoutTest, APageIsFoundOnScreensOfAllShapes) {
+    auto page = newObject("page"), beside = newObject("beside");
+    page->anchorMax = {1, 1};
+    beside->anchorMin = {-0.7f, 0}, beside->anchorMax = {0.3f, 1};  // during a slide
+    auto part = Put({50, 50}, Put({700, 900}, page)), other = Put({50, 50}, beside);
+    for (auto& each : {page, beside}) each->add<Canvas>();
+    for (auto [width, height] :
+         {std::pair{800, 1280}, {1600, 2560}, {720, 1280}, {1179, 2556}, {2048, 2732}}) {
+        Window::open("test", width, height, true);
+        Engine::runFrame(0.01f);
+        ScreenUtil::SAFE_RECT = {{}, {float(int(screenSize().x)), float(int(screenSize().y))}};
+        EXPECT_EQ(screenSize().x, 720);
+        EXPECT_EQ(pageOf(*part), page) << width;
+        EXPECT_EQ(pageOf(*other), beside) << width;
+    }
+    Window::close();
 }
 
 TEST_F(LayoutTest, ALayoutAboveFollows) {

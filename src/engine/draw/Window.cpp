@@ -83,6 +83,9 @@ void Window::hide() {
 }
 
 bool Window::isOpen() { return bool(window); }
+bool Window::isInSight() {
+    return window && !(SDL_GetWindowFlags(window.get()) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED));
+}
 bool Window::unseen() { return SDL_GetCurrentVideoDriver() == std::string("offscreen"); }
 
 Vec2 Window::size() {
@@ -145,18 +148,20 @@ void Window::drawSurround() {
     SDL_RenderFillRectsF(renderer.get(), stripes.data(), int(stripes.size()));
 }
 
+static float logicalHeight() {
+    Vec2 all = pixelsOfWindow();
+    return std::clamp(logicalWidth * all.y / all.x, lowest, highest);
+}
+
 Rect Renderer::screen() {
     Vec2 all = pixelsOfWindow();
-    float aspect = std::clamp(all.y / all.x, lowest / logicalWidth, highest / logicalWidth);
+    float aspect = logicalHeight() / logicalWidth;
     Vec2 size{std::min(all.x, all.y / aspect), std::min(all.y, all.x * aspect)};
     return {(all - size) / 2, size};
 }
 float Renderer::pixelsPerUnit() { return screen().size.x / logicalWidth; }
 
 // ---- for everybody
-Vec2 screenSize() {
-    if (!renderer) return {logicalWidth, 1280};
-    Rect screen = Renderer::screen();
-    return screen.size / Renderer::pixelsPerUnit();
-}
+// Not worked out from pixels: who fills the screen is exactly as large as it.
+Vec2 screenSize() { return {logicalWidth, renderer ? logicalHeight() : 1280}; }
 Rect safeArea() { return {{}, screenSize()}; }

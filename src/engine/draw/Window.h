@@ -12,7 +12,8 @@ struct Window {
     static void close();
     static void hide();  // the game goes on unseen
     static bool isOpen();
-    static Vec2 size();  // in its own points
+    static bool isInSight();  // neither hidden nor minimised
+    static Vec2 size();       // in its own points
     static Vec2 fromLogical(Vec2 point);
     static bool unseen();
     static inline bool watched = true;  // false: frames are worked out but not painted, which is much faster

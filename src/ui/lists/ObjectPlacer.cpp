@@ -12,7 +12,8 @@ NAMES(ObjectPlacer::HAlign, LEFT, CENTER, RIGHT)
 static float roomBefore(ObjectPlacer::HAlign align) { return float(align) / 2; }
 
 int ObjectPlacer::CalcNumPerRow(float width, float spacing, float itemWidth) {
-    return std::max(1, int((width + spacing) / (itemWidth + spacing)));
+    constexpr float ROUNDING = 0.01f;  // of a row that is just as wide as its items
+    return std::max(1, int((width + spacing + ROUNDING) / (itemWidth + spacing)));
 }
 
 void ObjectPlacer::SetObjectPos(Object& item, Vec2 position) {
