@@ -246,7 +246,7 @@ static void drawFrame() {
     static std::string shown;
     static int held = 0;
     DrawnScene& scene = DrawnScene::current();
-    bool painted = Window::isOpen() && Window::watched, played = painted && !Window::unseen();
+    bool painted = Window::isInSight() && Window::watched, played = painted && !Window::unseen();
     scene.gather();
     if (painted && shown != sceneName()) {
         painted = scene.rehearse() || !played || ++held == 120;

@@ -6,6 +6,7 @@
 #endif
 
 #include <algorithm>
+#include <csignal>
 #include <filesystem>
 #include <memory>
 #include <random>
@@ -33,6 +34,12 @@ static constexpr int logicalWidth = 720, logicalHeight = 1280;
 
 static bool ending = false;
 void quit() { ending = true; }  // of Device.h
+
+// SDL hears Ctrl-C by itself, but not that the terminal closes.
+static volatile std::sig_atomic_t terminalIsGone = 0;
+static void hearTerminal() {
+    if (std::signal(SIGHUP, [](int) { terminalIsGone = 1; }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+}
 bool MainLoop::over() { return ending; }
 
 static double now() { return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency()); }
@@ -45,6 +52,7 @@ static void pause(bool on) {
 
 // ---- what the platform reports of the program itself
 static void hearPlatform() {
+    if (terminalIsGone) quit();
     for (const SDL_Event& event : PlatformEvents::all()) {
         if (event.type == SDL_QUIT) quit();
         if (event.type == SDL_APP_WILLENTERBACKGROUND) pause(true);
@@ -101,12 +109,15 @@ void MainLoop::open() {
     mallopt(M_MMAP_THRESHOLD, 4 << 20);
     mallopt(M_TRIM_THRESHOLD, 16 << 20);
 #endif
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no mouse
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");        // a finger is no mouse
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the click that brings the game back counts, too
+    SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");  // it is the game's own
     if (!std::filesystem::is_directory(options().content))
         throw Error("there is no content in " + options().content +
                     "; build it first, or name its folder with --content");
     Preferences::open(dataFolder());
     openWindow();
+    hearTerminal();
     Window::watched = !(options().headless && options().fast);
     openMixer();
     openContent(options().content, false);

@@ -1,6 +1,8 @@
 #include "engine/system/SoundFile.h"
 
 #include <SDL.h>
+#include <fcntl.h>
+#include <unistd.h>
 
 #include <utility>
 
@@ -11,8 +13,29 @@
 static constexpr double musicSeconds = 15;  // and longer
 static constexpr int voices = 64;
 
+// What the system's sound library prints where there is no device says nothing to players.
+class Silence {
+public:
+    Silence() {
+        int nowhere = open("/dev/null", O_WRONLY);
+        dup2(nowhere, STDERR_FILENO);
+        close(nowhere);
+    }
+    ~Silence() {
+        dup2(errors, STDERR_FILENO);
+        close(errors);
+    }
+    Silence(const Silence&) = delete;
+    Silence& operator=(const Silence&) = delete;
+
+private:
+    int errors = dup(STDERR_FILENO);
+};
+
 static bool openDevice() {
-    if (Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0) return true;
+    constexpr int buffer = 2048;  // a smaller one leaves gaps on a busy machine
+    Silence silence;
+    if (Mix_OpenAudio(44100, AUDIO_S16SYS, 2, buffer) == 0) return true;
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     return false;
 }

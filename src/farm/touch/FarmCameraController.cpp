@@ -24,6 +24,7 @@ HANDLERS(FarmCameraController, OnPointerDown, OnDrag, OnPointerUp, OnScroll)
 static float closest() { return screenSize().y / 2; }
 static constexpr float FARTHEST = 3750;
 static constexpr float KEY_STEP = 10;
+static constexpr double STILL_SECONDS = 0.1;
 
 void FarmCameraController::OnCreated() { farmCamera->halfHeight = closest() * defaultCameraScale / 100; }
 
@@ -107,6 +108,7 @@ void FarmCameraController::OnDrag(Pointer& pointer) {
 void FarmCameraController::Pan(Vec2 fingerWay) {
     moving.stop();
     Vec2 step = fingerWay * UnitsPerPixel();
+    lastStepAt = frame.time;
     if (lastStep == Vec2{}) lastStep = step;
     start(RememberStep(step));
     MoveBy(step * -1);
@@ -121,6 +123,7 @@ Routine FarmCameraController::RememberStep(Vec2 step) {
 void FarmCameraController::OnPointerUp(Pointer&) {
     gliding.stop();
     int left = pointers->GetCurrentTouchCount();
+    if (frame.time - lastStepAt > STILL_SECONDS) lastStep = {};  // it had come to rest
     if (left == 0) gliding = start(ScreenInertiaMove(lastStep));
     if (left == 1) restAfterPinch = 0.05f;
 }

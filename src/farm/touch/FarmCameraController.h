@@ -53,6 +53,7 @@ private:
     bool canMove = true, isDecoDrag = false;
     Vec2 scrollBy;             // of the edges, in this frame
     Vec2 lastStep;             // of the pan: the glide goes on with it
+    double lastStepAt = 0;     // when the finger moved
     float fingerDistance = 0;  // at the last step of a pinch
     float restAfterPinch = 0;  // seconds in which the finger that stays doesn't pan
     Routine gliding;
