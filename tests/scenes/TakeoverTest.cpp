@@ -4,6 +4,7 @@
 #include "core/records/LocalSaveData.h"
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
+#include "engine/robot/Hand.h"
 #include "engine/scene/Engine.h"
 #include "engine/touch/TextField.h"
 #include "scenes/UiAssumptionCodePopup.h"
@@ -52,9 +53,10 @@ TEST_F(TakeoverTest, TheOldDeviceShowsACodeThatTheNewOneTakes) {
     EXPECT_NE(shownText(popups->GetPopup<UiAssumptionCodePopup>()->object).find(code), std::string::npos);
     popups->GetPopup<UiAssumptionCodePopup>()->Close();
 
-    NewDevice();
     popups->CreatePopup<UiAssumptionPopup>(true);
     Engine::run(0.1f);
+    EXPECT_EQ(Answer(id, code), "This farm is on this device already.");
+    NewDevice();
     EXPECT_EQ(Answer("12-34", code), "Please enter the ID's 9 digits.");
     EXPECT_EQ(Answer("999 999 999 9", code), "Please enter the ID's 9 digits.");
     EXPECT_EQ(Answer(id, code + "X"), "Please enter the transfer code's 8 characters.");
@@ -71,4 +73,48 @@ TEST_F(TakeoverTest, TheOldDeviceShowsACodeThatTheNewOneTakes) {
     EXPECT_EQ(save.leftFarms[0]->uuid, "of another server");
     Enter();
     EXPECT_EQ(UserDataManager::GetFarmName(), "Moving");
+}
+
+TEST_F(TakeoverTest, ACodeThatIsUsedUpGivesWayToTheNext) {
+    Enter();
+    newObject("settings")->add<UiShowAssumptionPopup>()->ShowAssumptionCode();
+    auto shown = [this] {
+        for (int i = 0; i < 10 && !popups->GetPopup<UiAssumptionCodePopup>(); ++i) {
+            Finish();
+            Engine::run(0.1f);
+        }
+        return shownText(popups->GetPopup<UiAssumptionCodePopup>()->object);
+    };
+    std::string first = shown();
+    auto wait = [this] {
+        Engine::run(UiAssumptionCodePopup::SECONDS_BETWEEN_LOOKS);
+        Finish();
+        Engine::run(0.1f);
+    };
+    wait();
+    EXPECT_EQ(shown(), first);
+    GameData::INSTANCE->modelChangeData->token = "NOTGOOD2";
+    wait();
+    EXPECT_EQ(shown().find("NOTGOOD2"), std::string::npos);
+    EXPECT_NE(shown(), first);
+}
+
+// However the player's keyboard writes them.
+TEST_F(TakeoverTest, FieldsTakeNoMoreThanTheyNeed) {
+    popups->CreatePopup<UiAssumptionPopup>(true);
+    Engine::run(0.1f);
+    auto popup = popups->GetPopup<UiAssumptionPopup>()->object.get<UiAssumptionPopup>();
+    Handle<TextField> id = popup->inputUserIdField->object.get<TextField>(),
+                      code = popup->inputAssumptionCodeField;
+    auto type = [](Handle<TextField> into, const std::string& text) {
+        into->focus();
+        Engine::run(0.1f);
+        Hand::type(text);
+        Engine::run(0.1f);
+        return into->value;
+    };
+    EXPECT_EQ(type(id, "１２345678９"), "123-456-789");
+    EXPECT_EQ(type(id, "0"), "123-456-789");
+    EXPECT_EQ(type(code, "abＣd２345"), "ABCD2345");
+    EXPECT_EQ(type(code, "x"), "ABCD2345");
 }
