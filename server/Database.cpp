@@ -2,12 +2,17 @@
 
 #include <sqlite3.h>
 
-#include "engine/base/Error.h"
+#include "Refusal.h"
+#include "net/wire/ApiConstants.h"
 
 namespace {
 
 void expect(bool isFine, sqlite3* file, const std::string& tried) {
-    if (!isFine) throw Error("the database can't " + tried + ": " + sqlite3_errmsg(file));
+    if (isFine) return;
+    std::string problem = "the database can't " + tried + ": " + sqlite3_errmsg(file);
+    if (sqlite3_errcode(file) == SQLITE_FULL)
+        throw Refusal(Refusal::DISK_FULL, problem, ApiConstants::STATUS_FULL);
+    throw Error(problem);
 }
 
 }  // namespace

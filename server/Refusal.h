@@ -13,7 +13,8 @@ struct Refusal : Error {
         NO_SESSION = 51,                              // not this one, or not any more
         NOT_YOURS = 52,                               // speaks for somebody else
         NOT_ALLOWED = PomuNetworkError::NOT_ALLOWED,  // breaks a rule of the game
-        NOT_OFFERED = 54                              // this server has no such call
+        NOT_OFFERED = 54,                             // this server has no such call
+        DISK_FULL = 56                                // nothing can be stored
     };
 
     Refusal(int because, const std::string& words, int httpStatus = 400)

@@ -55,8 +55,8 @@ NetworkErrorRes errorWith(const std::string& texts, int status) {
 
 // Whether the server itself says so, and not something on the way to it.
 bool isFromServer(const HttpExchange& answer) { return !answer.Header(Headers::SERVER_TIMESTAMP).empty(); }
-// The server has done nothing: it is closed, or wants a newer game.
-bool isClosed(int status) { return status == 503 || status == 307; }
+// The server has done nothing: it is closed, or wants a newer game, or can't keep anything more.
+bool isClosed(int status) { return status == 503 || status == 307 || status == ApiConstants::STATUS_FULL; }
 
 std::string webAddress(const std::string& text) {
     return text.starts_with("https://") || text.starts_with("http://") ? text : "";
@@ -206,6 +206,7 @@ void ApiCall::Reject(int status, int errorCode) {
         redirectLocation = webAddress(exchange->Header(Headers::LOCATION));
     }
     if (status == 503) ReadMaintenance();
+    if (status == ApiConstants::STATUS_FULL) error = errorWith("common_server_full", status);
     if (!isClosed(status)) ExplainByCode(errorCode);
     Fail(status, errorCode);
 }

@@ -7,6 +7,7 @@
 #include "engine/base/Preferences.h"
 #include "engine/scene/Templates.h"
 #include "engine/system/Device.h"
+#include "net/wire/ApiConstants.h"
 #include "net/wire/FarmApi.h"
 
 namespace {
@@ -274,6 +275,18 @@ TEST_F(FarmActionsTest, WaitForTheEndOfMaintenance) {
     Move(1);
     Run(2);
     EXPECT_EQ(popup, "Closed: for now");
+    server->rule = [](const std::string&, const std::string&) { return TestAnswer(); };
+    BeginAnew();
+    EXPECT_EQ(Moved(), std::vector{1});
+}
+
+TEST_F(FarmActionsTest, WaitUntilTheServersDiskHasRoom) {
+    BeginSession();
+    server->rule = [](const std::string&, const std::string&) {
+        return TestAnswer{.status = ApiConstants::STATUS_FULL};
+    };
+    Move(1);
+    Run(2);
     server->rule = [](const std::string&, const std::string&) { return TestAnswer(); };
     BeginAnew();
     EXPECT_EQ(Moved(), std::vector{1});
