@@ -5,8 +5,12 @@
 
 #include "app/SEManager.h"
 #include "core/EventList.h"
+#include "core/services/TutorialState.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/Screen.h"
+#include "farm/decos/DecoObject.h"
+#include "farm/grid/GridController.h"
 #include "farm/touch/FarmCameraController.h"
 #include "farm/touch/FarmEvent.h"
 #include "features/mainscreen/PageButtons.h"
@@ -35,9 +39,18 @@ void MenuBase::OnCreated() {
 
 // ---- Ways to another page
 void MenuBase::OnMenuClick(int index) {
-    if (MainPage(index) == selectedMenu) return;
+    bool isThere = MainPage(index) == selectedMenu;
+    if (isThere && (MainPage(index) != MainPage::Farm || service<TutorialState>().IsTutorial())) return;
     SEManager::Play(SE_TRACK::COMMON_OK);
-    MoveMenu(MainPage(index), {}, {});
+    if (MoveMenu(MainPage(index), {}, {}) && isThere) LookHome();
+}
+// Whoever is on the farm already has lost their way.
+void MenuBase::LookHome() const {
+    constexpr Vec2 FIELDS
+    {360, -200};  // from the house: they and the barn should be in sight, too
+    const FarmEvent& farm = *FarmEvent::Instance;
+    if (Handle<DecoObject> home = farm.grid->GetHome())
+        farm.camera->ShowInside({screenSize() / 2, {}}, home->object.world() + FIELDS);
 }
 void MenuBase::OnBackButton() {
     if (moving || !FarmEvent::Instance->CompareMode(FarmMode::NONE)) return;

@@ -24,12 +24,13 @@ public:
     MainPage currentMenuIndex() const { return selectedMenu; }
     bool MoveMenu(MainPage to, const Action<>& onArrive, const Action<>& onReplaced);
 
-    void OnMenuClick(int index);
-    void OnBackButton();  // to the farm, and from there to the title
+    void OnMenuClick(int index);  // "Farm" on the farm leads home
+    void OnBackButton();          // to the farm, and from there to the title
 
     void OnCreated() override;
 
 private:
+    void LookHome() const;
     void Slide(MainPage to);
     void ShowAt(float position);
     void SetSelectMenu(MainPage page);

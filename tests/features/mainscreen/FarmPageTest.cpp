@@ -1,6 +1,7 @@
 #include "GameStage.h"
 #include "core/services/TutorialState.h"
 #include "engine/robot/Eye.h"
+#include "farm/touch/FarmCameraController.h"
 #include "farm/touch/FarmEvent.h"
 #include "features/mainscreen/FarmEntry.h"
 #include "features/mainscreen/MainPages.h"
@@ -104,6 +105,16 @@ TEST_F(FarmPageTest, AProfileComesAndGoesWithoutATrace) {
     Tap("farm-menu2");
     Run(0.5f);
     EXPECT_TRUE(ButtonsAreThere());
+}
+
+TEST_F(FarmPageTest, ItsButtonLeadsHome) {
+    Open();
+    FarmEvent& farm = *FarmEvent::Instance;
+    Vec2 before = farm.camera->GetCameraPosition();
+    farm.camera->SetCameraPosition(Cell{5, 90});
+    Tap("farm-menu2");
+    Run(0.5f);
+    EXPECT_LT((farm.camera->GetCameraPosition() - before).length(), 1) << "as the game begins";
 }
 
 TEST_F(FarmPageTest, TheTutorialHidesEventsButLocksNobodyOut) {
