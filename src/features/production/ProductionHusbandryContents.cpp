@@ -109,19 +109,26 @@ void ProductionHusbandryContents::TellCollected(const List<int>& places, const s
     NetworkManager::Instance()->TakeProductionItemAnimal(request, {});
 }
 
-// ---- How long a touched animal still needs
+// ---- What a touched animal still needs: feed, or time
 void ProductionHusbandryContents::OnTouch(Kind kind, Pointer& pointer) {
     ProductionPopupContents::OnTouch(kind, pointer);
     if (kind != Click || pointer.id > 0 || !pointer.over || pointer.over->above<UiProgressArea>()) return;
     auto area = pointer.over->above<ProductionCreateArea>();
     productionProgressArea->object.hide();
-    if (area) ProgressSetup(*area);
+    if (area) Tell(*area);
+}
+void ProductionHusbandryContents::Tell(const ProductionCreateArea& area) {
+    const List<Ref<ProductionSlot>>& slots = GetWorkshop().record->slots;
+    if (area.GetIndex() >= slots.size()) return;
+    SEManager::Play(SE_TRACK::COMMON_OK);
+    if (slots[area.GetIndex()]->itemID)
+        ProgressSetup(area);
+    else
+        dragHint->show();  // what wakes it
 }
 void ProductionHusbandryContents::ProgressSetup(const ProductionCreateArea& area) {
     int slot = area.GetIndex();
     const List<Ref<ProductionSlot>>& slots = GetWorkshop().record->slots;
-    if (slot >= slots.size() || !slots[slot]->itemID) return;
-    SEManager::Play(SE_TRACK::COMMON_OK);
     shownSlot = slot;
     UiProgressArea& progress = *productionProgressArea;
     progress.object.show();

@@ -31,6 +31,7 @@ protected:
 
 private:
     void ProductionStart(int slot);
+    void Tell(const ProductionCreateArea& area);
     void ProgressSetup(const ProductionCreateArea& area);
     void ShortenTime(int slot, int currentJewel, std::int64_t calcTime);
     void Release();  // asks about one more animal

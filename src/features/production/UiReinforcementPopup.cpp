@@ -15,7 +15,7 @@
 #include "ui/popups/UiOkPopup.h"
 
 COMPONENT(UiReinforcementPopup, Component)
-FIELDS(UiReinforcementPopup, shop, uiGradeText, uiCoinText, uiXPText, uiTimeText)
+FIELDS(UiReinforcementPopup, shop, uiGradeText, uiCoinText, uiXPText, uiTimeText, bonuses, promise)
 HANDLERS(UiReinforcementPopup, OnBtnUpgrade)
 
 void UiReinforcementPopup::SetUp(const Handle<ProductionDecoObject>& its) {
@@ -28,6 +28,8 @@ void UiReinforcementPopup::SetText(int grade) {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     const FoodFunctionUpgradeHolder& grades = *FoodFunctionUpgradeHolder::INSTANCE;
     uiGradeText->text = std::to_string(grade);
+    bonuses->show(grade > 0);
+    promise->show(grade == 0);
     uiCoinText->text = texts.GetText("common_plus_percentage", grades.GetCoinBonusSum(grade));
     uiXPText->text = texts.GetText("common_plus_percentage", grades.GetXpBonusSum(grade));
     uiTimeText->text = texts.GetText("common_minus_percentage", grades.GetTimeBonusSum(grade));

@@ -11,6 +11,7 @@ class UiReinforcementPopup : public Component {
 public:
     Handle<Image> shop;
     Handle<Text> uiGradeText, uiCoinText, uiXPText, uiTimeText;
+    Handle<Object> bonuses, promise;  // what it has now; before the first grade, what it might have
 
     void SetUp(const Handle<ProductionDecoObject>& its);
     void OnBtnUpgrade();

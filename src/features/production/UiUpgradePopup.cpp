@@ -38,7 +38,8 @@ void UiUpgradePopup::SetUp(const Handle<ProductionDecoObject>& its) {
 }
 void UiUpgradePopup::ShowBonus(const Object& line, const std::string& textKey, int now, int next) {
     constexpr Color BETTER{0.37f, 0.6f, 0.17f, 1};
-    line.find("Now")->get<Text>()->text = LocalizeHolder::INSTANCE->GetText(textKey, now);
+    line.find("Now")->get<Text>()->text =
+        LocalizeHolder::INSTANCE->GetText(now ? textKey : "common_percentage", now);
     Text& after = *line.find("Next")->get<Text>();
     after.text = LocalizeHolder::INSTANCE->GetText(textKey, next);
     if (next > now) after.color = BETTER;

@@ -22,6 +22,10 @@ protected:
 TEST_F(BarnTest, FeedIsDrawnOverTheAnimalsAndTheirMilkCollected) {
     OpenFarm(R"("coins": 300, "items": {"10103": 12})");
     OpenFacility(AT_BARN);
+    Tap("Animal3");
+    EXPECT_FALSE(existsActive("DragHint")) << "it isn't the player's yet";
+    Tap("Animal1");
+    EXPECT_TRUE(existsActive("DragHint"));
     Drag("Product30101", "Animal1");
     EXPECT_EQ(Barn().UsedSlots(), 1);
     Drag("Product30101", "Animal2");

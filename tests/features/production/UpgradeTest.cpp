@@ -7,7 +7,7 @@ TEST_F(UpgradeTest, AShopRisesByGradesAndTellsOfItsNewLook) {
     OpenFacility(AT_BAKERY);
     Tap("UiReinforcementButton");
     Run(0.4f);
-    EXPECT_NE(shownText(*See("UiReinforcementPopup")).find("+0%"), std::string::npos);
+    EXPECT_EQ(shownText(*See("UiReinforcementPopup")).find("0%"), std::string::npos);
     Tap("BtnUpgrade");
     Run(0.4f);
     Tap("BtnUpgradeDecision");
@@ -17,7 +17,7 @@ TEST_F(UpgradeTest, AShopRisesByGradesAndTellsOfItsNewLook) {
     EXPECT_EQ(UserDataManager::GetFunctionGrade(BAKERY), 1);
     Tap("UiOkPopup/Ok");
     Run(0.4f);
-    EXPECT_NE(shownText(*See("UiReinforcementPopup")).find("+10%"), std::string::npos);
+    EXPECT_NE(shownText(*See("UiReinforcementPopup")).find("-10%"), std::string::npos);
     Finish();
     OpenAgain();
     EXPECT_EQ(UserDataManager::GetFunctionGrade(BAKERY), 1);
