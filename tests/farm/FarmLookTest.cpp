@@ -1,6 +1,8 @@
 #include "FarmStage.h"
 #include "core/CommonUtil.h"
+#include "core/GameData.h"
 #include "core/UserDataManager.h"
+#include "core/records/CoreEntity.h"
 #include "core/records/TileEntity.h"
 #include "engine/scene/Engine.h"
 #include "farm/decos/CropDecoObject.h"
@@ -34,6 +36,16 @@ TEST_F(FarmLookTest, TheFirstFarm) {
     Look(IsoGrid::ToWorld({80, 45}), 640);
     Engine::run(2);
     Shoot("farm_sea");
+}
+
+TEST_F(FarmLookTest, EachScenery) {
+    Build();
+    for (int scenery : {2, 3, 4}) {
+        GameData::INSTANCE->coreData->farmBackgroundID = scenery;
+        grid->ChangeBackground();
+        Look(IsoGrid::ToWorld({51, 51}), 1100);
+        Shoot("farm_scenery_" + std::to_string(scenery));
+    }
 }
 
 TEST_F(FarmLookTest, AFarmAfterAMonth) {

@@ -217,6 +217,16 @@ Painter::Size Painter::canvasSize(const Recipe& recipe, double unknown) const {
     return {recipe.width.value_or(size.width), recipe.height.value_or(size.height)};
 }
 
+// Pales what is drawn, and nothing around it.
+static void layMist(cairo_t* canvas, const std::string& colour) {
+    constexpr double thickness = 0.5;
+    const auto mist = std::stoul(colour.substr(1), nullptr, 16);
+    cairo_set_operator(canvas, CAIRO_OPERATOR_ATOP);
+    cairo_set_source_rgba(canvas, (mist >> 16 & 255) / 255.0, (mist >> 8 & 255) / 255.0, (mist & 255) / 255.0,
+                          thickness);
+    cairo_paint(canvas);
+}
+
 Bitmap Painter::drawAll(const Recipe& recipe, Size size, double density) const {
     const int width = std::max(1, int(std::lround(size.width * density)));
     const int height = std::max(1, int(std::lround(size.height * density)));
@@ -225,6 +235,7 @@ Bitmap Painter::drawAll(const Recipe& recipe, Size size, double density) const {
     cairo_translate(canvas.get(), width / 2.0, height / 2.0);
     cairo_scale(canvas.get(), width / size.width, height / size.height);
     for (const Layer& layer : recipe.layers) draw(canvas.get(), recipe, layer);
+    if (!recipe.mist.empty()) layMist(canvas.get(), recipe.mist);
     cairo_surface_flush(whole.surface());
     return whole;
 }

@@ -86,13 +86,15 @@ Recipe Recipe::read(const std::string& name, const YamlNode& node, const YamlNod
     }
 
     const std::initializer_list<std::string_view> layerKeys = {
-        "icon",  "svg",    "picture", "animation", "skin",  "clip",   "second", "with",       "size",
-        "width", "height", "at",      "turn",      "alpha", "shadow", "hue",    "saturation", "light",
-        "tint",  "flip",   "crop",    "repeat",    "apart", "cells",  "layers", "borders",    "density"};
+        "icon",   "svg",   "picture",    "animation", "skin",    "clip",    "second",
+        "with",   "size",  "width",      "height",    "at",      "turn",    "alpha",
+        "shadow", "hue",   "saturation", "light",     "tint",    "flip",    "crop",
+        "repeat", "apart", "cells",      "layers",    "borders", "density", "mist"};
     node.only(layerKeys);
     const auto cells = node.find("cells");
     recipe.stands = recipe.stands || cells;
     recipe.density = node.number("density", recipe.density);
+    recipe.mist = node.text("mist", "");
     if (const auto borders = node.find("borders")) recipe.borders = borders->numbers(4);
     if (const auto layers = node.find("layers")) {
         for (const YamlNode& layer : layers->items()) {

@@ -39,6 +39,7 @@ struct Recipe {
     std::optional<double> width, height;
     std::vector<double> borders;  // left, right, top, bottom: what doesn't stretch
     std::vector<Layer> layers;
+    std::string mist;  // a colour that lies over all of them
     YamlNode where;
 
     static Recipe read(const std::string& name, const YamlNode& node, const YamlNode& list);
