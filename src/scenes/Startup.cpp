@@ -141,13 +141,7 @@ Routine InitScreenSize() {
     while (frame.count <= SETTLING_FRAMES && screenSize() == first) co_await nextFrame();
     while (true) {
         Vec2 size = screenSize();
-        Rect safe = safeArea();
-        ScreenUtil::DEVICE_WIDTH = ScreenUtil::RENDERING_WIDTH = int(size.x);
-        ScreenUtil::DEVICE_HEIGHT = ScreenUtil::RENDERING_HEIGHT = int(size.y);
-        ScreenUtil::SAFE_RECT = {{float(int(safe.min.x)), float(int(safe.min.y))},
-                                 {float(int(safe.size.x)), float(int(safe.size.y))}};
-        ScreenUtil::HEIGHT = std::max(int(size.y), ScreenUtil::LOWEST_HEIGHT);
-        if (int(size.y) < ScreenUtil::LOWEST_HEIGHT) ScreenUtil::SAFE_RECT.size.y = ScreenUtil::LOWEST_HEIGHT;
+        ScreenUtil::Measure();
         co_await until(
             [size] { return screenSize() != size; });  // a window may get another shape at any time
     }

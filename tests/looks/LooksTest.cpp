@@ -1,4 +1,3 @@
-#include <cstdio>
 #include <cstdlib>
 #include <fstream>
 #include <sstream>
@@ -29,8 +28,7 @@
 using User = UserDataManager;
 
 // Draws every screen, filled as in play, over a farm into build/shots/look_*.png: all templates of this
-// folder whose names begin with Look. LOOKS="LookDressList LookPicnic" draws only these,
-// LOOK_SIZE=1080x2340 on another screen.
+// folder whose names begin with Look. LOOKS="LookDressList LookPicnic" draws only these.
 class LooksTest : public testing::TestWithParam<Lang>, protected TestScreen {
 protected:
     static void SetUpTestSuite();
@@ -43,9 +41,7 @@ protected:
 INSTANTIATE_TEST_SUITE_P(Languages, LooksTest, testing::Values(Lang::EN, Lang::JA, Lang::ZH_TW));
 
 void LooksTest::SetUpTestSuite() {
-    int width = 720, height = 1280;
-    if (const char* size = std::getenv("LOOK_SIZE")) std::sscanf(size, "%dx%d", &width, &height);
-    OpenWindow(width, height);
+    OpenWindow();
     static const bool isLoaded = (loadTemplates(SOURCE_DIR "/tests/looks/templates"), true);
     ASSERT_TRUE(isLoaded);
 }

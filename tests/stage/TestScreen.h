@@ -2,10 +2,13 @@
 
 #include <gtest/gtest.h>
 
+#include <cstdio>
+#include <cstdlib>
 #include <filesystem>
 #include <string>
 #include <utility>
 
+#include "app/ScreenUtil.h"
 #include "engine/base/List.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Window.h"
@@ -17,8 +20,14 @@ class TestScreen {
 protected:
     TestScreen() { complaints.clear(); }
 
-    static void OpenWindow(int width = 720, int height = 1280) {
+    // SCREEN=1080x2340 chooses another screen, NOTCH=85,65 what a phone covers of it above and below.
+    static void OpenWindow() {
+        int width = 720, height = 1280;
+        if (const char* size = std::getenv("SCREEN")) std::sscanf(size, "%dx%d", &width, &height);
+        if (const char* covered = std::getenv("NOTCH"))
+            std::sscanf(covered, "%f,%f", &Window::notch, &Window::homeBar);
         Window::open("test", width, height, true);
+        ScreenUtil::Measure();
         Window::watched = false;  // only shots are painted
         if (std::exchange(isOpen, true)) return;
         std::filesystem::create_directories(SOURCE_DIR "/build/shots");

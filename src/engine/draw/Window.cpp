@@ -164,4 +164,7 @@ float Renderer::pixelsPerUnit() { return screen().size.x / logicalWidth; }
 // ---- for everybody
 // Not worked out from pixels: who fills the screen is exactly as large as it.
 Vec2 screenSize() { return {logicalWidth, renderer ? logicalHeight() : 1280}; }
-Rect safeArea() { return {{}, screenSize()}; }
+Rect safeArea() {
+    Vec2 size = screenSize();
+    return {{0, Window::homeBar}, {size.x, size.y - Window::homeBar - Window::notch}};
+}

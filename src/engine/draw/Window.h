@@ -18,6 +18,7 @@ struct Window {
     static bool unseen();
     static inline bool watched = true;  // false: frames are worked out but not painted, which is much faster
     static inline PaintPace pace;
+    static inline float notch = 0, homeBar = 0;  // what a phone covers of the game above and below
     static inline Color surround{0, 0, 0, 1};  // what lies beside the game where the window has another shape
     static inline Color surroundStripes{0, 0, 0, 0};  // across it, both ways
     static void drawSurround();

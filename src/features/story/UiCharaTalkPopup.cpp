@@ -61,7 +61,7 @@ void UiCharaTalkPopup::FitPicture() {
     float lower = std::clamp(covered, 0.f, std::max(HIGH_ENOUGH - height, 0.f) * 0.4f);
     cast->object.position.y = -lower;
     picture.position.y += std::max(covered - lower, 0.f);
-    float top = imgBg->object.toOwn(btnSkip->toWorld(btnSkip->rect().min)).y - GAP;
+    float top = picture.parent()->toOwn(btnSkip->toWorld(btnSkip->rect().min)).y - GAP;
     float size = std::min(1.f, (top - picture.local().y) / picture.rect().size.y);
     picture.scale = {size, size};
 }

@@ -4,6 +4,7 @@
 #include "core/UserDataManager.h"
 #include "core/services/TutorialState.h"
 #include "engine/draw/Camera.h"
+#include "engine/draw/Window.h"
 #include "engine/robot/Eye.h"
 #include "engine/scene/Scenes.h"
 #include "farm/touch/CameraManager.h"
@@ -11,6 +12,7 @@
 #include "features/mainscreen/MainPages.h"
 #include "net/services/ErrorPopup.h"
 #include "ui/blocker/POMUInputModule.h"
+#include "ui/buttons/UiButton.h"
 
 static constexpr int FENCE = 5000100;
 
@@ -102,18 +104,45 @@ TEST_F(MainScreenTest, ADecoInHandKeepsThePlayerOnTheFarm) {
     EXPECT_EQ(UserDataManager::GetDecoCount(FENCE), before);
 }
 
-TEST_F(MainScreenTest, NothingHidesBehindANotch) {
-    Open(R"({"level": 12})");
-    Rect whole = std::exchange(ScreenUtil::SAFE_RECT, {{0, 40}, {720, 1280 - 40 - 70}});
-    loadScene("MainScene");
-    Run(0.2f);
-    for (int page : {2, 1, 3}) {
+// On a phone that covers 85 units of the game above and 65 below.
+class NotchTest : public MainScreenTest {
+protected:
+    NotchTest() { Cover(85, 65); }
+    ~NotchTest() override { Cover(0, 0); }
+
+    static void Cover(float notch, float homeBar) {
+        Window::notch = notch;
+        Window::homeBar = homeBar;
+        ScreenUtil::Measure();
+    }
+    void ExpectButtonsInSight(const std::string& where) {
+        int count = 0;
+        for (const Handle<UiButton>& button : See(where)->all<UiButton>()) {
+            if (!button->object.active() || tapObstacle(button->object) != "") continue;
+            ++count;
+            Rect seen = button->object.toWorld().around(button->object.rect());
+            EXPECT_LE(seen.max().y, 640 - 85) << button->object.name << " of " << where;
+            EXPECT_GE(seen.min.y, -640 + 65) << button->object.name << " of " << where;
+        }
+        EXPECT_GT(count, 0) << where;
+    }
+};
+
+TEST_F(NotchTest, HidesNoButton) {
+    Open(R"({"level": 12, "cards": [1]})");
+    for (int page : {0, 1, 3, 2, 4}) {
         Tap("farm-menu" + std::to_string(page));
         Run(0.5f);
+        ExpectButtonsInSight("MainScreen");
         Shoot("mainscreen_notch" + std::to_string(page));
     }
-    ScreenUtil::SAFE_RECT = whole;
-    Object &status = *See("MainStatus"), &buttons = *See("PageButtons");
-    EXPECT_LE(status.toWorld(status.rect().max()).y, 640 - 70);
-    EXPECT_EQ(buttons.toWorld(buttons.rect().min).y, -640 + 40);
+    Tap("BtnAlbum");
+    Run(0.5f);
+    ExpectButtonsInSight("UiAlbumArea");
+    Shoot("mainscreen_notch_album");
+    PressBack();
+    loadScene("TitleScene");
+    Run(0.5f);
+    ExpectButtonsInSight("Screen");
+    Shoot("mainscreen_notch_title");
 }
