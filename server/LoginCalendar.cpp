@@ -24,7 +24,8 @@ FIELDS(ServerTable<CalendarItemRow>, rows)
 
 namespace {
 
-constexpr std::int64_t LENGTH = 14 * CommonUtil::DAY, JAPAN = 9 * 3600000;
+constexpr std::int64_t LENGTH =
+    14 * CommonUtil::DAY;  // from nine in the morning in Japan: it rings when a day begins
 
 Ref<LoginBonus> calendarOf(const CalendarRow& row) {
     Ref<LoginBonus> calendar = make<LoginBonus>();
@@ -50,12 +51,12 @@ Ref<LoginBonus> calendarOf(const CalendarRow& row) {
 
 void LoginCalendar::refresh() {
     List<Ref<LoginBonus>>& running = GameData::INSTANCE->loginBonusData->loginBonuses;
-    int turn = int((CommonUtil::DeviceTime() + JAPAN) / LENGTH);
+    int turn = int(CommonUtil::DeviceTime() / LENGTH);
     if (running && running.size() && running[0]->id == turn) return;
     List<Ref<CalendarRow>> calendars = ServerTable<CalendarRow>::read("login_bonus");
     Ref<LoginBonus> calendar = calendarOf(*calendars[turn % calendars.size()]);
     calendar->id = turn;
-    calendar->startTime = turn * LENGTH - JAPAN;
+    calendar->startTime = turn * LENGTH;
     calendar->endTime = calendar->startTime + LENGTH;
     List<Ref<LoginBonus>> all{calendar};
     // What was shown on its last evening can still be taken.

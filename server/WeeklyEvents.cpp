@@ -215,4 +215,5 @@ void WeeklyEvents::dealOther(PicnicOrder& order, const Picnic& picnic) {
     int coins = 0;
     UserDataManager::CalcOrderXpCoinFromItems({make<OrderIngredient>(order.itemId, order.itemAmount)}, coins,
                                               order.xp);
+    order.xp *= order.itemAmount;  // customers count each kind of thing once; a guest has but one
 }

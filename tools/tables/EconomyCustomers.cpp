@@ -165,7 +165,8 @@ void Economy::servePicnic() {
     constexpr int ROUND_POINTS = 20;
     for (Order& guest : guests)
         if (guest.goods.size() && hand(guest)) {
-            xp += good(guest.goods.begin()->first).number("order_xp");
+            auto [wish, amount] = *guest.goods.begin();
+            xp += good(wish).number("order_xp") * amount;
             guest.goods.clear();
         }
     if (!std::all_of(guests.begin(), guests.end(), [](const Order& guest) { return guest.goods.empty(); }))

@@ -67,12 +67,12 @@ TEST_F(CalendarTest, TodaysPresentComesByItselfAndOnce) {
     EXPECT_FALSE(existsActive("UiLoginBonusPopup"));
 }
 
-// What was shown before midnight is the old day's, and the new day has its own.
-TEST_F(CalendarTest, MidnightTakesNothingAway) {
+// What was shown before the day's end is the old day's, and the new day has its own.
+TEST_F(CalendarTest, ANewDayTakesNothingAway) {
     Open(R"({"level": 5, "dailyBonuses": true})");
     LeaveDrawAside();
     ASSERT_TRUE(Comes("UiLoginBonusPopup"));
-    Pass(3 * HOUR + 60);
+    Pass(12 * HOUR + 60);
     TakeTodays();
     Tap("UiLoginBonusGetPopup/UiButtonOk");
     TakeTodays();

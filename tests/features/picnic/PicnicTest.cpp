@@ -2,6 +2,7 @@
 #include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
 #include "core/records/PicnicEntity.h"
+#include "core/tables/ProductionItemHolder.h"
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
 #include "ui/blocker/BlockLayer.h"
@@ -56,6 +57,9 @@ TEST_F(PicnicTest, ServingEverybodyBringsPointsAndNewWishes) {
     OpenPicnic(withGoods(100));
     Shoot("picnic");
     int points = UserDataManager::GetNextPicnicPoint();
+    for (const Ref<PicnicOrder>& wish : UserDataManager::GetPicnicOrders())
+        EXPECT_EQ(wish->xp,
+                  ProductionItemHolder::INSTANCE->FindById(wish->itemId)->order_xp * wish->itemAmount);
     Serve(1);
     Run(2.2f);
     EXPECT_TRUE(findSeen("Chara1/Heart"));
