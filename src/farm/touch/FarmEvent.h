@@ -23,7 +23,8 @@ class UiFarmEdit;
 class UiGauge;
 
 // What the player does on the own farm. It keeps the mode that everybody else asks for, decides what a touch
-// means in it, and opens the panel that belongs to what was tapped. Moving decos is the work of DecoMove.
+// means in it (the table at the top of FarmEvent.cpp), and opens the panel that belongs to what was tapped
+// (FarmEventTaps.cpp). Moving decos is the work of DecoMove.
 class FarmEvent : public Component {
 public:
     static Handle<FarmEvent> Instance;
@@ -81,18 +82,37 @@ public:
     void OnUpdate() override;
 
 private:
-    enum class TouchMode { NONE, LONG_PRESS, DRAG };
-    bool IsFirstTouch(const Pointer& pointer) const;
-    bool Harvest(const Handle<DecoObject>& deco);
-    bool SweepHarvest(const Pointer& finger);
-    void Tap(Vec2 screen);
-    void TapInEdit(Vec2 screen);
+    // ---- What a touch means in the present mode
+    using Touch = void (FarmEvent::*)(const Pointer& finger);
+    struct Meaning {
+        Touch press, tap, drag, hold;
+    };
+    const Meaning& MeaningOfTouch() const;
+    void Do(Touch what, const Pointer& finger);
+
+    void HarvestIfRipe(const Pointer& finger);
+    void TapFarm(const Pointer& finger);
+    void HarvestOn(const Pointer& finger);
+    void TakeInHand(const Pointer& finger);
+    void KeepStill(const Pointer& finger);  // the camera
+    void GrabMoved(const Pointer& finger);
+    void BringMovedHere(const Pointer& finger);
+    void DragMoved(const Pointer& finger);
+    void BeginRectangle(const Pointer& finger);
+    void TapInEdit(const Pointer& finger);
+    void DrawRectangle(const Pointer& finger);
+
+    Vec2 WorldAt(const Pointer& finger) const;
+    bool Harvest(const Handle<DecoObject>& deco);  // if it is a ripe crop
+    bool IsLongPress(const Pointer& pointer) const;
+    void DestroyGauge();
+
+    // ---- What a tap does, by what is tapped
     void TouchCropDeco(CropDecoObject& crop);
     void TouchTreeDeco(TreeDecoObject& tree);
     void TouchFacility(ProductionDecoObject& facility);
     void TouchHome(DecoObject& home);
-    bool MayLongTouch(const Pointer& pointer) const;
-    void DestroyGauge();
+    void TouchThing(FarmTouchableObject& thing);
 
     struct OpenPanel {
         Handle<DecoPanel> from, panel;  // its template, and itself
@@ -101,14 +121,17 @@ private:
     void ShowPanel(const Handle<DecoPanel>& from, DecoObject& deco, bool alone = true);
     void ShowSelectTile(DecoObject& deco);
 
+    // What the first finger is on, and what has become of it so far.
+    struct Press {
+        Handle<DecoObject> deco;
+        Handle<FarmTouchableObject> thing;  // that is no deco, such as a ship
+        bool isEcho = false;                // it came while the farm rests: holding counts, tapping doesn't
+        bool canBeLong = false, isDrag = false, hasHarvested = false;
+    };
     FarmMode mode = FarmMode::NONE;
-    TouchMode touchMode = TouchMode::NONE;
-    Handle<DecoObject> selectDeco;  // what the present press is on
-    Handle<FarmTouchableObject> touchedObject;
-    CropHarvest harvest;
-    bool isPointerDownHarvest = false;
+    Press press;
     double restsUntil = 0;
-    bool isEcho = false;  // the press came while it rests: holding counts, tapping doesn't
+    CropHarvest harvest;
     List<OpenPanel> panels;
     Handle<MoveTile> selectTile;
     Handle<UiGauge> longTouchGauge;

@@ -1,8 +1,8 @@
 #pragma once
 
-// What the player does on the farm at the moment.
+// What the player does on the farm at the moment. FarmEvent says what a touch means then.
 enum class FarmMode {
-    NONE,          // looks around: taps select, long presses begin a move
+    NONE,          // looks around
     INITIALIZE,    // the farm isn't complete yet
     DECO_MOVE,     // decos are being moved or placed
     FARM_EDIT,     // the edit screen is open
