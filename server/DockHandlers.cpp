@@ -22,7 +22,6 @@ namespace {
 
 constexpr std::int64_t MINUTE = 60000;
 
-int setting(const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); }
 DockData& dock() { return *GameData::INSTANCE->dockData; }
 
 // ---- Ships

@@ -16,8 +16,6 @@
 
 namespace {
 
-int setting(const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); }
-
 SecretGarden& bedAt(int index) {
     Ref<SecretGarden> bed = UserDataManager::FindSecretGardenFromIndex(index);
     Rules::demand(bool(bed), "there is no flowerbed " + std::to_string(index));

@@ -14,8 +14,6 @@
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Random.h"
 
-static int setting(const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); }
-
 void Harbour::open(int ships) {
     DockData& dock = *GameData::INSTANCE->dockData;
     if (!std::exchange(dock.dock->unlocked, true)) {

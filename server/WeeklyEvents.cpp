@@ -44,8 +44,8 @@ FIELDS(ServerTable<BonusRow>, rows)
 namespace {
 
 constexpr std::int64_t WEEK = 7 * CommonUtil::DAY, WORKDAYS = 5 * CommonUtil::DAY;
-// 1970 began on a Thursday, and a day in Japan begins nine hours early.
-constexpr std::int64_t FIRST_MONDAY = -3 * CommonUtil::DAY - 9 * 3600000;
+// 1970 began on a Thursday, and a day in Japan begins early.
+constexpr std::int64_t FIRST_MONDAY = -3 * CommonUtil::DAY - CommonUtil::JST_OFFSET;
 
 void refreshBonus(int week) {
     BonusData& bonus = *GameData::INSTANCE->bonusData;
@@ -74,7 +74,6 @@ List<int> guests(const Picnic& picnic) {
 }
 
 int friendPoints(Friends& friends, int player) {
-    auto setting = [](const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); };
     int mutual = friends.countMutual(player);
     return mutual >= 5                     ? setting("picnic_follow_bonus_mutual_more5")
            : mutual                        ? setting("picnic_follow_bonus_mutual_more1")

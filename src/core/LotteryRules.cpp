@@ -9,7 +9,6 @@
 
 using User = UserDataManager;
 
-static int setting(const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); }
 static LotteryData& lottery() { return *GameData::INSTANCE->lotteryData; }
 
 bool LotteryRules::IsClosed() { return setting("lottery_lock_enabled") == 1; }

@@ -14,8 +14,6 @@
 
 namespace {
 
-int setting(const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); }
-
 ProdEventData& data() {
     Ref<ProdEventData>& data = GameData::INSTANCE->prodEventData;
     if (!data) data = make<ProdEventData>();

@@ -39,8 +39,8 @@ Ref<LoginBonus> LoginBonusData::GetUnacquiredLoginBonus(std::int64_t now) const 
 }
 
 std::int64_t RandomLoginBonusData::CalcPeriodNumber(std::int64_t time) {
-    constexpr std::int64_t BEFORE_NOON_IN_JAPAN = 21 * 3600000;
-    return (time + BEFORE_NOON_IN_JAPAN) / CommonUtil::DAY;
+    constexpr std::int64_t NOON = CommonUtil::DAY / 2;  // in Japan
+    return (time + CommonUtil::JST_OFFSET + NOON) / CommonUtil::DAY;
 }
 bool RandomLoginBonusData::CanDrawRandomLoginBonus(std::int64_t now) const {
     return CalcPeriodNumber(lastBasicRewardGivenAt) < CalcPeriodNumber(now);

@@ -10,4 +10,6 @@ int SettingHolder::FindValueByKey(const std::string& key) const {
     return setting ? setting->value : -1;
 }
 
+int setting(const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); }
+
 void SettingHolder::AfterLoadProcess() { byKey = IndexBy(&Setting::key); }

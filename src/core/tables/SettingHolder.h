@@ -28,3 +28,4 @@ private:
     void AfterLoadProcess() override;
     Map<std::string, Ref<Setting>> byKey;
 };
+int setting(const char* key);  // the value that holds now; -1 without the setting

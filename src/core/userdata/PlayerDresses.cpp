@@ -71,7 +71,6 @@ List<Ref<CharaDress>> PlayerDresses::GetPurchasableDontHaveAllDresses(std::int64
 }
 
 // ---- Prices and rents
-static int setting(const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); }
 
 int PlayerDresses::GetCharaDressJewelPurchaseCost(int id) {
     return setting("chara_dress_buy_jewel_cost") -

@@ -32,7 +32,6 @@
 COMPONENT(FarmExpansion, Component)
 FIELDS(FarmExpansion, grid, onDockUnlockTileOpen)
 
-static int setting(const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); }
 static int shovelId() { return setting("farm_expansion_item_id"); }
 
 // ---- The question

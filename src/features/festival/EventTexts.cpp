@@ -6,8 +6,6 @@
 #include "core/tables/SettingHolder.h"
 #include "core/tables/TextFormat.h"
 
-static int setting(const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); }
-
 std::string eventPointText(int points) {
     int most = setting("prod_event_max_show_total_point");
     return fillText("{0:N0}", {std::min(points, most)}) + (points > most ? "+" : "");

@@ -24,7 +24,6 @@ FIELDS(PictureBookSeriesInfo, pictureBookItemTemplate, lineTemplate, arrowTempla
 
 static constexpr float ROW_HEIGHT = 258, EDGE = 7;  // between a cell and its stems
 static float heightOf(int grade) { return 643 - ROW_HEIGHT * float(grade); }
-static int setting(const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); }
 
 void PictureBookSeriesInfo::Setup(int seriesId) {
     for (const Handle<Object>& each : tree->children()) destroyNow(each);

@@ -31,7 +31,6 @@ FIELDS(SecretFieldCommandWindow, parentSecretFieldPopup, actionCountResetText, r
 HANDLERS(SecretFieldCommandWindow, OnObserveButtonClicked, OnTalkButtonClicked, OnTakeCareButtonClicked,
          OnWatchVideoButtonClicked, OnActionReloadHelpButtonClicked)
 
-static int setting(const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); }
 static constexpr int CARE_COST = 1;
 
 // Not right before the flower grows by itself.

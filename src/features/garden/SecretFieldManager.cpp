@@ -10,8 +10,6 @@
 #include "net/NetworkManager.h"
 #include "net/wire/GardenApi.h"
 
-static int setting(const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); }
-
 // ---- Requests
 
 // Beds that the answer doesn't mention stay as they are. What grows in them is in the book from now on.

@@ -11,10 +11,9 @@ FIELDS(UiPointHelpPopup, topText, underText)
 
 void UiPointHelpPopup::OnStarted() {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
-    auto bonus = [](const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); };
     topText->text =
         texts.GetText("popup_picnic_point_help_body1", UserDataManager::PICNIC_POINT_4_CHAR,
-                      UserDataManager::PICNIC_POINT_3_CHAR, bonus("picnic_follow_bonus_mutual_more5"),
-                      bonus("picnic_follow_bonus_mutual_more1"), bonus("picnic_follow_bonus_more1"));
+                      UserDataManager::PICNIC_POINT_3_CHAR, setting("picnic_follow_bonus_mutual_more5"),
+                      setting("picnic_follow_bonus_mutual_more1"), setting("picnic_follow_bonus_more1"));
     underText->text = texts.GetText("popup_picnic_point_help_body2");
 }

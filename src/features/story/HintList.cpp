@@ -28,7 +28,6 @@ static int countOnFarm(int decoId) {
 }
 
 HintList HintList::OfPlayer() {
-    auto setting = [](const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); };
     HintList hints;
     hints.flowerbedLevel = setting("hint_unlock_level_flowerbed");
     hints.dockLevel = setting("hint_unlock_level_ship");
