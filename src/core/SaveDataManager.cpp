@@ -4,6 +4,7 @@
 
 #include "core/GameData.h"
 #include "core/Migrations.h"
+#include "core/StorageFull.h"
 #include "core/StorageManager.h"
 #include "core/UserDataManager.h"
 #include "core/records/LocalSaveData.h"

@@ -2,13 +2,7 @@
 
 #include <string>
 
-#include "engine/base/Error.h"
 #include "engine/base/Event.h"
-
-// The device can't keep what must not get lost.
-struct StorageFull : Error {
-    using Error::Error;
-};
 
 // Keeps GameData's LocalSaveData on the device. A save that can't be read is never overwritten: it stays
 // under a key of its own, and the last good one takes its place.

@@ -3,7 +3,7 @@
 #include <charconv>
 
 #include "core/CommonUtil.h"
-#include "core/SaveDataManager.h"
+#include "core/StorageFull.h"
 #include "core/records/SessionData.h"
 #include "core/services/DeviceInfo.h"
 #include "core/tables/LocalizeHolder.h"

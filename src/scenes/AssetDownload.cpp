@@ -80,7 +80,7 @@ Routine AssetDownload::Load(Ref<RoutineResult> result) {
         co_return;
     }
     // What is found damaged when it is opened is missing from then on.
-    for (int attempt = 0; attempt < 2 && !result->value; ++attempt) {
+    for (int round = 0; round < 2 && !result->value; ++round) {
         FindMissing();
         if (missing.size()) {
             Ref<RoutineResult> wantsIt = make<RoutineResult>();

@@ -39,14 +39,15 @@ static Handle<UiOkPopup> say(const std::string& text) {
     return popup;
 }
 
-// Codes have capitals only.
+static std::string asCode(const std::string& typed) {
+    std::string code = halfWidth(typed);
+    for (char& letter : code)
+        if (letter >= 'a' && letter <= 'z') letter += 'A' - 'a';
+    return code;
+}
 void UiAssumptionPopup::OnCreated() {
-    inputAssumptionCodeField->onChange.add({this, [this](std::string typed) {
-                                                typed = halfWidth(typed);
-                                                for (char& letter : typed)
-                                                    if (letter >= 'a' && letter <= 'z') letter += 'A' - 'a';
-                                                inputAssumptionCodeField->value = typed;
-                                            }});
+    inputAssumptionCodeField->onChange.add(
+        {this, [this](std::string typed) { inputAssumptionCodeField->value = asCode(typed); }});
 }
 
 std::string UiAssumptionPopup::FindMistake(const std::string& digits) const {

@@ -8,6 +8,7 @@
 #include "core/GameData.h"
 #include "core/Migrations.h"
 #include "core/SaveDataManager.h"
+#include "core/StorageFull.h"
 #include "core/StorageManager.h"
 #include "core/records/LocalSaveData.h"
 #include "engine/base/Json.h"

@@ -62,10 +62,13 @@ TEST(Preferences, ADiskThatTakesNothingKeepsWhatItHadAndIsTriedAgain) {
 
 TEST(Preferences, ADamagedFileIsKeptAside) {
     std::string at = folder("damaged");
-    replaceFile(at + "/preferences.json", "{\"a\":");
-    Preferences::open(at);
-    EXPECT_FALSE(Preferences::has("a"));
+    for (const char* damaged : {"{\"a\":", "{\"a\""}) {
+        replaceFile(at + "/preferences.json", damaged);
+        Preferences::open(at);
+        EXPECT_FALSE(Preferences::has("a"));
+    }
     EXPECT_EQ(readFile(at + "/preferences.json.damaged"), "{\"a\":");
+    EXPECT_EQ(readFile(at + "/preferences.json.damaged-2"), "{\"a\"");
 }
 
 TEST(Resources, ComeFromTheGameAndFromOpenBundles) {

@@ -19,6 +19,8 @@ static Texts read() {
         return fromJson<Texts>(readFile(file));
     } catch (const Error& error) {
         std::string aside = file + ".damaged";
+        for (int more = 2; std::filesystem::exists(aside); ++more)
+            aside = file + ".damaged-" + std::to_string(more);
         std::filesystem::rename(file, aside);
         logWarning("the preferences can't be read and were put aside as " + aside + ": " + error.what());
         return {};
