@@ -60,7 +60,7 @@ void payForFertiliser(int method, UpdatedStatus& counts) {
 
 void sow(const SecretGardenPlantReq& request, SecretGardenRes& answer) {
     SecretGarden& bed = bedAt(request.index);
-    Rules::demand(!bed.flowerGrowthID, "something grows in the flowerbed already");
+    Rules::demand(!bed.IsPlantedSomething(), "something grows in the flowerbed already");
     Rules::demand(UserDataManager::GetAvailableSecretFieldIndexes().has(bed.index),
                   "the flowerbed's course is over");
     Ref<SecretFlowerGrowth> form = SecretFlowerGrowthHolder::INSTANCE->FindById(request.flowerGrowthID);

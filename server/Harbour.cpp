@@ -47,6 +47,17 @@ struct Crates {
 };
 }  // namespace
 
+// Crates for what has left the tables would keep the ship at the dock for good.
+void Harbour::refresh() {
+    const ProductionItemHolder& goods = *ProductionItemHolder::INSTANCE;
+    for (const Ref<Ship>& ship : GameData::INSTANCE->dockData->ships) {
+        if (!ship->items.size()) ship->items = emptyShip(ship->index)->items;
+        for (Ref<ShipItem>& crate : ship->items)
+            if (!crate->loaded && !crate->helpCompleted && !goods.FindById(crate->itemId))
+                if (Ref<ShipItem> other = emptyShip(ship->index)->GetShipItem(crate->index)) crate = other;
+    }
+}
+
 Ref<Ship> Harbour::emptyShip(int index) {
     Ref<Ship> ship = make<Ship>();
     ship->index = index;
@@ -57,7 +68,7 @@ Ref<Ship> Harbour::emptyShip(int index) {
     goods.sort([&](const Ref<ProductionItem>& a, const Ref<ProductionItem>& b) {
         return crates.OffBy(*a) < crates.OffBy(*b);
     });
-    for (int i = 0; i < setting("ship_compartments"); ++i) {
+    for (int i = 0; goods.size() && i < setting("ship_compartments"); ++i) {
         const ProductionItem& item = *goods[i % goods.size()];
         Ref<ShipItem> compartment = ship->items.add(make<ShipItem>());
         compartment->index = i;

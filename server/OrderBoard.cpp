@@ -81,6 +81,14 @@ List<Ref<OrderIngredient>> drawIngredients(int place) {
     return ingredients;
 }
 
+// Of what has left the tables, nobody can bring anything.
+bool canBeMet(const Ref<OrderData>& order) {
+    if (!order || !order->ingredients.size()) return false;
+    for (const Ref<OrderIngredient>& each : order->ingredients)
+        if (!ProductionItemHolder::INSTANCE->FindById(each->itemId)) return false;
+    return true;
+}
+
 }  // namespace
 
 // Building sites make nothing yet, and a dish needs who makes its ingredients. Whoever has cleared the farm
@@ -96,15 +104,14 @@ List<Ref<ProductionItem>> OrderBoard::whatThePlayerCanMake() {
         if (!first || item->unlock_lv < first->unlock_lv) first = item;
         if (canMake(*item, makers)) goods.add(item);
     }
-    if (!goods.size()) goods.add(first);
+    if (!goods.size() && first) goods.add(first);
     return goods;
 }
 
 void OrderBoard::fill() {
     Ref<Level> level = LevelHolder::INSTANCE->FindById(UserDataManager::GetLevel());
     for (int slot = 1; level && slot <= level->order_store_num; ++slot)
-        if (Ref<OrderData> order = UserDataManager::GetOrderData(slot); !order || !order->ingredients.size())
-            replace(slot, CommonUtil::DeviceTime(), 0);
+        if (!canBeMet(UserDataManager::GetOrderData(slot))) replace(slot, CommonUtil::DeviceTime(), 0);
 }
 
 void OrderBoard::renew() {

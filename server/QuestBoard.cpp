@@ -64,5 +64,6 @@ void QuestBoard::countVideo(QuestData& quest) {
 
 void QuestBoard::replace(QuestData& quest, std::int64_t wait) {
     Ref<Quest> next = UserDataManager::DrawQuest();
-    quest.Begin(next ? *next : *QuestHolder::INSTANCE->FindById(quest.id), wait);
+    if (!next) next = QuestHolder::INSTANCE->FindById(quest.id);
+    if (next) quest.Begin(*next, wait);
 }

@@ -18,8 +18,7 @@ int Rewards::drawDeco(int rarityPromise) {
 }
 
 List<Ref<PresentBoxItem>> Rewards::drawBox(int boxId) {
-    Ref<Box> box = BoxHolder::INSTANCE->FindById(boxId);
-    Rules::demand(bool(box), "there is no box " + std::to_string(boxId));
+    Ref<Box> box = BoxHolder::INSTANCE->FindKindOf(boxId);
     List<Ref<PresentBoxItem>> items;
     auto add = [&items](PresentType type, int code, int amount) {
         if (amount > 0) items.add(make<PresentBoxItem>(amount, code, type));

@@ -7,6 +7,7 @@
 #include "Festivals.h"
 #include "Friends.h"
 #include "Handlers.h"
+#include "Harbour.h"
 #include "LoginCalendar.h"
 #include "Neighbours.h"
 #include "OrderBoard.h"
@@ -52,6 +53,7 @@ void bringUpToDate(const Game& game) {
             UserDataManager::SetDecoRank(deco->id, 1);
     OrderBoard::fill();
     QuestBoard::fill();
+    Harbour::refresh();
     DailyShop::refresh();
     Sales::refresh(game.address);
     LoginCalendar::refresh();

@@ -51,6 +51,7 @@ void refreshBonus(int week) {
     BonusData& bonus = *GameData::INSTANCE->bonusData;
     if (bonus.id == week) return;
     List<Ref<BonusRow>> rows = ServerTable<BonusRow>::read("bonus_event");
+    if (!rows.size()) return;
     bonus.id = week;
     bonus.type = rows[week % rows.size()]->type;
     bonus.increase = rows[week % rows.size()]->increase;
@@ -96,7 +97,7 @@ int belongingsPoints(const PicnicEventType& type) {
 
 Ref<PicnicRow> rowOf(int week) {
     List<Ref<PicnicRow>> rows = ServerTable<PicnicRow>::read("picnic_event");
-    return rows[week % rows.size()];
+    return rows.size() ? rows[week % rows.size()] : make<PicnicRow>();
 }
 
 List<Ref<PicnicReward>> rewardsOf(int picnicEventId) {
@@ -186,6 +187,9 @@ void WeeklyEvents::preparePicnic(Friends& friends, int player) {
     Ref<Picnic> picnic = GameData::INSTANCE->picnicData->picnic;
     if (!picnic) return;
     picnic->name = Rules::inPlayersLanguage("picnic_event_" + std::to_string(rowOf(picnic->id)->id));
+    for (const Ref<PicnicOrder>& order : picnic->orders)  // what they wish for may have left the tables
+        if (!order->isDelivered && !ProductionItemHolder::INSTANCE->FindById(order->itemId))
+            dealOther(*order, *picnic);
     if (picnic->orders.find([](const Ref<PicnicOrder>& order) { return order->isDelivered; })) return;
     invite(*picnic);
     Ref<PicnicEventType> type = PicnicEventTypeHolder::INSTANCE->FindById(picnic->typeId);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <utility>
 
 #include "core/UserDataManager.h"
 #include "core/records/Boost.h"
@@ -38,10 +39,32 @@ Workshop::Workshop(int deco, const Ref<ProductionData>& its)
     // What arrives from elsewhere may lack its slots.
     if (!record->slots) record->slots = {};
     if (!record->showcaseItems) record->showcaseItems = {};
+    if (!record->unknownItems) record->unknownItems = {};
     int slots = record->slots.size() ? 0 : IsKitchen() ? firstKitchenSlots() : ANIMALS;
     for (int i = 0; i < slots; ++i) AddSlot();
     while (record->showcaseItems.size() < (IsKitchen() ? MOST_KITCHEN_SLOTS : MOST_ANIMALS))
         record->showcaseItems.add(0);
+    SetAsideWhatIsUnknown();
+}
+
+// It would take a place for good: nobody can collect it.
+void Workshop::SetAsideWhatIsUnknown() const {
+    auto isKnown = [](int item) { return bool(ProductionItemHolder::INSTANCE->FindById(item)); };
+    List<int> before = std::exchange(record->unknownItems, {});
+    bool isAnyUnknown = false;
+    for (int& item : record->showcaseItems) {
+        if (!item || isKnown(item)) continue;
+        record->unknownItems.add(std::exchange(item, 0));
+        isAnyUnknown = true;
+    }
+    if (isAnyUnknown) TakeFromShowcase({});
+    for (int item : before) {
+        int place = record->showcaseItems.indexOf(0);
+        if (isKnown(item) && place >= 0)
+            record->showcaseItems[place] = item;
+        else
+            record->unknownItems.add(item);
+    }
 }
 
 Workshop Workshop::Own(int decoId, int x, int y) {

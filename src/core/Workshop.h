@@ -55,4 +55,7 @@ public:
     int PriceOfNextSlot() const;  // coins for an animal, jewels for a kitchen
     void AddSlot() const;
     int BoughtSlots() const;
+
+private:
+    void SetAsideWhatIsUnknown() const;
 };

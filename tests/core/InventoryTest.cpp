@@ -8,6 +8,7 @@
 #include "core/services/ShownBalances.h"
 #include "core/services/ShownStock.h"
 #include "core/services/WarehouseAlert.h"
+#include "core/tables/CardHolder.h"
 #include "core/tables/CharaDressHolder.h"
 
 using Inventory = PlayerTest;
@@ -107,8 +108,10 @@ TEST_F(Inventory, TheWarehouseGrowsByLevelsAndVideos) {
 }
 
 TEST_F(Inventory, CardsAreListedAsOftenAsTheyCome) {
+    Install<CardHolder>(R"({"id":5,"enabled":true})");
     U::AddCard(5);
     U::AddCard(5);
+    U::AddCard(6);  // has left the album
     EXPECT_EQ(U::GetCardCount(), 2);
     EXPECT_EQ(U::GetNewCardCount(), 2);
     U::RemoveFromNewCardsList(5);

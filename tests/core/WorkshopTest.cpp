@@ -129,3 +129,15 @@ TEST_F(WorkshopTest, EachFurtherSlotHasItsPriceUntilThereAreAll) {
 }
 
 }  // namespace
+
+TEST_F(WorkshopTest, WhatIsGoneFromTheTablesTakesNoPlaceUntilItIsBack) {
+    constexpr int GONE = 7;
+    List<int> showcase = Workshop::Own(KITCHEN, 4, 5).record->showcaseItems;
+    for (int place = 0; place < showcase.size(); ++place) showcase[place] = place % 2 ? GONE : A;
+    Workshop kitchen = Workshop::Own(KITCHEN, 4, 5);
+    EXPECT_EQ(Seen(kitchen), "- - - | 1 1 1 1");
+    EXPECT_TRUE(kitchen.HasRoom(3));
+    Install<ItemHolder>(R"({"id":1,"enabled":true,"type":1},{"id":7,"enabled":true,"type":1})");
+    Install<ProductionItemHolder>(R"({"id":1,"deco_id":200},{"id":7,"deco_id":200})");
+    EXPECT_EQ(Seen(Workshop::Own(KITCHEN, 4, 5)), "- - - | 1 1 1 1 7 7 7");
+}

@@ -1,6 +1,9 @@
 #include "ServerTest.h"
 
 #include <fcntl.h>
+#include <rapidjson/document.h>
+#include <rapidjson/stringbuffer.h>
+#include <rapidjson/writer.h>
 #include <signal.h>
 #include <sqlite3.h>
 #include <sys/prctl.h>
@@ -61,6 +64,31 @@ void ServerTest::SetState(const std::string& member, const std::string& path, co
     sqlite3_close(file);
 }
 
+void ServerTest::TakeOut(const std::string& table, const std::function<bool(int row, int id)>& isGone) {
+    namespace fs = std::filesystem;
+    std::string name = "/Json/" + table + ".json";
+    if (std::exchange(content, folder + "/content") != content) {
+        fs::create_directory(content);
+        for (auto& each : fs::directory_iterator(CONTENT_DIR))
+            if (each.path().filename() != "Json")
+                fs::create_symlink(each.path(), content / each.path().filename());
+        fs::copy(CONTENT_DIR "/Json", content + "/Json");
+    }
+    rapidjson::Document json;
+    std::ifstream in(CONTENT_DIR + name);
+    json.Parse(std::string{std::istreambuf_iterator<char>(in), {}}.c_str());
+    rapidjson::Value kept(rapidjson::kArrayType);
+    int number = 0;
+    for (rapidjson::Value& row : json["rows"].GetArray())
+        if (!isGone(number++, row.HasMember("id") ? row["id"].GetInt() : 0))
+            kept.PushBack(row, json.GetAllocator());
+    json["rows"] = kept;
+    rapidjson::StringBuffer text;
+    rapidjson::Writer<rapidjson::StringBuffer> out(text);
+    json.Accept(out);
+    std::ofstream(content + name) << text.GetString();
+}
+
 void ServerTest::SetFaults(const std::string& faults) {
     static int number = 0;  // the same faults once more are new ones
     isServerSlow = faults.find("delay") != std::string::npos;
@@ -71,9 +99,9 @@ void ServerTest::SetFaults(const std::string& faults) {
 
 void ServerTest::StartServer() {
     std::size_t before = Log().size();
-    std::vector<std::string> words{SERVER,      "--data",   folder + "/data",       "--content",
-                                   CONTENT_DIR, "--port",   std::to_string(port),   "--clock",
-                                   "device",    "--faults", folder + "/faults.json"};
+    std::vector<std::string> words{SERVER,   "--data",   folder + "/data",       "--content",
+                                   content,  "--port",   std::to_string(port),   "--clock",
+                                   "device", "--faults", folder + "/faults.json"};
     words.insert(words.end(), {"--begin", folder + "/begin.json"});
     std::vector<char*> arguments;
     for (std::string& word : words) arguments.push_back(word.data());

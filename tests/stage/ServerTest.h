@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 #include <sys/types.h>
 
+#include <functional>
 #include <string>
 #include <utility>
 #include <vector>
@@ -21,6 +22,8 @@ protected:
     void StartServer();  // on the same port and data as before
     void KillServer();   // at once, as a crash would
     std::string Log() const;
+    // Takes rows out of a table of content/tables, from the next start on; a login brings the game the same.
+    void TakeOut(const std::string& table, const std::function<bool(int row, int id)>& isGone);
     // Puts the players somewhere else in the game; the server isn't running. `value` is JSON.
     void SetState(const std::string& member, const std::string& path, const std::string& value);
     void SetFaults(const std::string& faults);  // a JSON list; see server/Faults.h
@@ -63,6 +66,7 @@ protected:
     Handle<NetworkManager> network;
     std::string heard;
     std::string folder;
+    std::string content = CONTENT_DIR;  // of the server; CONTENT_DIR has all rows
     int port = 0;
 
 private:

@@ -3,6 +3,6 @@
 #include "engine/base/Fields.h"
 
 FIELDS(ProductionSlot, endTime, itemID, startTime)
-FIELDS(ProductionData, showcaseItems, slots, x, y)
+FIELDS(ProductionData, showcaseItems, unknownItems, slots, x, y)
 FIELDS(ProductionAnimalEntity, items)
 FIELDS(ProductionKitchenEntity, items)

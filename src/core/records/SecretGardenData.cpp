@@ -32,8 +32,11 @@ int SecretGarden::GetMaxActionCountUntilNextStepup(std::int64_t now) const {
 static Ref<SecretFlower> flowerOf(const Ref<SecretFlowerGrowth>& growth) {
     return growth ? SecretFlowerHolder::INSTANCE->FindById(growth->secret_flower_id) : nullptr;
 }
+// A bed is empty, too, when nothing can come any more of what was sown there.
 static Ref<SecretFlower> flowerOf(const SecretGarden& bed) {
-    return flowerOf(SecretFlowerGrowthHolder::INSTANCE->FindById(bed.flowerGrowthID));
+    Ref<SecretFlowerGrowth> growth = SecretFlowerGrowthHolder::INSTANCE->FindById(bed.flowerGrowthID);
+    Ref<SecretFlower> flower = flowerOf(growth);
+    return flower && !growth->IsDeadEnd() ? flower : nullptr;
 }
 int SecretGarden::GetSecretFlowerId() const {
     Ref<SecretFlower> flower = flowerOf(*this);

@@ -7,6 +7,14 @@ FIELDS(Box, id, lottery_num, hour, deco_num, rarity_promise, coin_min, coin_max,
        lottery_quest_num, quest_point, item1, item2_fixed_count)
 FIELDS(BoxHolder, rows)
 
+Ref<Box> BoxHolder::FindKindOf(int boxId) const {
+    Ref<Box> kind = FindById(boxId);
+    if (!kind)
+        for (const Ref<Box>& box : rows)
+            if (!kind || box->id < kind->id) kind = box;
+    return kind ? kind : make<Box>();
+}
+
 // The bonus is computed in single precision, as the server does it.
 Box::Coins Box::CalcCoinMinMax(int playerLevel) const {
     Ref<Level> level = LevelHolder::INSTANCE->FindById(playerLevel);

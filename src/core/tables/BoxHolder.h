@@ -28,4 +28,8 @@ struct Box {
     Coins CalcCoinMinMax(int playerLevel) const;
 };
 
-class BoxHolder : public BaseHolder<BoxHolder, Box> {};
+class BoxHolder : public BaseHolder<BoxHolder, Box> {
+public:
+    // For a box that somebody holds: if its kind is gone, it is one of the simplest.
+    Ref<Box> FindKindOf(int boxId) const;
+};

@@ -33,7 +33,8 @@ bool FoodFunctionUpgradeHolder::IsUpgradeRequiredNumberOfSlots(int grade, int ki
 
 int FoodFunctionUpgradeHolder::Sum(int FoodFunctionUpgrade::*bonus, int grade) const {
     int sum = 0;
-    for (int i = 0; i < std::min(grade, rows.size()); ++i) sum += (*rows[i]).*bonus;
+    for (const Ref<FoodFunctionUpgrade>& row : rows)
+        if (row->id <= grade) sum += (*row).*bonus;
     return sum;
 }
 

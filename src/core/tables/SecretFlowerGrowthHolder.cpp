@@ -23,6 +23,10 @@ Ref<SecretFlowerGrowth> SecretFlowerGrowth::GetNextGrowthOnPoint(int points) con
     return reached ? reached : easiest ? easiest : growths.FindById(id);
 }
 
+bool SecretFlowerGrowth::IsDeadEnd() const {
+    return next_candidates.size() && GetNextGrowthOnPoint(0)->id == id;
+}
+
 static int gradeOf(const SecretFlowerGrowth& growth) {
     Ref<SecretFlower> form = SecretFlowerHolder::INSTANCE->FindById(growth.secret_flower_id);
     return form ? form->grade : 0;
@@ -55,9 +59,15 @@ int SecretFlowerGrowthHolder::GetSeriesIdFromSecretFlowerSeedId(int secretFlower
     return growth->series_id;
 }
 
-int SecretFlowerGrowthHolder::FindBySeedItemId(int seedItemId) const {
+Ref<SecretFlowerGrowth> SecretFlowerGrowthHolder::FirstStepOf(int seedItemId) const {
     Ref<SecretFlower> seed = SecretFlowerHolder::INSTANCE->FindBySeedId(seedItemId);
-    Ref<SecretFlowerGrowth> growth = seed ? forms.get(seed->id) : nullptr;
+    return seed ? forms.get(seed->id) : nullptr;
+}
+bool SecretFlowerGrowthHolder::HasForm(int secretFlowerId) const {
+    return forms.has(secretFlowerId) && SecretFlowerHolder::INSTANCE->FindById(secretFlowerId);
+}
+int SecretFlowerGrowthHolder::FindBySeedItemId(int seedItemId) const {
+    Ref<SecretFlowerGrowth> growth = FirstStepOf(seedItemId);
     if (!growth) throw Error("指定されたタネアイテムIDのsecret_flower_growthが見つからず");
     return growth->id;
 }

@@ -14,6 +14,7 @@ struct SecretFlowerGrowth {
     int growth_necessary_points = 0;  // to grow into this step
     int until_next_grade_time = 0;
 
+    bool IsDeadEnd() const;  // what it grew into has left the table
     // What it grows into with these points: itself when fully grown.
     Ref<SecretFlowerGrowth> GetNextGrowthOnPoint(int points) const;
 };
@@ -27,12 +28,15 @@ public:
     List<int> GetSeriesRepresentativeSeedIds() const;
     int GetSeriesIdFromSecretFlowerSeedId(int secretFlowerSeedId) const;  // Error for what is no seed
     int FindBySeedItemId(int seedItemId) const;                           // the step's id; Error without one
+    bool HasSeed(int seedItemId) const { return bool(FirstStepOf(seedItemId)); }
+    bool HasForm(int secretFlowerId) const;
     List<Ref<SecretFlowerGrowth>> FindPreviousSecretGrowthsOf(int id) const { return previous.Get(id); }
     Ref<SecretFlowerGrowth> GetBestFlowerGrowth(int seriesId) const;
     Ref<SecretFlowerGrowth> GetSecondWorstFlowerGrowth(int seriesId) const;
 
 private:
     void AfterLoadProcess() override;
+    Ref<SecretFlowerGrowth> FirstStepOf(int seedItemId) const;
     RowGroups<SecretFlowerGrowth> series, previous;
     Map<int, Ref<SecretFlowerGrowth>> forms;
 };

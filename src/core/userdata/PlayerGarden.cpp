@@ -90,7 +90,8 @@ void PlayerGarden::SetSeriesCompleteRewardReceived(int seriesId) {
 
 int PlayerGarden::CountPictureBookRewards() {
     int count = 0;
-    for (const Ref<SecretPictureBook>& page : pages()) count += page->rewardReceivedAt <= 0;
+    for (const Ref<SecretPictureBook>& page : pages())
+        count += page->rewardReceivedAt <= 0 && SecretFlowerGrowthHolder::INSTANCE->HasForm(page->flowerID);
     for (int series : SecretFlowerGrowthHolder::INSTANCE->GetSeriesIds())
         count += HasCompletedSeries(series) && !HasReceivedSeriesCompleteReward(series);
     return count;

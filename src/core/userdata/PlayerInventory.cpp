@@ -8,6 +8,7 @@
 #include "core/records/ItemEntity.h"
 #include "core/records/SessionData.h"
 #include "core/records/WarehouseMovieData.h"
+#include "core/tables/CardHolder.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/ItemHolder.h"
 #include "core/tables/WarehouseHolder.h"
@@ -103,8 +104,14 @@ void PlayerInventory::AddCard(int id) {
     GetCards().add(id);
     EventList::Raise(&EventList::OnCardAdd);
 }
-int PlayerInventory::GetCardCount() { return GetCards().size(); }
-int PlayerInventory::GetNewCardCount() { return GetNewCards().size(); }
+// Only what the album can show.
+static int countOfAlbum(const List<int>& cards) {
+    int count = 0;
+    for (int id : cards) count += bool(CardHolder::INSTANCE->FindById(id));
+    return count;
+}
+int PlayerInventory::GetCardCount() { return countOfAlbum(GetCards()); }
+int PlayerInventory::GetNewCardCount() { return countOfAlbum(GetNewCards()); }
 List<int> PlayerInventory::GetCards() { return GameData::INSTANCE->cardList->ownCards; }
 List<int> PlayerInventory::GetNewCards() { return GameData::INSTANCE->cardList->newCards; }
 bool PlayerInventory::IsCardNew(int id) { return GetNewCards().has(id); }

@@ -64,7 +64,7 @@ void ProductionDecoObject::TouchDeco() {
     PlayTouchAnimation();
     if (state == State::BuildAlready)
         BuildEnd();
-    else if (state != State::Build)
+    else if (state != State::Build && Base())
         service<Facilities>().OpenPanel(*this);
 }
 

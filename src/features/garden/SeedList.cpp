@@ -1,6 +1,7 @@
 #include "features/garden/SeedList.h"
 
 #include "core/tables/ItemHolder.h"
+#include "core/tables/SecretFlowerGrowthHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Templates.h"
@@ -18,7 +19,8 @@ HANDLERS(SeedList, OnPointerDown, OnDrag, OnPointerUp, RefreshCounts)
 
 void SeedList::SetUp() {
     for (const Ref<Item>& item : ItemHolder::INSTANCE->rows)
-        if (item->IsSeedItem()) instantiate(seedItemTemplate, pages->row)->SetUp(item->id);
+        if (item->IsSeedItem() && SecretFlowerGrowthHolder::INSTANCE->HasSeed(item->id))
+            instantiate(seedItemTemplate, pages->row)->SetUp(item->id);
     pages->Refresh();
     area->resize({pages->Width(), area->rect().size.y});
 }

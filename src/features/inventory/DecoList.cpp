@@ -267,7 +267,11 @@ void DecoList::OnEventLevelUpPopupClose(int, int) {
 
 void DecoList::RefreshBadges() {
     bool canArrange = false;
-    for (auto [decoId, icon] : icons) canArrange |= icon->CanArrange();
-    numNewDecosBadgeCount->SetCount(GameData::INSTANCE->decoList->newPlayerDecos.size());
+    int news = 0;
+    for (auto [decoId, icon] : icons) {
+        canArrange |= icon->CanArrange();
+        news += UserDataManager::IsDecoNew(decoId);
+    }
+    numNewDecosBadgeCount->SetCount(news);
     numDecosCanArrangeBadgeCount->SetCount(canArrange);
 }

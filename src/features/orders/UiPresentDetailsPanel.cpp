@@ -59,11 +59,10 @@ void UiPresentDetailsPanel::FitHeight(bool withPromise) {
 }
 void UiPresentDetailsPanel::ShowContents() {
     for (auto& old : rewards->children()) destroyNow(old);
-    Ref<Box> box = BoxHolder::INSTANCE->FindById(data.boxId);
-    bool promises = box && !box->IsNoRarityPromise();
+    Ref<Box> box = BoxHolder::INSTANCE->FindKindOf(data.boxId);
+    bool promises = !box->IsNoRarityPromise();
     rarityGuarantee->show(promises);
     if (deliveryPart) FitHeight(promises);
-    if (!box) return;
     const SpriteDirectory& sprites = *SpriteDirectory::Instance();
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     if (int decos = data.decos ? data.decos : box->deco_num)

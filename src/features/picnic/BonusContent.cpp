@@ -1,6 +1,7 @@
 #include "features/picnic/BonusContent.h"
 
 #include "core/UserDataManager.h"
+#include "core/tables/CharaDressHolder.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/PicnicEventTypeHolder.h"
 #include "engine/base/Fields.h"
@@ -16,11 +17,13 @@ void BonusContent::Init(int point, bool isDeco) {
     if (!isDeco)
         for (int dress : PicnicEventType::IdsWith(picnic.bonus_point_dresses, point)) AddDress(dress);
     else
-        for (int deco : PicnicEventType::IdsWith(picnic.bonus_point_decos, point))
-            instantiate(decoTemplate, Handle<Object>(object))->Init(DecoHolder::INSTANCE->FindById(deco));
+        for (int id : PicnicEventType::IdsWith(picnic.bonus_point_decos, point))
+            if (Ref<Deco> deco = DecoHolder::INSTANCE->FindById(id))
+                instantiate(decoTemplate, Handle<Object>(object))->Init(deco);
 }
 
 void BonusContent::AddDress(int id) {
+    if (!CharaDressHolder::INSTANCE->FindById(id)) return;
     auto dress = instantiate(dressTemplate, Handle<Object>(object));
     dress->Init(id, false);
     dress->SetCheckVisible(UserDataManager::HasCharaDress(id));

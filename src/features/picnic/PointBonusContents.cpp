@@ -13,4 +13,5 @@ void PointBonusContents::Init(int point, bool isDeco) {
     pointIcon->sprite = PicnicLook::Point();
     bonusPointSegmentStartText->SetSubstitution(std::to_string(point));
     content->Init(point, isDeco);
+    object.show(content->object.childCount() > 0);
 }

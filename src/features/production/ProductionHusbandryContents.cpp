@@ -44,13 +44,15 @@ void ProductionHusbandryContents::SetUp(const Handle<ProductionDecoObject>& its)
         area->onClickPlus.add({this, &ProductionHusbandryContents::Release});
     }
     ProductionPopupContents::SetUp(its);
-    UiItemIcon& product = *AddProduct(GetWorkshop().Products()[0])->itemIcon;
-    product.SetSprite(feedOf(its->decoId));
-    product.SetIconType(UiItemIcon::IconType::HusbandryItem);
+    if (List<Ref<ProductionItem>> products = GetWorkshop().Products(); products.size()) {
+        UiItemIcon& product = *AddProduct(products[0])->itemIcon;
+        product.SetSprite(feedOf(its->decoId));
+        product.SetIconType(UiItemIcon::IconType::HusbandryItem);
+    }
     ShowFacilityBuyBtn();
 }
 void ProductionHusbandryContents::OnLevelChange() {
-    productionItemArea->below<ProductionItemIcon>()->OnLevelChange();
+    if (auto product = productionItemArea->below<ProductionItemIcon>()) product->OnLevelChange();
     ShowFacilityBuyBtn();
 }
 

@@ -21,7 +21,11 @@ HANDLERS(UiTreeHarvest, OnSwitchingMoveDeco)
 List<int> UiTreeHarvest::LooksOf(const DecoObject& tree) {
     List<int> looks = FunctionArrangeConditionHolder::INSTANCE->FindArrangeTreeIds(
         UserDataManager::GetDecoBaseId(tree.decoId), UserDataManager::GetLevel());
-    return looks.size() ? looks : List<int>{tree.decoId};
+    if (!looks.size()) looks = {tree.decoId};
+    List<int> bearing;
+    for (int look : looks)
+        if (ProductionItemHolder::INSTANCE->FindByDecoId(look).size()) bearing.add(look);
+    return bearing;
 }
 
 void UiTreeHarvest::SetUp(const Handle<DecoObject>& deco) {

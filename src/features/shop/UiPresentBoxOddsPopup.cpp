@@ -15,7 +15,7 @@ FIELDS(UiPresentBoxOddsPopup, title, decoCount, itemOdds, picture, withPromiseRa
 
 void UiPresentBoxOddsPopup::Init(int boxId) {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
-    const Box& box = *BoxHolder::INSTANCE->FindById(boxId);
+    const Box& box = *BoxHolder::INSTANCE->FindKindOf(boxId);
     title->text = texts.GetText("present_odds_popup_title", texts.InSentence(texts.GetBoxName(boxId)));
     picture->sprite = SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::PRESENT_BOX, boxId);
     decoCount->text = CountsOf(box);
