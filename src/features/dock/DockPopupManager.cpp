@@ -69,7 +69,8 @@ void DockPopupManager::AskToAddShip(int ship) {
         {.yesCallback = {this, [this, ship] { AddShip(ship); }},
          .cost = UserDataManager::GetSecondShipCost(),
          .bodyText = texts.GetText("dock_unlock_ship_confirm_mes"),
-         .yesButtonText = texts.GetText("dock_unlock_ship_confirm_button")});
+         .yesButtonText = texts.GetText("dock_unlock_ship_confirm_button"),
+         .picture = "Ship"});
 }
 
 void DockPopupManager::AddShip(int ship) {

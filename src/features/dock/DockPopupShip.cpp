@@ -7,6 +7,7 @@
 #include "app/SpriteDirectory.h"
 #include "core/records/DockData.h"
 #include "core/tables/LocalizeHolder.h"
+#include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/Templates.h"
@@ -40,11 +41,11 @@ void DockPopupShip::Default() {
 }
 
 // ---- The second ship, before it comes
-void DockPopupShip::LockNoUnlock(int level) {
+void DockPopupShip::LockNoUnlock(int level, int cost) {
     Default();
     comingShip->show();
     unlockConditionText->object.show();
-    unlockConditionText->SetSubstitution(std::to_string(level));
+    unlockConditionText->SetSubstitution(fillText("{0};{1:N0}", {level, cost}));
 }
 void DockPopupShip::LockOkUnlock(int cost) {
     Default();

@@ -41,8 +41,8 @@ public:
     Handle<UiPriceButton> unlockButton;
 
     // ---- What it shows; `progress` of a movement is from 0 to 1
-    void Default();                // the pier
-    void LockNoUnlock(int level);  // from which a ship can come
+    void Default();                          // the pier
+    void LockNoUnlock(int level, int cost);  // from which a ship can come
     void LockOkUnlock(int cost);
     void ShipDeparting(float progress) { Sail(false, progress); }
     void ShipArriving(float progress) { Sail(true, progress); }

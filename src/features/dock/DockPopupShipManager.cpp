@@ -85,7 +85,9 @@ void DockPopupShipManager::Show() {
     bool isAlone = !dockData->IsShipUnlocked(1);
     switch (state) {
         case State::LOCKED_CAN_UNLOCK: return view.LockOkUnlock(UserDataManager::GetSecondShipCost());
-        case State::LOCKED_CANT_UNLOCK: return view.LockNoUnlock(UserDataManager::GetSecondShipLevel());
+        case State::LOCKED_CANT_UNLOCK:
+            return view.LockNoUnlock(UserDataManager::GetSecondShipLevel(),
+                                     UserDataManager::GetSecondShipCost());
         case State::DEPARTING: return view.ShipDeparting(FindProgress());
         case State::ARRIVING: return view.ShipArriving(FindProgress());
         case State::AWAY: return ShowAway(*ship);

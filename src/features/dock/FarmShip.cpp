@@ -24,6 +24,7 @@ using State = FarmShip::FarmShipState;
 static float secondsBetween(std::int64_t from, std::int64_t to) { return float(to - from) / 1000; }
 
 void FarmShip::OnCreated() {
+    if (rewardBadge) rewardBadge->SetCount(0);  // it may still tell of another player's
     shipFrontSprite = picture->sprite;
     touchableObject->callback = [this] {
         OnTouched();

@@ -7,6 +7,7 @@
 
 class CheckedCost;
 class Text;
+class UiOneOf;
 
 // Asks before something of the dock is paid for: the pier, or another ship.
 class UiDockConfirmPopup : public Component {
@@ -16,9 +17,11 @@ public:
         int cost = 0;  // coins
         Action<> onCloseAction;
         std::string bodyText, yesButtonText;
+        std::string picture = "Pier";  // or "Ship"
     };
     Handle<Text> txtBody, txtYesButton;
     Handle<CheckedCost> txtCost;
+    Handle<UiOneOf> pictures;
 
     void Init(const InitData& data);
     void OnBtnYes();

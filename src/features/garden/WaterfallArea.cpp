@@ -63,6 +63,7 @@ Routine WaterfallArea::EnterGarden() {
         ServerReply reply = SecretFieldManager::InitSecretField();
         co_await reply;
         if (!reply.ok()) co_return;
+        co_await block.ReleaseAndWait();
     }
     PopupManager::Instance()->CreatePopup<UiSecretFieldPopup>(true)->Init();
 }

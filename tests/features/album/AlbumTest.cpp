@@ -26,7 +26,7 @@ protected:
 };
 
 TEST_F(AlbumTest, TheFirstCardIsInSight) {
-    constexpr int LAST_PAGE = 2000210;
+    constexpr int LAST_PAGE = 12;
     Open(R"({"level": 5, "cards": [)" + std::to_string(LAST_PAGE) + "]}");
     menuPlace(MenuPlace::Album)();
     Run(0.5f);

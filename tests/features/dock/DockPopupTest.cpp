@@ -222,10 +222,17 @@ TEST_F(DockPopupTest, OnAFriendsShipOnlyTheCrateThatAsksIsFilled) {
 }
 
 TEST_F(DockPopupTest, ASecondShipWaitsForALevel) {
+    for (Lang language : {Lang::JA, Lang::ZH_TW}) {
+        Open(R"({"level": 12, "ships": 1})", language);
+        findAsset<GameEvent>("openDockPopup")->Raise();
+        Run(0.5f);
+        Shoot("dock_locked_ship_" + std::to_string(int(language)));
+    }
     Open(R"({"level": 12, "ships": 1})");
     findAsset<GameEvent>("openDockPopup")->Raise();
     Run(0.5f);
-    EXPECT_NE(shownText(*See("Ship1/Lock")).find("18"), std::string::npos);
+    for (const char* known : {"18", "20,000"})
+        EXPECT_NE(shownText(*See("Ship1/Lock")).find(known), std::string::npos);
     EXPECT_FALSE(findSeen("Ship1/Lock/UnlockButton"));
     Shoot("dock_locked_ship");
 }

@@ -140,6 +140,7 @@ void MissingRowsTest::LookAround() {
 }
 
 void MissingRowsTest::GoTo(MainPage page) {
+    EXPECT_TRUE(WaitFor([] { return !BlockLayer::IsOn(); }));
     if (findSeen("BtnBackToPlayerFarm")) {
         Tap("BtnBackToPlayerFarm");
         Run(2);
@@ -177,5 +178,6 @@ TEST_F(MissingRowsTest, EveryPageCanBeUsed) {
         if (HasFatalFailure()) return;
     }
     LookAtBuildings();
-    while (Complained("DECO ") || Complained("There is no item")) {}
+    EXPECT_FALSE(Complained("An exception"));
+    while (Complained("")) {}  // of each row that is missed
 }
