@@ -92,15 +92,25 @@ void DressList::ShowDetailsPanel(const Handle<Object>& card, int charaDressId) {
     panels->Open<UiDressUpDetailsPanel>(
         canWear ? detailsPanel : lockedDetailsPanel, card,
         [this, charaDressId](UiDressUpDetailsPanel& panel) {
-            panel.Init(charaDressId, {this, [charaDressId] { WearOrTakeOff(charaDressId); }});
+            panel.Init(charaDressId, {this, [this, charaDressId] { WearOrTakeOff(charaDressId); }});
         });
 }
 
 void DressList::WearOrTakeOff(int charaDressId) {
     Ref<CharaDress> dress = CharaDressHolder::INSTANCE->FindById(charaDressId);
-    if (UserDataManager::IsBeingWornCharaDress(charaDressId))
-        dress = CharaDressHolder::INSTANCE->FindDefaultCharaDressOf(dress->chara_id);
+    bool isWorn = UserDataManager::IsBeingWornCharaDress(charaDressId);
+    if (!isWorn && !UserDataManager::IsAvailableCharaDress(charaDressId, now()))
+        return void(start(OfferAgain(charaDressId)));
+    if (isWorn) dress = CharaDressHolder::INSTANCE->FindDefaultCharaDressOf(dress->chara_id);
     CharaDressDataManager::Wear(dress->id);
+}
+
+// Its rental ran out while one looked at it.
+Routine DressList::OfferAgain(int charaDressId) {
+    Refill();
+    co_await nextFrame();  // the new cards have their places
+    for (const Handle<UiDressupItemIcon>& card : list->content()->all<UiDressupItemIcon>())
+        if (card->charaDressId() == charaDressId) co_return ShowDetailsPanel(card->object, charaDressId);
 }
 
 void DressList::RefreshPresentBadge() {

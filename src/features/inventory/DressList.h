@@ -43,7 +43,8 @@ private:
     void ShowOnlyChosen();
     void DressFriend(int charaId);
     void ShowDetailsPanel(const Handle<Object>& card, int charaDressId);
-    static void WearOrTakeOff(int charaDressId);
+    void WearOrTakeOff(int charaDressId);
+    Routine OfferAgain(int charaDressId);
 
     int dressUpItemFilterType = 0;  // whose dresses; 0: all
 };

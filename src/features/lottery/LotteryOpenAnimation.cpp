@@ -2,10 +2,12 @@
 
 #include "app/SEManager.h"
 #include "app/SpriteDirectory.h"
+#include "core/CommonUtil.h"
 #include "core/LotteryKind.h"
 #include "core/LotteryRules.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/LocalizeHolder.h"
+#include "engine/base/DateTime.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
@@ -23,8 +25,8 @@
 FIELDS(LotteryOpenAnimation::Sky, air, glow, hill)
 COMPONENT(LotteryOpenAnimation, Component)
 FIELDS(LotteryOpenAnimation, isLuckyBag, bgFadeTime, itemPopTime, openingSoundAfter, whiteAfter,
-       whiteFadeTime, dusk, blueNight, air, glow, hill, white, results, stage, tapHint, goOnHint, item,
-       buttons, animRoot, confetti, decoPop, newDecoPop, imgDeco, rarityIcon, rarityName, txtDecoTitle,
+       whiteFadeTime, dusk, blueNight, lateLight, air, glow, hill, white, results, stage, tapHint, goOnHint,
+       item, buttons, animRoot, confetti, decoPop, newDecoPop, imgDeco, rarityIcon, rarityName, txtDecoTitle,
        resultDecos, oneMoreBtn)
 HANDLERS(LotteryOpenAnimation, OnTap, OnOneMore, Close)
 
@@ -36,6 +38,8 @@ void LotteryOpenAnimation::Init(const List<int>& ids, const Action<>& onClose) {
     List<Ref<PresentBoxItem>> items;
     for (int id : decoIds) items.add(make<PresentBoxItem>(1, id, PresentType::DECO));
     decos = PresentRewards::CreateOpenItemDatas(items, false);
+    if (isLuckyBag)  // it isn't the player's yet
+        for (BoxOpenItem& deco : decos) deco.isNew = false;
     List<LotteryDecos::Entry> cells;
     for (int i = 0; i < items.size(); ++i)
         cells.add({DecoHolder::INSTANCE->FindById(items[i]->presentCode), false, decos[i].isNew});
@@ -87,7 +91,16 @@ Wait LotteryOpenAnimation::Unhurried(float time) {
 }
 
 // ---- The stage
-void LotteryOpenAnimation::OnStarted() { start(Play()); }
+void LotteryOpenAnimation::OnStarted() {
+    SoftenLight();
+    start(Play());
+}
+
+void LotteryOpenAnimation::SoftenLight() {
+    constexpr int EVENING = 20, MORNING = 6;
+    int hour = localDate(CommonUtil::LocalTime()).hour;
+    if (hour >= EVENING || hour < MORNING) white->object.get<Image>()->color = lateLight;
+}
 
 Routine LotteryOpenAnimation::Play() {
     co_await PlayIntro();
@@ -188,7 +201,7 @@ void LotteryOpenAnimation::OnDisabled() { silence = nullptr; }  // however it en
 
 void LotteryOpenAnimation::Leave(const Action<>& next) {
     if (!isOver) return OnTap();
-    if (!isLuckyBag)  // a bag isn't the player's yet
+    if (!isLuckyBag)
         for (int id : decoIds)
             MoveIconLayer::Instance()->MoveIcon(
                 {PresentRewards::CreateMoveIconData(PresentType::DECO, id, 1, false)});

@@ -28,6 +28,7 @@ public:
     float bgFadeTime = 0.5f, itemPopTime = 0.24f;
     float openingSoundAfter = 0.7f, whiteAfter = 1.5f, whiteFadeTime = 1.4f;  // while it opens
     Sky dusk, blueNight;
+    Color lateLight;  // instead of white, for eyes in a dark room
     Handle<Image> air, glow, hill;
     Handle<Canvas> white, results;
     Handle<Object> stage, tapHint, goOnHint, item, buttons;
@@ -56,6 +57,7 @@ private:
     Routine ShowResults();
     std::string ClipOf(const char* step) const;
     void ShowSky(const Sky& sky, float seconds);
+    void SoftenLight();
     Wait UserTap();
     Wait Unhurried(Func<bool()> isOver);
     Wait Unhurried(float seconds);

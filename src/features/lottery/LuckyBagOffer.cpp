@@ -2,6 +2,7 @@
 
 #include "core/LotteryRules.h"
 #include "engine/base/Fields.h"
+#include "features/items/CanPay.h"
 #include "features/lottery/LotteryDecos.h"
 #include "ui/buttons/UiPriceButton.h"
 #include "ui/popups/UiPopupScript.h"
@@ -19,6 +20,7 @@ void LuckyBagOffer::Init(const LotteryLuckyBagHistory& bag, const Action<>& take
 }
 
 void LuckyBagOffer::Take() {
+    if (!canPayJewels(LotteryRules::GetLuckyBagJewelCost())) return;  // it stays while jewels are bought
     object.above<UiPopupScript>()->Close();
     onTake();
 }

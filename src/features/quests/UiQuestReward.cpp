@@ -11,24 +11,20 @@ COMPONENT(UiQuestReward, Component)
 FIELDS(UiQuestReward, normalParent, completeParent, txtRewardNormal, txtQuestPointsNormal, txtRewardComplete,
        txtQuestPointsComplete, txtOverride)
 
-static const char* rarityOf(const Quest& quest) {
-    switch (quest.reward_rarity_promise) {
-        case 4: return "UR";
-        case 3: return "SR";
-        case 2: return "R";
-        default: return nullptr;  // nothing is promised
-    }
-}
-static std::string wordsFor(const char* rarity) {
+// How fine it is, where that is promised; its picture says what it is.
+static std::string wordsFor(const Quest& quest) {
+    constexpr int RARE = 2;
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
-    return rarity ? texts.GetText("popup_quest_panel_rarity", rarity) : texts.GetText("common_number", "1");
+    int rarity = quest.reward_rarity_promise;
+    return rarity < RARE ? texts.GetText("common_number", 1)
+                         : texts.GetText("popup_quest_panel_rarity", texts.GetRarityName(rarity));
 }
 
 static UiTextCountIcon::Data rewardOf(const Quest& quest) {
     const SpriteDirectory& sprites = *SpriteDirectory::Instance();
     auto [type, amount] = quest.GetRewardTypeAndAmount();
     if (type == PresentType::DECO)
-        return {.countText = rarityOf(quest) ? rarityOf(quest) : wordsFor(nullptr),
+        return {.countText = wordsFor(quest),
                 .iconSprite = sprites.GetGroupSprite(SpriteGroupType::RARITY_ICON, 0)};
     bool isJewel = type == PresentType::JEWEL_FREE;
     return {
@@ -43,7 +39,7 @@ void UiQuestReward::Init(const Quest& quest) {
     txtRewardNormal->txtPrice->object.show(!isDeco);
     txtRewardComplete->Init(reward);
     txtOverride->object.show(isDeco);
-    txtOverride->text = wordsFor(rarityOf(quest));
+    txtOverride->text = wordsFor(quest);
     std::string points = LocalizeHolder::INSTANCE->GetText("common_number_plus", quest.reward_point);
     txtQuestPointsNormal->SetCount(points);
     txtQuestPointsComplete->SetCount(points);

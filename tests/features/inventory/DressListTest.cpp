@@ -4,6 +4,7 @@
 #include "core/UserDataManager.h"
 #include "core/records/DressData.h"
 #include "engine/robot/Eye.h"
+#include "features/dresses/UiDressupItemIcon.h"
 #include "features/inventory/DressList.h"
 #include "features/inventory/UiItemArea.h"
 
@@ -53,8 +54,11 @@ TEST_F(DressListTest, ARentedDressGoesBackToTheShop) {
     EXPECT_TRUE(existsActive("UiDressUpDetailsPanel/RentExpiry"));
 
     rental->endTime = now - 1;
-    dresses.Refill();
+    Tap("UiDressUpDetailsPanel/BtnYes");  // too late: it says how to get it again
+    Run(0.3f);
     EXPECT_FALSE(existsActive("UiDressUpDetailsPanel"));
+    Shoot("inventory_dress_rental_over");
+    EXPECT_EQ(See("LockedDressDetailsPanel")->get<UiDressupItemIcon>()->charaDressId(), RENTED);
     Tap("UiItemArea/Dresses/Stage/Peepwick/Touch");
     Run(0.1f);
     EXPECT_FALSE(existsActive("dressIcon_303"));

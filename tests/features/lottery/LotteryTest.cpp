@@ -33,6 +33,19 @@ protected:
         Tap(Vec2{360, 900});
         Run(0.2f);
     }
+    void LookIntoBag() {
+        Tap("LuckyBagGroup");
+        Run(0.5f);
+        Tap("UiLuckyBagPopup/NotBuyBody/PlayLuckyBagButton");
+        ASSERT_TRUE(WaitFor([] { return bool(findSeen("LuckyBagOpenAnimation/TapHint")); }));
+        Run(0.3f);
+        Shoot("lottery_bag_waits");
+        for (int i = 0; i < 60 && !findSeen("ResultDeco/UiButtonOk"); ++i) TapScreen();
+        Run(0.5f);
+        Shoot("lottery_bag_results");
+        Tap("ResultDeco/UiButtonOk");
+        Run(0.8f);
+    }
     // Hurries through whatever plays, up to the results.
     void SeeResults() {
         ASSERT_TRUE(WaitFor([] { return bool(findSeen("LotteryOpenAnimation")); }));
@@ -172,6 +185,17 @@ TEST_F(LotteryTest, WhoHasTooLittleIsToldSo) {
     EXPECT_EQ(GameData::INSTANCE->lotteryData->singleHistories.size(), 0);
 }
 
+TEST_F(LotteryTest, TheBagStaysOpenWhileJewelsAreMissing) {
+    OpenCounter(R"({"level": 12})");
+    LookIntoBag();
+    Tap("UiLuckyBagResultBuyPopup/YesBtn");
+    Run(0.5f);
+    EXPECT_TRUE(findSeen("UiInsufficientObjectPurchasePopup"));
+    PressBack();
+    Run(0.5f);
+    EXPECT_TRUE(findSeen("UiLuckyBagResultBuyPopup"));
+}
+
 TEST_F(LotteryTest, AClosedCounterTakesNothing) {
     OpenCounter();
     SettingHolder::INSTANCE->FindByKey("lottery_lock_enabled")->value = 1;
@@ -217,17 +241,7 @@ TEST_F(LotteryTest, ARefusedDrawGivesTheInputBack) {
 TEST_F(LotteryTest, TheBagIsLookedIntoAndTaken) {
     OpenCounter();
     int jewels = UserDataManager::GetTotalJewel();
-    Tap("LuckyBagGroup");
-    Run(0.5f);
-    Tap("UiLuckyBagPopup/NotBuyBody/PlayLuckyBagButton");
-    ASSERT_TRUE(WaitFor([] { return bool(findSeen("LuckyBagOpenAnimation/TapHint")); }));
-    Run(0.3f);
-    Shoot("lottery_bag_waits");
-    for (int i = 0; i < 60 && !findSeen("ResultDeco/UiButtonOk"); ++i) TapScreen();
-    Run(0.5f);
-    Shoot("lottery_bag_results");
-    Tap("ResultDeco/UiButtonOk");
-    Run(0.8f);
+    LookIntoBag();
     Shoot("lottery_bag_offer");
     EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels) << "looking costs nothing";
     Tap("UiLuckyBagResultBuyPopup/UiCloseButton");

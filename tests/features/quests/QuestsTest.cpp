@@ -175,7 +175,7 @@ TEST_F(QuestsTest, PresentsCountOnBothSides) {
 
 TEST_F(QuestsTest, AllLanguagesHaveRoom) {
     for (Lang language : {Lang::JA, Lang::ZH_TW}) {
-        Open(R"({"level": 12, "quests": {"127": 6, "143": 2, "204": 20}})", language);
+        Open(R"({"level": 12, "quests": {"127": 6, "203": 1, "204": 20}})", language);
         OpenQuests();
         Shoot(language == Lang::JA ? "quests_ja" : "quests_zh_tw");
     }
