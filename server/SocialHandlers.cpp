@@ -132,6 +132,7 @@ void renameFarm(const RenameFarmReq& request, ApiResponse&) {
     for (unsigned char byte : request.name) Rules::demand(byte >= ' ' && byte != 127, "a name is one line");
     int length = lengthOf(request.name);
     Rules::demand(length > 0 && length <= LONGEST, "a name has 1 to 20 characters");
+    Rules::demand(!CommonUtil::IsBlank(request.name), "a name can be seen");
     Lang lang;
     Rules::demand(UserDataManager::ConvertStringToLang(request.lang, lang),
                   "there are no names in " + request.lang);

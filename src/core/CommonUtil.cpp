@@ -54,6 +54,18 @@ Vec2 CommonUtil::GetExpansionGridPosition(int id) {
     return {float(x), float(y)};
 }
 
+bool CommonUtil::IsBlank(std::string_view text) {
+    static constexpr std::string_view BLANKS[] = {" ",      "\u00a0", "\u2002", "\u2003", "\u2009", "\u200a",
+                                                  "\u200b", "\u200d", "\u2800", "\u3000", "\u3164", "\ufeff"};
+    while (!text.empty()) {
+        auto blank = std::find_if(std::begin(BLANKS), std::end(BLANKS),
+                                  [&](std::string_view each) { return text.starts_with(each); });
+        if (blank == std::end(BLANKS)) return false;
+        text.remove_prefix(blank->size());
+    }
+    return true;
+}
+
 std::string CommonUtil::CreateColorText(Color color, const std::string& text) {
     auto channel = [](float value) { return int(std::lround(std::clamp(value, 0.f, 1.f) * 255)); };
     char hex[10];

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <string_view>
 
 #include "engine/base/Color.h"
 #include "engine/base/Vec2.h"
@@ -32,5 +33,6 @@ struct CommonUtil {
     static void GetExpansionGridPosition(int id, int& x, int& y);
     static Vec2 GetExpansionGridPosition(int id);
 
+    static bool IsBlank(std::string_view text);  // nobody would see anything of it
     static std::string CreateColorText(Color color, const std::string& text);
 };

@@ -5,6 +5,8 @@
 
 #include "engine/base/Fields.h"
 #include "engine/base/TextLanguage.h"
+#include "engine/draw/Font.h"
+#include "engine/draw/FontFile.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/WrittenText.h"
 #include "engine/scene/Assets.h"
@@ -18,11 +20,23 @@ Rect Text::room() const {
     return {all.min + Vec2{left, bottom}, all.size - Vec2{left + right, top + bottom}};
 }
 
-WrittenText& Text::current() const {
+const Ref<Font>& Text::usedFont() const {
     static Ref<Font> usual;
     if (!font && !usual) usual = findAsset<Font>("text");
     const Ref<Font>& wanted = font ? font : usual;
-    const Ref<Font>& used = wanted && wanted->zh_tw && textLanguage == "zh_tw" ? wanted->zh_tw : wanted;
+    return wanted && wanted->zh_tw && textLanguage == "zh_tw" ? wanted->zh_tw : wanted;
+}
+
+bool Text::canShow(char32_t character) const {
+    const Ref<Font>& used = usedFont();
+    if (!used) return true;
+    for (const std::string& name : used->files)
+        if (Ref<FontFile> file = FontFile::open(name); file && file->has(character)) return true;
+    return false;
+}
+
+WrittenText& Text::current() const {
+    const Ref<Font>& used = usedFont();
     Vec2 space = room().size;
     auto values = std::tie(text, plain, used, size, smallest, letterSpacing, lineSpacing, wrap, space);
     if (!written || written->values != values) {

@@ -23,11 +23,13 @@ public:
     Vec2 caretAt(
         int character) const;         // before it, in the middle of its line, in the object's own coordinates
     int characterAt(Vec2 own) const;  // whose caret is nearest
+    bool canShow(char32_t character) const;  // whether its font has it
 
     Rect extent() const override;
     void draw(Painter& painter) override;
 
 private:
+    const Ref<Font>& usedFont() const;
     struct WrittenText& current() const;
     Rect room() const;
     Vec2 startOf(const struct TextLayout& layout, int line) const;  // its left, at the text's top

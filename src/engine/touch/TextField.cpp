@@ -116,13 +116,23 @@ void TextField::press(int key, bool withControl) {
     }
 }
 
+// Signs that only change others, or the way they run, would be letters that nobody sees.
+static bool isUnseen(char32_t c) {
+    return c < ' ' || (c >= 0x7f && c < 0xa0) || c == 0xad || (c >= 0x200b && c <= 0x200f) ||
+           (c >= 0x2028 && c <= 0x202e) || (c >= 0x2060 && c <= 0x206f) || (c >= 0xfe00 && c <= 0xfe0f) ||
+           c == 0xfeff;
+}
+bool TextField::takes(char32_t character) const {
+    return !isUnseen(character) && (!shows || shows->canShow(character)) && (!accepts || accepts(character));
+}
+
 void TextField::insert(const std::string& text) {
     std::string fits;
     int room = limit > 0 ? limit - characterCount(value) : int(text.size());
     for (std::size_t at = 0; at < text.size() && room > 0;) {
         std::size_t from = at;
         char32_t character = characterAt(text, at);
-        if (character < ' ' || (accepts && !accepts(character))) continue;
+        if (!takes(character)) continue;
         fits += text.substr(from, at - from);
         --room;
     }
@@ -141,31 +151,10 @@ void TextField::remove(int from, int count) {
 }
 
 // ---- what it looks like
-static float widthOf(const Text& text) { return text.preferredSize().x - text.left - text.right; }
-
-float TextField::widthBefore(int characters) const {
-    std::string all = shows->text;
-    shows->text = all.substr(0, byteOf(all, characters));
-    float width = shows->text.empty() ? 0 : widthOf(*shows);
-    shows->text = all;
-    return width;
-}
-
-// Where the text begins, in its object's coordinates.
-static float leftEnd(const Text& text) {
-    Rect rect = text.object.rect();
-    float room = rect.size.x - text.left - text.right;
-    return rect.min.x + text.left + (room - widthOf(text)) * text.align.x;
-}
-
 void TextField::placeCaret(const Pointer& pointer) {
     Handle<Camera> camera = DrawnScene::current().cameraOf(object);
     if (!camera || !shows) return;
-    float at = shows->object.toOwn(camera->toWorld(pointer.position)).x - leftEnd(*shows);
-    int best = 0;
-    for (int i = 1, count = characterCount(value); i <= count; ++i)
-        if (std::abs(widthBefore(i) - at) < std::abs(widthBefore(best) - at)) best = i;
-    caret = best;
+    caret = shows->characterAt(shows->object.toOwn(camera->toWorld(pointer.position)));
 }
 
 void TextField::show() {
@@ -182,8 +171,7 @@ void TextField::show() {
 }
 
 void TextField::showCursor() {
-    float x = leftEnd(*shows) + widthBefore(caret + characterCount(composed));
-    Vec2 at = shows->object.toWorld({x, shows->object.rect().center().y});
+    Vec2 at = shows->object.toWorld(shows->caretAt(caret + characterCount(composed)));
     if (cursor) cursor->moveWorld(at);
     Handle<Camera> camera = DrawnScene::current().cameraOf(object);
     if (!camera || !Window::isOpen()) return;

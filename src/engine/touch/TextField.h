@@ -4,7 +4,8 @@
 #include "engine/touch/Touchable.h"
 
 // One line that the player can write into, with the system's keyboard and its way to write Japanese and
-// Chinese. Writing `value` tells nobody, also from inside onChange, which may set the caret as well.
+// Chinese; it takes what its letters can show. Writing `value` tells nobody, also from inside onChange, which
+// may set the caret as well.
 class TextField : public Touchable {
 public:
     Handle<class Text> shows;
@@ -34,7 +35,7 @@ private:
     void press(int key, bool withControl);
     void insert(const std::string& text);
     void remove(int from, int count);
-    float widthBefore(int characters) const;
+    bool takes(char32_t character) const;
     void placeCaret(const Pointer& pointer);
     void show();
     void showCursor();

@@ -2,6 +2,7 @@
 
 #include "app/AssetBundleManager.h"
 #include "app/SpriteDirectory.h"
+#include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
@@ -43,7 +44,7 @@ void UiProfileGroup::ShowFarmName() { inputFarmName->value = UserDataManager::Ge
 void UiProfileGroup::OnBtnNameChange() { inputFarmName->focus(); }
 void UiProfileGroup::OnInputFarmSelect() { inputFarmName->value.clear(); }
 void UiProfileGroup::OnInputFarmEndEdit(const std::string& text) {
-    if (text.empty() || text == UserDataManager::GetFarmName()) return ShowFarmName();
+    if (CommonUtil::IsBlank(text) || text == UserDataManager::GetFarmName()) return ShowFarmName();
     start(Rename(text));
 }
 // Whether a name is allowed, only the server knows.

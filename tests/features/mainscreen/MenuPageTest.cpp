@@ -84,4 +84,10 @@ TEST_F(FarmNameTest, OneMayBeRefused) {
     Run(0.5f);
     rename("A name that is longer than a sign");
     EXPECT_EQ(UserDataManager::GetFarmName(), "A name that is longe");
+    rename("\u3000 ");
+    EXPECT_EQ(UserDataManager::GetFarmName(), "A name that is longe");
+    rename("😀花🐮の️畑❤️");  // what the game has no letters for isn't taken
+    EXPECT_EQ(UserDataManager::GetFarmName(), "花の畑");
+    rename("みんなで育てたいちごと花がいっぱいの牧場");
+    Shoot("menu_long_name");
 }
