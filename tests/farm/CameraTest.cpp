@@ -32,6 +32,16 @@ TEST_F(CameraTest, TheFarmFollowsTheFingerAndGlidesOn) {
     EXPECT_EQ(At(), end);
 }
 
+TEST_F(CameraTest, AfterARestItDoesNotGlide) {
+    Finger(0, {360, 1000}, true);
+    for (int i = 1; i <= 10; ++i) Finger(0, {360, 1000 - 15.f * float(i)}, true);
+    Engine::run(0.5f);
+    Vec2 rests = At();
+    Lift(0);
+    Engine::run(0.5f);
+    EXPECT_EQ(At(), rests);
+}
+
 TEST_F(CameraTest, AFingerStopsTheGlide) {
     Drag({360, 1000}, {360, 700});
     Finger(0, {100, 100}, true);

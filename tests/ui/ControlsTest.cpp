@@ -22,6 +22,7 @@
 #include "ui/controls/UiAmountPicker.h"
 #include "ui/controls/UiInputText.h"
 #include "ui/layout/UiOneOf.h"
+#include "ui/popups/CalmStart.h"
 
 namespace {
 
@@ -119,6 +120,23 @@ TEST_F(ControlsTest, ADoubleTapDoesntMeetWhatComesUnderTheFinger) {
         Hold(pay, true), Hold(pay, false);
         EXPECT_EQ(Heard(), expected);
         Engine::run(0.1f);
+    }
+}
+
+TEST_F(ControlsTest, WhatTakesAnothersPlaceTakesNoTapsAtFirst) {
+    auto pay = Put("Pay", "GreenButton"), look = Put("Look", "GreenButton");
+    pay->add<CalmStart>();
+    pay->hide();
+    pay->get<UiButton>()->onClick.add(Note("pay"));
+    look->get<UiButton>()->onClick.add({popups, [&] {
+                                            look->hide();
+                                            pay->show();
+                                        }});
+    Hold(look, true), Hold(look, false);
+    for (const char* expected : {"", "pay "}) {
+        Engine::run(0.4f);
+        Hold(pay, true), Hold(pay, false);
+        EXPECT_EQ(Heard(), expected);
     }
 }
 

@@ -6,6 +6,7 @@
 #include <set>
 #include <utility>
 
+#include "engine/base/Frame.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Window.h"
 #include "engine/touch/PlatformEvents.h"
@@ -18,6 +19,7 @@ std::vector<SDL_FingerID> names;  // of the fingers, by their numbers; 0 is a fr
 std::vector<SDL_Event> waiting;   // for the next frame
 Vec2 turned;
 bool hasFocus = true;
+double lastTouched = -1e9;  // long ago
 
 constexpr SDL_FingerID nobody = -1, theMouse = -2;
 
@@ -123,6 +125,7 @@ void Contacts::read() {
             waiting.push_back(event);
         }
     }
+    if (touchCount()) lastTouched = frame.realTime;
 }
 
 const std::vector<Contact>& Contacts::fingers() { return touching; }
@@ -134,3 +137,4 @@ int touchCount() {
     if (!touching.empty()) return int(touching.size());
     return !mouse.empty() && (mouse[0].held || mouse[0].released);
 }
+double secondsUntouched() { return frame.realTime - lastTouched; }

@@ -34,3 +34,4 @@ struct Pointer {
 // Fingers on the screen in this frame, with those that have just left. A held left mouse button counts as
 // one.
 int touchCount();
+double secondsUntouched();  // since anything touched it

@@ -133,12 +133,13 @@ void LevelUpPopup::ShowNews() {
 
 // ---- The announcement
 // Whoever arranges the farm finishes that first: what is in the hand would be lost from it. And what else the
-// player has just received arrives first.
+// player has just received arrives first. In the tutorial, one taps along until it comes.
 Routine LevelUpPopup::AwaitItsMoment() {
     auto popups = PopupManager::Instance();
     co_await until([popups] {
         const FarmEvent& farm = *FarmEvent::Instance;
         return popups->CanOpenNonInteractivePopup(false, 1, false) &&
+               (PopupManager::IsCalm() || service<TutorialState>().IsTutorial()) &&
                !MoveIconLayer::Instance()->IsMoving() && !farm.CompareMode(FarmMode::DECO_MOVE) &&
                !farm.CompareMode(FarmMode::FARM_EDIT);
     });

@@ -17,6 +17,7 @@
 #include "features/mainscreen/LevelUpPopup.h"
 #include "features/mainscreen/MainPages.h"
 #include "features/mainscreen/UIFarmArea.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/popups/UiPopupScript.h"
 #include "ui/rewards/MoveIconLayer.h"
 
@@ -125,6 +126,8 @@ Routine MainStatus::ObservePopups() {
         AddExp(0);  // a level may have been complete when the player left
         peace = service<TutorialState>().IsTutorial() ? FIRST_PEACE : peace - INTERVAL;
         if (peace > 0 || isFarmerBusy()) continue;
+        co_await until(PopupManager::IsCalm);
+        if (isFarmerBusy()) continue;
         // One at a time. The others follow, even if it leaves something undone and would open again.
         while (turn < END && !showAutoPopup(AutoPopup(turn++))) {}
         if (turn == END) turn = FIRST;

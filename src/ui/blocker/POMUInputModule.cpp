@@ -6,6 +6,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Templates.h"
 #include "engine/system/AtStart.h"
+#include "ui/popups/CalmStart.h"
 
 COMPONENT(POMUInputModule, TouchInput)
 
@@ -31,7 +32,9 @@ bool POMUInputModule::Allows(const Object& target, Touchable::Kind) { return Che
 void POMUInputModule::OnRelease(Pointer& pointer) {
     constexpr double DOUBLE_TAP_SECONDS = 0.3;
     constexpr float SAME_PLACE = 30;
-    if (pointer.pressed != lastClick.what && pointer.pressedTime - lastClick.time < DOUBLE_TAP_SECONDS &&
+    bool isEcho = pointer.pressed && (pointer.pressedTime - lastClick.time < DOUBLE_TAP_SECONDS ||
+                                      CalmStart::Refuses(*pointer.pressed, lastClick.time));
+    if (isEcho && pointer.pressed != lastClick.what &&
         (pointer.pressedAt - lastClick.place).length() < SAME_PLACE)
         pointer.mayClick = false;
     if (pointer.mayClick && pointer.pressed) lastClick = {pointer.pressed, pointer.position, frame.realTime};

@@ -5,6 +5,7 @@
 #include "engine/base/Fields.h"
 #include "engine/draw/Canvas.h"
 #include "engine/system/Device.h"
+#include "engine/touch/TextField.h"
 #include "engine/touch/TouchInput.h"
 #include "ui/blocker/BlockLayer.h"
 #include "ui/buttons/UiButton.h"
@@ -86,6 +87,11 @@ bool PopupManager::IsButtonPress() const {
     bool isPhone = device().platform == "Android" || device().platform == "iOS";
     Ref<Pointer> pointer = TouchInput::current().pointer(isPhone ? 0 : -1);
     return pointer && pointer->pressed && pointer->pressed->get<UiButton>();
+}
+
+bool PopupManager::IsCalm() {
+    constexpr double A_MOMENT = 0.8;
+    return secondsUntouched() > A_MOMENT && !TextField::isAnyFocused();
 }
 
 // ---- closing

@@ -50,6 +50,7 @@ public:
     bool CanOpenNonInteractivePopup(bool ignoreButtonPress, int allowedPopupCount,
                                     bool allowBlockLayer) const;
     bool IsButtonPress() const;
+    static bool IsCalm();  // nobody is just tapping or writing: what opens now isn't hit by chance
 
     // ---- The standard ones (PopupManagerStandard.cpp). All others come from their own folders.
     Handle<UiOkPopup> CreateOkPopup(const Action<>& okCallBack = {});
