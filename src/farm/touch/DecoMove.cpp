@@ -8,6 +8,7 @@
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "engine/base/Fields.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Templates.h"
 #include "farm/characters/CharacterManager.h"
@@ -312,9 +313,11 @@ void DecoMove::ContinuePlacing(const Handle<DecoObject>& last) {
     KeepInSight(*copy);
 }
 void DecoMove::KeepInSight(const DecoObject& deco) const {
-    constexpr float SIDES = 120, BELOW = 420, ABOVE = 220;  // the move tool and the bar at the top
-    Vec2 low{SIDES, BELOW}, high = screenSize() - Vec2{SIDES, ABOVE};
-    farm->camera->ShowInside({low, high - low}, deco.object.world());
+    constexpr float TOOL = 280, BAR = 100, ROOM = 120;
+    Rect seen{{0, TOOL}, screenSize() - Vec2{0, TOOL + BAR}};
+    Vec2 inside{ROOM, ROOM};
+    if (!seen.has(farm->camera->farmCamera->toScreen(deco.object.world())))
+        farm->camera->ShowInside({seen.min + inside, seen.size - inside * 2}, deco.object.world());
 }
 // A row goes on in its direction; a first copy lies towards the middle of the screen.
 Cell DecoMove::BesideLast(const DecoObject& last) const {
