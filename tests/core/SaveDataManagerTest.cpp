@@ -11,6 +11,7 @@
 #include "core/StorageFull.h"
 #include "core/StorageManager.h"
 #include "core/records/LocalSaveData.h"
+#include "engine/base/File.h"
 #include "engine/base/Json.h"
 #include "engine/base/Preferences.h"
 
@@ -158,7 +159,8 @@ static std::string onlyWhoIsKeptIsTaken(const std::string& folder) {
     Preferences::open(folder);
     GameData::INSTANCE = make<GameData>();
     SaveDataManager::SetUser(1, "before");
-    std::filesystem::remove_all(folder);  // nothing can be written
+    std::filesystem::remove_all(folder);
+    replaceFile(folder, "in its place, so that nothing can be written");
     LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     try {
         SaveDataManager::SetUser(2, "new");
@@ -166,7 +168,7 @@ static std::string onlyWhoIsKeptIsTaken(const std::string& folder) {
     } catch (const StorageFull&) {
         if (save.userId != 1 || save.uuid != "before") return "somebody else is there";
     }
-    std::filesystem::create_directories(folder);
+    std::filesystem::remove(folder);
     if (!SaveDataManager::SaveLocalData()) return "not tried again";
     Preferences::open(folder);
     GameData::INSTANCE = make<GameData>();

@@ -28,7 +28,6 @@ static Texts read() {
 }
 
 void Preferences::open(const std::string& folder) {
-    std::filesystem::create_directories(folder);
     file = folder + "/preferences.json";
     texts = std::filesystem::exists(file) ? read() : Texts();
     changed = false;
@@ -56,9 +55,10 @@ void Preferences::clear() {
 bool Preferences::flush() {
     if (!changed || file.empty()) return true;
     try {
+        std::filesystem::create_directories(folder());
         replaceFile(file, toJson(texts));
         changed = hasWarned = false;
-    } catch (const Error& error) {
+    } catch (const std::exception& error) {
         if (!std::exchange(hasWarned, true))
             logWarning(std::string("the preferences stay as they were: ") + error.what());
     }
