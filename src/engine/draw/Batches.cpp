@@ -32,11 +32,11 @@ Batches::Batch& Batches::find(SDL_Texture* texture, bool solid, Rect around) {
     for (int y = top; y <= bottom; ++y)
         for (int x = left; x <= right; ++x)
             earliest = std::max(earliest, latest[std::size_t(y * columns + x)]);
-    int found = used - 1;
+    int found = earliest;
     auto fits = [&](const Batch& batch) { return batch.texture == texture && batch.solid == solid; };
-    while (found >= earliest && !fits(batches[std::size_t(found)])) --found;
-    if (found < earliest) {
-        found = used++;
+    while (found < used && !fits(batches[std::size_t(found)])) ++found;
+    if (found == used) {
+        ++used;
         if (int(batches.size()) < used) batches.emplace_back();
         batches[std::size_t(found)].texture = texture;
         batches[std::size_t(found)].solid = solid;
