@@ -154,15 +154,21 @@ TEST_F(LayoutTest, WhatStretchesKeepsItsShape) {
 }
 
 TEST_F(LayoutTest, WhoLooksOverAWindowStaysOnTheScreen) {
-    parent->size = {200, 400};
-    auto window = Put({100, 300}, parent), friends = Put({0, 0}, window), guest = Put({40, 40}, friends);
-    guest->position.y = 190;
+    parent->size = {200, 1280};
+    auto window = Put({100, 900}, parent), friends = Put({0, 0}, window), guest = Put({40, 40}, friends);
+    guest->position.y = 630;
     guest->add<Image>();
     window->add<UiWindowInSight>()->above = {friends};
     Engine::runFrame(0.1f);
     EXPECT_EQ(window->position.y, -18);
 
-    window->size.y = 340;  // no strip of the page is left below it
-    Engine::runFrame(0.1f);
-    EXPECT_EQ(window->position.y, -22);
+    guest->hide();
+    struct {
+        float height, position;
+    } cases[] = {{1040, 12}, {1200, -32}, {900, 0}};  // the page's buttons: seen, covered, and out of reach
+    for (auto [height, position] : cases) {
+        window->size.y = height;
+        Engine::runFrame(0.1f);
+        EXPECT_EQ(window->position.y, position) << height;
+    }
 }

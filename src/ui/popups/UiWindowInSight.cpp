@@ -21,17 +21,21 @@ float UiWindowInSight::HighestPart() const {
 }
 
 void UiWindowInSight::OnLateUpdate() {
-    constexpr float GAP = 8, SLIT = 40, A_JUMP = 0.3f;
+    constexpr float A_JUMP = 0.3f;
     Rect own = object.rect();
     if (own.size != placedFor) placedFor = own.size, watching = A_JUMP, standsOut = 0;
     if (watching <= 0) return;
     watching -= frame.seconds;
     standsOut = std::max(standsOut, HighestPart());
     Rect screen = object.parent()->rect();
-    float y = object.local().y + lower;
-    float tooHigh = y + standsOut + GAP - screen.max().y, room = y + own.min.y - GAP - screen.min.y;
-    if (room < SLIT) tooHigh = room;  // rather than a strip of what lies below it
-    float now = std::clamp(tooHigh, 0.f, std::max(room, 0.f));
-    object.position.y -= now - lower;
-    lower = now;
+    float y = object.local().y - raised;
+    float now = WayUp(screen.max().y - (y + standsOut), y + own.min.y - screen.min.y);
+    object.position.y += now - raised;
+    raised = now;
+}
+
+float UiWindowInSight::WayUp(float above, float below) {
+    constexpr float GAP = 8, PAGE_BUTTONS = 132, MOST_OF_THEM = 100;
+    float up = std::min(std::max(PAGE_BUTTONS - below, 0.f), above - GAP);
+    return below + up < MOST_OF_THEM ? std::min(GAP - below, 0.f) : up;
 }
