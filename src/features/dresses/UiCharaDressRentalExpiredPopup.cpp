@@ -28,9 +28,13 @@ void UiCharaDressRentalExpiredPopup::Init(int dressId) {
     rerentButton->interactable = !isSoldOutDress;
     expiredRentalDressImage->sprite =
         SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::CHARA_DRESS_THUMB, dressId);
-    who->SetUp(*CharaHolder::INSTANCE->FindById(dress->chara_id),
-               CharaDressHolder::INSTANCE->FindDefaultCharaDressOf(dress->chara_id)->id);
-    who->SetAnimation(MoveDirection::ForwardRight, "wave");
+    Ref<Chara> chara = CharaHolder::INSTANCE->FindById(dress->chara_id);
+    Ref<CharaDress> usual = CharaDressHolder::INSTANCE->FindDefaultCharaDressOf(dress->chara_id);
+    who->object.show(chara && usual);
+    if (chara && usual) {
+        who->SetUp(*chara, usual->id);
+        who->SetAnimation(MoveDirection::ForwardRight, "wave");
+    }
     object.get<UiPopupScript>()->onCloseEvent.add(
         {this, [dressId] { CharaDressDataManager::TakeBackEndedRental(dressId); }});
 }

@@ -2,10 +2,10 @@
 
 #include "core/CommonUtil.h"
 #include "core/CountDirectory.h"
+#include "core/Shortage.h"
 #include "core/UserDataManager.h"
 #include "core/records/RewardVideosEntity.h"
 #include "core/records/SecretGardenData.h"
-#include "core/tables/ItemHolder.h"
 #include "core/tables/LocalizeHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "engine/base/DateTime.h"
@@ -99,7 +99,7 @@ void SecretFieldCommandWindow::OnTakeCareButtonClicked() {
     auto cost = instantiate(takeCareConfirmationDialogContentTemplate);
     cost->Init(CARE_COST,
                LocalizeHolder::INSTANCE->GetText("farm_mes_expansion_shovel_rate",
-                                                 ItemHolder::INSTANCE->FindById(tool)->jewel),
+                                                 Shortage::CalcCostOfItem(tool, CARE_COST)),
                [tool] { return CountDirectory::CheckHaveEnoughItem(tool, CARE_COST); });
     question->SetContent(cost->object);
     MainStatus::Instance->ShowDuring(question->PopupScript());

@@ -3,10 +3,10 @@
 #include "app/SpriteDirectory.h"
 #include "core/CommonUtil.h"
 #include "core/MaxDirectory.h"
+#include "core/Shortage.h"
 #include "core/UserDataManager.h"
 #include "core/records/SecretGardenData.h"
 #include "core/services/TutorialState.h"
-#include "core/tables/ItemHolder.h"
 #include "core/tables/LocalizeHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Random.h"
@@ -46,7 +46,7 @@ Routine UiSecretFieldPopup::Talk(Handle<SecretField> field) {
 void UiSecretFieldPopup::TakeCare(const Handle<SecretField>& field) {
     int tool = SettingHolder::INSTANCE->FindValueByKey("farm_expansion_item_id");
     if (!UserDataManager::UseItem(tool, 1)) {
-        int price = ItemHolder::INSTANCE->FindById(tool)->jewel;
+        int price = Shortage::CalcCostOfItem(tool, 1);
         if (!canPayJewels(price)) return;
         UserDataManager::UseJewel(price);
     }

@@ -140,8 +140,9 @@ void MissingRowsTest::LookAround() {
 }
 
 void MissingRowsTest::GoTo(MainPage page) {
-    EXPECT_TRUE(WaitFor([] { return !BlockLayer::IsOn(); }));
-    if (findSeen("BtnBackToPlayerFarm")) {
+    auto wayBack = [] { return findSeen("BtnBackToPlayerFarm"); };
+    EXPECT_TRUE(WaitFor([&] { return !wayBack() || tapObstacle(*wayBack()).empty(); }));
+    if (wayBack()) {
         Tap("BtnBackToPlayerFarm");
         Run(2);
     }
