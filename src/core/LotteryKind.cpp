@@ -18,6 +18,11 @@ int LotteryKind::Odds() const {
     return pickup ? pickedUp : WHOLE - 2 * halfOfUltraRare - pickedUp;
 }
 
+bool LotteryKind::IsAnythingLeft() {
+    return bool(
+        All().find([](const LotteryKind& kind) { return kind.FindDecoLotteries(0).size() > 0; }).rarity);
+}
+
 LotteryKind LotteryKind::Of(int drawn) {
     for (const LotteryKind& kind : All())
         if ((drawn -= kind.Odds()) < 0) return kind;
@@ -27,9 +32,10 @@ LotteryKind LotteryKind::Of(int drawn) {
 int LotteryKind::DrawDeco() {
     LotteryKind kind = Of(randomInt(0, WHOLE));
     List<Ref<Lottery>> decos = kind.FindDecoLotteries(0);
-    if (!decos.size())
-        throw Error("the lottery has no deco of rarity " + std::to_string(kind.rarity) +
-                    (kind.pickup ? " that comes more often" : ""));
+    if (!decos.size()) decos = LotteryKind{kind.rarity, !kind.pickup}.FindDecoLotteries(0);
+    for (const LotteryKind& other : All())
+        if (!decos.size()) decos = other.FindDecoLotteries(0);
+    if (!decos.size()) throw Error("the lottery has no decos");
     return decos[randomInt(0, decos.size())]->deco_id;
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/GameData.h"
+#include "core/LotteryKind.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/tables/SettingHolder.h"
@@ -11,7 +12,9 @@ using User = UserDataManager;
 
 static LotteryData& lottery() { return *GameData::INSTANCE->lotteryData; }
 
-bool LotteryRules::IsClosed() { return setting("lottery_lock_enabled") == 1; }
+bool LotteryRules::IsClosed() {
+    return setting("lottery_lock_enabled") == 1 || !LotteryKind::IsAnythingLeft();
+}
 int LotteryRules::GetSingleLotteryJewelCost() { return setting("lottery_single_jewel_cost"); }
 int LotteryRules::GetLotteryTicketItemId() { return setting("lottery_ticket_item_id"); }
 int LotteryRules::GetLuckyBagJewelCost() { return setting("lottery_lucky_bag_jewel_cost"); }

@@ -29,6 +29,7 @@ int VideoLottery::GetCurrentPeriodWatchedCount(std::int64_t now) {
     return count;
 }
 int VideoLottery::GetVideosLeft(std::int64_t now) {
+    if (!FindKindsWithDecos().size()) return 0;
     return std::max(GetVideosPerDay() - GetCurrentPeriodWatchedCount(now), 0);
 }
 std::int64_t VideoLottery::GetWatchingVideoNextTimelineMillSec(std::int64_t now) {
@@ -58,8 +59,13 @@ List<Ref<Deco>> VideoLottery::GetDecoVideoLotteries(int rarity) {
     return decos;
 }
 
-static Ref<VideoFreeLotteryDeco> drawKind() {
-    const List<Ref<VideoFreeLotteryDeco>>& kinds = VideoFreeLotteryDecoHolder::INSTANCE->rows;
+List<Ref<VideoFreeLotteryDeco>> VideoLottery::FindKindsWithDecos() {
+    List<Ref<VideoFreeLotteryDeco>> kinds;
+    for (const Ref<VideoFreeLotteryDeco>& kind : VideoFreeLotteryDecoHolder::INSTANCE->rows)
+        if (FindDecos(*kind, NORMAL).size()) kinds.add(kind);
+    return kinds;
+}
+static Ref<VideoFreeLotteryDeco> drawOneOf(const List<Ref<VideoFreeLotteryDeco>>& kinds) {
     int odds = 0;
     for (const Ref<VideoFreeLotteryDeco>& kind : kinds) odds += kind->odds;
     int drawn = odds > 0 ? randomInt(0, odds) : 0;
@@ -70,12 +76,10 @@ static Ref<VideoFreeLotteryDeco> drawKind() {
 
 Ref<VideoDecoLotteryHistory> VideoLottery::Draw(std::int64_t at) {
     constexpr int PERCENT = 100;
-    Ref<VideoFreeLotteryDeco> kind = drawKind();
+    Ref<VideoFreeLotteryDeco> kind = drawOneOf(FindKindsWithDecos());
     List<Ref<Deco>> decos =
         FindDecos(*kind, randomInt(0, PERCENT) < kind->normal_rarity_rate ? NORMAL : RARE);
     if (!decos.size()) decos = FindDecos(*kind, NORMAL);
-    if (!decos.size())
-        throw Error("the video lottery has no deco of type " + std::to_string(kind->deco_type));
     Ref<VideoDecoLotteryHistory> reward = make<VideoDecoLotteryHistory>();
     reward->decoId = decos[randomInt(0, decos.size())]->id;
     reward->decoCount = randomInt(0, PERCENT) < kind->two_deco_rate ? 2 : 1;

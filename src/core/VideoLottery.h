@@ -21,5 +21,6 @@ struct VideoLottery {
     static void Receive(const Ref<VideoDecoLotteryHistory>& reward);
 
 private:
+    static List<Ref<VideoFreeLotteryDeco>> FindKindsWithDecos();
     static List<Ref<Deco>> FindDecos(const VideoFreeLotteryDeco& kind, int rarity);
 };

@@ -75,7 +75,8 @@ void MissingRowsTest::TakeRowsOut() {
     for (auto& each : std::filesystem::directory_iterator(CONTENT_DIR "/Json")) {
         std::string table = each.path().stem();
         bool isNamedByCode = table == "setting" || table == "localize" || table == "lv";
-        if (only ? table == only : !isNamedByCode && !table.starts_with("start_"))
+        bool isWanted = only && ("," + std::string(only) + ",").find("," + table + ",") != std::string::npos;
+        if (only ? isWanted : !isNamedByCode && !table.starts_with("start_"))
             TakeOut(table, [gone](int row, int) { return gone < 0 || row % 3 == gone; });
     }
 }
@@ -167,7 +168,7 @@ void MissingRowsTest::LookAtBuildings() {
     }
 }
 
-// TABLE=deco takes them only from this one, PART=1 every third from the second on, PART=-1 all.
+// TABLE=deco,item takes them only from these, PART=1 every third from the second on, PART=-1 all.
 TEST_F(MissingRowsTest, EveryPageCanBeUsed) {
     Open(somebodyRich());
     TakeRowsOut();
