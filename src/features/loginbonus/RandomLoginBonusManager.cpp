@@ -12,6 +12,7 @@
 #include "core/records/PresentBoxItem.h"
 #include "core/services/TutorialState.h"
 #include "core/tables/LocalizeHolder.h"
+#include "core/tables/RandomLoginBonusHolder.h"
 #include "engine/base/Random.h"
 #include "engine/system/AtStart.h"
 #include "features/loginbonus/UiRandomLoginBonusDrawPopup.h"
@@ -31,6 +32,7 @@ static const AtStart atStart([] {
 bool Manager::ShowRandomLoginBonusStartPopupIfCanDraw() {
     auto popups = PopupManager::Instance();
     if (!AssetBundleManager::AreAllAssetsLoaded() || service<TutorialState>().IsTutorial() ||
+        !RandomLoginBonusHolder::INSTANCE->GetTotalOddsValue() ||
         !GameData::INSTANCE->randomLoginBonusData->CanDrawRandomLoginBonus(CommonUtil::DeviceTime()) ||
         !popups->CanOpenNonInteractivePopup(true, 0, false) ||
         popups->GetPopup<UiRandomLoginBonusDrawPopup>())
