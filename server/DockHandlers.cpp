@@ -147,11 +147,12 @@ void askForHelp(const DockHelpRequestReq& request, ApiResponse&) {
     compartment->updatedAt = CommonUtil::DeviceTime();
 }
 
-void thank(const DockHelpRewardReq& request, ShipRes& answer) {
+void thank(Game& game, const DockHelpRewardReq& request, ShipRes& answer) {
     Ref<Ship> ship = shipAt(dock(), request.shipIndex);
     Ref<ShipItem> compartment = compartmentAt(*ship, request.itemIndex);
     Rules::demand(compartment->helpCompleted && !compartment->loaded, "there is nobody to thank");
     compartment->SetLoadedHelpThanked();
+    if (!game.neighbours.has(compartment->helperId)) Harbour::thankHelper(game.players, *compartment);
     if (ship->IsFullyLoaded()) sendAway(*ship, CommonUtil::DeviceTime());
     answer.ship = ship;
 }
@@ -192,7 +193,8 @@ void addDockHandlers(Handlers& handlers, Game& game) {
     handlers.on(Api::DockShorten, hurryShip);
     handlers.on(Api::DockReceive, unload);
     handlers.on(Api::DockHelpRequest, askForHelp);
-    handlers.on(Api::DockHelpReward, thank);
+    handlers.on(Api::DockHelpReward,
+                [&game](const DockHelpRewardReq& request, ShipRes& answer) { thank(game, request, answer); });
     handlers.on(Api::DockHelpLoad,
                 [&game](const DockHelpLoadReq& request, ApiResponse&) { help(game, request); });
 }

@@ -5,9 +5,13 @@
 #include <utility>
 
 #include "OrderBoard.h"
+#include "Players.h"
+#include "Rules.h"
 #include "core/CommonUtil.h"
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
+#include "core/records/CoreEntity.h"
+#include "core/records/InboxEntity.h"
 #include "core/tables/ExpansionHolder.h"
 #include "core/tables/LevelHolder.h"
 #include "core/tables/ProductionItemHolder.h"
@@ -77,4 +81,37 @@ Ref<Ship> Harbour::emptyShip(int index) {
         compartment->updatedAt = CommonUtil::DeviceTime();
     }
     return ship;
+}
+
+// ---- Thanks
+static int nextInboxId(const GameData& player, int type) {
+    int last = 0;
+    for (const List<Ref<Inbox>>& all : {player.inboxData->inboxes, player.inboxHistoryData->histories})
+        for (const Ref<Inbox>& present : all)
+            if (present->type == type) last = std::max(last, present->id);
+    return last + 1;
+}
+
+static std::string readableId() {
+    std::string id = std::to_string(UserDataManager::GetUserId());
+    return id.substr(0, 3) + "-" + id.substr(3, 3) + "-" + id.substr(6);
+}
+
+// The game makes a way to the friend's farm of the id.
+void Harbour::thankHelper(Players& players, const ShipItem& compartment) {
+    constexpr int FROM_A_SHIP = 6;
+    if (!players.exists(compartment.helperId)) return;
+    const GameData& helper = *players.get(compartment.helperId);
+    Lang lang;
+    UserDataManager::ConvertStringToLang(helper.coreData->nameLang, lang);
+    Ref<Inbox> present = make<Inbox>();
+    present->type = FROM_A_SHIP;
+    present->id = nextInboxId(helper, FROM_A_SHIP);
+    present->message = Rules::inLanguage("social_thanks_for_help", lang) + "\nID " + readableId();
+    present->deliveredAt = CommonUtil::DeviceTime();
+    present->presentType = PresentType::PRESENT_BOX;
+    present->presentCode = setting("ship_help_reward_box");
+    present->presentCount = 1;
+    helper.inboxData->inboxes.insert(0, present);
+    players.save(compartment.helperId);
 }

@@ -122,11 +122,13 @@ List<Ref<TileData>> tilesOf(const List<int>& ids) {
 
 // ---- The dock
 // One compartment is for friends, the others are full.
-void wishAnew(DockData& dock, int ships) {
+void wishAnew(Players& players, DockData& dock, int ships) {
     if (!ships) return;
     Harbour::open(ships);
     for (int i = 0; i < ships; ++i) {
         if (dock.ships[i]->IsHelping()) continue;
+        for (const Ref<ShipItem>& compartment : dock.ships[i]->items)
+            if (compartment->helpCompleted) Harbour::thankHelper(players, *compartment);
         Ref<Ship> ship = Harbour::emptyShip(i);
         for (const Ref<ShipItem>& compartment : ship->items)
             (compartment->index ? compartment->loaded : compartment->helpRequested) = true;
@@ -171,7 +173,7 @@ int Neighbours::settle(const Neighbour& neighbour) {
 
 void Neighbours::comeIn(const Neighbour& neighbour, int player, std::int64_t at) {
     InPlaceOf them(players.get(player));
-    wishAnew(*GameData::INSTANCE->dockData, neighbour.ships);
+    wishAnew(players, *GameData::INSTANCE->dockData, neighbour.ships);
     players.save(player);
     friends.cameIn(player, neighbour.level, at);
     friends.followBack(player, at);
@@ -180,6 +182,10 @@ void Neighbours::comeIn(const Neighbour& neighbour, int player, std::int64_t at)
 int Neighbours::playerOf(int neighbourId) {
     auto known = database.ask("SELECT player FROM neighbour WHERE id = ?", neighbourId);
     return known.next() ? int(known.number(0)) : 0;
+}
+
+bool Neighbours::has(int player) {
+    return database.ask("SELECT 1 FROM neighbour WHERE player = ?", player).next();
 }
 
 void Neighbours::liveOn(std::int64_t now) {

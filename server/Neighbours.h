@@ -24,6 +24,8 @@ public:
     void welcome(int player, std::int64_t now);   // those whose farm is for friends only make the first step
     void helpWith(int player, std::int64_t now);  // they fill what the ships have asked for some hours ago
 
+    bool has(int player);  // is one of them
+
 private:
     int playerOf(int neighbourId);  // 0 before there is one
     int settle(const Neighbour& neighbour);

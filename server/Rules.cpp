@@ -79,8 +79,10 @@ Ref<Localize> Rules::textsOf(const std::string& key) {
     return LocalizeHolder::INSTANCE->rows.find([&key](const Ref<Localize>& row) { return row->key == key; });
 }
 std::string Rules::inPlayersLanguage(const std::string& key) {
+    return inLanguage(key, GameData::INSTANCE->localSaveData->lang);
+}
+std::string Rules::inLanguage(const std::string& key, Lang lang) {
     Ref<Localize> text = textsOf(key);
     if (!text) return key;
-    Lang lang = GameData::INSTANCE->localSaveData->lang;
     return lang == Lang::JA ? text->ja : lang == Lang::ZH_TW ? text->zh_tw : text->en;
 }

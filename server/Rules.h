@@ -6,6 +6,7 @@
 #include "engine/base/Func.h"
 #include "engine/base/Ref.h"
 
+enum class Lang : int;
 enum class RewardVideoType : int;
 struct Localize;
 
@@ -35,4 +36,5 @@ struct Rules {
 
     static Ref<Localize> textsOf(const std::string& textKey);  // in all languages; null if there are none
     static std::string inPlayersLanguage(const std::string& textKey);
+    static std::string inLanguage(const std::string& textKey, Lang lang);
 };

@@ -59,6 +59,22 @@ TEST_F(SocialTest, ListsAreFetchedPageByPage) {
     EXPECT_EQ(Page(false, 0), "0 100");
 }
 
+TEST_F(SocialTest, LatePagesOfAnotherOrderStayAway) {
+    server->rule = [](const std::string&, const std::string& body) {
+        bool isOldest = fromJson<GetFollowListReq>(body).sortType == 2;
+        return TestAnswer{.json = isOldest ? R"("userIds":[1,2])" : R"("userIds":[9,8])"};
+    };
+    GetFollowListReq page;
+    for (int order : {1, 2}) {
+        page.sortType = order;
+        network->AddToCachedFollowList(page, {}, order == 2);
+        network->AddToCachedFollowerList(page, {}, order == 2);
+    }
+    Run(0.6f);
+    EXPECT_EQ(toJson(Social().followList), "[1,2]");
+    EXPECT_EQ(toJson(Social().followerList), "[1,2]");
+}
+
 TEST_F(SocialTest, AsksOnlyForMissingProfiles) {
     Social().profileList = fromJson<List<Ref<Profile>>>(R"([{"userId":5},{"userId":8},{"userId":6}])");
     for (const Ref<Profile>& profile : Social().profileList) profile->getTime = 1e15;

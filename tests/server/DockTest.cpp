@@ -2,6 +2,8 @@
 #include "ServerTest.h"
 #include "core/records/CoreEntity.h"
 #include "core/records/DockData.h"
+#include "core/records/InboxEntity.h"
+#include "core/records/LocalSaveData.h"
 #include "core/records/TileEntity.h"
 #include "net/wire/DockApi.h"
 #include "net/wire/OrderApi.h"
@@ -87,6 +89,40 @@ TEST_F(DockTest, AFriendHelpsOnce) {
         Finish();
     }
     EXPECT_EQ(heard, "400 7001. ok. 400 7001. ") << "an older wish isn't paid for";
+}
+
+// What the owner says thanks for, in the helper's language.
+TEST_F(DockTest, WhoHelpedFindsASmallPresent) {
+    OpenDock();
+    Ask(Api::DockHelpRequest, {});
+    std::int64_t wishedAt = Ask(Api::DockShow, {})->dockData->GetShip(0)->items[0]->updatedAt;
+    LocalSaveData owner = *GameData::INSTANCE->localSaveData;
+    NewDevice();
+    Enter();
+    DockHelpLoadReq help;
+    help.targetUserId = owner.userId;
+    help.updatedAt = wishedAt;
+    help.method = int(DockLoadMethod::VIDEO);
+    UserDataManager::SetLang(Lang::ZH_TW);
+    network->RenameFarm("農場", {});
+    Ask(Api::DockHelpLoad, help);
+    EXPECT_EQ(GameData::INSTANCE->inboxData->inboxes.size(), 0);
+    LocalSaveData helper = *GameData::INSTANCE->localSaveData;
+
+    auto comeBackAs = [this](const LocalSaveData& player) {
+        NewDevice();
+        *GameData::INSTANCE->localSaveData = player;
+        Enter();
+    };
+    comeBackAs(owner);
+    Ask(Api::DockHelpReward, {});
+    comeBackAs(helper);
+    ASSERT_EQ(GameData::INSTANCE->inboxData->inboxes.size(), 1);
+    Inbox present = *GameData::INSTANCE->inboxData->inboxes[0];
+    EXPECT_NE(present.message.find("謝謝"), std::string::npos) << present.message;
+    ReceiveInboxReq take;
+    take.inboxIDs = {make<InboxId>(present.id, present.type)};
+    EXPECT_GT(Ask(Api::ReceiveInbox, take)->boxList->boxList[0]->boxItems.size(), 0);
 }
 
 TEST_F(DockTest, NeighboursHelpAfterSomeHours) {

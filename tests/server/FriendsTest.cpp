@@ -6,6 +6,7 @@
 #include "core/records/AccountEntities.h"
 #include "core/records/CoreEntity.h"
 #include "core/records/DockData.h"
+#include "core/records/InboxEntity.h"
 #include "core/records/LocalSaveData.h"
 #include "core/records/ProductionData.h"
 #include "core/records/SocialEntity.h"
@@ -121,6 +122,7 @@ TEST_F(ServerTest, NeighboursLiveAroundThePlayer) {
     Ref<Profile> later = Ask(Api::GetOtherUserProfile, one)->profiles[0];
     EXPECT_TRUE(later->isFollowed);
     EXPECT_EQ(later->helpRequestedItemIDs.size(), wishes);
+    ASSERT_EQ(GameData::INSTANCE->inboxData->inboxes.size(), 1) << "they say thanks";
 
     GetOtherUserFarmDataReq nobody;
     nobody.targetUserId = 5;

@@ -16,7 +16,7 @@
 #include "ui/lists/UiReuseList.h"
 
 COMPONENT(UiProfileList, Component)
-FIELDS(UiProfileList, numIdsToRequest, cards, cardTemplate, emptyUi, idReqLoadingUi)
+FIELDS(UiProfileList, numIdsToRequest, cards, cardTemplate, emptyUi, nobodyNeedsHelp, idReqLoadingUi)
 
 static bool isKnown(int userId) { return bool(UserDataManager::FindUserProfileData(userId)); }
 
@@ -43,9 +43,10 @@ void UiProfileList::Init(const InitData& data) {
     requestingProfiles.stop();
     requests.Answered();
     initData = data;
-    ids = {}, shown = {};
+    ids = {}, shown = {}, withoutWish = {};
     isComplete = isInterrupted = false;
     emptyUi->hide();
+    nobodyNeedsHelp->hide();
     cards->Init(shown, cardTemplate);
     requestingIds = start(RequestIds());
 }
@@ -80,16 +81,20 @@ bool UiProfileList::AddNewIds() {
 bool UiProfileList::ShouldSkipForHelpFilter(int userId, bool isOnlyKnown) const {
     if (!initData.isDockHelpUserOnly) return false;
     Ref<Profile> profile = UserDataManager::FindUserProfileData(userId);
-    return profile ? !profile->IsHelpingSomething() : isOnlyKnown;
+    return profile ? !profile->IsHelpingSomething() : isOnlyKnown || withoutWish.has(userId);
 }
 void UiProfileList::RefreshCards() {
     bool isOnlyKnown =
         SettingHolder::INSTANCE->FindValueByKey("social_help_filter_with_only_loaded_user") > 0;
     shown.clear();
     for (int id : ids)
-        if (!ShouldSkipForHelpFilter(id, isOnlyKnown)) shown.add(id);
+        if (!ShouldSkipForHelpFilter(id, isOnlyKnown))
+            shown.add(id);
+        else if (isKnown(id))
+            withoutWish.add(id);
     cards->Refresh(shown.size());
-    emptyUi->show(isComplete && !shown.size());
+    emptyUi->show(isComplete && !ids.size());
+    nobodyNeedsHelp->show(isComplete && ids.size() && !shown.size());
 }
 
 // ---- What they show of themselves

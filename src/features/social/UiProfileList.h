@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Set.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Tween.h"
 #include "features/social/ProfileRequests.h"
@@ -24,7 +25,7 @@ public:
     int numIdsToRequest = 10;
     Handle<UiReuseList> cards;
     Handle<UiProfileButton> cardTemplate;
-    Handle<Object> emptyUi, idReqLoadingUi;
+    Handle<Object> emptyUi, nobodyNeedsHelp, idReqLoadingUi;
 
     void Init(const InitData& data);
     void RefreshCards();  // profiles have changed
@@ -38,12 +39,13 @@ public:
 private:
     Routine RequestIds();
     bool AddNewIds();
-    bool ShouldSkipForHelpFilter(int userId, bool isNew) const;
+    bool ShouldSkipForHelpFilter(int userId, bool isOnlyKnown) const;
     Routine RequestProfiles(List<int> ids);
     Routine SwapWishes();
 
     InitData initData;
     List<int> ids, shown;        // all that are known, and those that the filter lets through
+    Set<int> withoutWish;        // whose profiles have been seen; they may be forgotten since
     bool isComplete = true;      // nobody is missing, or nobody has asked yet
     bool isInterrupted = false;  // it was hidden before that
     Routine requestingIds, requestingProfiles;

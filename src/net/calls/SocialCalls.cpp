@@ -18,17 +18,18 @@ namespace {
 
 SocialEntity& social() { return *GameData::INSTANCE->social; }
 
-// Prepares the next page of a list of users; false when the whole list is known.
-bool needsPage(ListCacheData& cache, const List<int>& known, GetFollowListReq& request, bool startsAnew) {
-    bool isFirst = !request.offset;
-    bool isOutdated = startsAnew || service<FarmVisits>().isAddFollow;
-    if (!cache.CalcIsCurrent(CommonUtil::DeviceTime()) || (isFirst && isOutdated)) {
-        cache.Invalidate();
-        known.clear();
+// Prepares the next page of a list of users; false when the whole list is known. What is still on its way for
+// another order belongs to the list that it was asked for, so a new order has a list of its own.
+bool needsPage(Ref<ListCacheData>& cache, List<int>& known, GetFollowListReq& request, bool startsAnew) {
+    bool isOutdated =
+        startsAnew || service<FarmVisits>().isAddFollow || !cache->CalcIsCurrent(CommonUtil::DeviceTime());
+    if (!request.offset && isOutdated) {
+        cache = make<ListCacheData>();
+        known = {};
         return true;
     }
     request.offset = std::max(request.offset, known.size());
-    return !cache.isComplete;
+    return !cache->isComplete;
 }
 
 // A page may come twice, when its list was hidden and shown again meanwhile.
@@ -77,8 +78,9 @@ bool NetworkManager::GetSocialCount(const GetSocialCountReq& request, const Netw
 
 bool NetworkManager::AddToCachedFollowerList(GetFollowListReq request, const NetworkCallback& callback,
                                              bool isChangeSortType) {
-    Ref<ListCacheData> cache = social().followerListCacheData;
-    if (!needsPage(*cache, social().followerList, request, isChangeSortType)) return false;
+    Ref<ListCacheData>& cache = social().followerListCacheData;
+    List<int>& known = social().followerList;
+    if (!needsPage(cache, known, request, isChangeSortType)) return false;
     request.count = std::min(request.count, MaxDirectory::SOCIAL_FOLLOWER_DISPLAY_LIMIT() - request.offset);
     if (request.count <= 0) {
         cache->SetToComplete();
@@ -86,17 +88,17 @@ bool NetworkManager::AddToCachedFollowerList(GetFollowListReq request, const Net
     }
     cache->SetLastGetTime();
     Post(Api::GetFollowerList, request, callback,
-         {this,
-          [cache](Ref<UserListRes> answer) { addPage(*cache, social().followerList, answer->userIds); }});
+         {this, [cache, known](Ref<UserListRes> answer) { addPage(*cache, known, answer->userIds); }});
     return true;
 }
 bool NetworkManager::AddToCachedFollowList(GetFollowListReq request, const NetworkCallback& callback,
                                            bool isChangeSortType) {
-    Ref<ListCacheData> cache = social().followListCacheData;
-    if (!needsPage(*cache, social().followList, request, isChangeSortType)) return false;
+    Ref<ListCacheData>& cache = social().followListCacheData;
+    List<int>& known = social().followList;
+    if (!needsPage(cache, known, request, isChangeSortType)) return false;
     cache->SetLastGetTime();
     Post(Api::GetFollowList, request, callback,
-         {this, [cache](Ref<UserListRes> answer) { addPage(*cache, social().followList, answer->userIds); }});
+         {this, [cache, known](Ref<UserListRes> answer) { addPage(*cache, known, answer->userIds); }});
     return true;
 }
 

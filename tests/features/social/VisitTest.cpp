@@ -4,6 +4,7 @@
 #include "core/records/DockData.h"
 #include "core/records/LocalSaveData.h"
 #include "core/records/SocialEntity.h"
+#include "core/tables/SettingHolder.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/SpriteAnimation.h"
 #include "engine/robot/Eye.h"
@@ -90,6 +91,30 @@ TEST_F(VisitTest, FromTheFriendsToAFarmAndHome) {
     Tap("BtnSort");
     Run(0.5f);
     Shoot("friends_sort_en");
+}
+
+// Nor do they come back when the game forgets their profiles.
+TEST_F(VisitTest, WhoNeedsNoHelpLeavesTheFilteredLane) {
+    Open(WITH_SHIPS);
+    SettingHolder::INSTANCE->FindByKey("social_data_cache_profile_max")->value = 2;
+    GetOtherUserProfileReq all;
+    for (int i = 1; i <= 20; ++i) all.targetUserIds.add(Neighbour(i));
+    List<Ref<Profile>> neighbours = Ask(Api::GetOtherUserProfile, all)->profiles;
+    for (const Ref<Profile>& each : neighbours) {
+        FollowUserReq follow;
+        follow.followUserId = each->userId;
+        if (!each->IsHelpingSomething() && !each->isPrivate) Ask(Api::FollowUser, follow);
+    }
+    OpenFriends();
+    Tap("BtnSort");
+    Run(0.5f);
+    Tap("DockOnlyHelp/Switch");
+    Run(0.1f);
+    Tap("UiSocialUserSortPopup/OkButton");
+    Run(8);
+    Shoot("friends_nobody_needs_help_en");
+    EXPECT_TRUE(findSeen("Follows/NobodyNeedsHelp"));
+    EXPECT_FALSE(findSeen("Follows/EmptyUi"));
 }
 
 TEST_F(VisitTest, WhoIsNoLongerFollowedLeavesTheFriends) {
