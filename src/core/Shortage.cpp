@@ -26,8 +26,7 @@ Shortage Shortage::Of(const Map<int, int>& neededItems, int neededCoins) {
     return all;
 }
 int Shortage::OfJewels(int needed) {
-    return needed > 0 ? missing(needed, CountDirectory::GetJewelCount(), CountDirectory::GetUIJewelCount())
-                      : 0;
+    return needed > 0 ? std::max(needed - CountDirectory::GetJewelCount(), 0) : 0;
 }
 
 int Shortage::CalcCostOfCoins(int count) {

@@ -10,7 +10,7 @@ struct Shortage {
 
     // So much of the need as either the true or the shown count doesn't cover.
     static Shortage Of(const Map<int, int>& neededItems, int neededCoins);
-    static int OfJewels(int needed);
+    static int OfJewels(int needed);  // those that still fly to their counter can be spent, too
     explicit operator bool() const { return items.size() || coins; }
 
     int CalcCost() const;  // in jewels

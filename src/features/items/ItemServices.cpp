@@ -1,5 +1,6 @@
 // What lower folders ask of the goods: a shortage that can be bought away, and a warehouse that is full.
 
+#include "core/CountDirectory.h"
 #include "core/services/WarehouseAlert.h"
 #include "engine/system/AtStart.h"
 #include "farm/services/ShortagePurchase.h"
@@ -11,14 +12,22 @@
 
 namespace {
 
+// Some of it is the player's already, and the server knows it, but it still flies to its counter.
+bool isOnItsWay(const Map<int, int>& items, int coins) {
+    if (coins && CountDirectory::GetCoinCount() > CountDirectory::GetUICoinCount()) return true;
+    for (auto [id, count] : items)
+        if (CountDirectory::GetItemCount(id) > CountDirectory::GetUIItemCount(id)) return true;
+    return false;
+}
+
 struct PurchasePopup : ShortagePurchase {
-    // What flies to its counter is the player's already, and the server knows it. So it lands first; then
-    // whoever asked looks again.
+    // What is on its way lands first; then whoever asked looks again.
     void Offer(const Map<int, int>& items, int coins, const Action<>& onPurchased) override {
         auto icons = MoveIconLayer::Instance();
-        if (icons && icons->IsMoving()) {
+        if (icons && icons->IsMoving() && isOnItsWay(items, coins)) {
             InputBlock block("landing", BlockLayer::Type::None);
-            return icons->WhenLanded({icons, [block, onPurchased] { block.ReleaseAndThen(onPurchased); }});
+            return icons->HurryUntil([items, coins] { return !isOnItsWay(items, coins); },
+                                     {icons, [block, onPurchased] { block.ReleaseAndThen(onPurchased); }});
         }
         UiInsufficientObjectPurchasePopup::CreateNotEnoughPopup({items, coins}, onPurchased);
     }

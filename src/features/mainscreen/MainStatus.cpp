@@ -56,7 +56,7 @@ void MainStatus::AddStatus(StatusType type, int amount) {
 }
 
 static int added(int count, int amount, int limit) {
-    return int(std::clamp<std::int64_t>(std::int64_t(count) + amount, 0, limit));
+    return int(std::min<std::int64_t>(std::int64_t(count) + amount, limit));
 }
 static void raise(const Ref<GameEventIntInt>& event, int count) {
     if (event) event->Raise(-1, count);
@@ -68,10 +68,11 @@ static void welcome(const Handle<Text>& count) {
 }
 void MainStatus::AddCoin(int amount) {
     if (amount > 0) welcome(coinText);
-    coinNum = added(coinNum, amount, MaxDirectory::COIN_UPPER_LIMIT());
+    coinNum = std::max(added(coinNum, amount, MaxDirectory::COIN_UPPER_LIMIT()), 0);
     ShowCounts();
     raise(onUICoinCountChange, coinNum);
 }
+// Below 0 while some are spent that still fly here.
 void MainStatus::AddJewel(int amount) {
     if (amount > 0) welcome(jewelText);
     jewelNum = added(jewelNum, amount, MaxDirectory::JEWEL_UPPER_LIMIT());
@@ -81,7 +82,7 @@ void MainStatus::AddJewel(int amount) {
 void MainStatus::ShowCounts() {
     levelText->text = std::to_string(level);
     coinText->text = std::to_string(coinNum);
-    jewelText->text = std::to_string(jewelNum);
+    jewelText->text = std::to_string(std::max(jewelNum, 0));
 }
 
 // ---- Experience and levels

@@ -9,6 +9,7 @@
 #include "core/services/ShownPoints.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
+#include "engine/base/Frame.h"
 #include "engine/base/Random.h"
 #include "engine/draw/DrawnScene.h"
 #include "engine/draw/Image.h"
@@ -110,10 +111,20 @@ bool MoveIconLayer::IsMoving() const {
         if (launch.running()) return true;
     return bool(object.below<MoveItemIcon>());
 }
-void MoveIconLayer::WhenLanded(const Action<>& next) { start(AwaitLanding(next)); }
-Routine MoveIconLayer::AwaitLanding(Action<> next) {
-    co_await until([this] { return !IsMoving(); });
+void MoveIconLayer::WhenLanded(const Action<>& next) {
+    start(AwaitLanding([] { return false; }, next));
+}
+void MoveIconLayer::HurryUntil(const Func<bool()>& isThere, const Action<>& next) {
+    isHurried = true;
+    start(AwaitLanding(isThere, next));
+}
+Routine MoveIconLayer::AwaitLanding(Func<bool()> isThere, Action<> next) {
+    co_await until([this, isThere] { return isThere() || !IsMoving(); });
+    isHurried = false;
     next();
+}
+Wait MoveIconLayer::Pause(float seconds) const {
+    return until([this, end = frame.time + seconds] { return isHurried || frame.time >= end; });
 }
 
 Routine MoveIconLayer::DoMoveIcon(List<MoveIconData> entries) {
@@ -122,7 +133,7 @@ Routine MoveIconLayer::DoMoveIcon(List<MoveIconData> entries) {
             co_await MainItemMove(entry);
         else
             start(MoveObject(CreateObject(entry), entry));
-        if (entry.moveType != MoveIconData::MoveType::Production) co_await seconds(betweenEntries);
+        if (entry.moveType != MoveIconData::MoveType::Production) co_await Pause(betweenEntries);
     }
 }
 
@@ -183,7 +194,7 @@ Routine MoveIconLayer::MainItemMove(MoveIconData entry) {
     for (int amount : SplitAmount(entry.num)) {
         Launch(entry, amount, sounds);
         if (entry.type == MoveIconType::Jewel) sounds = false;
-        co_await seconds(betweenPieces);
+        co_await Pause(betweenPieces);
     }
 }
 

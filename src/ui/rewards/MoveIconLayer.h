@@ -24,6 +24,8 @@ public:
     void MoveIcon(const List<MoveIconData>& entries);  // one after the other
     bool IsMoving() const;                             // some counters lag behind what the player has
     void WhenLanded(const Action<>& next);             // as soon as none does
+    // For who waits for something of what flies: nothing stands in line any longer.
+    void HurryUntil(const Func<bool()>& isThere, const Action<>& next);
     static List<int> SplitAmount(int amount);  // coins and jewels fly as a swarm of at most some twenty
 
     void OnCreated() override;
@@ -45,8 +47,10 @@ private:
     void Bounce(const Handle<Object>& counter);
     static void PopUpAndFly(Tween& flight, MoveItemIcon& icon, Vec2 to);
     Vec2 OnLayer(Handle<Camera> shownBy, Vec2 world) const;
-    Routine AwaitLanding(Action<> next);
+    Routine AwaitLanding(Func<bool()> isThere, Action<> next);
+    Wait Pause(float seconds) const;
 
-    List<Routine> launches;                  // may have icons that wait for their turn
+    List<Routine> launches;  // may have icons that wait for their turn
+    bool isHurried = false;
     std::map<const Object*, Tween> bounces;  // of each counter
 };

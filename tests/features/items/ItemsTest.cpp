@@ -155,6 +155,49 @@ TEST_F(ItemsOnceTest, WhatFliesToItsCounterLandsBeforeAnythingIsSold) {
     provided<ShownStock> = nullptr;
 }
 
+// Nobody waits for coins that fly while something else is missing, nor long for what has many others before
+// it.
+TEST_F(ItemsOnceTest, RewardsOnTheirWayHoldNobodyUp) {
+    Open(R"({"level": 5, "jewels": 100})");
+    auto shortage = [] { return findSeen("UiInsufficientObjectPurchasePopup"); };
+    Map<int, int> needed;
+    needed.set(30101, 4);
+    MoveIconLayer::Instance()->MoveIcon({{.num = 90, .type = MoveIconType::Coin}});
+    EXPECT_FALSE(canPay(needed, 0, {}));
+    Run(0.1f);
+    EXPECT_TRUE(shortage());
+    PressBack();
+    Run(3);
+
+    List<MoveIconData> rewards;
+    for (int i = 0; i < 12; ++i) rewards.add({.num = 1, .type = MoveIconType::Xp});
+    rewards.add({.itemId = 30101, .num = 4, .type = MoveIconType::Item});
+    UserDataManager::AddItem(30101, 4, false);
+    MoveIconLayer::Instance()->MoveIcon(rewards);
+    Run(0.1f);
+    bool isPaid = false;
+    EXPECT_FALSE(canPay(needed, 0, {popups, [&] { isPaid = canPay(needed, 0, {}); }}));
+    Run(2);
+    EXPECT_TRUE(isPaid);
+    EXPECT_FALSE(shortage());
+}
+
+// They are the player's as soon as they have been earned.
+TEST_F(ItemsOnceTest, JewelsOnTheirWayCanBeSpent) {
+    Open(R"({"level": 5, "jewels": 5})");
+    auto counter = [this] { return shownText(*See("MainStatus/Jewels")); };
+    UserDataManager::UseJewel(UserDataManager::GetTotalJewel() - 5);
+    UserDataManager::AddFreeJewel(20);
+    MoveIconLayer::Instance()->MoveIcon({{.num = 20, .type = MoveIconType::Jewel}});
+    EXPECT_TRUE(canPayJewels(15));
+    UserDataManager::UseJewel(15);
+    Run(0.1f);
+    EXPECT_EQ(counter(), "0");
+    Run(4);
+    EXPECT_EQ(counter(), "10");
+    EXPECT_FALSE(canPayJewels(11));
+}
+
 TEST_P(ItemsTest, AWaitEndsForJewels) {
     Begin(R"({"level": 5, "jewels": 100})");
     auto area = instantiate(findTemplate("UiCropProgress")->get<UiProgressArea>(), popups->popupParent);
