@@ -38,13 +38,17 @@ void UiItemSalePanel::Init(int id) {
     if (!sale && !background) object.size.y = heightWithoutSale;
     float guideHeight = std::max(itemDetails->preferredSize().y, itemDetails->object.size.y);
     object.size.y += guideHeight - std::exchange(itemDetails->object.size.y, guideHeight);
-    if (sale)
-        amount->Init(1, MostToSell(sale),
-                     sale.IsForCoins() ? (CountDirectory::GetUIItemCount(itemId) + 1) / 2 : 1);
+    if (sale) ShowSale(sale);
     RefreshSellPrice();
 }
 
 // ---- Giving some away
+void UiItemSalePanel::ShowSale(const ItemSale& sale) {
+    btnSell->object.find("Text")->get<Text>()->text = LocalizeHolder::INSTANCE->GetText(
+        sale.IsForCoins() ? "menu_item_button_sell" : "menu_item_button_trade");
+    int half = (CountDirectory::GetUIItemCount(itemId) + 1) / 2;
+    amount->Init(1, MostToSell(sale), sale.IsForCoins() ? half : 1);
+}
 int UiItemSalePanel::MostToSell(const ItemSale& sale) const {
     return std::min(CountDirectory::GetUIItemCount(itemId), sale.Most());
 }

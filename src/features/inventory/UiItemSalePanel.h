@@ -32,6 +32,7 @@ public:
 private:
     void MakeRoomForUse();
     void ShowBackground(const FarmBackground& background);
+    void ShowSale(const ItemSale& sale);
     int MostToSell(const ItemSale& sale) const;
     int itemId = 0;
 };
