@@ -28,7 +28,7 @@
 #include "ui/popups/PopupManager.h"
 
 COMPONENT(DecoList, Component)
-FIELDS(DecoList, list, panels, decoIcon, unobtainedDecoIcon, category, sortLabel, favoriteFilterButton,
+FIELDS(DecoList, list, panels, decoIcon, unobtainedDecoIcon, category, sortLabel, empty, favoriteFilterButton,
        recycleFilterButton, sheet, recycleColor, numNewDecosBadgeCount, numDecosCanArrangeBadgeCount,
        onUIDecoCountChange)
 HANDLERS(DecoList, OnDecoCategorySetDown, OnDecoSortButtonClicked, OnFavoriteFilterButtonClicked,
@@ -125,6 +125,15 @@ void DecoList::Sort(Band band) {
 void DecoList::RefreshDecoListFilter() {
     panels->Close(true);
     list->ShowOnlyObjectsThatPass([this](const Object& card) { return DecoVisible(decoOf(card)); });
+    empty->text =
+        LocalizeHolder::INSTANCE->GetText(IsFiltered() ? "items_nothing_passes" : "items_nothing_here");
+}
+bool DecoList::IsFiltered() const {
+    return isFavoriteFilterOn || newDecoFilterEnabled || filteredDecoLinkCharaIds.size() || IsRecycleMode();
+}
+void DecoList::ShowOthers() {
+    RefreshDecoListFilter();
+    list->ScrollToTop();
 }
 
 bool DecoList::DecoVisible(int decoId) const {
@@ -145,7 +154,7 @@ bool DecoList::DecoVisible(int decoId) const {
 void DecoList::OnDecoCategorySetDown(int type) {
     decoCategoryFilterType = type;
     ShowCategory();
-    RefreshDecoListFilter();
+    ShowOthers();
 }
 void DecoList::ShowCategory() {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
@@ -160,7 +169,7 @@ void DecoList::OnDecoSortButtonClicked() {
 void DecoList::OnFavoriteFilterButtonClicked() {
     isFavoriteFilterOn = !isFavoriteFilterOn;
     favoriteFilterButton->ShowLikeAsPressedToggle(isFavoriteFilterOn);
-    RefreshDecoListFilter();
+    ShowOthers();
 }
 
 // ---- Recycling
@@ -173,7 +182,7 @@ void DecoList::OnRecycleFilterButtonClicked() {
     ColorSheet(true);
     if (!IsRecycleMode()) ShowRecyclePoints(0);
     ShowCategory();
-    RefreshDecoListFilter();
+    ShowOthers();
 }
 
 void DecoList::ColorSheet(bool isOpen) { sheet->color = isOpen && IsRecycleMode() ? recycleColor : Color{}; }

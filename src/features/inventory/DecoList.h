@@ -24,7 +24,7 @@ public:
     Handle<ThingPanels> panels;
     Handle<UiItemAreaDecoItemIcon> decoIcon;
     Handle<UIItemAreaUnobtainedDecoIcon> unobtainedDecoIcon;
-    Handle<Text> category, sortLabel;
+    Handle<Text> category, sortLabel, empty;
     Handle<UiButton> favoriteFilterButton, recycleFilterButton;
     Handle<Image> sheet;
     Color recycleColor;  // of the sheet meanwhile
@@ -42,6 +42,7 @@ public:
     Set<int> filteredDecoLinkCharaIds;  // a deco must please all of them
     bool newDecoFilterEnabled = false;
 
+    void ShowOthers();  // after a filter has changed
     void RefreshDecoListFilter();
     void CatchUp();  // nothing flies any more: the true counts show
 
@@ -59,6 +60,7 @@ public:
 
 private:
     enum Band { OBTAINED, UNOBTAINED, LOTTERY_SPECIAL };
+    bool IsFiltered() const;
     void AddObtained(int decoId, int count);
     void AddUnobtained(Band band, int decoId);
     void AddUnobtainedDecosToDecoList();

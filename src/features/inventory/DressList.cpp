@@ -58,6 +58,7 @@ void DressList::OnFriendClick(int charaId) {
     dressUpItemFilterType = charaId == dressUpItemFilterType ? 0 : charaId;
     if (dressUpItemFilterType) friends[charaId - 1]->play("hop", 1);
     ShowOnlyChosen();
+    list->ScrollToTop();
 }
 
 void DressList::ShowOnlyChosen() {

@@ -76,6 +76,7 @@ void ItemList::OnItemCategorySetDown(int category) {
     list->ShowOnlyObjectsThatPass([areGoods](const Object& card) {
         return (itemOf(card)->type == ItemType::PRODUCTION_ITEM) == areGoods;
     });
+    list->ScrollToTop();
 }
 
 void ItemList::OnItemIconClick(int itemId) {

@@ -47,7 +47,7 @@ void UiDecoSortPopup::OnOkButtonClicked() {
     for (int chara = 1; chara < isOn.size(); ++chara)
         changed |= isOn[chara] ? decos.filteredDecoLinkCharaIds.add(chara)
                                : decos.filteredDecoLinkCharaIds.remove(chara);
-    if (changed) decos.RefreshDecoListFilter();
     decos.SortDeco(selectingSortType);
+    if (changed) decos.ShowOthers();
     object.get<UiPopupScript>()->Close();
 }

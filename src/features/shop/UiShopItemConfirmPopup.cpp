@@ -17,7 +17,7 @@ HANDLERS(UiShopItemConfirmPopup, OnBtnOk, OnUICurrencyChange)
 
 // Coins for something that isn't there any more would be bought for nothing.
 static void closeShortage() {
-    if (auto shortage = PopupManager::Instance()->GetPopup<UiInsufficientObjectPurchasePopup>())
+    while (auto shortage = PopupManager::Instance()->GetPopup<UiInsufficientObjectPurchasePopup>())
         shortage->Close();
 }
 

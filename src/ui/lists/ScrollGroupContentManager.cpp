@@ -82,6 +82,12 @@ void ScrollGroupContentManager::ShowOnlyObjectsThatPass(const Test& test) {
     RefreshLayoutAndScrollGroups();
 }
 
+void ScrollGroupContentManager::ScrollToTop() {
+    auto scroll = object.get<ScrollView>();
+    scroll->stop();
+    scroll->setProgress({0, 1});
+}
+
 void ScrollGroupContentManager::Sort(int band, const Func<bool(const Object&, const Object&)>& comesBefore) {
     bands()[band].objects.sort(
         [&](const Handle<Object>& a, const Handle<Object>& b) { return comesBefore(*a, *b); });

@@ -42,6 +42,7 @@ public:
     List<Handle<Object>> GetObjectList(int band = 0) const { return bands()[band].objects; }
     bool Contains(int band, Handle<Object> entry) const { return GetObjectList(band).has(entry); }
     void ShowOnlyObjectsThatPass(const Test& test);  // null shows all
+    void ScrollToTop();                              // for who has asked for something else
     void Sort(int band, const Func<bool(const Object& first, const Object& second)>& comesBefore);
     void RefreshLayoutAndScrollGroups(int startIndex = 0) { RefreshLayoutAndScrollGroups(0, startIndex); }
     void RefreshLayoutAndScrollGroups(int band, int startIndex);  // of all from there on

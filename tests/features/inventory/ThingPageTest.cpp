@@ -6,6 +6,7 @@
 #include "core/records/DecoEntity.h"
 #include "core/tables/DecoHolder.h"
 #include "engine/robot/Eye.h"
+#include "engine/touch/ScrollView.h"
 #include "features/inventory/DecoList.h"
 #include "features/inventory/ItemList.h"
 #include "features/inventory/UiItemArea.h"
@@ -117,7 +118,16 @@ TEST_F(ThingPageTest, OrdersAndFilters) {
     }
     Decos().filteredDecoLinkCharaIds.clear();
 
+    auto scroll = Decos().list->object.get<ScrollView>();
+    scroll->setProgress({0, 0.5f});
+    Run(0.1f);
     Tap("UiItemArea/Decos/Kinds/Natural");
+    EXPECT_EQ(scroll->progress().y, 1) << "another kind begins with its first";
+    Tap("UiItemArea/Decos/Bar/Favorite");
+    Run(0.1f);
+    EXPECT_EQ(shownText(*See("Decos/List/Empty")), "Nothing here fits your filters.");
+    Shoot("inventory_no_favourite");
+    Tap("UiItemArea/Decos/Bar/Favorite");
     for (int id : Shown(0)) EXPECT_EQ(DecoHolder::INSTANCE->FindById(id)->type, DecoType::Natural);
     UserDataManager::ChangeFavoriteState(SUNFLOWER, true);
     Tap("UiItemArea/Decos/Bar/Favorite");
