@@ -14,14 +14,11 @@ FIELDS(UiChangeXPPopup, picture)
 
 void UiChangeXPPopup::Init(const ItemSale& sale, int count, Vec2 from) {
     const SpriteDirectory& sprites = *SpriteDirectory::Instance();
-    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     picture->Show(sprites.GetGroupSprite(SpriteGroupType::ITEM, sale.itemId), count,
                   sprites.GetPresentSprite(sale.payment, ItemSale::CouponId()), sale.Price(count));
     auto question = object.get<UiYesNoPopup>();
-    question->SetBodyText(
-        sale.payment == PresentType::XP
-            ? texts.GetText("menu_item_sale_message", texts.InSentence(texts.GetItemName(sale.itemId)))
-            : texts.GetText("menu_item_sale_title_text"));
+    question->SetBodyText(LocalizeHolder::INSTANCE->GetText(
+        sale.payment == PresentType::XP ? "menu_item_sale_message" : "menu_item_sale_title_text"));
     question->SetUp(
         {PopupManager::Instance(), [sale, count, from] { ThingDealings::Sell(sale, count, from); }}, {});
 }

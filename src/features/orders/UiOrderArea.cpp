@@ -253,9 +253,9 @@ void UiOrderArea::PlaceOrder(const Ref<OrderData>& order, bool consumedJewel) {
     std::int64_t now = CommonUtil::DeviceTime();
     OrderPay pay = UserDataManager::DeliverOrder(*order, now);
 
-    orderDetailsWindow->HandOver(FindOrderButton(slot)->object, object);
+    auto slip = FindOrderButton(slot);
+    orderDetailsWindow->HandOver(slip->object, object, {slip, [slip] { slip->ShowServed(); }});
     CreateMoveIconsAfterOrderSubmit(slot, pay, heart.isAdded);
-    FindOrderButton(slot)->ShowServed();
     SetCurrentOrderButtonUp();
     areAmountsStale = true;
 
@@ -282,6 +282,8 @@ void UiOrderArea::CreateMoveIconsAfterOrderSubmit(int slot, const OrderPay& pay,
     fly(MoveIconType::Coin, pay.coin);
     fly(MoveIconType::Xp, pay.xp);
     fly(MoveIconType::Heart, isHeartAdded);
+    if (icons.size())
+        icons[0].delay = UiOrderDetailsWindow::HAND_OVER_SECONDS;  // the customer pays for goods
     if (auto layer = MoveIconLayer::Instance()) layer->MoveIcon(icons);
 }
 

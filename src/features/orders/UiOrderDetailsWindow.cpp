@@ -74,8 +74,9 @@ void UiOrderDetailsWindow::RefreshAmounts() {
         isAllThere ? "menu_order_button_deliver" : "menu_order_button_missing");
 }
 
-void UiOrderDetailsWindow::HandOver(const Object& customerSlip, Object& page) const {
-    constexpr float FLIGHT = 0.5f;
+void UiOrderDetailsWindow::HandOver(const Object& customerSlip, Object& page,
+                                    const Action<>& onArrived) const {
+    constexpr float FLIGHT = HAND_OVER_SECONDS;
     for (const Handle<UiOrderItemIcon>& icon : icons) {
         if (!icon->object.shown()) continue;
         const Image& picture = *icon->imgIcon->iconImage;
@@ -93,6 +94,7 @@ void UiOrderDetailsWindow::HandOver(const Object& customerSlip, Object& page) co
             .ease(Ease::InQuad)
             .call({thing, [thing] { destroy(thing->object); }});
     }
+    tween().wait(FLIGHT).call(onArrived);
 }
 
 void UiOrderDetailsWindow::SetOrderBonusRates(int xpRate, int coinRate) {

@@ -26,7 +26,8 @@ public:
     void SetOrderBonusRates(int xpRate, int coinRate);
     void RefreshAmounts();
     // What was ordered flies to its customer's slip, over the page.
-    void HandOver(const Object& customerSlip, Object& page) const;
+    static constexpr float HAND_OVER_SECONDS = 0.5f;
+    void HandOver(const Object& customerSlip, Object& page, const Action<>& onArrived) const;
 
     void OnStarted() override;
 

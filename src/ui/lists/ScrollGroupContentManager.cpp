@@ -100,6 +100,13 @@ int ScrollGroupContentManager::numObjectsShowing() const {
     return all;
 }
 
+float ScrollGroupContentManager::freeRoom() const {
+    float lowest = 0;
+    for (const ObjectGroup& band : bands())
+        if (band.numPlaced) lowest = std::max(lowest, band.height - band.vertOffset);
+    return object.rect().size.y - lowest;
+}
+
 // ---- layout
 void ScrollGroupContentManager::RefreshLayoutAndScrollGroups(int from, int startIndex) {
     for (int i = from; i < bands().size(); ++i) {

@@ -48,6 +48,7 @@ public:
     void RefreshLayoutAndScrollGroups(int band, int startIndex);  // of all from there on
     bool isNotShowingAnything() const { return isEmpty; }         // since the last refresh
     int numObjectsShowing() const;
+    float freeRoom() const;  // that the rows leave below them
 
 private:
     struct ObjectGroup {

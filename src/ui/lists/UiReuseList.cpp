@@ -16,6 +16,8 @@ float UiReuseList::ViewLength() const {
     return Along((view ? *view : object).rect().size);
 }
 
+float UiReuseList::freeRoom() const { return ViewLength() - Along(content()->rect().size); }
+
 // How far the rows have moved on.
 float UiReuseList::Scrolled() const {
     Vec2 at = content()->position;

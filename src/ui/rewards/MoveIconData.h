@@ -15,6 +15,7 @@ struct MoveIconData {
     Vec2 startPosition;          // in the world
     Vec2 targetPosition;         // for kinds whose counter the layer doesn't know, in the world
     bool isFarmObject = false;   // it starts on the farm, which another camera shows
+    float delay = 0;             // seconds before it sets out
     int sortingOrder = 0;        // 0: above the icons before it
     Func<bool()> dropCondition;  // once it answers true, the icon vanishes uncounted
 };

@@ -129,6 +129,7 @@ Wait MoveIconLayer::Pause(float seconds) const {
 
 Routine MoveIconLayer::DoMoveIcon(List<MoveIconData> entries) {
     for (const MoveIconData& entry : entries) {
+        if (entry.delay > 0) co_await Pause(entry.delay);
         if (IsMainItem(entry.type))
             co_await MainItemMove(entry);
         else

@@ -196,6 +196,28 @@ TEST_F(OrderPageTest, ARefusedOrderIsReplacedInTimeOrForJewels) {
     EXPECT_TRUE(findSeen("OrderDetailsWindow"));
 }
 
+// Where the bin was, a video waits; where the price was, the delivery.
+TEST_F(OrderPageTest, ASecondTapDoesNothingThatNobodyMeant) {
+    OpenPage();
+    Tap(Slip(1));
+    Vec2 bin = screenPlace(*See("BtnTrash"));
+    Tap("BtnTrash");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("TimerWindow")); }));
+    Run(0.3f);
+    Tap(bin);
+    EXPECT_EQ(popups->GetPopupCount(), 0);
+    Run(0.5f);
+    Vec2 price = screenPlace(*See("TimerWindow/TimeShortenDialog/BtnUseCurrency"));
+    Tap(price);
+    EXPECT_TRUE(findSeen("OrderDetailsWindow"));
+    Run(0.25f);
+    Tap(price);
+    EXPECT_EQ(UserDataManager::GetHeartCount(), 0);
+    Run(0.5f);
+    Tap(price);
+    EXPECT_EQ(UserDataManager::GetHeartCount(), 1);
+}
+
 // An old list of orders, which the server made before it heard of the delivery, brings no order back.
 TEST_F(OrderPageTest, AnOldListBringsNoServedOrderBack) {
     OpenPage();
