@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <optional>
 
 #include "core/CommonUtil.h"
 #include "core/EventList.h"
@@ -180,9 +181,10 @@ bool GridController::HidesWork(const DecoObject& deco) const {
     }));
 }
 template <class Test>
-static bool moveToNearest(DecoObject& deco, int farthest, Test test) {
+static bool moveToNearest(DecoObject& deco, Test test) {
+    constexpr int FARTHEST = 20;  // cells: beyond that it isn't what the player was looking at
     Cell from = deco.GetGrid();
-    for (int far = 0; far <= farthest; ++far)
+    for (int far = 0; far <= FARTHEST; ++far)
         for (int x = -far; x <= far; ++x)
             for (int y = -far; y <= far; y += std::abs(x) == far || far == 0 ? 1 : 2 * far) {
                 deco.SetWorldPositionFromGrid(from + Cell{x, y});
@@ -192,14 +194,20 @@ static bool moveToNearest(DecoObject& deco, int farthest, Test test) {
     return false;
 }
 bool GridController::MoveToRoom(DecoObject& deco) const {
-    constexpr int FARTHEST = 30;  // cells: beyond that it isn't what the player was looking at
-    return moveToNearest(deco, FARTHEST, [&] { return IsFree(deco); });
+    return moveToNearest(deco, [&] { return IsFree(deco); });
 }
 bool GridController::MoveToRoomInSight(DecoObject& deco) const {
-    constexpr int NEAR = 10, FARTHEST = 20;
-    auto isSeen = [&] { return IsFree(deco) && IsInSight(deco); };
-    return moveToNearest(deco, FARTHEST, [&] { return isSeen() && !HidesWork(deco); }) ||
-           moveToNearest(deco, NEAR, isSeen) || MoveToRoom(deco);
+    std::optional<Cell> free, seen;  // the nearest that would do
+    auto isGood = [&] {
+        if (!IsFree(deco)) return false;
+        if (!free) free = deco.GetGrid();
+        if (!IsInSight(deco)) return false;
+        if (!seen) seen = deco.GetGrid();
+        return !HidesWork(deco);
+    };
+    if (moveToNearest(deco, isGood)) return true;
+    if (free) deco.SetWorldPositionFromGrid(seen ? *seen : *free);
+    return free.has_value();
 }
 bool GridController::MoveNearHome(DecoObject& deco) const {
     Cell before = deco.GetGrid();
