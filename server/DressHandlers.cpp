@@ -45,18 +45,18 @@ void buy(const CharaDressPurchaseByJewelReq& request, ApiResponse&) {
 }
 
 void rent(const CharaDressRentalPurchaseReq& request, ApiResponse&) {
-    constexpr int FOR_JEWELS = 1, FOR_A_TICKET = 2;
     Ref<CharaDress> dress = dressOf(request.dressID);
     std::int64_t at = Rules::timeOf(request.purchasedAt);
     Rules::demand(dress->can_rent && !UserDataManager::IsAvailableCharaDress(dress->id, at),
                   "dress " + std::to_string(dress->id) + " isn't to rent");
     UpdatedStatus counts;
-    if (request.rentalPurchaseMethod == FOR_A_TICKET) {
+    if (request.rentalPurchaseMethod == DressRentalPayment::TICKET) {
         int ticket = SettingHolder::INSTANCE->FindValueByKey("chara_dress_rental_ticket_item_id");
         Rules::demand(UserDataManager::UseItem(ticket, 1), "there is no ticket");
         counts.UpdateItem(ticket);
     } else {
-        Rules::demand(request.rentalPurchaseMethod == FOR_JEWELS, "there is no such way to pay");
+        Rules::demand(request.rentalPurchaseMethod == DressRentalPayment::JEWELS,
+                      "there is no such way to pay");
         if (request.jewel != UserDataManager::GetCharaDressJewelRentalCost(dress->id, at))
             throw Refusal(PomuNetworkError::CHARA_DRESS_RENTAL_JEWEL_COST_GAP, "the price has changed");
         Rules::payJewels(request.jewel);

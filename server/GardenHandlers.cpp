@@ -48,12 +48,12 @@ void show(const SecretGardenShowReq&, SecretGardenRes& answer) {
     answer.gardenData = GameData::INSTANCE->secretGardenData;
 }
 
-void payForFertiliser(int method, UpdatedStatus& counts) {
-    constexpr int NONE = 0, ITEM = 1, JEWELS = 2;
-    Rules::demand(method >= NONE && method <= JEWELS, "there is no such way to fertilise");
+void payForFertiliser(Fertiliser method, UpdatedStatus& counts) {
+    Rules::demand(method >= Fertiliser::None && method <= Fertiliser::Jewels,
+                  "there is no such way to fertilise");
     int fertiliser = setting("secret_field_fertiliser_item_id");
-    if (method == JEWELS) Rules::payJewels(setting("secret_field_fertiliser_jewel_cost"));
-    if (method != ITEM) return;
+    if (method == Fertiliser::Jewels) Rules::payJewels(setting("secret_field_fertiliser_jewel_cost"));
+    if (method != Fertiliser::Item) return;
     Rules::demand(UserDataManager::UseItem(fertiliser, 1), "there is no fertiliser");
     counts.UpdateItem(fertiliser);
 }
@@ -75,7 +75,7 @@ void sow(const SecretGardenPlantReq& request, SecretGardenRes& answer) {
     payForFertiliser(request.fertilizeMethod, counts);
 
     std::int64_t now = CommonUtil::DeviceTime();
-    bed.isFertilized = request.fertilizeMethod != 0;
+    bed.isFertilized = request.fertilizeMethod != Fertiliser::None;
     bed.plantedAt = now;
     bed.lastActionAt = 0;
     bed.action = setting("secret_field_actions_per_24h");
@@ -85,18 +85,18 @@ void sow(const SecretGardenPlantReq& request, SecretGardenRes& answer) {
 }
 
 void care(const SecretGardenActionReq& request, SecretGardenRes& answer) {
-    constexpr int TALK = 1, TAKE_CARE = 2, WATCH_A_VIDEO = 3;
     SecretGarden& bed = growingBedAt(request.index);
     std::int64_t now = CommonUtil::DeviceTime();
     // For the game, a new day may have begun already.
     if (!bed.GetActionCount(now) && bed.GetActionCount(now + Rules::LEEWAY)) now += Rules::LEEWAY;
     int actions = bed.GetActionCount(now), fertilised = bed.isFertilized ? 2 : 1;
-    Rules::demand(actions > 0 || request.actionType == WATCH_A_VIDEO, "the flower had enough care today");
+    Rules::demand(actions > 0 || request.actionType == FlowerCare::WATCH_A_VIDEO,
+                  "the flower had enough care today");
 
     UpdatedStatus counts;
-    if (request.actionType == TALK) {
+    if (request.actionType == FlowerCare::TALK) {
         bed.point += setting("secret_flower_talk_point") * fertilised;
-    } else if (request.actionType == TAKE_CARE) {
+    } else if (request.actionType == FlowerCare::TAKE_CARE) {
         Rules::demand(bed.arrangeCount++ < setting("secret_field_take_care_count_limit"),
                       "this form of the flower is well cared for");
         int tool = setting("farm_expansion_item_id");
@@ -104,7 +104,7 @@ void care(const SecretGardenActionReq& request, SecretGardenRes& answer) {
         counts.UpdateItem(tool);
         bed.point += setting("secret_flower_care_point") * fertilised;
     } else {
-        Rules::demand(request.actionType == WATCH_A_VIDEO, "there is no such care");
+        Rules::demand(request.actionType == FlowerCare::WATCH_A_VIDEO, "there is no such care");
         Rules::demand(bed.movieCount++ < setting("secret_field_video_count_limit"),
                       "there were enough videos for this form of the flower");
         Rules::watchVideo(RewardVideoType::SECRET_FIELD_GROW_SHORTEN, now);

@@ -21,12 +21,11 @@
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Random.h"
 
-enum class NeighbourPrivacy : int { PUBLIC, CLOSED, FOR_FRIENDS };
 struct Neighbour {
     int id = 0;
     std::string name, lang;
     int level = 1, icon = 0, background = 1;
-    NeighbourPrivacy privacy = NeighbourPrivacy::PUBLIC;
+    PrivateMode privacy{};
     int days = 1, ships = 0;
     List<int> dresses, gardens;
 };
@@ -161,9 +160,8 @@ int Neighbours::settle(const Neighbour& neighbour) {
     CoreEntity& core = *GameData::INSTANCE->coreData;
     core.farmName = neighbour.name, core.nameLang = neighbour.lang;
     core.icon = neighbour.icon, core.farmBackgroundID = neighbour.background;
-    core.isFarmPrivate = neighbour.privacy == NeighbourPrivacy::CLOSED;
-    constexpr int FOLLOW_RELATION = 3;
-    if (neighbour.privacy == NeighbourPrivacy::FOR_FRIENDS) core.privateMode = FOLLOW_RELATION;
+    core.privateMode = neighbour.privacy;
+    core.isFarmPrivate = neighbour.privacy == PrivateMode::NOBODY;
     for (int dress : neighbour.dresses) {
         UserDataManager::AddCharaDress(dress);
         GameData::INSTANCE->dressData->selectedDressIds.add(dress);
@@ -224,7 +222,7 @@ List<Neighbours::Cook> Neighbours::cookedSince(std::int64_t start, std::int64_t 
 void Neighbours::welcome(int player, std::int64_t now) {
     for (const Ref<Neighbour>& neighbour : everybody())
         if (int shy = playerOf(neighbour->id);
-            neighbour->privacy == NeighbourPrivacy::FOR_FRIENDS && !friends.follows(shy, player))
+            neighbour->privacy == PrivateMode::FOLLOWED && !friends.follows(shy, player))
             friends.follow(shy, player, now);
 }
 

@@ -4,13 +4,12 @@
 #include "Handlers.h"
 #include "core/records/CoreEntity.h"
 
-Privacy privacyOf(const CoreEntity& core) {
-    constexpr int FOLLOW_RELATION = 3;
-    if (core.isFarmPrivate) return Privacy::CLOSED;
-    return core.privateMode == FOLLOW_RELATION ? Privacy::FOR_FRIENDS : Privacy::PUBLIC;
+PrivateMode privacyOf(const CoreEntity& core) {
+    if (core.isFarmPrivate) return PrivateMode::NOBODY;
+    return core.privateMode == PrivateMode::FOLLOWED ? PrivateMode::FOLLOWED : PrivateMode::EVERYBODY;
 }
 bool mayVisit(const Game& game, const CoreEntity& core) {
-    Privacy privacy = privacyOf(core);
-    return privacy == Privacy::PUBLIC ||
-           (privacy == Privacy::FOR_FRIENDS && game.friends.follows(core.userId, game.playerId));
+    PrivateMode privacy = privacyOf(core);
+    return privacy == PrivateMode::EVERYBODY ||
+           (privacy == PrivateMode::FOLLOWED && game.friends.follows(core.userId, game.playerId));
 }

@@ -1,9 +1,8 @@
 #pragma once
 
+enum class PrivateMode : int;
 struct CoreEntity;
 struct Game;
 
-// Whom a player lets onto the farm.
-enum class Privacy { PUBLIC, CLOSED, FOR_FRIENDS };
-Privacy privacyOf(const CoreEntity& core);
+PrivateMode privacyOf(const CoreEntity& core);            // never undecided
 bool mayVisit(const Game& game, const CoreEntity& core);  // the player who asks

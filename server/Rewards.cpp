@@ -10,7 +10,7 @@
 // Where the player's level has none so rare yet, there is one of the nearest rarity.
 int Rewards::drawDeco(int rarityPromise) {
     int drawn = BoxOdds::RarityOf(randomInt(0, BoxOdds::WHOLE), rarityPromise);
-    for (int away = 0; away < BoxOdds::ULTRA_RARE; ++away)
+    for (int away = 0; away < Rarity::ULTRA_RARE; ++away)
         for (int rarity : {drawn - away, drawn + away})
             if (List<Ref<Deco>> decos = BoxOdds::FindDecos(rarity); decos.size())
                 return decos[randomInt(0, decos.size())]->id;

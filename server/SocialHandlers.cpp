@@ -107,7 +107,7 @@ void like(const Game& game, const LikeUserReq& request, LikeUserRes& answer) {
 
 void follow(const Game& game, const FollowUserReq& request, ApiResponse&) {
     Rules::demand(request.followUserId != game.playerId, "nobody follows themselves");
-    if (privacyOf(*other(game, request.followUserId)->coreData) == Privacy::CLOSED)
+    if (privacyOf(*other(game, request.followUserId)->coreData) == PrivateMode::NOBODY)
         throw Refusal(PomuNetworkError::FARM_PRIVATE_FAIL, "the farm is private");
     if (game.friends.countFollowed(game.playerId) >= MaxDirectory::SOCIAL_FOLLOW_LIMIT())
         throw Refusal(PomuNetworkError::FARM_FOLLOW_LIMIT, "the player follows as many as possible");

@@ -8,13 +8,13 @@
 static constexpr int upTo[] = {0, BoxOdds::WHOLE, 100, 10, 1, 0};
 
 int BoxOdds::Of(int rarity, int promise) {
-    int least = std::max(promise, NORMAL);
-    if (rarity < least || rarity > ULTRA_RARE) return 0;
+    int least = std::max(promise, Rarity::NORMAL);
+    if (rarity < least || rarity > Rarity::ULTRA_RARE) return 0;
     return (rarity == least ? WHOLE : upTo[rarity]) - upTo[rarity + 1];
 }
 
 int BoxOdds::RarityOf(int drawn, int promise) {
-    int rarity = ULTRA_RARE;
+    int rarity = Rarity::ULTRA_RARE;
     while (drawn >= upTo[rarity]) --rarity;
     return std::max(rarity, promise);
 }
@@ -22,7 +22,7 @@ int BoxOdds::RarityOf(int drawn, int promise) {
 List<Ref<Deco>> BoxOdds::FindDecos(int rarity) {
     List<Ref<Deco>> decos;
     for (const Ref<Deco>& deco : DecoHolder::INSTANCE->FindEnableDeco())
-        if (std::max(deco->rarity, NORMAL) == rarity && !deco->limited && deco->IsOriginal() &&
+        if (std::max(deco->rarity, Rarity::NORMAL) == rarity && !deco->limited && deco->IsOriginal() &&
             deco->id != Deco::ID_HOME && deco->unlock_lv <= UserDataManager::GetLevel())
             decos.add(deco);
     return decos;

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "core/Rarity.h"
 #include "core/tables/DecoHolder.h"
 
 // How rare the decos are that present boxes hold. The server draws by these odds, and the shop tells them.
 struct BoxOdds {
-    static constexpr int NORMAL = 1, RARE = 2, SUPER_RARE = 3, ULTRA_RARE = 4;
     static constexpr int WHOLE = 1000;
 
     // Of `WHOLE` decos, with the rarity that is promised for them; below 2 none is.

@@ -6,14 +6,16 @@
 #include "engine/base/Random.h"
 
 const List<LotteryKind>& LotteryKind::All() {
-    static const List<LotteryKind> all{
-        {ULTRA_RARE, true}, {ULTRA_RARE, false}, {SUPER_RARE, true}, {SUPER_RARE, false}};
+    static const List<LotteryKind> all{{Rarity::ULTRA_RARE, true},
+                                       {Rarity::ULTRA_RARE, false},
+                                       {Rarity::SUPER_RARE, true},
+                                       {Rarity::SUPER_RARE, false}};
     return all;
 }
 
 int LotteryKind::Odds() const {
     int halfOfUltraRare = SettingHolder::INSTANCE->FindValueByKey("lottery_ur_rate") / 2;
-    if (rarity == ULTRA_RARE) return halfOfUltraRare;
+    if (rarity == Rarity::ULTRA_RARE) return halfOfUltraRare;
     int pickedUp = SettingHolder::INSTANCE->FindValueByKey("lottery_sr_pickup_rate");
     return pickup ? pickedUp : WHOLE - 2 * halfOfUltraRare - pickedUp;
 }

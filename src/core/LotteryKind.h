@@ -1,11 +1,11 @@
 #pragma once
 
+#include "core/Rarity.h"
 #include "core/tables/LotteryHolder.h"
 
 // Decos that the lottery and the lucky bag hold: those of one rarity, either all that come more often now or
 // all others. The server draws by these odds, and the shop tells them.
 struct LotteryKind {
-    static constexpr int SUPER_RARE = 3, ULTRA_RARE = 4;
     static constexpr int WHOLE = 10000;
 
     int rarity = 0;

@@ -43,7 +43,7 @@ List<Ref<Deco>> VideoLottery::FindDecos(const VideoFreeLotteryDeco& kind, int ra
     for (const Ref<Deco>& deco : DecoHolder::INSTANCE->FindTypeDecos(DecoType(kind.deco_type)))
         if (deco->rarity == rarity && deco->IsOriginal() && !deco->limited && deco->id != Deco::ID_HOME)
             decos.add(deco);
-    if (rarity == NORMAL) return decos;
+    if (rarity == Rarity::NORMAL) return decos;
     for (int extra : kind.extra_decos)
         if (Ref<Deco> deco = DecoHolder::INSTANCE->FindById(extra)) decos.add(deco);
     return decos;
@@ -52,7 +52,7 @@ List<Ref<Deco>> VideoLottery::FindDecos(const VideoFreeLotteryDeco& kind, int ra
 List<Ref<Deco>> VideoLottery::GetDecoVideoLotteries(int rarity) {
     List<Ref<Deco>> decos;
     for (const Ref<VideoFreeLotteryDeco>& kind : VideoFreeLotteryDecoHolder::INSTANCE->rows)
-        for (int drawnAs : {NORMAL, RARE})
+        for (int drawnAs : {Rarity::NORMAL, Rarity::RARE})
             for (const Ref<Deco>& deco : FindDecos(*kind, drawnAs))
                 if (deco->rarity == rarity) decos.add(deco);
     decos.sort([](const Ref<Deco>& a, const Ref<Deco>& b) { return a->id < b->id; });
@@ -62,7 +62,7 @@ List<Ref<Deco>> VideoLottery::GetDecoVideoLotteries(int rarity) {
 List<Ref<VideoFreeLotteryDeco>> VideoLottery::FindKindsWithDecos() {
     List<Ref<VideoFreeLotteryDeco>> kinds;
     for (const Ref<VideoFreeLotteryDeco>& kind : VideoFreeLotteryDecoHolder::INSTANCE->rows)
-        if (FindDecos(*kind, NORMAL).size()) kinds.add(kind);
+        if (FindDecos(*kind, Rarity::NORMAL).size()) kinds.add(kind);
     return kinds;
 }
 static Ref<VideoFreeLotteryDeco> drawOneOf(const List<Ref<VideoFreeLotteryDeco>>& kinds) {
@@ -78,8 +78,8 @@ Ref<VideoDecoLotteryHistory> VideoLottery::Draw(std::int64_t at) {
     constexpr int PERCENT = 100;
     Ref<VideoFreeLotteryDeco> kind = drawOneOf(FindKindsWithDecos());
     List<Ref<Deco>> decos =
-        FindDecos(*kind, randomInt(0, PERCENT) < kind->normal_rarity_rate ? NORMAL : RARE);
-    if (!decos.size()) decos = FindDecos(*kind, NORMAL);
+        FindDecos(*kind, randomInt(0, PERCENT) < kind->normal_rarity_rate ? Rarity::NORMAL : Rarity::RARE);
+    if (!decos.size()) decos = FindDecos(*kind, Rarity::NORMAL);
     Ref<VideoDecoLotteryHistory> reward = make<VideoDecoLotteryHistory>();
     reward->decoId = decos[randomInt(0, decos.size())]->id;
     reward->decoCount = randomInt(0, PERCENT) < kind->two_deco_rate ? 2 : 1;

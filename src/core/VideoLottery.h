@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Rarity.h"
 #include "core/tables/DecoHolder.h"
 
 struct VideoDecoLotteryHistory;
@@ -8,7 +9,6 @@ struct VideoFreeLotteryDeco;
 // A few times a day, a video brings decos. Its days begin at 16:00 in Japan.
 struct VideoLottery {
     static constexpr std::int64_t VIDEO_LOTTERY_WATCHING_REFRESH = -25200000;  // 7 hours
-    static constexpr int NORMAL = 1, RARE = 2, SUPER_RARE = 3, ULTRA_RARE = 4;
 
     static int GetVideosPerDay();
     static int GetCurrentPeriodWatchedCount(std::int64_t now);

@@ -178,7 +178,7 @@ void ApiCall::Deliver(const AnyRef& answer) {
     }
     onSuccess(answer, *exchange);
     onFailure = {};
-    std::exchange(callback, {}).onSuccess();
+    reply.Succeed();
 }
 
 // Without a key, the next request goes out bare.
@@ -193,7 +193,7 @@ void ApiCall::Renew(const Session& with) {
 
 void ApiCall::Fail(int status, int errorCode) {
     std::exchange(onFailure, {})(status, errorCode);
-    std::exchange(callback, {}).onFailure(status, errorCode);
+    reply.Fail(status, errorCode);
 }
 
 void ApiCall::Reject(int status, int errorCode) {

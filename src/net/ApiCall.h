@@ -5,9 +5,9 @@
 
 #include "engine/scene/Routine.h"
 #include "net/HttpClient.h"
-#include "net/NetworkCallback.h"
 #include "net/NetworkErrorRes.h"
 #include "net/QueueTurn.h"
+#include "net/ServerReply.h"
 #include "net/wire/Endpoint.h"
 
 struct SessionData;
@@ -39,9 +39,9 @@ public:
     std::string json;
     const Type* response = nullptr;
     Ref<SessionData> session;  // whose id and key it uses and renews
-    NetworkCallback callback;
-    Func<void(const AnyRef& record, const HttpExchange& answer)> onSuccess;  // before the callback's
-    Action<int, int> onFailure;
+    ServerReply reply;
+    Func<void(const AnyRef& record, const HttpExchange& answer)> onSuccess;  // before the reply comes
+    Func<void(int status, int errorCode)> onFailure;
     bool isBeforeLogin = false;  // which puts right whatever the server refuses of it: that is no error
     bool isRaw = false;          // for development: plain JSON, both ways
 

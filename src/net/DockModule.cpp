@@ -54,96 +54,94 @@ std::string digestWithItem(int itemId) {
 
 }  // namespace
 
-void DockModule::Show(const NetworkCallback& callback) {
-    network->Post(Api::DockShow, {}, callback, {network, [](Ref<DockRes> answer) {
-                                                    GameData::INSTANCE->sessionData->showDockDataResponse =
-                                                        sorted(answer->dockData);
-                                                }});
+ServerReply DockModule::Show() {
+    return network->Ask(Api::DockShow, {}, [](auto& answer) {
+        GameData::INSTANCE->sessionData->showDockDataResponse = sorted(answer.dockData);
+    });
 }
 
 // ---- The building
-void DockModule::StartBuild(std::int64_t buildStartTime, const NetworkCallback& callback) {
+ServerReply DockModule::StartBuild(std::int64_t buildStartTime) {
     DockBuildStartReq request;
     request.buildStartTime = buildStartTime;
-    network->Post(Api::DockBuildStart, request, callback);
+    return network->Ask(Api::DockBuildStart, request);
 }
-void DockModule::ShortenBuild(std::int64_t buildShortenTime, const NetworkCallback& callback) {
+ServerReply DockModule::ShortenBuild(std::int64_t buildShortenTime) {
     DockBuildShortenReq request;
     request.buildShortenTime = buildShortenTime;
-    network->Post(Api::DockBuildShorten, request, callback,
-                  {network, [](Ref<DockRes> answer) { ownDock().CopyFrom(*sorted(answer->dockData)); }});
+    return network->Ask(Api::DockBuildShorten, request,
+                        [](auto& answer) { ownDock().CopyFrom(*sorted(answer.dockData)); });
 }
-void DockModule::CompleteBuild(std::int64_t buildCompleteTime, float secondsUntilShipArrives,
-                               const NetworkCallback& callback) {
+ServerReply DockModule::CompleteBuild(std::int64_t buildCompleteTime, float secondsUntilShipArrives) {
     DockBuildCompleteReq request;
     request.buildCompleteTime = buildCompleteTime;
-    network->Post(Api::DockBuildComplete, request, callback,
-                  {network, [secondsUntilShipArrives](Ref<DockRes> answer) {
-                       if (!sorted(answer->dockData)->GetShip(0)) throw Error("The new dock has no ship");
-                       ownDock().CopyFrom(*answer->dockData);
-                       letShipArrive(0, secondsUntilShipArrives);
-                   }});
+    return network->Ask(Api::DockBuildComplete, request, [secondsUntilShipArrives](auto& answer) {
+        if (!sorted(answer.dockData)->GetShip(0)) throw Error("The new dock has no ship");
+        ownDock().CopyFrom(*answer.dockData);
+        letShipArrive(0, secondsUntilShipArrives);
+    });
 }
 
 // ---- Ships
-void DockModule::AddShip(int index, float secondsUntilItArrives, const NetworkCallback& callback) {
+ServerReply DockModule::AddShip(int index, float secondsUntilItArrives) {
     DockShipAddReq request;
     request.index = index;
-    network->Post(Api::DockShipAdd, request, callback,
-                  {network, [index, secondsUntilItArrives](Ref<DockRes> answer) {
-                       takeShip(sorted(answer->dockData)->GetShip(index), index);
-                       letShipArrive(index, secondsUntilItArrives);
-                   }});
+    return network->Ask(Api::DockShipAdd, request, [index, secondsUntilItArrives](auto& answer) {
+        takeShip(sorted(answer.dockData)->GetShip(index), index);
+        letShipArrive(index, secondsUntilItArrives);
+    });
 }
-void DockModule::Load(int shipIndex, int itemIndex, DockLoadMethod method, bool finalLoad,
-                      const NetworkCallback& callback) {
+ServerReply DockModule::Load(int shipIndex, int itemIndex, DockLoadMethod method, bool finalLoad) {
     DockLoadReq request;
-    request.shipIndex = shipIndex, request.itemIndex = itemIndex;
+    request.shipIndex = shipIndex;
+    request.itemIndex = itemIndex;
     request.method = int(method);
     if (method == DockLoadMethod::COUPON) request.updatedStatus = digestWithItem(ShipItem::COUPON_ITEM_ID);
     if (method == DockLoadMethod::ITEM)
         request.updatedStatus = digestWithItem(ownDock().GetShipItem(shipIndex, itemIndex)->itemId);
-    network->Post(Api::DockLoad, request, callback, {network, [shipIndex, finalLoad](Ref<ShipRes> answer) {
-                                                         finalLoad ? takeShip(answer->ship, shipIndex)
-                                                                   : takeHelpOfFriends(answer->ship);
-                                                     }});
+    return network->Ask(Api::DockLoad, request, [shipIndex, finalLoad](auto& answer) {
+        if (finalLoad)
+            takeShip(answer.ship, shipIndex);
+        else
+            takeHelpOfFriends(answer.ship);
+    });
 }
-void DockModule::ShortenShipTrip(int shipIndex, std::int64_t shortenTime, const NetworkCallback& callback) {
+ServerReply DockModule::ShortenShipTrip(int shipIndex, std::int64_t shortenTime) {
     DockShortenReq request;
     request.shipIndex = shipIndex;
     request.shortenTime = shortenTime;
-    network->Post(Api::DockShorten, request, callback);
+    return network->Ask(Api::DockShorten, request);
 }
-void DockModule::Receive(const DockReceiveReq& request, const NetworkCallback& callback) {
-    network->Post(Api::DockReceive, request, callback,
-                  {network, [shipIndex = request.shipIndex](Ref<DockReceiveRes> answer) {
-                       GameData::INSTANCE->sessionData->dockRewardPresentBoxItems = answer->rewardBoxItems;
-                       takeShip(answer->ship, shipIndex);
-                   }});
+ServerReply DockModule::Receive(const DockReceiveReq& request) {
+    return network->Ask(Api::DockReceive, request, [shipIndex = request.shipIndex](auto& answer) {
+        GameData::INSTANCE->sessionData->dockRewardPresentBoxItems = answer.rewardBoxItems;
+        takeShip(answer.ship, shipIndex);
+    });
 }
 
 // ---- Friends
-void DockModule::RequestHelp(int shipIndex, int itemIndex, const NetworkCallback& callback) {
+ServerReply DockModule::RequestHelp(int shipIndex, int itemIndex) {
     DockHelpRequestReq request;
-    request.shipIndex = shipIndex, request.itemIndex = itemIndex;
-    network->Post(Api::DockHelpRequest, request, callback);
+    request.shipIndex = shipIndex;
+    request.itemIndex = itemIndex;
+    return network->Ask(Api::DockHelpRequest, request);
 }
-void DockModule::RewardHelp(int shipIndex, int itemIndex, bool finalLoad, const NetworkCallback& callback) {
+ServerReply DockModule::RewardHelp(int shipIndex, int itemIndex, bool finalLoad) {
     DockHelpRewardReq request;
-    request.shipIndex = shipIndex, request.itemIndex = itemIndex;
-    network->Post(Api::DockHelpReward, request, callback,
-                  {network, [shipIndex, finalLoad](Ref<ShipRes> answer) {
-                       if (finalLoad) takeShip(answer->ship, shipIndex);
-                   }});
+    request.shipIndex = shipIndex;
+    request.itemIndex = itemIndex;
+    return network->Ask(Api::DockHelpReward, request, [shipIndex, finalLoad](auto& answer) {
+        if (finalLoad) takeShip(answer.ship, shipIndex);
+    });
 }
-void DockModule::HelpLoad(const DockHelpLoadReq& request, const NetworkCallback& callback) {
-    network->Post(Api::DockHelpLoad, request, callback,
-                  {network,
-                   [request](Ref<ApiResponse>) {
-                       showHelpOnVisitedFarm(request);
-                       ThrowAwayProfileData(request.targetUserId);
-                   }},
-                  {network, [user = request.targetUserId](int, int) { ThrowAwayProfileData(user); }});
+ServerReply DockModule::HelpLoad(const DockHelpLoadReq& request) {
+    return network->Ask(
+        Api::DockHelpLoad, request,
+        [request](auto&) {
+            showHelpOnVisitedFarm(request);
+            ThrowAwayProfileData(request.targetUserId);
+        },
+        [user = request.targetUserId](int, int) { ThrowAwayProfileData(user); });
 }
 void DockModule::ThrowAwayProfileData(int userId) {
     List<Ref<Profile>> profiles = GameData::INSTANCE->social->profileList;

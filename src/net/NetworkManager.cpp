@@ -47,7 +47,7 @@ struct CallsOfTheState : ServerCalls {
     void StartPresentDelivery(int slot, const Action<>& onSuccess) override {
         StartPresentDeliveryReq request;
         request.index = slot;
-        NetworkManager::Instance()->StartPresentDelivery(request, {onSuccess, {}});
+        NetworkManager::Instance()->StartPresentDelivery(request).Then({onSuccess, {}});
     }
     void StoreFavoriteStateChange(int decoId, bool isFavorite) override {
         NetworkManager::Instance()->StoreFavoriteStateChange(decoId, isFavorite);
@@ -95,10 +95,10 @@ Ref<ApiCall> NetworkManager::MakeCall(const EndpointInfo& to, const void* reques
     return call;
 }
 
-void NetworkManager::Post(const Ref<ApiCall>& call) {
+ServerReply NetworkManager::Post(const Ref<ApiCall>& call) {
     if (Ref<ApiCall> edits = farmEdits->Repeat()) Enqueue(edits);
     if (farmEdits->AreReady()) {
-        if (!isWayIn(*call)) UpdateFarm({});
+        if (!isWayIn(*call)) UpdateFarm();
         waitElapsed = waitBeforeStartTransmission;
     }
     PostFavoriteStateChangesIfChanged();
@@ -106,8 +106,9 @@ void NetworkManager::Post(const Ref<ApiCall>& call) {
     if (addLevel > 0) {
         LevelUpReq request;
         request.newLv = UserDataManager::GetLevel() - --addLevel;
-        IncreasePlayerLevel(request, {});
+        IncreasePlayerLevel(request);
     }
+    return call->reply;
 }
 
 void NetworkManager::Enqueue(const Ref<ApiCall>& call) {

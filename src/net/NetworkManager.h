@@ -41,6 +41,7 @@ struct LevelUpReq;
 struct ModelChangeReq;
 struct ModelChangeRes;
 struct MoveDecoReq;
+struct OfflineModel;
 struct OpenPresentReq;
 struct PicnicEventDeliverReq;
 struct PicnicEventDeliverRes;
@@ -94,31 +95,33 @@ public:
     Ref<ShopModule> shopModule;  // and those of the shops
 
     // ---- The queue (NetworkManager.cpp)
-    // Sends any call of the API: `Post(Api::LuckyBagDraw, request, callback, {this,
-    // &LotteryManager::OnDrawn})`. The handlers run before the callback.
+    // Asks the server whatever the API offers. `receive` puts the answer into the player's state; only then
+    // does whoever waits for the reply go on.
+    //
+    //   co_await network->Ask(Api::GetCardList, {}, [](auto& answer) { Show(answer.ownCards); });
     template <class Request, class Response>
-    void Post(const Endpoint<Request, Response>& to, const std::type_identity_t<Request>& request,
-              const NetworkCallback& callback = {},
-              const std::type_identity_t<Action<Ref<Response>>>& onSuccess = {},
-              const Action<int, int>& onFailure = {}) {
+    Reply<Response> Ask(const Endpoint<Request, Response>& to,
+                        const std::type_identity_t<Request>& request = {},
+                        const std::type_identity_t<Func<void(Response&)>>& receive = {},
+                        const Func<void(int status, int errorCode)>& onFailure = {}) {
+        Reply<Response> reply;
+        if (offlineMode && to.rules.isDoneOffline) {
+            reply.Succeed();
+            return reply;
+        }
         Ref<ApiCall> call = MakeCall(to, &request);
-        call->callback = callback;
-        if (onSuccess)
-            call->onSuccess = [onSuccess](const AnyRef& record, const HttpExchange&) {
-                onSuccess(Ref<Response>(record));
-            };
+        call->reply = reply;
+        call->onSuccess = [reply, receive](const AnyRef& record, const HttpExchange&) {
+            Ref<Response> answer(record);
+            if (receive) receive(*answer);
+            reply.Take(answer);
+        };
         call->onFailure = onFailure;
         Post(call);
-    }
-    void Post(const Ref<ApiCall>& call);
-    Ref<ApiCall> MakeCall(const EndpointInfo& to, const void* request) const;
-    // The same for a routine, which awaits the reply.
-    template <class Request, class Response>
-    Reply<Response> Ask(const Endpoint<Request, Response>& to, const std::type_identity_t<Request>& request) {
-        Reply<Response> reply;
-        Post(to, request, reply, {this, [reply](Ref<Response> answer) { reply.Take(answer); }});
         return reply;
     }
+    ServerReply Post(const Ref<ApiCall>& call);
+    Ref<ApiCall> MakeCall(const EndpointInfo& to, const void* request) const;
     QueueTurn TakeTurn();  // for what is no request, but must not happen between two of them
     int GetQueueCount() const { return queue.size(); }
     void Reset();  // the game begins anew at the title
@@ -134,20 +137,19 @@ public:
     void OnUpdate() override;
 
     // ---- The way in, and news (calls/SessionCalls.cpp)
-    void CreateUser(const NetworkCallback& callback);
-    void CreateSession(const NetworkCallback& callback);
-    void GetAssetList(const NetworkCallback& callback);
-    void Login(const NetworkCallback& callback);
-    void SessionAndLogin(const NetworkCallback& callback);
-    void SessionAndAssetDownload(const NetworkCallback& callback);
-    void GetSyncData(const NetworkCallback& callback);
+    ServerReply CreateUser();
+    ServerReply CreateSession();
+    ServerReply GetAssetList();
+    ServerReply Login();
+    ServerReply SessionAndLogin();
+    ServerReply SessionAndAssetDownload();
+    ServerReply GetSyncData();
 
     // ---- Pages and files of other servers (calls/WebCalls.cpp)
-    void AccessNoticeHead(const NetworkCallback& callback);   // when the notice page last changed
+    ServerReply AccessNoticeHead();                           // when the notice page last changed
     static bool CheckNoticeModifiedAndUpdateAccessHistory();  // the player should see it
-    void GetRecommendedGamesList(const Action<Ref<GetRecommendedGameListRes>>& onSuccess,
-                                 const Action<int, int>& onFailure);
-    void GetLinkList(const NetworkCallback& callback);
+    Reply<GetRecommendedGameListRes> GetRecommendedGamesList();
+    ServerReply GetLinkList();
 
     // ---- Edits of the farm, which travel together (calls/FarmActions.cpp)
     void PlaceDeco(const PlaceDecoReq& request);
@@ -162,128 +164,117 @@ public:
     void ShortenProductionTree(const ShortenProductionTreeReq& request);
     void ShortenProductionTreeVideo(const ShortenProductionTreeVideoReq& request);
     void StartProductionItemTree(const StartProductionItemTreeReq& request);
-    void UpdateFarm(const NetworkCallback& callback);  // sends what is pending now
-    void PostQueuedFarmActions();                      // if there is any
-    void GetCoreData(const NetworkCallback& callback);
-    void GetTileData(const NetworkCallback& callback);
+    ServerReply UpdateFarm();      // sends what is pending now
+    void PostQueuedFarmActions();  // if there is any
+    ServerReply GetCoreData();
+    ServerReply GetTileData();
 
     // ---- Facilities, production and the warehouse (calls/ProductionCalls.cpp)
-    void StartBuildFacility(StartBuildFacilityReq request, const NetworkCallback& callback);
-    void ShortenBuildFacility(const ShortenBuildFacilityReq& request, const NetworkCallback& callback);
-    void CompleteBuildFacility(const CompleteBuildFacilityReq& request, const NetworkCallback& callback,
-                               int facilityDecoId);
-    void FacilityBuy(const FacilityBuyReq& request, const NetworkCallback& callback);
-    void UpGradeFunction(const FunctionUpGradesReq& request, const NetworkCallback& callback);
-    void StartProductionItemAnimal(const StartProductionItemAnimalReq& request,
-                                   const NetworkCallback& callback);
-    void ShortenProductionAnimal(const ShortenProductionAnimalReq& request, const NetworkCallback& callback);
-    void TakeProductionItemAnimal(const TakeProductionItemAnimalReq& request,
-                                  const NetworkCallback& callback);
-    void ExpandProductionSlotAnimal(const ExpandProductionSlotAnimalReq& request,
-                                    const NetworkCallback& callback);
-    void StartProductionItemKitchen(const StartProductionItemKitchenReq& request,
-                                    const NetworkCallback& callback, bool consumedJewel);
-    void ShortenProductionKitchen(const ShortenProductionKitchenReq& request,
-                                  const NetworkCallback& callback);
-    void TakeProductionItemKitchen(const TakeProductionItemKitchenReq& request,
-                                   const NetworkCallback& callback);
-    void ExpandProductionSlotKitchen(const ExpandProductionSlotKitchenReq& request,
-                                     const NetworkCallback& callback);
-    void AllBeCollectableItems(const AllBeCollectableReq& request, const NetworkCallback& callback);
-    void DecosAddProduction(int decoId, const NetworkCallback& callback);
-    void ExpandWarehouse(const ExpandWarehouseReq& request, const NetworkCallback& callback);
-    void ExpandWarehouseByVideo(const NetworkCallback& callback);
-    void GetProductionAnimalList(const NetworkCallback& callback);
-    void GetProductionKitchenList(const NetworkCallback& callback);
-    void GetProductionTreeList(const NetworkCallback& callback);
-    void GetProductionFacilityList(const NetworkCallback& callback);
+    ServerReply StartBuildFacility(StartBuildFacilityReq request);
+    ServerReply ShortenBuildFacility(const ShortenBuildFacilityReq& request);
+    ServerReply CompleteBuildFacility(const CompleteBuildFacilityReq& request, int facilityDecoId);
+    ServerReply FacilityBuy(const FacilityBuyReq& request);
+    ServerReply UpGradeFunction(const FunctionUpGradesReq& request);
+    ServerReply StartProductionItemAnimal(const StartProductionItemAnimalReq& request);
+    ServerReply ShortenProductionAnimal(const ShortenProductionAnimalReq& request);
+    ServerReply TakeProductionItemAnimal(const TakeProductionItemAnimalReq& request);
+    ServerReply ExpandProductionSlotAnimal(const ExpandProductionSlotAnimalReq& request);
+    ServerReply StartProductionItemKitchen(const StartProductionItemKitchenReq& request, bool consumedJewel);
+    ServerReply ShortenProductionKitchen(const ShortenProductionKitchenReq& request);
+    ServerReply TakeProductionItemKitchen(const TakeProductionItemKitchenReq& request);
+    ServerReply ExpandProductionSlotKitchen(const ExpandProductionSlotKitchenReq& request);
+    ServerReply AllBeCollectableItems(const AllBeCollectableReq& request);
+    ServerReply DecosAddProduction(int decoId);
+    ServerReply ExpandWarehouse(const ExpandWarehouseReq& request);
+    ServerReply ExpandWarehouseByVideo();
+    ServerReply GetProductionAnimalList();
+    ServerReply GetProductionKitchenList();
+    ServerReply GetProductionTreeList();
+    ServerReply GetProductionFacilityList();
 
     // ---- Orders, present boxes and the inbox (calls/OrderCalls.cpp)
-    void GetOrderList(const NetworkCallback& callback);
-    void PlaceOrder(const PlaceOrderReq& request, const NetworkCallback& callback, bool consumedJewel);
-    void CancelOrder(const CancelOrderReq& request, const NetworkCallback& callback);
-    void ShortenOrderWait(const ShortenOrderWaitReq& request, const NetworkCallback& callback);
-    void ShortenOrderWaitWithVideo(const ShortenOrderWaitWithVideoReq& request,
-                                   const NetworkCallback& callback);
-    void GetPresentList(const NetworkCallback& callback);
-    void StartPresentDelivery(const StartPresentDeliveryReq& request, const NetworkCallback& callback);
-    void ShortenPresentWait(const ShortenPresentWaitReq& request, const NetworkCallback& callback);
-    void OpenPresent(const Ref<PresentBox>& presentToOpen, const OpenPresentReq& request,
-                     const NetworkCallback& callback, bool consumedJewel);
-    void GetHeartData(const NetworkCallback& callback);
+    ServerReply GetOrderList();
+    ServerReply PlaceOrder(const PlaceOrderReq& request, bool consumedJewel);
+    ServerReply CancelOrder(const CancelOrderReq& request);
+    ServerReply ShortenOrderWait(const ShortenOrderWaitReq& request);
+    ServerReply ShortenOrderWaitWithVideo(const ShortenOrderWaitWithVideoReq& request);
+    ServerReply GetPresentList();
+    ServerReply StartPresentDelivery(const StartPresentDeliveryReq& request);
+    ServerReply ShortenPresentWait(const ShortenPresentWaitReq& request);
+    ServerReply OpenPresent(const Ref<PresentBox>& presentToOpen, const OpenPresentReq& request,
+                            bool consumedJewel);
+    ServerReply GetHeartData();
     // Counts the entries from `offset` on; they are added to those known, or take their place, or neither.
-    void GetInboxList(const NetworkCallback& callback, int offset, bool readsMore, bool isRefresh);
-    void GetInboxHistoryList(const NetworkCallback& callback);
-    void ReceiveInbox(const ReceiveInboxReq& request, const NetworkCallback& callback);
+    ServerReply GetInboxList(int offset, bool readsMore, bool isRefresh);
+    ServerReply GetInboxHistoryList();
+    ServerReply ReceiveInbox(const ReceiveInboxReq& request);
 
     // ---- What the player holds (calls/InventoryCalls.cpp)
-    void GetItemList(const NetworkCallback& callback);
-    void GetDecoList(const NetworkCallback& callback);
-    void GetCardList(const NetworkCallback& callback);
-    void RemoveCardNew(const RemoveCardNewReq& request, const NetworkCallback& callback);
-    void GetDecoRanks(const NetworkCallback& callback);
-    void RankUpDeco(const RankUpDecoReq& request, const NetworkCallback& callback);
-    void BuyDeco(const BuyDecoReq& request, const NetworkCallback& callback);
-    void SellItem(const SellItemReq& request, const NetworkCallback& callback);
-    void SellSpecialItem(const SellSpecialItemReq& request, const NetworkCallback& callback);
-    void RemoveDecoNew(const RemoveDecoNewReq& request, const NetworkCallback& callback);
-    void UseSpecial(const UseSpecialReq& request, const NetworkCallback& callback);
-    void GetSpecialItemStatusData(const NetworkCallback& callback);
+    ServerReply GetItemList();
+    ServerReply GetDecoList();
+    ServerReply GetCardList();
+    ServerReply RemoveCardNew(const RemoveCardNewReq& request);
+    ServerReply GetDecoRanks();
+    ServerReply RankUpDeco(const RankUpDecoReq& request);
+    ServerReply BuyDeco(const BuyDecoReq& request);
+    ServerReply SellItem(const SellItemReq& request);
+    ServerReply SellSpecialItem(const SellSpecialItemReq& request);
+    ServerReply RemoveDecoNew(const RemoveDecoNewReq& request);
+    ServerReply UseSpecial(const UseSpecialReq& request);
+    ServerReply GetSpecialItemStatusData();
     Reply<ModelChangeRes> ModelChange(const ModelChangeReq& request);
-    void GetModelChangeToken(const GetModelChangeTokenReq& request, const NetworkCallback& callback);
+    ServerReply GetModelChangeToken(const GetModelChangeTokenReq& request);
     void StoreFavoriteStateChange(int decoId, bool state);
     void PostFavoriteStateChangesIfChanged();
-    void IncreasePlayerLevel(const LevelUpReq& request, const NetworkCallback& callback);
+    ServerReply IncreasePlayerLevel(const LevelUpReq& request);
     void SetLevelup() { ++addLevel; }  // one more to report with the next call
 
     // ---- Shops (calls/ShopCalls.cpp)
-    void GetPayShopEnabled(const NetworkCallback& callback);
-    void GetDailyShopList(int id, const NetworkCallback& callback);
+    ServerReply GetPayShopEnabled();
+    ServerReply GetDailyShopList(int id);
     static void QueueWelcomePackPopupsToShow(const Ref<WelcomePackageData>& packages);
 
     // ---- Timed events (calls/EventCalls.cpp)
-    void GetPicnicEvent(const GetPicnicEventReq& request, const NetworkCallback& callback);
+    ServerReply GetPicnicEvent(const GetPicnicEventReq& request);
     Reply<PicnicEventDeliverRes> PicnicEventDeliver(const PicnicEventDeliverReq& request);
-    void PicnicEventItemReload(int charaId, const NetworkCallback& callback);
-    void GetBonusEventData(const GetBonusEventReq& request, const NetworkCallback& callback);
+    ServerReply PicnicEventItemReload(int charaId);
+    ServerReply GetBonusEventData(const GetBonusEventReq& request);
 
     // ---- Quests (calls/QuestCalls.cpp)
-    void GetQuestList(const NetworkCallback& callback);
-    void AchieveQuest(const AchieveQuestReq& request, const NetworkCallback& callback);
-    void CancelQuest(const CancelQuestReq& request, const NetworkCallback& callback);
-    void ShortenQuestWait(const ShortenQuestWaitReq& request, const NetworkCallback& callback);
-    void WatchQuestRewardVideo(const NetworkCallback& callback);
-    void GetRewardVideoCounts(const NetworkCallback& callback);
+    ServerReply GetQuestList();
+    ServerReply AchieveQuest(const AchieveQuestReq& request);
+    ServerReply CancelQuest(const CancelQuestReq& request);
+    ServerReply ShortenQuestWait(const ShortenQuestWaitReq& request);
+    ServerReply WatchQuestRewardVideo();
+    ServerReply GetRewardVideoCounts();
 
     // ---- Other players, and what the player shows them (calls/SocialCalls.cpp)
-    // Those that answer something keep what they fetch for a while. False: what is known still holds, nothing
-    // was sent, and the callback is never called.
-    bool GetSocialCount(const GetSocialCountReq& request, const NetworkCallback& callback);
-    bool AddToCachedFollowerList(GetFollowListReq request, const NetworkCallback& callback,
-                                 bool isChangeSortType);
-    bool AddToCachedFollowList(GetFollowListReq request, const NetworkCallback& callback,
-                               bool isChangeSortType);
-    bool GetRecentlyUserList(const NetworkCallback& callback);
-    void GetRecommendUserList(const NetworkCallback& callback);
-    bool GetOtherUserProfile(GetOtherUserProfileReq request, const NetworkCallback& callback);
-    void GetOtherUserFarmData(const GetOtherUserFarmDataReq& request, const NetworkCallback& callback);
-    void LikeUser(int userToLikeId, const NetworkCallback& callback);
-    void FollowUser(const FollowUserReq& request, const NetworkCallback& callback);
-    void UnfollowUser(const FollowUserReq& request, const NetworkCallback& callback);
-    void UpdateProfileIcon(const NetworkCallback& callback);
-    void GetProfileIconList(const NetworkCallback& callback);
-    void CheckProfileIcons(const List<int>& iconIds, const NetworkCallback& callback);
-    void UpdateGardenIsPrivate(const NetworkCallback& callback);
-    void RenameFarm(const std::string& newFarmName, const NetworkCallback& callback);
+    // Lists and profiles are kept for a while. What is known still holds then, and the reply is there at
+    // once.
+    ServerReply GetSocialCount(const GetSocialCountReq& request);
+    ServerReply AddToCachedFollowerList(GetFollowListReq request, bool isChangeSortType);
+    ServerReply AddToCachedFollowList(GetFollowListReq request, bool isChangeSortType);
+    ServerReply GetRecentlyUserList();
+    ServerReply GetRecommendUserList();
+    ServerReply GetOtherUserProfile(GetOtherUserProfileReq request);
+    ServerReply GetOtherUserFarmData(const GetOtherUserFarmDataReq& request);
+    ServerReply LikeUser(int userToLikeId);
+    ServerReply FollowUser(const FollowUserReq& request);
+    ServerReply UnfollowUser(const FollowUserReq& request);
+    ServerReply UpdateProfileIcon();
+    ServerReply GetProfileIconList();
+    ServerReply CheckProfileIcons(const List<int>& iconIds);
+    ServerReply UpdateGardenIsPrivate();
+    ServerReply RenameFarm(const std::string& newFarmName);
 
     // ---- Stories and the review (calls/StoryCalls.cpp)
-    void GetStoryStatus(const NetworkCallback& callback);
-    void FinishStoryInit(const FinishStoryReq& request, const NetworkCallback& callback);
-    void FinishStoryProduction(const FinishStoryProductionReq& request, const NetworkCallback& callback);
-    void FinishStoryOrder(const FinishStoryReq& request, const NetworkCallback& callback);
-    void FinishStoryGeneral(const FinishStoryGeneralReq& request, const NetworkCallback& callback);
-    void ReviewCheck(const ReviewCheckReq& request, const NetworkCallback& callback);
-    void GetReviewStatus(const NetworkCallback& callback);
+    ServerReply GetStoryStatus();
+    ServerReply FinishStoryInit(const FinishStoryReq& request);
+    ServerReply FinishStoryProduction(const FinishStoryProductionReq& request);
+    ServerReply FinishStoryOrder(const FinishStoryReq& request);
+    ServerReply FinishStoryGeneral(const FinishStoryGeneralReq& request);
+    ServerReply ReviewCheck(const ReviewCheckReq& request);
+    ServerReply GetReviewStatus();
 
 private:
     void Enqueue(const Ref<ApiCall>& call);
@@ -294,7 +285,7 @@ private:
     void OnPause(bool isPaused);
 
     template <class Request>
-    void AddFarmAction(const char* type, const Request& request);
+    bool AddFarmAction(const char* type, const Request& request, const List<const OfflineModel*>& changed);
     void SendFarmActionsWhenDue(float seconds);
 
     List<Ref<ApiCall>> queue;

@@ -1,33 +1,43 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/base/Ref.h"
 #include "engine/base/Wait.h"
 #include "net/NetworkCallback.h"
 
-// The outcome of a server call, for routines to wait for. It takes the callback's place:
+// What comes of a question to the server. Whoever asked waits for it in a routine:
 //
-//   ServerReply reply;
-//   network->RankUpDeco(request, reply);
+//   ServerReply reply = network->RankUpDeco(request);
 //   co_await reply;
 //   if (reply.ok()) ShowNewRank();
 //
-// `network->Ask(Api::LuckyBagDraw, request)` answers with a Reply, which brings what the server sent as well.
+// leaves word with `Then`, or doesn't mind. By then, the answer has changed the player's state. A Reply
+// brings what the server sent as well: `network->Ask(Api::LuckyBagDraw, request)`.
 class ServerReply {
 public:
-    operator NetworkCallback() const;
     operator Wait() const;
-
     bool over() const { return outcome->over; }
     bool ok() const { return outcome->ok; }
     // After a failure: the HTTP status or an ApiConstants error, and the server's error code or -1.
     int status() const { return outcome->status; }
     int errorCode() const { return outcome->errorCode; }
+    const ServerReply& Then(const NetworkCallback& callback) const;  // at once if it is over
+
+    // ---- For those who answer. Only the first outcome counts.
+    void Succeed() const { End(true, 200, -1); }
+    void Fail(int status, int errorCode) const { End(false, status, errorCode); }
+    static ServerReply Done();  // nobody had to be asked
+    // One outcome for two questions: success when both have succeeded, or the first failure.
+    static ServerReply Both(const ServerReply& first, const ServerReply& second);
 
 private:
     struct Outcome {
         bool over = false, ok = false;
         int status = 0, errorCode = -1;
+        std::vector<NetworkCallback> waiting;
     };
+    void End(bool ok, int status, int errorCode) const;
     Ref<Outcome> outcome = make<Outcome>();
 };
 

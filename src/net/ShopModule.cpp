@@ -7,62 +7,53 @@
 #include "net/wire/DressApi.h"
 #include "net/wire/ShopApi.h"
 
-void ShopModule::GetLimitedShopList(const GetLimitedShopListReq& request, const NetworkCallback& callback) {
-    network->Post(Api::GetLimitedShopList, request, callback,
-                  {network, [](Ref<GetLimitedShopListRes> answer) {
-                       GameData::INSTANCE->limitedShopData = answer->limitedShopData;
-                   }});
+ServerReply ShopModule::GetLimitedShopList(const GetLimitedShopListReq& request) {
+    return network->Ask(Api::GetLimitedShopList, request,
+                        [](auto& answer) { GameData::INSTANCE->limitedShopData = answer.limitedShopData; });
 }
-void ShopModule::GetLimitedShopList(const NetworkCallback& callback) {
+ServerReply ShopModule::GetLimitedShopList() {
     GetLimitedShopListReq request;
     request.getAt = Now::Time();
-    GetLimitedShopList(request, callback);
+    return GetLimitedShopList(request);
 }
-void ShopModule::GetLimitedShopList(const NetworkCallback& callback, const AndroidReceipt& receipt) {
+ServerReply ShopModule::GetLimitedShopList(const AndroidReceipt& receipt) {
     GetLimitedShopListReq request;
     request.androidReceipt = make<AndroidReceipt>(receipt);
-    GetLimitedShopList(request, callback);
+    return GetLimitedShopList(request);
 }
-void ShopModule::GetLimitedShopList(const NetworkCallback& callback, const iOSReceipt& receipt) {
+ServerReply ShopModule::GetLimitedShopList(const iOSReceipt& receipt) {
     GetLimitedShopListReq request;
     request.iosReceipt = make<iOSReceipt>(receipt);
-    GetLimitedShopList(request, callback);
+    return GetLimitedShopList(request);
 }
 
-void ShopModule::GetVirtualCurrencyLimitedShopsCurrent(const NetworkCallback& callback) {
+ServerReply ShopModule::GetVirtualCurrencyLimitedShopsCurrent() {
     GetVirtualCurrencyLimitedShopsReq request;
     request.getAt = Now::Time();
-    network->Post(Api::GetVirtualCurrencyLimitedShops, request, callback,
-                  {network, [](Ref<GetVirtualCurrencyLimitedShopsRes> answer) {
-                       GameData::INSTANCE->virtualCurrencyLimitedShopData = answer->limitedShopData;
-                   }});
+    return network->Ask(Api::GetVirtualCurrencyLimitedShops, request, [](auto& answer) {
+        GameData::INSTANCE->virtualCurrencyLimitedShopData = answer.limitedShopData;
+    });
 }
-void ShopModule::BuyVirtualCurrencyLimitedShopItem(int itemId, std::int64_t purchaseTime,
-                                                   const UpdatedStatus& status,
-                                                   const NetworkCallback& callback) {
+ServerReply ShopModule::BuyVirtualCurrencyLimitedShopItem(int itemId, std::int64_t purchaseTime,
+                                                          const UpdatedStatus& status) {
     BuyVirtualCurrencyLimitedShopReq request;
     request.updatedStatus = status.ConvertToHash();
     request.itemId = itemId;
     request.purchaseTime = purchaseTime;
-    network->Post(Api::BuyVirtualCurrencyLimitedShop, request, callback,
-                  {network, [](Ref<BuyVirtualCurrencyLimitedShopRes> answer) {
-                       GameData::INSTANCE->sessionData->virtualCurrencyLimitedShopBox = answer->box;
-                   }});
+    return network->Ask(Api::BuyVirtualCurrencyLimitedShop, request, [](auto& answer) {
+        GameData::INSTANCE->sessionData->virtualCurrencyLimitedShopBox = answer.box;
+    });
 }
 
-void ShopModule::CheckAllShops(const NetworkCallback& callback) {
-    network->Post(Api::CheckAllShops, {}, callback);
-}
-void ShopModule::CheckWelcomePackageRemindPopup(int packageId, const NetworkCallback& callback) {
+ServerReply ShopModule::CheckAllShops() { return network->Ask(Api::CheckAllShops); }
+ServerReply ShopModule::CheckWelcomePackageRemindPopup(int packageId) {
     CheckWelcomePackageRemindPopupReq request;
     request.packageId = packageId;
-    network->Post(Api::CheckWelcomePackageRemindPopup, request, callback);
+    return network->Ask(Api::CheckWelcomePackageRemindPopup, request);
 }
-void ShopModule::ReservePurchaseTargetCharaDress(int dressId, const NetworkCallback& callback) {
+ServerReply ShopModule::ReservePurchaseTargetCharaDress(int dressId) {
     CharaDressPurchaseReserveReq request;
     request.dressId = dressId;
-    network->Post(Api::CharaDressPurchaseReserve, request, callback,
-                  {network, [dressId](Ref<ApiResponse>) {
-                       GameData::INSTANCE->dressData->inProgressDressID = dressId;
-                   }});
+    return network->Ask(Api::CharaDressPurchaseReserve, request,
+                        [dressId](auto&) { GameData::INSTANCE->dressData->inProgressDressID = dressId; });
 }

@@ -1,32 +1,30 @@
 #pragma once
 
-#include "net/NetworkCallback.h"
 #include "net/NetworkManager.h"
 #include "net/wire/PurchaseApi.h"
 
 struct UpdatedStatus;
 
 // Calls of the shops that several features need, as `NetworkManager::shopModule`. What an answer brings is in
-// the player's state before the callback comes; a failure leaves that as it was.
+// the player's state before the caller goes on; a failure leaves that as it was.
 class ShopModule {
 public:
     explicit ShopModule(const Handle<NetworkManager>& through) : network(through) {}
 
     // Packs for money that are on sale now; with a receipt, also the one that it has paid for.
-    void GetLimitedShopList(const NetworkCallback& callback);
-    void GetLimitedShopList(const NetworkCallback& callback, const AndroidReceipt& receipt);
-    void GetLimitedShopList(const NetworkCallback& callback, const iOSReceipt& receipt);
+    ServerReply GetLimitedShopList();
+    ServerReply GetLimitedShopList(const AndroidReceipt& receipt);
+    ServerReply GetLimitedShopList(const iOSReceipt& receipt);
     // Offers for coins and jewels. What is in a bought box stands in
     // SessionData::virtualCurrencyLimitedShopBox.
-    void GetVirtualCurrencyLimitedShopsCurrent(const NetworkCallback& callback);
-    void BuyVirtualCurrencyLimitedShopItem(int itemId, std::int64_t purchaseTime, const UpdatedStatus& status,
-                                           const NetworkCallback& callback);
-    void CheckAllShops(const NetworkCallback& callback = {});  // the player has looked at what is new
-    void CheckWelcomePackageRemindPopup(int packageId, const NetworkCallback& callback = {});
-    void ReservePurchaseTargetCharaDress(int dressId,
-                                         const NetworkCallback& callback);  // the next payment is for it
+    ServerReply GetVirtualCurrencyLimitedShopsCurrent();
+    ServerReply BuyVirtualCurrencyLimitedShopItem(int itemId, std::int64_t purchaseTime,
+                                                  const UpdatedStatus& status);
+    ServerReply CheckAllShops();  // the player has looked at what is new
+    ServerReply CheckWelcomePackageRemindPopup(int packageId);
+    ServerReply ReservePurchaseTargetCharaDress(int dressId);  // the next payment is for it
 
 private:
-    void GetLimitedShopList(const GetLimitedShopListReq& request, const NetworkCallback& callback);
+    ServerReply GetLimitedShopList(const GetLimitedShopListReq& request);
     Handle<NetworkManager> network;
 };

@@ -116,7 +116,7 @@ void SyncManager::OnUpdate() {
 void SyncManager::Poll() {
     triggerSync = false;
     nextSyncTime = CommonUtil::DeviceTime() + interval();
-    NetworkManager::Instance()->GetSyncData({{this, &SyncManager::Process}, {}});
+    NetworkManager::Instance()->GetSyncData().Then({{this, &SyncManager::Process}, {}});
 }
 
 void SyncManager::Process() {

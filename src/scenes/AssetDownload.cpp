@@ -103,7 +103,7 @@ Routine AssetDownload::FetchAssetList() {
     Ref<SessionData> session = GameData::INSTANCE->sessionData;
     if (session->assetList && session->assetList.size()) co_return;
     Ref<RoutineResult> isOver = make<RoutineResult>();
-    NetworkManager::Instance()->GetAssetList(
+    NetworkManager::Instance()->GetAssetList().Then(
         {{this, [isOver] { isOver->value = true; }},
          {this, [this, isOver](int, int) { isOver->value = serverFailed = true; }}});
     co_await until([isOver] { return isOver->value; });

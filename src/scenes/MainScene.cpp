@@ -91,12 +91,12 @@ void MainScene::OpenReviewPage() { start(Review()); }
 Routine MainScene::Review() {
     InputBlock block("review");
     Ref<int> answer = make<int>(0);
-    NetworkManager::Instance()->ReviewCheck({}, {{this,
-                                                  [answer] {
-                                                      *answer = 1;
-                                                      service<Attribution>().SendStoreReviewedEvent();
-                                                  }},
-                                                 {this, [answer](int, int) { *answer = -1; }}});
+    NetworkManager::Instance()->ReviewCheck({}).Then({{this,
+                                                       [answer] {
+                                                           *answer = 1;
+                                                           service<Attribution>().SendStoreReviewedEvent();
+                                                       }},
+                                                      {this, [answer](int, int) { *answer = -1; }}});
     co_await until([answer] { return *answer != 0; });
     if (*answer < 0) co_return;
     UserDataManager::SetReviewed();

@@ -20,5 +20,5 @@ void NoticePage::Open() {
                       SaveDataManager::SaveLocalData();
                   }};
     Action<int, int> fail{popup, [popup](int status, int) { popup->OnPageFailed(std::to_string(status)); }};
-    NetworkManager::Instance()->AccessNoticeHead({load, fail});
+    NetworkManager::Instance()->AccessNoticeHead().Then({load, fail});
 }

@@ -29,16 +29,13 @@ void RecommendedGamesManager::OnBtnRecommendedGames() {
 
 void RecommendedGamesManager::RequestRecommendedGamesData() {
     requestingGameData = true;
-    Action<Ref<GetRecommendedGameListRes>> onSuccess{this, [this](Ref<GetRecommendedGameListRes> answer) {
-                                                         if (answer)
-                                                             recommendedGamesData = answer->recommendGames;
-                                                         OnRequestEnded();
-                                                     }};
-    NetworkManager::Instance()->GetRecommendedGamesList(onSuccess,
-                                                        {this, [this](int, int) { OnRequestEnded(); }});
+    start(FetchGames());
 }
 
-void RecommendedGamesManager::OnRequestEnded() {
+Routine RecommendedGamesManager::FetchGames() {
+    Reply<GetRecommendedGameListRes> games = NetworkManager::Instance()->GetRecommendedGamesList();
+    co_await games;
+    if (*games) recommendedGamesData = games->recommendGames;
     requestingGameData = false;
     InitPopup();
 }

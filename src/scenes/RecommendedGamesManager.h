@@ -19,7 +19,7 @@ public:
 
 private:
     void RequestRecommendedGamesData();
-    void OnRequestEnded();
+    Routine FetchGames();
     void InitPopup();
 
     Map<std::string, Ref<Sprite>> textureCache;  // by address

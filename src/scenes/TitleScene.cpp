@@ -126,7 +126,7 @@ Routine TitleScene::LoginAndLoadScene() {
 
 Routine TitleScene::CreateUser() {
     auto network = NetworkManager::Instance();
-    network->CreateUser({{}, {this, &TitleScene::Fail}});
+    network->CreateUser().Then({{}, {this, &TitleScene::Fail}});
     co_await until([this, network] {
         return failed || (!network->GetQueueCount() && !GameData::INSTANCE->localSaveData->uuid.empty());
     });
@@ -134,13 +134,11 @@ Routine TitleScene::CreateUser() {
 
 // Whoever has played on another server meanwhile finds the farm of this one again.
 Routine TitleScene::CreateSession() {
-    ServerReply reply;
-    NetworkManager::Instance()->CreateSession(reply);
+    ServerReply reply = NetworkManager::Instance()->CreateSession();
     co_await reply;
     if (reply.errorCode() == PomuNetworkError::UNKNOWN_PLAYER &&
         GameData::INSTANCE->localSaveData->ReturnToFarm()) {
-        reply = {};
-        NetworkManager::Instance()->CreateSession(reply);
+        reply = NetworkManager::Instance()->CreateSession();
         co_await reply;
     }
     if (reply.ok()) co_return;
@@ -175,10 +173,10 @@ Routine TitleScene::Login() {
     Startup::isFinishInit = false;
     Action<int, int> onFailure{this, &TitleScene::Fail};
     auto readNotice = [network] {  // if it can't be read, the farm is there all the same
-        network->AccessNoticeHead(
+        network->AccessNoticeHead().Then(
             {[] { Startup::isFinishInit = true; }, [](int, int) { Startup::isFinishInit = true; }});
     };
-    network->Login({{this, readNotice}, onFailure});
+    network->Login().Then({{this, readNotice}, onFailure});
     co_await until([this] { return failed || Startup::isFinishInit; });
 }
 
@@ -191,7 +189,7 @@ Routine TitleScene::TellTutorialsEnd() {
     if (!UserDataManager::IsPastTutorial()) {
         FinishStoryProductionReq request;
         request.fruitBar = save->untoldFruitBar;
-        NetworkManager::Instance()->FinishStoryProduction(request, reply);
+        reply = NetworkManager::Instance()->FinishStoryProduction(request);
         co_await reply;
         if (!reply.ok()) Fail(reply.status(), reply.errorCode());
         if (failed && reply.status() != REFUSED) co_return;  // it is told the next time

@@ -33,17 +33,15 @@ void UiAssumptionCodePopup::ShowCode() {
 Routine UiAssumptionCodePopup::Watch() {
     while (true) {
         co_await seconds(SECONDS_BETWEEN_LOOKS);
-        ServerReply reply;
-        AskForCode(reply);
-        co_await reply;
+        co_await AskForCode();
         ShowCode();
     }
 }
 
-void UiAssumptionCodePopup::AskForCode(const NetworkCallback& callback) {
+ServerReply UiAssumptionCodePopup::AskForCode() {
     GetModelChangeTokenReq request;
     request.token = GameData::INSTANCE->modelChangeData->token;
-    NetworkManager::Instance()->GetModelChangeToken(request, callback);
+    return NetworkManager::Instance()->GetModelChangeToken(request);
 }
 
 void UiAssumptionCodePopup::CopyID() { setClipboard(UserId()); }

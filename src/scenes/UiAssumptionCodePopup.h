@@ -2,7 +2,7 @@
 
 #include "app/UserIdFormatter.h"
 #include "engine/scene/Routine.h"
-#include "net/NetworkCallback.h"
+#include "net/ServerReply.h"
 
 class Text;
 
@@ -14,7 +14,7 @@ public:
     Handle<Text> idText, codeText;
     UserIdFormatter userIdFormatter;
 
-    static void AskForCode(const NetworkCallback& callback);  // the one known, if it is still good
+    static ServerReply AskForCode();  // the one known, if it is still good
 
     void CopyID();
     void CopyCode();

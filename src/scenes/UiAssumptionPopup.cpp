@@ -75,18 +75,15 @@ Routine UiAssumptionPopup::MakeSureOfSession() {
     auto network = NetworkManager::Instance();
     LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     if (save.userId > 0) {
-        ServerReply reply;
-        network->CreateSession(reply);
+        ServerReply reply = network->CreateSession();
         co_await reply;
         if (reply.errorCode() != PomuNetworkError::UNKNOWN_PLAYER) co_return;
         save.LeaveFarm();
     }
-    ServerReply created;
-    network->CreateUser(created);
+    ServerReply created = network->CreateUser();
     co_await created;
     if (!created.ok()) co_return;
-    ServerReply reply;
-    network->CreateSession(reply);
+    ServerReply reply = network->CreateSession();
     co_await reply;
 }
 

@@ -15,8 +15,7 @@ void UiShowAssumptionPopup::ShowAssumptionCode() {
 
 Routine UiShowAssumptionPopup::FetchCode() {
     InputBlock block("getassumptioncodekey");
-    ServerReply reply;
-    UiAssumptionCodePopup::AskForCode(reply);
+    ServerReply reply = UiAssumptionCodePopup::AskForCode();
     co_await reply;
     if (reply.ok()) PopupManager::Instance()->CreatePopup<UiAssumptionCodePopup>(true);
 }

@@ -148,7 +148,7 @@ TEST_F(ShippedTables, HaveWordsForWhatTheRulesSay) {
 TEST_F(ShippedTables, HoldSomethingForEachDraw) {
     for (const LotteryKind& kind : LotteryKind::All())
         EXPECT_TRUE(kind.Odds() <= 0 || kind.FindDecoLotteries(0).size()) << kind.rarity << kind.pickup;
-    for (int rarity : {VideoLottery::NORMAL, VideoLottery::RARE})
+    for (int rarity : {Rarity::NORMAL, Rarity::RARE})
         EXPECT_TRUE(VideoLottery::GetDecoVideoLotteries(rarity).size());
     for (int i = 0; i < 1000; ++i) VideoLottery::Draw(0);
 }

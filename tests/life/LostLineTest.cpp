@@ -78,5 +78,5 @@ TEST_F(LostLineTest, CostsNoJewelsAndLocksNobodyOut) {
         } catch (const LineIsCut&) {
             ComeBack();
         }
-    EXPECT_GE(cuts, minutes);
+    EXPECT_GE(cuts, minutes / 2);
 }

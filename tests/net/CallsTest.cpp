@@ -54,7 +54,7 @@ TEST_F(CallsTest, ABegunDeliveryOutlivesAnOlderList) {
     for (int i : {0, 1}) {
         Set(data.presentBoxes, R"({"presentBoxes":[{"id":1,"index":-1,"unlockEndTime":7}]})");
         Answer({answers[i]});
-        network->GetPresentList({});
+        network->GetPresentList();
         Run(0.3f);
         std::string boxes;
         for (const Ref<PresentBox>& box : data.presentBoxes->presentBoxes) {
@@ -73,18 +73,18 @@ TEST_F(CallsTest, OrdersAreReplacedInTheirSlots) {
     provided<OrderPage> = make<Area>();
     Answer({R"("nextBoxId":3,"orders":{"5":{"id":50},"7":{"id":70}})", R"("id":51,"orderId":5,"coin":9)",
             R"("id":52,"nextBoxId":4)"});
-    network->GetOrderList({});
+    network->GetOrderList();
     Run(0.2f);
     provided<OrderPage> = nullptr;
     Map<int, Ref<OrderData>> orders = GameData::INSTANCE->orderList->orders;
     EXPECT_EQ(orders.size(), 1);
     CancelOrderReq cancel;
     cancel.orderId = 5;
-    network->CancelOrder(cancel, {});
+    network->CancelOrder(cancel);
     Run(0.2f);
     EXPECT_EQ(orders[5]->id, 51);
     EXPECT_EQ(orders[5]->coin, 9);
-    network->PlaceOrder({}, {}, false);
+    network->PlaceOrder({}, false);
     Run(0.3f);
     EXPECT_EQ(GameData::INSTANCE->sessionData->placeOrderResponseOrder->id, 52);
     EXPECT_EQ(GameData::INSTANCE->orderList->nextBoxId, 4);
@@ -95,17 +95,17 @@ TEST_F(CallsTest, ACancelledQuestLeavesItsPlaceToTheNext) {
     Answer({R"("id":9,"goal":7)", "", R"("quests":[{"id":1}],"questPoint":6)"});
     CancelQuestReq cancel;
     cancel.questId = 5;
-    network->CancelQuest(cancel, {});
+    network->CancelQuest(cancel);
     ShortenQuestWaitReq shorten;
     shorten.questId = 44;  // there is none
-    network->ShortenQuestWait(shorten, Hear("shorten"));
+    network->ShortenQuestWait(shorten).Then(Hear("shorten"));
     Run(0.3f);
     QuestEntity& quests = *GameData::INSTANCE->questData;
     EXPECT_EQ(
         toJson(quests.quests[1]),
         R"({"goal":7,"id":9,"index":0,"progress":0,"unlockEndTime":0,"unlockStartTime":0,"watchCount":2,)"
         R"("watchCountRefreshedAt":0})");
-    network->GetQuestList({});
+    network->GetQuestList();
     Run(0.3f);
     EXPECT_EQ(quests.quests.size(), 1);
     EXPECT_EQ(quests.questPoint, 6);
@@ -123,9 +123,9 @@ TEST_F(CallsTest, ALevelIsReportedOnceItsNewsAreThere) {
         {R"("welcomePackageData":{"statusList":[{"packageId":3},{"packageId":3},{"packageId":4,"firstPopup":true}]})"});
     LevelUpReq request;
     request.newLv = 12;
-    network->IncreasePlayerLevel(request, Hear("levelup"));
+    network->IncreasePlayerLevel(request).Then(Hear("levelup"));
     Run(1);
-    EXPECT_EQ(heard, "levelup ok. level 12. ");
+    EXPECT_EQ(heard, "level 12. levelup ok. ");
     EXPECT_EQ(server->log,
               (std::vector<std::string>{"lvup", "daily-shops/show", "quests/show", "orders/show"}));
     EXPECT_EQ(toJson(GameData::INSTANCE->sessionData->welcomePackFirstPopupsToShow), "[3]");
@@ -133,7 +133,7 @@ TEST_F(CallsTest, ALevelIsReportedOnceItsNewsAreThere) {
     server->log.clear();
     server->bodies.clear();
     network->SetLevelup(), network->SetLevelup();
-    network->ReviewCheck({}, {});
+    network->ReviewCheck({});
     Run(2);
     EXPECT_EQ(server->log.size(), 9);
     EXPECT_EQ(fromJson<LevelUpReq>(server->bodies[1]).newLv, 11);
@@ -154,7 +154,7 @@ TEST_F(CallsTest, ASubscriptionFinishesWhatIsBeingMade) {
     Answer(
         {R"("animalItems":{"items":[{"x":2,"y":1,"showcaseItems":[5]},{"x":9,"y":9}]},"fieldItems":{"tileData":[{}]},
                "treeItems":{"items":null})"});
-    network->AllBeCollectableItems({}, {});
+    network->AllBeCollectableItems({});
     Run(0.3f);
     provided<FarmGrid> = nullptr;
     EXPECT_EQ(grid->ripe, "crops ");
@@ -175,13 +175,13 @@ TEST_F(CallsTest, OnlyTheSecondBarnIsWorthTelling) {
         fromJson<Ref<DecoHolder>>(R"({"rows":[{"id":1030100,"enabled":true,"arrange_rank":1}]})"));
     for (int placed = 1; placed <= 3; ++placed) {
         GameData::INSTANCE->tileData->tileData.add(make<TileData>(1030100, placed, 0, 0));
-        network->CompleteBuildFacility({}, {}, 1030100);
+        network->CompleteBuildFacility({}, 1030100);
         Run(0.2f);
         EXPECT_EQ(counter->barns, placed >= 2);
     }
     network->SetOfflineMode();
-    network->CompleteBuildFacility({}, {}, 1040200);
-    network->CompleteBuildFacility({}, {}, 1040300);
+    network->CompleteBuildFacility({}, 1040200);
+    network->CompleteBuildFacility({}, 1040300);
     EXPECT_EQ(counter->fruitBars, 1);
     provided<Attribution> = nullptr;
 }

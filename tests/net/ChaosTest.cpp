@@ -27,7 +27,7 @@ TEST_F(NetworkTest, NoEditIsLostOrDoneTwiceOnATerribleLine) {
     auto beginAnew = [&] {
         popup = "";
         network->Reset();
-        network->SessionAndAssetDownload({});
+        network->SessionAndAssetDownload();
     };
     beginAnew();
     auto restart = [&] {
@@ -47,7 +47,7 @@ TEST_F(NetworkTest, NoEditIsLostOrDoneTwiceOnATerribleLine) {
             request.currentX = ++edits;
             network->MoveDeco(request);
         }
-        if (step < 3000 && oneIn(10)) network->GetCoreData(count), ++asked;
+        if (step < 3000 && oneIn(10)) network->GetCoreData().Then(count), ++asked;
         if (oneIn(150)) server->isDown = true;
         if (oneIn(50)) restart();
         if (oneIn(80) || step >= 3000) server->isDown = false;

@@ -43,13 +43,13 @@ TEST_F(DockModuleTest, AnAnswerBringsFriendsHelpAndNothingOlder) {
 TEST_F(DockModuleTest, AFullShipIsTakenOverWithItsTrip) {
     Answer(
         R"("ship":{"index":0,"arrivalTime":9,"items":[{"index":1,"loaded":true},{"index":0,"loaded":true}]})");
-    Dock().Load(0, 2, DockLoadMethod::VIDEO, true, Hear("load"));
+    Dock().Load(0, 2, DockLoadMethod::VIDEO, true).Then(Hear("load"));
     EXPECT_EQ(OnBoard(), "xx");
     EXPECT_EQ(Own()->ships[0]->arrivalTime, 9);
     EXPECT_EQ(Own()->ships[0]->items[0]->index, 0);
 
     Answer(R"("ship":{"index":7,"items":[]})");  // there is no such ship: nothing is taken over
-    Dock().RewardHelp(0, 1, true, Hear("thanks"));
+    Dock().RewardHelp(0, 1, true).Then(Hear("thanks"));
     EXPECT_EQ(OnBoard(), "xx");
     EXPECT_EQ(heard, "load ok. thanks 607 -1. ");
 }
@@ -57,7 +57,7 @@ TEST_F(DockModuleTest, AFullShipIsTakenOverWithItsTrip) {
 TEST_F(DockModuleTest, NewShipsSailInEmpty) {
     Answer(R"("dockData":{"dock":{"unlocked":true},"ships":[{"index":1,"departureCount":4},{"index":0}]})");
     std::int64_t now = CommonUtil::DeviceTime();
-    Dock().AddShip(1, 5, {});
+    Dock().AddShip(1, 5);
     EXPECT_EQ(OnBoard(), "x..");  // the first one stays as it was
     ASSERT_TRUE(Own()->IsShipUnlocked(1));
     EXPECT_EQ(Own()->ships[1]->departureCount, 4);
@@ -65,7 +65,7 @@ TEST_F(DockModuleTest, NewShipsSailInEmpty) {
     EXPECT_TRUE(Own()->ships[1]->usingFakeArrivalTime);
     EXPECT_NEAR(double(Own()->ships[1]->arrivalTime - now), 5000, 500);
 
-    Dock().CompleteBuild(now, 10, {});
+    Dock().CompleteBuild(now, 10);
     Run(0.3f);
     EXPECT_TRUE(Own()->IsDockOpen());
     EXPECT_NEAR(double(Own()->ships[0]->arrivalTime - now), 10000, 900);
@@ -73,7 +73,7 @@ TEST_F(DockModuleTest, NewShipsSailInEmpty) {
 
 TEST_F(DockModuleTest, TheServersDockIsKeptApart) {
     Answer(R"("dockData":{"ships":[{"index":1},{"index":0}]})");
-    Dock().Show({});
+    Dock().Show();
     EXPECT_EQ(OnBoard(), "x..");
     EXPECT_EQ(GameData::INSTANCE->sessionData->showDockDataResponse->ships[0]->index, 0);
 }
@@ -87,7 +87,7 @@ TEST_F(DockModuleTest, HelpForAFriendShowsOnTheirFarm) {
     UserDataManager::SetOtherUserId(8);
     DockHelpLoadReq request;
     request.targetUserId = 8;
-    Dock().HelpLoad(request, Hear("help"));
+    Dock().HelpLoad(request).Then(Hear("help"));
     Run(0.3f);
     EXPECT_EQ(heard, "help ok. ");
     EXPECT_TRUE(social.otherUserFarm->dockData->GetShipItem(0, 0)->helpCompleted);

@@ -50,7 +50,7 @@ struct FarmActionsTest : NetworkTest {
         popup = "";
         network->Reset();
         server->log.clear();
-        network->SessionAndAssetDownload({});
+        network->SessionAndAssetDownload();
         Run(3);
     }
 };
@@ -74,15 +74,15 @@ TEST_F(FarmActionsTest, GoBeforeOtherCallsButNotBeforeALogin) {
     network->StoreFavoriteStateChange(5, true);
     network->StoreFavoriteStateChange(6, true);
     network->StoreFavoriteStateChange(6, false);
-    network->GetHeartData({});
+    network->GetHeartData();
     Run(1);
     EXPECT_EQ(server->log, (Paths{"decos/favorite", "farm/update", "hearts/show"}));
     EXPECT_EQ(server->bodies[0].substr(0, 20), R"({"decos":{"5":true})"
                                                ",");
     server->log.clear();
-    network->GetHeartData({});
+    network->GetHeartData();
     Move(2);
-    network->GetAssetList({});
+    network->GetAssetList();
     Run(1);
     EXPECT_EQ(server->log, (Paths{"hearts/show", "assets/metadata/show", "farm/update"}));
     server->log.clear();
@@ -97,9 +97,9 @@ TEST_F(FarmActionsTest, SurviveAFailureUntilTheNextSession) {
     server->rule = [](const std::string& path, const std::string&) {
         return TestAnswer{.status = path == "hearts/show" ? 500 : 200, .seconds = 0.5f};
     };
-    network->GetHeartData({});
+    network->GetHeartData();
     Move(1);
-    network->GetQuestList({});  // sends what is pending, behind the call that fails
+    network->GetQuestList();  // sends what is pending, behind the call that fails
     Move(2);
     Run(5);
     EXPECT_EQ(popup, "Error: failed");
@@ -166,7 +166,7 @@ TEST_F(FarmActionsTest, TheirRepetitionHasAllTheTimeThatACallHas) {
     popup = "";
     network->Reset();
     server->rule = [](const std::string&, const std::string&) { return TestAnswer{.seconds = 15}; };
-    network->CreateSession(Hear("session"));
+    network->CreateSession().Then(Hear("session"));
     Run(40);
     EXPECT_EQ(popup, "");
     EXPECT_EQ(heard, "session ok. ");
@@ -203,7 +203,7 @@ TEST_F(FarmActionsTest, StayLateWhenThatBatchHasNoAnswerEither) {
         server->farm.clear();
         BeginSession();
         AnswerAll({.status = 500});
-        network->GetHeartData({});
+        network->GetHeartData();
         Move(1);
         Run(1);
         server->rule = [this](const std::string& path, const std::string&) {
@@ -228,7 +228,7 @@ TEST_F(FarmActionsTest, OfEarlierSessionsMayBeRefusedWithoutAnError) {
         network->Reset();
         BeginSession();
         AnswerAll({.status = 500});
-        network->GetHeartData({});
+        network->GetHeartData();
         Move(1);
         Run(1);
         server->rule = [&](const std::string& path, const std::string&) {
@@ -237,7 +237,7 @@ TEST_F(FarmActionsTest, OfEarlierSessionsMayBeRefusedWithoutAnError) {
         popup = "";
         network->Reset();
         heard = "";
-        network->SessionAndAssetDownload(Hear("way in"));
+        network->SessionAndAssetDownload().Then(Hear("way in"));
         Run(3);
         EXPECT_EQ(heard, "way in ok. ");
         EXPECT_EQ(popup, "");

@@ -134,7 +134,7 @@ NetworkTest::~NetworkTest() {
 void NetworkTest::Run(float seconds) { Engine::run(seconds); }
 
 void NetworkTest::BeginSession() {
-    network->CreateSession({});
+    network->CreateSession();
     Run(0.5f);
     ASSERT_EQ(network->GetQueueCount(), 0);
     server->log.clear(), server->bodies.clear(), server->requests.clear();

@@ -23,7 +23,7 @@ TEST_F(OfflineTest, KeepsTheFarmOnTheDevice) {
     GameData::INSTANCE->tileData->tileData.add(make<TileData>(1010100, 3, 4, 0));
     GameData::INSTANCE->decoList->playerDecos.set(5, 2);
     network->PlaceDeco({});
-    network->UpdateFarm(Hear("farm"));
+    network->UpdateFarm().Then(Hear("farm"));
     Run(1 / 60.f);
     EXPECT_EQ(heard, "");
     Run(0.1f);
@@ -34,11 +34,11 @@ TEST_F(OfflineTest, KeepsTheFarmOnTheDevice) {
     EXPECT_EQ(server->requests.size(), 0);
 
     GameData::INSTANCE->tileData = make<TileEntity>();
-    network->GetTileData(Hear("tiles"));
+    network->GetTileData().Then(Hear("tiles"));
     Run(0.1f);
     EXPECT_EQ(GameData::INSTANCE->tileData->tileData.size(), 1);
     Preferences::set("TileModel", "damaged");
-    network->GetTileData(Hear("damaged tiles"));
+    network->GetTileData().Then(Hear("damaged tiles"));
     Run(0.1f);
     EXPECT_EQ(GameData::INSTANCE->tileData->tileData.size(), 1);
     EXPECT_EQ(heard, "farm ok. tiles ok. damaged tiles ok. ");
@@ -46,10 +46,10 @@ TEST_F(OfflineTest, KeepsTheFarmOnTheDevice) {
 
 TEST_F(OfflineTest, AnswersTheTutorialAtOnce) {
     network->SetOfflineMode();
-    network->PlaceOrder({}, Hear("order"), false);
-    network->RemoveDecoNew({}, Hear("new"));
+    network->PlaceOrder({}, false).Then(Hear("order"));
+    network->RemoveDecoNew({}).Then(Hear("new"));
     EXPECT_EQ(heard, "order ok. new ok. ");
-    network->CreateUser({});
+    network->CreateUser();
     EXPECT_EQ(GameData::INSTANCE->localSaveData->userId, 123456789);
     EXPECT_EQ(GameData::INSTANCE->localSaveData->uuid.size(), 36);
 }
@@ -60,8 +60,8 @@ TEST_F(OfflineTest, IgnoresWhatComesBeforeTheTitlesLogin) {
     };
     provided<StartUp> = make<Early>();
     network->SetOfflineMode();
-    network->GetItemList(Hear("items"));
-    network->CreateUser(Hear("user"));
+    network->GetItemList().Then(Hear("items"));
+    network->CreateUser().Then(Hear("user"));
     Run(0.1f);
     provided<StartUp> = nullptr;
     EXPECT_EQ(heard, "user ok. ");
@@ -76,10 +76,10 @@ TEST_F(OfflineTest, TakesUpTheServerWhereItLeftIt) {
     EXPECT_EQ(server->farm.size(), 1);
 
     server->log.clear();
-    network->GetHeartData(Hear("hearts"));
-    network->GetQuestList(Hear("quests"));
+    network->GetHeartData().Then(Hear("hearts"));
+    network->GetQuestList().Then(Hear("quests"));
     Run(0.05f);
-    network->FinishStoryOrder({}, Hear("story"));
+    network->FinishStoryOrder({}).Then(Hear("story"));
     Run(0.5f);
     EXPECT_EQ(server->log, (std::vector<std::string>{"hearts/show", "stories/order"}));
     EXPECT_EQ(heard, "hearts ok. story ok. ");

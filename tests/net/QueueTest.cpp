@@ -27,9 +27,9 @@ struct QueueTest : NetworkTest {
 TEST_F(QueueTest, SendsOneAtATimeWithTheKeyOfTheLastAnswer) {
     BeginSession();
     std::string first = Session();
-    network->GetHeartData(Hear("a"));
-    network->GetQuestList(Hear("b"));
-    network->ReviewCheck({}, Hear("c"));
+    network->GetHeartData().Then(Hear("a"));
+    network->GetQuestList().Then(Hear("b"));
+    network->ReviewCheck({}).Then(Hear("c"));
     Run(0.12f);
     EXPECT_EQ(server->requests.size(), 1);
     Run(1);
@@ -47,7 +47,7 @@ TEST_F(QueueTest, TriesAgainAfterLongerAndLongerWaits) {
     server->rule = [&](const std::string&, const std::string&) {
         return TestAnswer{.status = ++asked < 3 ? 504 : asked == 3 ? 0 : 200};
     };
-    network->GetHeartData(Hear("it"));
+    network->GetHeartData().Then(Hear("it"));
     float waits[] = {2, 4, 8};
     for (int i = 0; i < 3; ++i) {
         Run(waits[i] - 0.3f);
@@ -124,8 +124,8 @@ TEST_F(QueueTest, EndsInADefinedStateWhateverTheServerSays) {
         BeginSession();
         heard = popup = "";
         Answer(each.answer);
-        network->GetHeartData(Hear("it"));
-        network->ReviewCheck({}, Hear("next"));
+        network->GetHeartData().Then(Hear("it"));
+        network->ReviewCheck({}).Then(Hear("next"));
         Run(20);
         EXPECT_EQ(heard, each.heard);
         EXPECT_EQ(popup, each.popup);
@@ -139,9 +139,9 @@ TEST_F(QueueTest, LeavesExpectedFailuresToTheCaller) {
     TestAnswer answer{.status = 400};
     answer.headers.set(Headers::ERROR_CODE, "4002");
     Answer(answer);
-    network->GetOtherUserFarmData({}, Hear("farm"));
+    network->GetOtherUserFarmData({}).Then(Hear("farm"));
     Answer({.status = 500});
-    network->RenameFarm("Meadow", Hear("name"));
+    network->RenameFarm("Meadow").Then(Hear("name"));
     server->rule = [answer](const std::string& path, const std::string&) {
         return path == "social/farm/show" ? answer : TestAnswer{.status = 500};
     };
@@ -153,13 +153,13 @@ TEST_F(QueueTest, LeavesExpectedFailuresToTheCaller) {
     TestAnswer renewed;
     renewed.headers.set(Headers::JSON_VERSION, "1");
     Answer(renewed);
-    network->ReviewCheck({}, {});
+    network->ReviewCheck({});
     Run(0.3f);
     renewed.headers = {};
     renewed.headers.set(Headers::JSON_VERSION, "2");
     Answer(renewed);
     heard = "";
-    network->FinishStoryInit({}, Hear("story"));
+    network->FinishStoryInit({}).Then(Hear("story"));
     Run(0.5f);
     EXPECT_EQ(heard, "story ok. ");
 }
@@ -168,9 +168,9 @@ TEST_F(QueueTest, LeavesExpectedFailuresToTheCaller) {
 TEST_F(QueueTest, TimesOutAfterAMinuteOfConnecting) {
     BeginSession();
     Answer({.seconds = 40});
-    network->GetHeartData(Hear("a"));
-    network->GetHeartData(Hear("b"));
-    network->GetHeartData(Hear("c"));
+    network->GetHeartData().Then(Hear("a"));
+    network->GetHeartData().Then(Hear("b"));
+    network->GetHeartData().Then(Hear("c"));
     Run(59);
     EXPECT_EQ(heard, "a ok. ");
     Run(2);
@@ -183,7 +183,7 @@ TEST_F(QueueTest, ManyPromptAnswersAreNoTimeout) {
     BeginSession();
     Answer({.seconds = 3});
     int answered = 0;
-    for (int i = 0; i < 30; ++i) network->GetHeartData({{network, [&] { ++answered; }}, {}});
+    for (int i = 0; i < 30; ++i) network->GetHeartData().Then({{network, [&] { ++answered; }}, {}});
     Run(100);
     EXPECT_EQ(answered, 30);
     EXPECT_EQ(popup, "");
@@ -194,18 +194,18 @@ TEST_F(QueueTest, WhoHearsOfAFailureMayPostAgain) {
     Answer({.status = 500});
     NetworkCallback again{{}, {network, [this](int, int) {
                                    Answer({});
-                                   network->ReviewCheck({}, Hear("again"));
+                                   network->ReviewCheck({}).Then(Hear("again"));
                                }}};
-    network->GetHeartData(Hear("first"));
-    network->GetHeartData(again);
-    network->GetHeartData(Hear("last"));
+    network->GetHeartData().Then(Hear("first"));
+    network->GetHeartData().Then(again);
+    network->GetHeartData().Then(Hear("last"));
     Run(1);
     EXPECT_EQ(heard, "first 500 -1. last -2 -1. again ok. ");
 }
 
 TEST_F(QueueTest, ACallOfTwoRequestsHasOneOutcome) {
     BeginSession();
-    network->AchieveQuest({}, Hear("quest"));
+    network->AchieveQuest({}).Then(Hear("quest"));
     Run(0.15f);
     EXPECT_EQ(heard, "");
     Run(1);
@@ -213,7 +213,7 @@ TEST_F(QueueTest, ACallOfTwoRequestsHasOneOutcome) {
     EXPECT_EQ(server->log, (std::vector<std::string>{"quests/receive", "quests/show"}));
     heard = "";
     Answer({.status = 500});
-    network->PlaceOrder({}, Hear("order"), false);
+    network->PlaceOrder({}, false).Then(Hear("order"));
     Run(1);
     EXPECT_EQ(heard, "order 500 -1. ");
 }
@@ -222,7 +222,7 @@ TEST_F(QueueTest, AThrowingCallbackEndsTheQueueButHearsNothingMore) {
     BeginSession();
     NetworkCallback throwing = Hear("bad");
     throwing.onSuccess = {network, [] { throw Error("a bug"); }};
-    network->GetHeartData(throwing);
+    network->GetHeartData().Then(throwing);
     Run(1);
     EXPECT_EQ(heard, "");
     EXPECT_EQ(popup, "NETWORK ERROR: BAD RESULT OR HANDLING: 607");
@@ -236,7 +236,7 @@ TEST_F(QueueTest, TakesTheServersClockOnce) {
     EXPECT_NEAR(double(CommonUtil::DeviceTime() - CommonUtil::LocalTime()), 3600000, 1000);
     answer.headers.set(Headers::SERVER_TIMESTAMP, "5");
     Answer(answer);
-    network->GetHeartData({});
+    network->GetHeartData();
     Run(1);
     EXPECT_NEAR(double(CommonUtil::DeviceTime() - CommonUtil::LocalTime()), 3600000, 1000);
 }
@@ -247,7 +247,7 @@ TEST_F(QueueTest, ACallThatCannotBeSentFails) {
         Ref<HttpExchange> Send(const HttpRequest&) override { throw Error("no way out"); }
     };
     provided<HttpClient> = make<Broken>();
-    network->GetHeartData(Hear("it"));
+    network->GetHeartData().Then(Hear("it"));
     Run(1);
     EXPECT_EQ(heard, "it -2 -1. ");
     EXPECT_EQ(popup, "Error: failed");
@@ -261,8 +261,7 @@ struct Asker : Component {
         Reply<GetCoreDataRes> reply = network->Ask(Api::GetCoreData, {});
         co_await reply;
         heard += reply.ok() ? std::to_string(reply->playerCoin) + " coins" : "no";
-        ServerReply sold;
-        network->SellItem({}, sold);
+        ServerReply sold = network->SellItem({});
         co_await sold;
         heard += sold.ok() ? " sold" : " refused " + std::to_string(sold.status());
     }
@@ -286,11 +285,11 @@ TEST_F(QueueTest, ARoutineWaitsForItsAnswers) {
 // While somebody decides in the store's window, no request goes out, none is given up, and no error comes.
 TEST_F(QueueTest, SomethingElseTakesItsTurn) {
     BeginSession();
-    network->GetHeartData(Hear("before"));
+    network->GetHeartData().Then(Hear("before"));
     auto turn = std::make_unique<QueueTurn>(network->TakeTurn());
     Wait hasCome = *turn;
     EXPECT_FALSE(hasCome.over());
-    network->GetQuestList(Hear("after"));
+    network->GetQuestList().Then(Hear("after"));
     Run(100);
     EXPECT_TRUE(hasCome.over());
     EXPECT_EQ(heard, "before ok. ");

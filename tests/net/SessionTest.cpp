@@ -44,10 +44,10 @@ TEST_F(SessionTest, ANewDeviceGetsAUserASessionAndItsFarm) {
     Answer("users/create", {.json = R"("userId":9,"uuid":"abc")"});
     Answer("assets/metadata/show", {.json = R"("assetList":[{"id":3,"url":"http://a/b"}])"});
     Answer("login", {.json = gamedata + "," + masterJson});
-    network->CreateUser({});
+    network->CreateUser();
     Run(0.5f);
     EXPECT_EQ(server->bodies[0], R"({"platform":5,"lang":2,"appVersion":"1.0.0"})");
-    network->SessionAndLogin(Hear("login"));
+    network->SessionAndLogin().Then(Hear("login"));
     Run(1);
     EXPECT_EQ(heard, "login ok. ");
     EXPECT_EQ(server->log,
@@ -67,7 +67,7 @@ TEST_F(SessionTest, ANewDeviceGetsAUserASessionAndItsFarm) {
     network->useClientJson = true;
     Answer("login", {.json = gamedata});
     heard = "";
-    network->Login(Hear("again"));
+    network->Login().Then(Hear("again"));
     Run(1);
     EXPECT_EQ(heard, "again ok. ");
     EXPECT_EQ(SettingHolder::INSTANCE->FindValueByKey("a"), 3);
@@ -81,7 +81,7 @@ TEST_F(SessionTest, ABadLoginChangesNothing) {
         BeginSession();
         heard = "";
         Answer("login", {.json = json});
-        network->Login(Hear("login"));
+        network->Login().Then(Hear("login"));
         Run(0.5f);
         EXPECT_EQ(heard, "login 607 -1. ");
         EXPECT_EQ(GameData::INSTANCE->coreData->farmName, "Old");
@@ -94,7 +94,7 @@ TEST_F(SessionTest, OnlyAChangedNoticePageIsNews) {
     auto ask = [&](const TestAnswer& answer) {
         server->rule = [answer](const std::string&, const std::string&) { return answer; };
         heard = "";
-        network->AccessNoticeHead(Hear("notice"));
+        network->AccessNoticeHead().Then(Hear("notice"));
         Run(0.5f);
         EXPECT_EQ(heard, "notice ok. ");
         return GameData::INSTANCE->sessionData->serverNoticeLastModified;
@@ -109,7 +109,7 @@ TEST_F(SessionTest, OnlyAChangedNoticePageIsNews) {
     EXPECT_EQ(ask({}), 1546300801000);
     server->rule = [](const std::string&, const std::string&) { return TestAnswer{.status = 500}; };
     heard = "";
-    network->AccessNoticeHead(Hear("notice"));
+    network->AccessNoticeHead().Then(Hear("notice"));
     Run(0.5f);
     EXPECT_EQ(heard, "notice 500 -1. ");
     EXPECT_EQ(popup, "") << "nobody needs that page to play";
@@ -126,20 +126,18 @@ TEST_F(SessionTest, OnlyAChangedNoticePageIsNews) {
 }
 
 TEST_F(SessionTest, OtherGamesComeFromAFile) {
-    Ref<GetRecommendedGameListRes> games;
-    int failure = 0;
     auto ask = [&](const TestAnswer& answer) {
         server->rule = [answer](const std::string&, const std::string&) { return answer; };
-        network->GetRecommendedGamesList({network, [&](Ref<GetRecommendedGameListRes> got) { games = got; }},
-                                         {network, [&](int status, int) { failure = status; }});
+        Reply<GetRecommendedGameListRes> games = network->GetRecommendedGamesList();
         Run(0.5f);
+        return games;
     };
-    ask({.json = R"({"recommendGames":[{"link":{"en":"https://a"},"updatedAt":5}]})"});
-    EXPECT_EQ(games->recommendGames[0]->link["en"], "https://a");
-    ask({.status = 404});
-    EXPECT_EQ(failure, 404);
-    ask({.json = "<html>"});
-    EXPECT_EQ(failure, -3);
+    EXPECT_EQ(ask({.json = R"({"recommendGames":[{"link":{"en":"https://a"},"updatedAt":5}]})"})
+                  ->recommendGames[0]
+                  ->link["en"],
+              "https://a");
+    EXPECT_EQ(ask({.status = 404}).status(), 404);
+    EXPECT_EQ(ask({.json = "<html>"}).status(), -3);
     EXPECT_EQ(popup, "");
 }
 

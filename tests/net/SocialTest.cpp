@@ -26,8 +26,8 @@ struct SocialTest : NetworkTest {
         server->bodies.clear();
         GetFollowListReq request;
         request.offset = offset;
-        followers ? network->AddToCachedFollowerList(request, {}, isChangeSortType)
-                  : network->AddToCachedFollowList(request, {}, isChangeSortType);
+        followers ? network->AddToCachedFollowerList(request, isChangeSortType)
+                  : network->AddToCachedFollowList(request, isChangeSortType);
         Run(0.3f);
         if (server->bodies.empty()) return "-";
         auto sent = fromJson<GetFollowListReq>(server->bodies[0]);
@@ -54,7 +54,7 @@ TEST_F(SocialTest, ListsAreFetchedPageByPage) {
     EXPECT_EQ(Page(false, 0), "-");
     FollowUserReq follow;
     follow.followUserId = 8;
-    network->FollowUser(follow, {});
+    network->FollowUser(follow);
     Run(0.3f);
     EXPECT_EQ(Page(false, 0), "0 100");
 }
@@ -67,8 +67,8 @@ TEST_F(SocialTest, LatePagesOfAnotherOrderStayAway) {
     GetFollowListReq page;
     for (int order : {1, 2}) {
         page.sortType = order;
-        network->AddToCachedFollowList(page, {}, order == 2);
-        network->AddToCachedFollowerList(page, {}, order == 2);
+        network->AddToCachedFollowList(page, order == 2);
+        network->AddToCachedFollowerList(page, order == 2);
     }
     Run(0.6f);
     EXPECT_EQ(toJson(Social().followList), "[1,2]");
@@ -82,19 +82,19 @@ TEST_F(SocialTest, AsksOnlyForMissingProfiles) {
     GetOtherUserProfileReq request;
     request.targetUserIds = {7, 8, 9};
     Answer({.status = 500});
-    EXPECT_TRUE(network->GetOtherUserProfile(request, Hear("profiles")));
+    network->GetOtherUserProfile(request).Then(Hear("profiles"));
     Run(0.3f);
     EXPECT_EQ(heard, "profiles 500 -1. ");
     EXPECT_EQ(toJson(Social().waitingForProfileDatas), "[9]");  // a failed one can be asked for again
     Answer({.json = R"("profiles":[{"userId":7}])"});
-    network->GetOtherUserProfile(request, {});
+    network->GetOtherUserProfile(request);
     Run(0.3f);
     EXPECT_EQ(fromJson<GetOtherUserProfileReq>(server->bodies.back()).targetUserIds.size(), 1);
     EXPECT_EQ(Social().profileList.size(), 3);
     EXPECT_EQ(Social().profileList[2]->userId, 7);
     EXPECT_EQ(request.targetUserIds.size(), 3);
     request.targetUserIds = {7};
-    EXPECT_FALSE(network->GetOtherUserProfile(request, {}));
+    EXPECT_TRUE(network->GetOtherUserProfile(request).ok());  // it is known
 }
 
 TEST_F(SocialTest, TellsWhyAFarmIsNotShown) {
@@ -104,7 +104,7 @@ TEST_F(SocialTest, TellsWhyAFarmIsNotShown) {
         Answer(answer);
         GetOtherUserFarmDataReq request;
         request.targetUserId = 8;
-        network->GetOtherUserFarmData(request, {});
+        network->GetOtherUserFarmData(request);
         Run(0.3f);
         return std::to_string(Social().isOtherUserFarmPrivate) +
                std::to_string(Social().isOtherUserFarmHigherVersion);

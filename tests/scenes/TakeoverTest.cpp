@@ -39,7 +39,7 @@ struct TakeoverTest : ScenesTest {
 
 TEST_F(TakeoverTest, TheOldDeviceShowsACodeThatTheNewOneTakes) {
     Enter();
-    network->RenameFarm("Moving", {});
+    network->RenameFarm("Moving");
     newObject("settings")->add<UiShowAssumptionPopup>()->ShowAssumptionCode();
     for (int i = 0; i < 100 && !popups->GetPopup<UiAssumptionCodePopup>(); ++i) {
         Finish();

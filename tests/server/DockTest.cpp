@@ -85,7 +85,7 @@ TEST_F(DockTest, AFriendHelpsOnce) {
     help.method = int(DockLoadMethod::ITEM);
     for (std::int64_t asSeen : {wishedAt - 1, wishedAt, wishedAt}) {
         help.updatedAt = asSeen;
-        network->Post(Api::DockHelpLoad, help, Hear());
+        network->Ask(Api::DockHelpLoad, help).Then(Hear());
         Finish();
     }
     EXPECT_EQ(heard, "400 7001. ok. 400 7001. ") << "an older wish isn't paid for";
@@ -104,7 +104,7 @@ TEST_F(DockTest, WhoHelpedFindsASmallPresent) {
     help.updatedAt = wishedAt;
     help.method = int(DockLoadMethod::VIDEO);
     UserDataManager::SetLang(Lang::ZH_TW);
-    network->RenameFarm("農場", {});
+    network->RenameFarm("農場");
     Ask(Api::DockHelpLoad, help);
     EXPECT_EQ(GameData::INSTANCE->inboxData->inboxes.size(), 0);
     LocalSaveData helper = *GameData::INSTANCE->localSaveData;

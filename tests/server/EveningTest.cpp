@@ -80,14 +80,14 @@ TEST_F(EveningTest, OrdersBringAPresent) {
     ASSERT_EQ(UserDataManager::GetPresentCount(), 1);
     Ref<PresentBox> box = UserDataManager::GetPresentBoxes()[0];
     int coins = UserDataManager::GetCoin();
-    network->StartPresentDelivery({.index = 0}, {});
+    network->StartPresentDelivery({.index = 0});
     Finish();
     EXPECT_GT(box->unlockEndTime, box->unlockStartTime);
     OpenPresentReq open;
     open.index = PresentBox::DELIVERY_INDEX;
     Pass(int(box->unlockEndTime - box->unlockStartTime) / 1000);
     open.openedAt = Now::Time();
-    network->OpenPresent(box, open, {}, false);
+    network->OpenPresent(box, open, false);
     Finish();
     ASSERT_TRUE(box->items && box->items.size());
     Enter();
@@ -111,7 +111,7 @@ TEST_F(EveningTest, ABoostThatEndsOnTheWayStillCounts) {
     OpenPresentReq open;
     open.index = box->index;
     Pass(2);
-    network->OpenPresent(box, open, {}, false);
+    network->OpenPresent(box, open, false);
     Finish();
     Enter();
     EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - (usual + 1) / 2);
@@ -121,16 +121,16 @@ TEST_F(EveningTest, TheFruitBarIsBuiltAndCooks) {
     constexpr int FRUIT_BAR = 1040200, JUICE = 40101, X = 57, Y = 57;
     Enter();
     farmer.Place(FRUIT_BAR, X, Y);
-    network->UpdateFarm({});
+    network->UpdateFarm();
     Finish();
     CompleteBuildFacilityReq built;
     built.x = X, built.y = Y;
-    network->CompleteBuildFacility(built, Hear(), FRUIT_BAR);
+    network->CompleteBuildFacility(built, FRUIT_BAR).Then(Hear());
     Finish();
     EXPECT_TRUE(heard.starts_with("400")) << "it isn't done yet";
     Enter();
     Pass(61);
-    network->CompleteBuildFacility(built, {}, FRUIT_BAR);
+    network->CompleteBuildFacility(built, FRUIT_BAR);
     for (int i = 0; i < 4; ++i) Make(Farmer::STRAWBERRY);
 
     StartProductionItemKitchenReq cook;
@@ -138,7 +138,7 @@ TEST_F(EveningTest, TheFruitBarIsBuiltAndCooks) {
     cook.x = X, cook.y = Y;
     for (int i = 0; i < 2; ++i) {
         cook.productionStratTime = Now::Time();
-        network->StartProductionItemKitchen(cook, Hear(), false);
+        network->StartProductionItemKitchen(cook, false).Then(Hear());
     }
     Finish();
     Pass(181);
@@ -146,7 +146,7 @@ TEST_F(EveningTest, TheFruitBarIsBuiltAndCooks) {
     take.showcaseIndexes = {0, 1};
     take.x = X, take.y = Y;
     take.acquiredAt = Now::Time();
-    network->TakeProductionItemKitchen(take, Hear());
+    network->TakeProductionItemKitchen(take).Then(Hear());
     Finish();
     EXPECT_EQ(heard, "ok. ok. ok. ");
     Enter();
@@ -163,7 +163,7 @@ TEST_F(EveningTest, AQuestPaysWhenItIsDone) {
             quests.find([](const Ref<QuestData>& quest) { return quest->id == FIFTEEN_STRAWBERRIES; }));
     };
     for (int i = 0; i < 200 && !isThere(); ++i) {
-        network->CancelQuest({.questId = quests[0]->id}, {});
+        network->CancelQuest({.questId = quests[0]->id});
         Finish();
     }
     ASSERT_TRUE(isThere());
@@ -173,7 +173,7 @@ TEST_F(EveningTest, AQuestPaysWhenItIsDone) {
         heard = "";
         AchieveQuestReq request;
         request.questId = FIFTEEN_STRAWBERRIES;
-        network->AchieveQuest(request, Hear());
+        network->AchieveQuest(request).Then(Hear());
         Finish();
         return heard;
     };
@@ -194,9 +194,9 @@ TEST_F(EveningTest, TheDailyShopHasOneOfEachAndNewOffersTomorrow) {
     int today = GameData::INSTANCE->dailyShopList->latestId;
     BuyDailyShopReq buy;
     buy.dailyShopId = GameData::INSTANCE->dailyShopList->dailyShopItems[0]->id;
-    network->Post(Api::BuyDailyShop, buy, Hear());
+    network->Ask(Api::BuyDailyShop, buy).Then(Hear());
     Finish();
-    network->Post(Api::BuyDailyShop, buy, Hear());
+    network->Ask(Api::BuyDailyShop, buy).Then(Hear());
     Finish();
     EXPECT_EQ(heard, "ok. 400 53. ");
     Pass(24 * 3600);
@@ -210,7 +210,7 @@ TEST_F(EveningTest, NobodyOrdersFromABuildingSite) {
     constexpr int FRUIT_BAR = 1040200, JUICE = 40101, X = 49, Y = 52;
     Enter();
     farmer.Place(FRUIT_BAR, X, Y);
-    network->UpdateFarm({});
+    network->UpdateFarm();
     Finish();
     EXPECT_FALSE(IsOrdered(JUICE));
     CompleteBuildFacilityReq open;

@@ -32,11 +32,11 @@ TEST_F(ServerTest, TheFarmIsThereAfterTheServerWasKilled) {
     farmer.PutAway(48, 53);
     farmer.Plant(55, 51);
     farmer.Plant(55, 53);
-    network->UpdateFarm(Hear());
+    network->UpdateFarm().Then(Hear());
     Finish();
     Pass(61);
     farmer.Harvest(55, 51);
-    network->UpdateFarm(Hear());
+    network->UpdateFarm().Then(Hear());
     Finish();
     EXPECT_EQ(heard, "ok. ok. ");
     KillServer();
@@ -55,9 +55,9 @@ TEST_F(ServerTest, AnAnswerThatGotLostIsGivenAgain) {
     int flowers = UserDataManager::GetDecoCount(Farmer::FLOWERS);
     SetFaults(R"([{"path":"api/v1/farm/update","lost":true,"times":2}])");
     farmer.Place(Farmer::FLOWERS, 48, 53);
-    network->UpdateFarm(Hear());
+    network->UpdateFarm().Then(Hear());
     Finish();
-    network->GetTileData(Hear());
+    network->GetTileData().Then(Hear());
     Finish();
     EXPECT_EQ(heard, "ok. ok. ");
     Enter();
@@ -122,7 +122,7 @@ TEST_F(ServerTest, ThePlayerHearsOfARefusedEditAndFindsTheFarmAsItWasSaved) {
     int flowers = UserDataManager::GetDecoCount(Farmer::FLOWERS);
     farmer.Place(Farmer::FLOWERS, 5, 5);  // wild land
     farmer.Place(Farmer::FLOWERS, 48, 53);
-    network->UpdateFarm({});
+    network->UpdateFarm();
     Finish();
     EXPECT_NE(popup->said.find("couldn't be saved"), std::string::npos) << popup->said;
     Enter();

@@ -91,7 +91,7 @@ void Farmer::FeedCow(int x, int y) const {
     StartProductionItemAnimalReq request;
     request.slotIndexes = {0};
     request.x = x, request.y = y;
-    network.StartProductionItemAnimal(request, {});
+    network.StartProductionItemAnimal(request);
 }
 
 void Farmer::CollectMilk(int x, int y) const {
@@ -105,7 +105,7 @@ void Farmer::CollectMilk(int x, int y) const {
     request.updatedStatus = counts->ConvertToHash();
     request.count = 1;
     request.x = x, request.y = y;
-    network.TakeProductionItemAnimal(request, {});
+    network.TakeProductionItemAnimal(request);
 }
 
 // ---- Customers
@@ -119,7 +119,7 @@ void Farmer::Deliver(int slot, const NetworkCallback& callback) const {
     request.updatedStatus = counts->ConvertToHash();
     request.deliveredAt = CommonUtil::DeviceTime();
     request.orderId = slot;
-    network.PlaceOrder(request, callback, false);
+    network.PlaceOrder(request, false).Then(callback);
 }
 
 void Farmer::RaiseLevel(const NetworkCallback& callback) const {
@@ -127,5 +127,5 @@ void Farmer::RaiseLevel(const NetworkCallback& callback) const {
     LevelUpReq request;
     request.updatedStatus = rise.Do()->ConvertToHash();
     request.newLv = rise.next->id;
-    network.IncreasePlayerLevel(request, callback);
+    network.IncreasePlayerLevel(request).Then(callback);
 }

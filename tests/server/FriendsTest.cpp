@@ -18,7 +18,7 @@
 TEST_F(ServerTest, FriendsVisitFollowAndLikeEachOther) {
     Enter();
     LocalSaveData owner = *GameData::INSTANCE->localSaveData;
-    network->RenameFarm("Next door", {});
+    network->RenameFarm("Next door");
     Finish();
 
     NewDevice();
@@ -29,10 +29,10 @@ TEST_F(ServerTest, FriendsVisitFollowAndLikeEachOther) {
     follow.followUserId = owner.userId;
     GetOtherUserProfileReq profile;
     profile.targetUserIds = {owner.userId, 99};
-    network->GetOtherUserFarmData(visit, Hear());
-    network->FollowUser(follow, Hear());
-    network->LikeUser(owner.userId, Hear());
-    network->GetOtherUserProfile(profile, Hear());
+    network->GetOtherUserFarmData(visit).Then(Hear());
+    network->FollowUser(follow).Then(Hear());
+    network->LikeUser(owner.userId).Then(Hear());
+    network->GetOtherUserProfile(profile).Then(Hear());
     Finish();
     EXPECT_EQ(std::exchange(heard, ""), "ok. ok. ok. ok. ");
     const SocialEntity& social = *GameData::INSTANCE->social;
@@ -41,7 +41,7 @@ TEST_F(ServerTest, FriendsVisitFollowAndLikeEachOther) {
     EXPECT_GT(social.otherUserFarm->tileData->tileData.size(), 5);
     ASSERT_EQ(social.profileList.size(), 1);
     EXPECT_TRUE(social.profileList[0]->isFollowing);
-    network->LikeUser(owner.userId, Hear());
+    network->LikeUser(owner.userId).Then(Hear());
     Finish();
     EXPECT_EQ(std::exchange(heard, ""), "400 53. ") << "once a day";
     Pass(24 * 3600);
@@ -53,12 +53,12 @@ TEST_F(ServerTest, FriendsVisitFollowAndLikeEachOther) {
     *GameData::INSTANCE->localSaveData = owner;
     Enter();
     GameData::INSTANCE->coreData->isFarmPrivate = true;
-    network->UpdateGardenIsPrivate({});
+    network->UpdateGardenIsPrivate();
     Finish();
     NewDevice();
     *GameData::INSTANCE->localSaveData = friendsSave;
     Enter();
-    network->GetOtherUserFarmData(visit, Hear());
+    network->GetOtherUserFarmData(visit).Then(Hear());
     Finish();
     EXPECT_EQ(heard, "400 4002. ");
 }

@@ -5,7 +5,7 @@
 
 class GardenTest : public ServerTest {
 protected:
-    static constexpr int TALK = 1, TAKE_CARE = 2, WATCH_A_VIDEO = 3, FREE_SEED = 94101;
+    static constexpr int FREE_SEED = 94101;
 
     GardenTest() {
         Enter();
@@ -15,13 +15,13 @@ protected:
         Enter();
         bed = Ask(Api::SecretGardenShow, {})->gardenData->secretGardens[0];
     }
-    void Sow(int fertilizeMethod) {
+    void Sow(Fertiliser fertilizeMethod) {
         SecretGardenPlantReq sow;
         sow.flowerGrowthID = SecretFlowerGrowthHolder::INSTANCE->FindBySeedItemId(FREE_SEED);
         sow.fertilizeMethod = fertilizeMethod;
         bed = Ask(Api::SecretGardenPlant, sow)->gardenData->secretGardens[0];
     }
-    void Care(int type) {
+    void Care(FlowerCare type) {
         SecretGardenActionReq care;
         care.actionType = type;
         bed = Ask(Api::SecretGardenAction, care)->gardenData->secretGardens[0];
@@ -37,14 +37,14 @@ protected:
 TEST_F(GardenTest, AFlowerBecomesWhatItsCareIsWorth) {
     List<int> decos;
     for (bool isLoved : {false, true}) {
-        Sow(isLoved ? 2 : 0);
+        Sow(isLoved ? Fertiliser::Jewels : Fertiliser::None);
         Grow();
         if (isLoved)
-            for (int i = 0; i < 3; ++i) Care(TAKE_CARE);
+            for (int i = 0; i < 3; ++i) Care(FlowerCare::TAKE_CARE);
         Grow();
         if (isLoved) {
             Pass(24 * 3600);
-            for (int i = 0; i < 3; ++i) Care(TAKE_CARE);
+            for (int i = 0; i < 3; ++i) Care(FlowerCare::TAKE_CARE);
         }
         Grow();
         ASSERT_TRUE(bed->CanBeHarvested());
@@ -63,12 +63,12 @@ TEST_F(GardenTest, AFlowerBecomesWhatItsCareIsWorth) {
 }
 
 TEST_F(GardenTest, CareIsLimitedAndAVideoHurriesTheFlower) {
-    Sow(0);
-    for (int i = 0; i < 3; ++i) Care(TALK);
+    Sow(Fertiliser(0));
+    for (int i = 0; i < 3; ++i) Care(FlowerCare::TALK);
     EXPECT_EQ(bed->GetActionCount(Now::Time()), 0);
-    Care(WATCH_A_VIDEO);
+    Care(FlowerCare::WATCH_A_VIDEO);
     EXPECT_TRUE(bed->IsReadyToStepup(Now::Time()));
     SecretGardenActionReq talk;
-    talk.actionType = TALK;
+    talk.actionType = FlowerCare::TALK;
     EXPECT_EQ(Try(Api::SecretGardenAction, talk), "400 53. ");
 }

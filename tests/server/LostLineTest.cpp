@@ -20,7 +20,7 @@ struct LostLineTest : ServerTest {
     void Begin(const std::string& beginning) {
         std::ofstream(folder + "/begin.json") << beginning;
         Enter();
-        network->UpdateFarm({});
+        network->UpdateFarm();
         Finish();
         KillServer();
         SetState("coreData", "playerCoin", std::to_string(SeedPrice()));
@@ -36,7 +36,7 @@ struct LostLineTest : ServerTest {
         request.acquiredCoin = sale.Price(COUNT);
         request.soldItems.set(Farmer::MILK, COUNT);
         sale.Sell(COUNT);
-        network->SellItem(request, {});
+        network->SellItem(request);
     }
     static int SeedPrice() { return ProductionItemHolder::INSTANCE->FindById(SEED)->coin_cost; }
     static Ref<TileData> Field(int y) {
@@ -85,7 +85,7 @@ TEST_F(LostLineTest, WhatTheSaleHasPaidForIsLostWithItAndCostsNoJewels) {
 TEST_F(LostLineTest, JewelsHurryWhatTheyWereSpentOn) {
     Begin(R"({"level": 12, "jewels": 100, "items": {"30101": 20}})");
     farmer.Plant(X, Y, SEED);
-    network->UpdateFarm({});
+    network->UpdateFarm();
     Finish();
     SellInVain();
     farmer.Plant(X, OTHER_Y, SEED);

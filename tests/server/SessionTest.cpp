@@ -21,8 +21,8 @@ TEST_F(ServerTest, AFreshDeviceReachesItsFarm) {
     EXPECT_EQ(UserDataManager::GetLevel(), 2) << "past the tutorial";
     EXPECT_GT(UserDataManager::GetCoin(), 0);
 
-    network->AccessNoticeHead(Hear());
-    network->GetSyncData(Hear());
+    network->AccessNoticeHead().Then(Hear());
+    network->GetSyncData().Then(Hear());
     Finish();
     EXPECT_EQ(heard, "ok. ok. ");
     EXPECT_GT(GameData::INSTANCE->sessionData->serverNoticeLastModified, 0);
@@ -53,8 +53,8 @@ TEST_F(ServerTest, ItsPortsAreItsOwn) {
 TEST_F(ServerTest, WhatIsNoHonestRequestIsRefusedAndTheNextOneWorks) {
     Enter();
     std::string oldSession = GameData::INSTANCE->sessionData->sessionId;
-    network->GetTileData({});
-    network->GetTileData({});
+    network->GetTileData();
+    network->GetTileData();
     Finish();
     std::string session = GameData::INSTANCE->sessionData->sessionId;
     std::string key = GameData::INSTANCE->sessionData->GetCryptoKey();
@@ -93,7 +93,7 @@ TEST_F(ServerTest, WhatIsNoHonestRequestIsRefusedAndTheNextOneWorks) {
         EXPECT_EQ(answer.status, wrong.status) << wrong.path << " " << wrong.errorCode;
         EXPECT_EQ(answer.errorCode, wrong.errorCode) << wrong.path;
     }
-    network->GetTileData(Hear());
+    network->GetTileData().Then(Hear());
     Finish();
     EXPECT_EQ(heard, "ok. ");
 
@@ -109,7 +109,7 @@ TEST_F(ServerTest, PlayersDoNotMeet) {
     Enter();
     LocalSaveData first = *GameData::INSTANCE->localSaveData;
     UserDataManager::SetFarmName("First");
-    network->RenameFarm("First", {});
+    network->RenameFarm("First");
     Finish();
     NewDevice();
     Enter();
@@ -134,7 +134,7 @@ TEST_F(ServerTest, MaintenanceAndNewTablesAreTold) {
          }) {
         SetFaults("[{\"path\":\"api/v1/tiles/show\"," + std::string(fault) + "}]");
         heard = "";
-        network->GetTileData(Hear());
+        network->GetTileData().Then(Hear());
         Finish();
         EXPECT_EQ(heard, expected);
         Enter();
@@ -143,9 +143,9 @@ TEST_F(ServerTest, MaintenanceAndNewTablesAreTold) {
 
 TEST_F(ServerTest, APlayerMovesToAnotherDevice) {
     Enter();
-    network->RenameFarm("Moving", {});
+    network->RenameFarm("Moving");
     GetModelChangeTokenReq show;
-    network->GetModelChangeToken(show, {});
+    network->GetModelChangeToken(show);
     Finish();
     std::string code = GameData::INSTANCE->modelChangeData->token;
     LocalSaveData before = *GameData::INSTANCE->localSaveData;
@@ -170,7 +170,7 @@ TEST_F(ServerTest, APlayerMovesToAnotherDevice) {
     auto comesFrom = [this](const LocalSaveData& device) {
         NewDevice();
         *GameData::INSTANCE->localSaveData = device;
-        network->CreateSession(Hear());
+        network->CreateSession().Then(Hear());
         Finish();
         return std::exchange(heard, "");
     };

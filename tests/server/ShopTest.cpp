@@ -36,7 +36,7 @@ TEST_F(ShopTest, ADressIsRentedBoughtAndWorn) {
 
     CharaDressRentalPurchaseReq rent;
     rent.dressID = dress->id;
-    rent.rentalPurchaseMethod = 1;
+    rent.rentalPurchaseMethod = DressRentalPayment::JEWELS;
     rent.jewel = 1;
     EXPECT_EQ(Try(Api::CharaDressRentalPurchase, rent), "400 9001. ") << "the price is another";
     rent.jewel = UserDataManager::GetCharaDressJewelRentalCost(dress->id, Now::Time());

@@ -23,7 +23,7 @@ TEST_F(ServerTest, EveryAnswerBringsAnotherKey) {
     for (auto call : {&NetworkManager::GetAssetList, &NetworkManager::GetSyncData,
                       &NetworkManager::GetCoreData, &NetworkManager::UpdateFarm}) {
         EXPECT_TRUE(ids.add(GameData::INSTANCE->sessionData->sessionId));
-        (network.get()->*call)(Hear());
+        (network.get()->*call)().Then(Hear());
         Finish();
     }
     EXPECT_TRUE(ids.add(GameData::INSTANCE->sessionData->sessionId));
@@ -47,14 +47,14 @@ TEST_F(ServerTest, NoEditIsLostOrDoneTwiceOnATerribleLine) {
         do {
             popup->isShown = false;
             network->Reset();
-            network->SessionAndLogin({});
+            network->SessionAndLogin();
             run();
         } while (popup->isShown);
     };
     Enter();
     Farmer farmer{*network.get()};
     farmer.Place(Farmer::FLOWERS, 48, 53);
-    network->UpdateFarm({});
+    network->UpdateFarm();
     run();
 
     std::string faults;
@@ -68,7 +68,7 @@ TEST_F(ServerTest, NoEditIsLostOrDoneTwiceOnATerribleLine) {
     constexpr int MOVES = 91;
     for (int move = 0; move < MOVES; ++move) {
         farmer.Move(48 + move % 2, 53, 49 - move % 2, 53);
-        if (move % 3 == 0) network->GetCoreData({});
+        if (move % 3 == 0) network->GetCoreData();
         bool isKilled = move == 30 || move == 60;
         if (isKilled) KillServer();
         run();
@@ -76,7 +76,7 @@ TEST_F(ServerTest, NoEditIsLostOrDoneTwiceOnATerribleLine) {
         if (popup->isShown) enter();
     }
     SetFaults("[]");
-    network->UpdateFarm({});
+    network->UpdateFarm();
     run();
     enter();
     provided<ErrorPopup> = nullptr;

@@ -169,11 +169,11 @@ void ServerTest::Finish() {
 void ServerTest::Enter() {
     network->Reset();
     if (GameData::INSTANCE->localSaveData->uuid.empty()) {
-        network->CreateUser({});
+        network->CreateUser();
         Finish();
     }
     heard = "";
-    network->SessionAndLogin(Hear());
+    network->SessionAndLogin().Then(Hear());
     Finish();
     ASSERT_EQ(std::exchange(heard, ""), "ok. ");
 }

@@ -39,17 +39,16 @@ protected:
     // For what must succeed.
     template <class Request, class Response>
     Ref<Response> Ask(const Endpoint<Request, Response>& endpoint, const Request& request) {
-        Ref<Response> answer;
-        network->Post(endpoint, request, {}, {network, [&](Ref<Response> given) { answer = given; }});
+        Reply<Response> answer = network->Ask(endpoint, request);
         Finish();
-        EXPECT_TRUE(answer) << endpoint.path;
-        return answer ? answer : make<Response>();
+        EXPECT_TRUE(answer.ok()) << endpoint.path;
+        return answer.ok() ? *answer : make<Response>();
     }
 
     // For what may be refused: what its caller hears. The game goes on after it.
     template <class Request, class Response>
     std::string Try(const Endpoint<Request, Response>& endpoint, const Request& request) {
-        network->Post(endpoint, request, Hear());
+        network->Ask(endpoint, request).Then(Hear());
         Finish();
         std::string answer = std::exchange(heard, "");
         if (answer != "ok. ") Enter();

@@ -20,6 +20,8 @@ struct DressPresent {
     const std::string& GetTitle(Lang lang) const;
 };
 
+enum class DressRentalPayment : int { JEWELS = 1, TICKET };
+
 // A dress that was ever rented. The record stays when the rent has ended.
 struct RentalCharaDress {
     int dressId = 0;

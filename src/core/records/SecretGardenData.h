@@ -2,6 +2,10 @@
 
 #include "engine/base/List.h"
 
+// What helps a seed to grow, and what the player can do for its flower.
+enum class Fertiliser : int { None, Item, Jewels };
+enum class FlowerCare : int { TALK = 1, TAKE_CARE, WATCH_A_VIDEO };
+
 // A flowerbed of the secret garden. The actions that it allows are counted in windows of 24 hours from its
 // sowing.
 struct SecretGarden {

@@ -200,8 +200,8 @@ List<int> PlayerFriends::GetOwnedProfileIcons() { return GameData::INSTANCE->ico
 bool PlayerFriends::IsProfileIconNew(int id) { return GameData::INSTANCE->iconList->newIcons.has(id); }
 bool PlayerFriends::IsFarmPrivate() { return core().isFarmPrivate; }
 void PlayerFriends::SetIsFarmPrivate(bool isPrivate) { core().isFarmPrivate = isPrivate; }
-int PlayerFriends::GetPrivateMode() { return core().privateMode; }
-void PlayerFriends::SetPrivateMode(int mode) { core().privateMode = mode; }
+PrivateMode PlayerFriends::GetPrivateMode() { return core().privateMode; }
+void PlayerFriends::SetPrivateMode(PrivateMode mode) { core().privateMode = mode; }
 
 int PlayerFriends::GetDefaultSocialSortType() {
     int saved = local().socialDefaultSortType;

@@ -7,6 +7,7 @@
 #include "core/userdata/PlacedDeco.h"
 #include "engine/base/List.h"
 
+enum class PrivateMode : int;
 struct ProductionData;
 struct ProductionTreeData;
 struct Profile;
@@ -64,8 +65,8 @@ public:
     static bool IsProfileIconNew(int id);
     static bool IsFarmPrivate();
     static void SetIsFarmPrivate(bool isPrivate);
-    static int GetPrivateMode();
-    static void SetPrivateMode(int mode);
+    static PrivateMode GetPrivateMode();
+    static void SetPrivateMode(PrivateMode mode);
     static int GetUserId();
     static int GetDefaultSocialSortType();
     static void SetDefaultSocialSortType(int sortType);

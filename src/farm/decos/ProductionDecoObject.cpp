@@ -102,7 +102,7 @@ void ProductionDecoObject::BuildEnd() {
     UserDataManager::ProductionBuildEnd(BuildingSite());
     CompleteBuildFacilityReq request;
     request.x = GetGridX(), request.y = GetGridY();
-    if (auto network = NetworkManager::Instance()) network->CompleteBuildFacility(request, {}, decoId);
+    if (auto network = NetworkManager::Instance()) network->CompleteBuildFacility(request, decoId);
     SetBuildCompleteIconHide(true);
     buildSprite->hide();
     Animation().object.show();
@@ -137,7 +137,7 @@ void ProductionDecoObject::ShorteningBuildTime(int currentJewel, std::int64_t ca
     request.updatedStatus = status.ConvertToHash();
     request.shortenedAt = calcTime;
     request.x = GetGridX(), request.y = GetGridY();
-    if (auto network = NetworkManager::Instance()) network->ShortenBuildFacility(request, {});
+    if (auto network = NetworkManager::Instance()) network->ShortenBuildFacility(request);
 }
 void ProductionDecoObject::ShorteningBuildTimeProcess() {
     startTime = grid->Records().BuildStartTime(BuildingSite());

@@ -77,7 +77,7 @@ void UiAlbumArea::SetCardNotNew(int cardId) {
         if (auto button = place->get<UiAlbumButton>(); button->CardId() == cardId) button->newMark->hide();
     RemoveCardNewReq request;
     request.cardIDs.add(cardId);
-    NetworkManager::Instance()->RemoveCardNew(request, {});
+    NetworkManager::Instance()->RemoveCardNew(request);
 }
 
 void UiAlbumArea::ShowThisCardsGetAnim() {

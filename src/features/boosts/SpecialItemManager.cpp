@@ -28,7 +28,7 @@ struct HelpersAtHome : SpecialItems {
 static const AtStart atStart([] { provided<SpecialItems> = make<HelpersAtHome>(); });
 
 void SpecialItemManager::OnStarted() {
-    if (!service<TutorialState>().IsTutorial()) NetworkManager::Instance()->GetSpecialItemStatusData({});
+    if (!service<TutorialState>().IsTutorial()) NetworkManager::Instance()->GetSpecialItemStatusData();
 }
 
 void SpecialItemManager::OnUpdate() {
@@ -55,7 +55,6 @@ Routine SpecialItemManager::UseSpecialItem(Boost boost) {
     UseSpecialReq request;
     request.itemId = int(boost);
     request.updatedStatus = status->ConvertToHash();
-    ServerReply reply;
-    NetworkManager::Instance()->UseSpecial(request, reply);
+    ServerReply reply = NetworkManager::Instance()->UseSpecial(request);
     co_await reply;
 }

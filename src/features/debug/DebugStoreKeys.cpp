@@ -20,5 +20,5 @@ void DebugStoreKeys::NextDelivery() {
 
 void DebugStoreKeys::BuyWelcomePack() {
     std::string product = WelcomePackageHolder::INSTANCE->FindUniqueProductIds()[0];
-    if (IapShopModule::CheckCanBuy(product)) IapShopModule::BuyProduct(product, {});
+    if (IapShopModule::CheckCanBuy(product)) IapShopModule::BuyProduct(product);
 }

@@ -18,7 +18,7 @@ protected:
         Ref<ApiCall> call = make<ApiCall>();
         call->endpoint = &to;
         call->json = toJson(&request, typeOf<Request>);
-        call->callback = reply;
+        call->reply = reply;
         call->onSuccess = [reply](const AnyRef& answer, const HttpExchange&) {
             reply.Take(Ref<Response>(answer));
         };

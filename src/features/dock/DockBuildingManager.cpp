@@ -140,8 +140,7 @@ Routine DockBuildingManager::Open() {
     buildingState = State::OPEN;
     dockData->dock->unlocked = true;
     InputBlock block("dockBuildingManager");
-    ServerReply reply;
-    server().CompleteBuild(CommonUtil::DeviceTime(), timeForFirstShip, reply);
+    ServerReply reply = server().CompleteBuild(CommonUtil::DeviceTime(), timeForFirstShip);
     co_await reply;
     if (!reply.ok()) co_return;
     co_await block.ReleaseAndWait();

@@ -47,7 +47,7 @@ void DockHelpCheckManager::Ask() {
         isAsking = false;
         nextSyncTime = CommonUtil::DeviceTime() + syncTimeInterval();
     };
-    NetworkManager::Instance()->dockModule->Show(
+    NetworkManager::Instance()->dockModule->Show().Then(
         {{this,
           [this, finish] {
               answered = std::exchange(GameData::INSTANCE->sessionData->showDockDataResponse, nullptr);

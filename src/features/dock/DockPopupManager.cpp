@@ -83,8 +83,7 @@ void DockPopupManager::AddShip(int ship) {
 
 Routine DockPopupManager::AwaitNewShip(int ship) {
     InputBlock block(BLOCKLAYER_KEY);
-    ServerReply reply;
-    server().AddShip(ship, timeForSecondShipToArrive, reply);
+    ServerReply reply = server().AddShip(ship, timeForSecondShipToArrive);
     co_await reply;
     if (!reply.ok()) co_return;
     for (auto& each : popup->ships) each->RefreshShipState();
@@ -135,8 +134,7 @@ Routine DockPopupManager::CollectReward(int ship) {
                                         false);
         request.updatedStatus = status->ConvertToHash();
     }
-    ServerReply reply;
-    server().Receive(request, reply);
+    ServerReply reply = server().Receive(request);
     co_await reply;
     if (!reply.ok()) co_return;
     List<Ref<PresentBoxItem>> items =

@@ -51,8 +51,7 @@ Routine DockPopupManager::Load(int shipIndex, int compartment, LoadPayment payme
         block = InputBlock(BLOCKLAYER_KEY);
     else
         popup->ShowLoading(shipIndex, compartment);
-    ServerReply reply;
-    server().Load(shipIndex, compartment, payment.GetMethod(), isFull, reply);
+    ServerReply reply = server().Load(shipIndex, compartment, payment.GetMethod(), isFull);
     co_await reply;
     if (reply.errorCode() == PomuNetworkError::DOCK_ALREADY_HELPED_ERROR_CODE) {
         payment.GiveBack();
@@ -119,8 +118,7 @@ Routine DockPopupManager::ThankForHelp(int shipIndex, int compartment) {
     bool isFull = ship->IsFullyLoaded();
     InputBlock block;
     if (isFull) block = InputBlock(BLOCKLAYER_KEY);
-    ServerReply reply;
-    server().RewardHelp(shipIndex, compartment, isFull, reply);
+    ServerReply reply = server().RewardHelp(shipIndex, compartment, isFull);
     co_await reply;
     if (isFull && reply.ok()) co_await LaunchShip(shipIndex, block);
 }
@@ -137,8 +135,7 @@ Routine DockPopupManager::HelpFriend(int shipIndex, int compartment, LoadPayment
     request.method = int(payment.GetMethod());
     request.updatedAt = item->updatedAt;
     request.updatedStatus = status->ConvertToHash();
-    ServerReply reply;
-    server().HelpLoad(request, reply);
+    ServerReply reply = server().HelpLoad(request);
     co_await reply;
     bool isTooLate = reply.errorCode() == PomuNetworkError::DOCK_ALREADY_HELPED_ERROR_CODE;
     if (!reply.ok() && !isTooLate) co_return;

@@ -13,14 +13,12 @@
 
 using User = UserDataManager;
 
-static constexpr int FOR_JEWELS = 1, FOR_A_TICKET = 2;
-
 // ---- What is worn
 void CharaDressDataManager::Wear(int dressId) {
     if (!User::WearCharaDress(dressId, CommonUtil::DeviceTime())) return;
     CharaDressUpdateReq request;
     request.dressId = dressId;
-    NetworkManager::Instance()->Post(Api::CharaDressUpdate, request);
+    NetworkManager::Instance()->Ask(Api::CharaDressUpdate, request);
     RefreshFarmCharaDisplayOf(dressId);
 }
 
@@ -43,7 +41,7 @@ void CharaDressDataManager::PurchaseCharaDressByJewel(int dressId) {
     Ref<UpdatedStatus> status = UpdatedStatus::Create();
     status->UpdateCharaDress(dressId);
     request.updatedStatus = status->ConvertToHash();
-    NetworkManager::Instance()->Post(Api::CharaDressPurchaseByJewel, request);
+    NetworkManager::Instance()->Ask(Api::CharaDressPurchaseByJewel, request);
     RefreshFarmCharaDisplayOf(dressId);
 }
 
@@ -54,33 +52,30 @@ void CharaDressDataManager::RentCharaDressByRentalTicket(int dressId) {
     User::RentCharaDress(dressId, now);
     CharaDressRentalPurchaseReq request;
     request.dressID = dressId;
-    request.rentalPurchaseMethod = FOR_A_TICKET;
+    request.rentalPurchaseMethod = DressRentalPayment::TICKET;
     request.purchasedAt = now;
     Ref<UpdatedStatus> status = UpdatedStatus::Create();
     status->UpdateItem(ticket);
     request.updatedStatus = status->ConvertToHash();
-    NetworkManager::Instance()->Post(Api::CharaDressRentalPurchase, request);
+    NetworkManager::Instance()->Ask(Api::CharaDressRentalPurchase, request);
     RefreshFarmCharaDisplayOf(dressId);
 }
 
 ServerReply CharaDressDataManager::RentCharaDressByJewel(int dressId, int jewelCost) {
     CharaDressRentalPurchaseReq request;
     request.dressID = dressId;
-    request.rentalPurchaseMethod = FOR_JEWELS;
+    request.rentalPurchaseMethod = DressRentalPayment::JEWELS;
     request.jewel = jewelCost;
     request.purchasedAt = CommonUtil::DeviceTime();
     Ref<UpdatedStatus> status = UpdatedStatus::Create();
     status->jewel -= jewelCost;
     request.updatedStatus = status->ConvertToHash();
-    auto network = NetworkManager::Instance();
-    ServerReply reply;
-    network->Post(Api::CharaDressRentalPurchase, request, reply,
-                  {network, [dressId, jewelCost, now = request.purchasedAt](const Ref<ApiResponse>&) {
-                       User::UseJewel(jewelCost);
-                       User::RentCharaDress(dressId, now);
-                       RefreshFarmCharaDisplayOf(dressId);
-                   }});
-    return reply;
+    return NetworkManager::Instance()->Ask(Api::CharaDressRentalPurchase, request,
+                                           [dressId, jewelCost, now = request.purchasedAt](auto&) {
+                                               User::UseJewel(jewelCost);
+                                               User::RentCharaDress(dressId, now);
+                                               RefreshFarmCharaDisplayOf(dressId);
+                                           });
 }
 
 void CharaDressDataManager::TakeBackEndedRental(int dressId) {
@@ -91,7 +86,7 @@ void CharaDressDataManager::TakeBackEndedRental(int dressId) {
     rental->isChecked = true;
     CharaDressRentalCheckReq request;
     request.dressID = dressId;
-    NetworkManager::Instance()->Post(Api::CharaDressRentalCheck, request);
+    NetworkManager::Instance()->Ask(Api::CharaDressRentalCheck, request);
     RefreshFarmCharaDisplayOf(dressId);
 }
 
@@ -105,6 +100,6 @@ void CharaDressDataManager::ReceiveDressPresent(const Ref<DressPresent>& present
     Ref<UpdatedStatus> status = UpdatedStatus::Create();
     if (dressId) status->UpdateCharaDress(dressId);
     request.updatedStatus = status->ConvertToHash();
-    NetworkManager::Instance()->Post(Api::CharaDressPresentReceive, request);
+    NetworkManager::Instance()->Ask(Api::CharaDressPresentReceive, request);
     if (auto page = UiItemArea::instance) page->dresses->RefreshPresentBadge();
 }

@@ -19,28 +19,25 @@
 
 namespace {
 
-void addDressPresent(const Ref<CharaDressPresentShowRes>& answer) {
+void addDressPresent(const CharaDressPresentShowRes& answer) {
     DressData& dresses = *GameData::INSTANCE->dressData;
-    if (dresses.ContainsDressPresentId(answer->dressPresentId)) return;
+    if (dresses.ContainsDressPresentId(answer.dressPresentId)) return;
     if (!dresses.dressPresents) dresses.dressPresents = {};
     dresses.dressPresents.add(fromJson<Ref<DressPresent>>(toJson(answer)));
 }
 
 struct DressNews : DressOffers {
     void FetchDressPresent(const List<int>& ids) override {
-        auto network = NetworkManager::Instance();
         for (int id : ids) {
             CharaDressPresentShowReq request;
             request.dressPresentId = id;
-            network->Post(Api::CharaDressPresentShow, request, {}, {network, addDressPresent});
+            NetworkManager::Instance()->Ask(Api::CharaDressPresentShow, request, addDressPresent);
         }
     }
     void FetchDressRentalPromotionData() override {
-        auto network = NetworkManager::Instance();
-        network->Post(Api::CharaDressRentalPromotionLatest, {}, {},
-                      {network, [](const Ref<CharaDressRentalPromotionLatestRes>& answer) {
-                           GameData::INSTANCE->dressRentalPromotionData = answer->dressRentalPromotionData;
-                       }});
+        NetworkManager::Instance()->Ask(Api::CharaDressRentalPromotionLatest, {}, [](auto& answer) {
+            GameData::INSTANCE->dressRentalPromotionData = answer.dressRentalPromotionData;
+        });
     }
 };
 

@@ -25,14 +25,13 @@ namespace {
 Routine reserveAndPurchase(int dressId) {
     InputBlock block("charaDressManager");
     if (GameData::INSTANCE->dressData->inProgressDressID != dressId) {
-        ServerReply reserved;
-        NetworkManager::Instance()->shopModule->ReservePurchaseTargetCharaDress(dressId, reserved);
+        ServerReply reserved =
+            NetworkManager::Instance()->shopModule->ReservePurchaseTargetCharaDress(dressId);
         co_await reserved;
         if (!reserved.ok()) co_return;
     }
     if (UserDataManager::HasInvalidPurchaseReservationCharaDress()) co_return;
-    ServerReply paid;
-    IapShopModule::BuyProduct(IapGoods::DressProductId(), paid);
+    ServerReply paid = IapShopModule::BuyProduct(IapGoods::DressProductId());
     co_await paid;
     co_await block.ReleaseAndWait();
     if (!paid.ok()) co_return;

@@ -65,8 +65,7 @@ void UiDressUpItemListPopup::PurchaseByMoney(int dressId) {
 }
 Routine UiDressUpItemListPopup::Reserve(int dressId) {
     InputBlock block("charaDressManager");
-    ServerReply reply;
-    NetworkManager::Instance()->shopModule->ReservePurchaseTargetCharaDress(dressId, reply);
+    ServerReply reply = NetworkManager::Instance()->shopModule->ReservePurchaseTargetCharaDress(dressId);
     co_await reply;
     block.Release();
     if (reply.ok()) Close();

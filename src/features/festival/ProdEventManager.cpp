@@ -23,20 +23,15 @@ void takeOver(int point, int rank) {
 }
 
 Reply<ProdEventRankingRes> fetchRanking(const Endpoint<ProdEventRankingReq, ProdEventRankingRes>& endpoint) {
-    NetworkManager& network = *NetworkManager::Instance();
-    Reply<ProdEventRankingRes> reply;
     ProdEventRankingReq request;
     request.prodEventId = ProdEventManager::GetEventId();
-    network.Post(endpoint, request, reply,
-                 {&network, [reply](Ref<ProdEventRankingRes> answer) {
-                      reply.Take(answer);
-                      if (!answer->statuses) answer->statuses = List<Ref<SocialProdEventStatus>>{};
-                      int own = UserDataManager::GetUserId();
-                      if (Ref<SocialProdEventStatus> line = answer->statuses.find(
-                              [own](const Ref<SocialProdEventStatus>& each) { return each->userId == own; }))
-                          takeOver(line->point, line->rank);
-                  }});
-    return reply;
+    return NetworkManager::Instance()->Ask(
+        endpoint, request, [own = UserDataManager::GetUserId()](auto& answer) {
+            if (!answer.statuses) answer.statuses = List<Ref<SocialProdEventStatus>>{};
+            Ref<SocialProdEventStatus> line = answer.statuses.find(
+                [own](const Ref<SocialProdEventStatus>& each) { return each->userId == own; });
+            if (line) takeOver(line->point, line->rank);
+        });
 }
 
 }  // namespace
@@ -45,22 +40,20 @@ void ProdEventManager::JoinProdEvent(std::int64_t joinedTime) {
     ProdEventStartReq request;
     request.prodEventId = ProdEventManager::GetEventId();
     request.startTime = joinedTime;
-    NetworkManager::Instance()->Post(Api::ProdEventStart, request);
+    NetworkManager::Instance()->Ask(Api::ProdEventStart, request);
     data().status->joinedAt = joinedTime;
     lastMyRankFetchTime = 0;  // there was none before
 }
 
 void ProdEventManager::FetchProdEventInfo() {
-    NetworkManager& network = *NetworkManager::Instance();
     ProdEventShowReq request;
     request.getAt = CommonUtil::DeviceTime();
-    network.Post(Api::ProdEventShow, request, {},
-                 {&network, [](Ref<ProdEventShowRes> answer) {
-                      if (!answer->prodEvent) return logWarning("The server told of an event, but not which");
-                      if (answer->prodEvent->id == ProdEventManager::GetEventId()) return;
-                      data().prodEvent = answer->prodEvent;
-                      data().status = make<ProdEventStatus>();
-                  }});
+    NetworkManager::Instance()->Ask(Api::ProdEventShow, request, [](auto& answer) {
+        if (!answer.prodEvent) return logWarning("The server told of an event, but not which");
+        if (answer.prodEvent->id == ProdEventManager::GetEventId()) return;
+        data().prodEvent = answer.prodEvent;
+        data().status = make<ProdEventStatus>();
+    });
 }
 
 // ---- It ends soon
@@ -74,7 +67,7 @@ static void onNoticed() {
     ProdEventPopupShownReq request;
     request.checkedAt = CommonUtil::DeviceTime();
     request.prodEventId = ProdEventManager::GetEventId();
-    NetworkManager::Instance()->Post(Api::ProdEventPopupShown, request);
+    NetworkManager::Instance()->Ask(Api::ProdEventPopupShown, request);
     data().popup = make<ProdEventPopupShownData>(request.checkedAt, request.prodEventId);
 }
 bool ProdEventManager::ShowProdEventWillFinishSoonPopup() {
@@ -96,13 +89,12 @@ Reply<ProdEventRankingRes> ProdEventManager::FetchProdEventFollowRanks() {
     return fetchRanking(Api::ProdEventFollowShow);
 }
 void ProdEventManager::FetchMyProdEventRank(const Action<>& onSuccess) {
-    NetworkManager& network = *NetworkManager::Instance();
     ProdEventRankingReq request;
     request.prodEventId = ProdEventManager::GetEventId();
-    network.Post(Api::ProdEventRankShow, request, {onSuccess, {}},
-                 {&network, [](Ref<ProdEventRankShowRes> answer) {
-                      if (answer->status) takeOver(answer->status->point, answer->status->rank);
-                  }});
+    auto takeRank = [](auto& answer) {
+        if (answer.status) takeOver(answer.status->point, answer.status->rank);
+    };
+    NetworkManager::Instance()->Ask(Api::ProdEventRankShow, request, takeRank).Then({onSuccess, {}});
 }
 bool ProdEventManager::ShouldRefetchMyRank(std::int64_t now) {
     constexpr std::int64_t INTERVAL = 5 * 60000;

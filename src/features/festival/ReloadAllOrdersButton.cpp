@@ -39,14 +39,13 @@ void ReloadAllOrdersButton::Reload() {
     InputBlock block(ProdEventManager::BLOCKER_KEY);
     ProdEventReloadOrdersVideoReq request;
     request.reloadAt = CommonUtil::DeviceTime();
-    NetworkManager::Instance()->Post(
-        Api::ProdEventReloadOrdersVideo, request, {},
-        {this, [this, block, at = request.reloadAt](Ref<ProdEventReloadOrdersVideoRes> answer) {
-             ProdEventManager::CountReloadAllOrdersVideo(at);
-             if (answer->orders)
-                 for (const Ref<OrderData>& order : answer->orders)
-                     if (UserDataManager::GetOrderData(order->orderId))
-                         UserDataManager::UpdateOrderData(order);
-             onReloaded.raise();
-         }});
+    auto takeOver = [at = request.reloadAt](auto& answer) {
+        ProdEventManager::CountReloadAllOrdersVideo(at);
+        if (!answer.orders) return;
+        for (const Ref<OrderData>& order : answer.orders)
+            if (UserDataManager::GetOrderData(order->orderId)) UserDataManager::UpdateOrderData(order);
+    };
+    NetworkManager::Instance()
+        ->Ask(Api::ProdEventReloadOrdersVideo, request, takeOver)
+        .Then({{this, [this, block] { onReloaded.raise(); }}});
 }

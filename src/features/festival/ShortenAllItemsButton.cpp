@@ -58,11 +58,10 @@ void ShortenAllItemsButton::Shorten() {
     const auto& endpoint = facility->GetProductionType() == ProductionType::Kitchen
                                ? Api::ProdEventShortenKitchenItemsVideo
                                : Api::ProdEventShortenAnimalItemsVideo;
-    NetworkManager::Instance()->Post(
-        endpoint, request, {},
-        {this, [this, block, at = request.shortenedAt](Ref<ProdEventShortenItemsVideoRes>) {
-             ProdEventManager::CountShortenVideo(facility->decoId, at);
-             ProductionManager::Instance()->FinishAll(*facility);
-             Refresh();
-         }});
+    auto onShortened = [this, block, at = request.shortenedAt] {
+        ProdEventManager::CountShortenVideo(facility->decoId, at);
+        ProductionManager::Instance()->FinishAll(*facility);
+        Refresh();
+    };
+    NetworkManager::Instance()->Ask(endpoint, request).Then({{this, onShortened}});
 }

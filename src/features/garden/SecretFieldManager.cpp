@@ -13,19 +13,16 @@
 // ---- Requests
 
 // Beds that the answer doesn't mention stay as they are. What grows in them is in the book from now on.
-static void takeGarden(const Ref<SecretGardenRes>& answer) {
-    if (!answer->gardenData || !answer->gardenData->secretGardens) return;
-    for (const Ref<SecretGarden>& bed : answer->gardenData->secretGardens) {
+static void takeGarden(const SecretGardenRes& answer) {
+    if (!answer.gardenData || !answer.gardenData->secretGardens) return;
+    for (const Ref<SecretGarden>& bed : answer.gardenData->secretGardens) {
         SecretFieldManager::PutSecretGarden(bed);
         if (int form = bed->GetSecretFlowerId()) SecretFieldManager::AddSecretFlowerToPictureBook(form);
     }
 }
 template <class Request>
 static ServerReply ask(const Endpoint<Request, SecretGardenRes>& endpoint, const Request& request) {
-    ServerReply reply;
-    auto network = NetworkManager::Instance();
-    network->Post(endpoint, request, reply, {network, takeGarden});
-    return reply;
+    return NetworkManager::Instance()->Ask(endpoint, request, takeGarden);
 }
 
 bool SecretFieldManager::ShouldInitSecretField() { return !FindSecretGardenFromIndex(0); }
@@ -40,13 +37,13 @@ ServerReply SecretFieldManager::SowSeed(int bedIndex, int seedItemId, Fertiliser
     SecretGardenPlantReq request;
     request.index = bedIndex;
     request.flowerGrowthID = SecretFlowerGrowthHolder::INSTANCE->FindBySeedItemId(seedItemId);
-    request.fertilizeMethod = int(fertiliser);
+    request.fertilizeMethod = fertiliser;
     request.isFertilized = fertiliser != Fertiliser::None;
     request.updatedStatus = status->ConvertToHash();
     return ask(Api::SecretGardenPlant, request);
 }
 
-static ServerReply act(int type, int bedIndex, const Ref<UpdatedStatus>& status) {
+static ServerReply act(FlowerCare type, int bedIndex, const Ref<UpdatedStatus>& status) {
     Ref<SecretGarden> bed = SecretFieldManager::FindSecretGardenFromIndex(bedIndex);
     SecretGardenActionReq request;
     request.actionType = type;
@@ -55,14 +52,16 @@ static ServerReply act(int type, int bedIndex, const Ref<UpdatedStatus>& status)
     request.updatedStatus = status->ConvertToHash();
     return ask(Api::SecretGardenAction, request);
 }
-ServerReply SecretFieldManager::TalkTo(int bedIndex) { return act(1, bedIndex, UpdatedStatus::Create()); }
+ServerReply SecretFieldManager::TalkTo(int bedIndex) {
+    return act(FlowerCare::TALK, bedIndex, UpdatedStatus::Create());
+}
 ServerReply SecretFieldManager::TakeCare(int bedIndex) {
     Ref<UpdatedStatus> status = UpdatedStatus::Create();
     status->UpdateItem(setting("farm_expansion_item_id"));
-    return act(2, bedIndex, status);
+    return act(FlowerCare::TAKE_CARE, bedIndex, status);
 }
 ServerReply SecretFieldManager::ShortenTimeByVideo(int bedIndex) {
-    return act(3, bedIndex, UpdatedStatus::Create());
+    return act(FlowerCare::WATCH_A_VIDEO, bedIndex, UpdatedStatus::Create());
 }
 
 ServerReply SecretFieldManager::StepUp(int bedIndex) {
@@ -90,24 +89,17 @@ ServerReply SecretFieldManager::ReceivePictureBookItemReward(int secretFlowerId)
     PictureBookRewardReq request;
     request.flowerID = secretFlowerId;
     request.updatedStatus = digestOfReward();
-    ServerReply reply;
-    auto network = NetworkManager::Instance();
-    network->Post(Api::PictureBookReward, request, reply,
-                  {network, [secretFlowerId](Ref<PictureBookRewardRes> answer) {
-                       if (Ref<SecretPictureBook> page = FindPictureBookPage(secretFlowerId))
-                           page->rewardReceivedAt = answer->rewardReceivedAt;
-                   }});
-    return reply;
+    return NetworkManager::Instance()->Ask(Api::PictureBookReward, request, [secretFlowerId](auto& answer) {
+        if (Ref<SecretPictureBook> page = FindPictureBookPage(secretFlowerId))
+            page->rewardReceivedAt = answer.rewardReceivedAt;
+    });
 }
 ServerReply SecretFieldManager::ReceivePictureBookSeriesCompleteReward(int seriesId) {
     PictureBookSeriesRewardReq request;
     request.seriesID = seriesId;
     request.updatedStatus = digestOfReward();
-    ServerReply reply;
-    auto network = NetworkManager::Instance();
-    network->Post(Api::PictureBookSeriesReward, request, reply,
-                  {network, [seriesId](Ref<ApiResponse>) { SetSeriesCompleteRewardReceived(seriesId); }});
-    return reply;
+    return NetworkManager::Instance()->Ask(Api::PictureBookSeriesReward, request,
+                                           [seriesId](auto&) { SetSeriesCompleteRewardReceived(seriesId); });
 }
 
 // ---- Notifications

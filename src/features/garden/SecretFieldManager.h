@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/records/SecretGardenData.h"
 #include "core/userdata/PlayerGarden.h"
 #include "net/ServerReply.h"
 
@@ -8,8 +9,6 @@
 // Every answer brings new records of the flowerbeds: keep their indexes, not their records.
 class SecretFieldManager : public PlayerGarden {
 public:
-    enum class Fertiliser : int { None, Item, Jewels };
-
     static bool ShouldInitSecretField();  // nobody has been in the garden yet
     static ServerReply InitSecretField();
     static ServerReply SowSeed(int bedIndex, int seedItemId, Fertiliser fertiliser);

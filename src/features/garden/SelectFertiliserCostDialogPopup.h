@@ -11,7 +11,6 @@ class UiButton;
 // Before a seed is sown: with fertiliser of the player's own, with some for jewels, or without.
 class SelectFertiliserCostDialogPopup : public Component {
 public:
-    using Fertiliser = SecretFieldManager::Fertiliser;
     Handle<UiButton> useJewelButton, useFertiliserItemButton;
     Handle<Text> jewelCostText, itemCountText;
     Handle<Object> itemCount;

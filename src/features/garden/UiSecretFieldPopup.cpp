@@ -217,11 +217,11 @@ static void paySeed(const Item& seed) {
     if (SecretFieldManager::IsNoCostSeed(seed.id)) return;
     if (!UserDataManager::UseItem(seed.id, 1)) UserDataManager::UseJewel(seed.jewel);
 }
-static void payFertiliser(SecretFieldManager::Fertiliser fertiliser) {
+static void payFertiliser(Fertiliser fertiliser) {
     const SettingHolder& settings = *SettingHolder::INSTANCE;
-    if (fertiliser == SecretFieldManager::Fertiliser::Jewels)
+    if (fertiliser == Fertiliser::Jewels)
         UserDataManager::UseJewel(settings.FindValueByKey("secret_field_fertiliser_jewel_cost"));
-    if (fertiliser == SecretFieldManager::Fertiliser::Item)
+    if (fertiliser == Fertiliser::Item)
         UserDataManager::UseItem(settings.FindValueByKey("secret_field_fertiliser_item_id"), 1);
 }
 

@@ -63,7 +63,6 @@ private:
     void OnClose();
 
     // ---- Sowing
-    using Fertiliser = SecretFieldManager::Fertiliser;
     bool IsStillThere(const Handle<SecretField>& field);
     void ShowSowSeedPopup(Handle<SecretField> field, int seedItemId);
     void AskForJewels(const Handle<SecretField>& field, const Ref<Item>& seed);

@@ -211,7 +211,7 @@ void DecoList::OnDecoIconClick(int decoId) {
         RefreshBadges();
         RemoveDecoNewReq request;
         request.decoIds = {decoId};
-        NetworkManager::Instance()->RemoveDecoNew(request, {});
+        NetworkManager::Instance()->RemoveDecoNew(request);
     }
     ThingDealings::ShowDecoDetailsPanel(icon->object, decoId, false);
 }

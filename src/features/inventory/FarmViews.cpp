@@ -39,6 +39,7 @@ void FarmViews::Change(const FarmBackground& view) {
     InputBlock block("farmBackground");
     auto network = NetworkManager::Instance();
     Action<> then{network, [story] { showChange(story); }};
-    network->Post(Api::FarmBackGroundUpdate, request,
-                  {{network, [block, then] { block.ReleaseAndThen(then); }}});
+    network->Ask(Api::FarmBackGroundUpdate, request).Then({{network, [block, then] {
+                                                                block.ReleaseAndThen(then);
+                                                            }}});
 }

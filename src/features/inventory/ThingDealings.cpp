@@ -60,7 +60,7 @@ void ThingDealings::Recycle(const Recycling& recycling) {
     request.recycledAt = CommonUtil::DeviceTime();
     int points = recycling.Points();
     request.updatedStatus = recycling.Do(request.recycledAt)->ConvertToHash();
-    NetworkManager::Instance()->Post(Api::DecoRecycle, request);
+    NetworkManager::Instance()->Ask(Api::DecoRecycle, request);
     fly(MoveIconType::RecyclePoint, 0, points, UiItemArea::instance->object.center());
     SEManager::Play(SE_TRACK::RECYCLE);
 }
@@ -76,12 +76,12 @@ void ThingDealings::Sell(const ItemSale& sale, int wanted, Vec2 from) {
         request.acquiredCoin = price;
         request.soldItems.set(sale.itemId, count);
         request.updatedStatus = digest;
-        network->SellItem(request, {});
+        network->SellItem(request);
     } else {
         SellSpecialItemReq request;
         request.soldItems.set(sale.itemId, count);
         request.updatedStatus = digest;
-        network->SellSpecialItem(request, {});
+        network->SellSpecialItem(request);
     }
     fly(PresentToMoveIconType::Convert(sale.payment), ItemSale::CouponId(), price, from);
 }

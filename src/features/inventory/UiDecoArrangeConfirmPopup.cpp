@@ -76,21 +76,18 @@ bool UiDecoArrangeConfirmPopup::CanArrange(const DecoPurchase& purchase) {
 }
 
 static ServerReply tellServer(const DecoPurchase& purchase, const std::string& digest) {
-    ServerReply reply;
     auto network = NetworkManager::Instance();
     if (purchase.isRankUp) {
         RankUpDecoReq request;
         request.newRank = purchase.deco->arrange_rank;
         request.originalDecoId = purchase.originId;
         request.updatedStatus = digest;
-        network->RankUpDeco(request, reply);
-    } else {
-        BuyDecoReq request;
-        request.decoId = purchase.deco->id;
-        request.updatedStatus = digest;
-        network->BuyDeco(request, reply);
+        return network->RankUpDeco(request);
     }
-    return reply;
+    BuyDecoReq request;
+    request.decoId = purchase.deco->id;
+    request.updatedStatus = digest;
+    return network->BuyDeco(request);
 }
 
 Routine UiDecoArrangeConfirmPopup::Arrange(DecoPurchase purchase) {

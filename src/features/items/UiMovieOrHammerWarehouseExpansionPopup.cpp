@@ -39,7 +39,8 @@ static void enlarge(bool isEarned) {
     if (!isEarned) return;
     InputBlock block("warehouse_max_alert_blocker_key");
     auto network = NetworkManager::Instance();
-    network->ExpandWarehouseByVideo({{network, [block] { block.ReleaseAndThen(&showNewCapacity); }}, {}});
+    network->ExpandWarehouseByVideo().Then(
+        {{network, [block] { block.ReleaseAndThen(&showNewCapacity); }}, {}});
 }
 
 void UiMovieOrHammerWarehouseExpansionPopup::ShowMovie() {

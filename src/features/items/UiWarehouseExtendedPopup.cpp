@@ -76,7 +76,7 @@ void UiWarehouseExtendedPopup::Extended() {
     request.updatedStatus = status->ConvertToHash();
     request.consumedItemID = hammer, request.consumedItemAmount = needed;
     request.itemCountResult = UserDataManager::GetItemCount(hammer);
-    NetworkManager::Instance()->ExpandWarehouse(request, {});
+    NetworkManager::Instance()->ExpandWarehouse(request);
     ShowResult();
 }
 

@@ -85,11 +85,9 @@ void LoginBonusManager::ProceedLocalLoginBonusData(int id, int receivedCount, st
 void LoginBonusManager::RefreshLoginBonusWith(const List<int>& ids) {
     LoginBonusShowReq request;
     request.ids = ids;
-    auto network = NetworkManager::Instance();
-    network->Post(Api::LoginBonusShow, request, {}, {network, [](Ref<LoginBonusShowRes> answer) {
-                                                         if (answer->loginBonusData)
-                                                             data() = answer->loginBonusData;
-                                                     }});
+    NetworkManager::Instance()->Ask(Api::LoginBonusShow, request, [](auto& answer) {
+        if (answer.loginBonusData) data() = answer.loginBonusData;
+    });
 }
 
 void LoginBonusManager::ResetLoginBonusNotification() {

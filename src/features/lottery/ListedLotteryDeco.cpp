@@ -18,7 +18,7 @@ void ListedLotteryDeco::Init(const Ref<Deco>& its, bool pickup, bool isNew) {
     deco = its, isPickedUp = pickup, isNewOne = isNew;
     const SpriteDirectory& sprites = *SpriteDirectory::Instance();
     imgIcon->sprite = sprites.GetGroupSprite(SpriteGroupType::DECO_THUMB, deco->id);
-    if (ground) ground->sprite = deco->rarity == LotteryKind::ULTRA_RARE ? goldenGround : plainGround;
+    if (ground) ground->sprite = deco->rarity == Rarity::ULTRA_RARE ? goldenGround : plainGround;
     if (imgRarityIcon) {
         imgRarityIcon->object.show(deco->rarity > 1);
         imgRarityIcon->sprite = sprites.GetGroupSprite(SpriteGroupType::RARITY_ICON, deco->rarity);

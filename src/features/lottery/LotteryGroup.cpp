@@ -58,7 +58,7 @@ Routine LotteryGroup::Draw(Method method) {
 }
 
 void LotteryGroup::ShowPrize(int decoId, Method method) {
-    bool isUltraRare = DecoHolder::INSTANCE->FindRarity(decoId) == LotteryKind::ULTRA_RARE;
+    bool isUltraRare = DecoHolder::INSTANCE->FindRarity(decoId) == Rarity::ULTRA_RARE;
     Ref<Lottery> row = LotteryHolder::INSTANCE->FindByDecoId(decoId);
     auto opening = PopupManager::Instance()->CreatePopup<LotteryOpenAnimation>(
         false, PopupManager::LayerType::ANIMATION);

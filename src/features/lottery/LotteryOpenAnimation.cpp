@@ -157,7 +157,7 @@ Routine LotteryOpenAnimation::PlayOpening() {
 
 // ---- What was drawn
 Routine LotteryOpenAnimation::ShowItem(BoxOpenItem deco) {
-    bool isUltraRare = deco.rarity == LotteryKind::ULTRA_RARE;
+    bool isUltraRare = deco.rarity == Rarity::ULTRA_RARE;
     ShowSky(isUltraRare ? blueNight : dusk, bgFadeTime);
     isHurried = false;
     if (isUltraRare) co_await Unhurried(bgFadeTime);  // the night tells of it

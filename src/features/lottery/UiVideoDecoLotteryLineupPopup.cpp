@@ -10,7 +10,7 @@ FIELDS(UiVideoDecoLotteryLineupPopup, segments)
 void UiVideoDecoLotteryLineupPopup::OnCreated() {
     for (int i = 0; i < segments.size(); ++i) {
         List<LotteryDecos::Entry> decos;
-        for (const Ref<Deco>& deco : VideoLottery::GetDecoVideoLotteries(VideoLottery::ULTRA_RARE - i))
+        for (const Ref<Deco>& deco : VideoLottery::GetDecoVideoLotteries(Rarity::ULTRA_RARE - i))
             decos.add({deco});
         segments[i]->Init(decos);
     }

@@ -45,7 +45,7 @@ void AfterLogin::AddUnobtainedProductionDecos() {
             continue;
         UserDataManager::AddDeco(deco, 1, true);
         EventList::Raise(&EventList::AddToUIDecoCount, deco, 1);
-        NetworkManager::Instance()->DecosAddProduction(deco, {});
+        NetworkManager::Instance()->DecosAddProduction(deco);
     }
 }
 

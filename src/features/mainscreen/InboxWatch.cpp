@@ -24,8 +24,8 @@ void InboxWatch::OnLevelUpPopupClose(int, int) { UserDataManager::RefreshInboxBa
 static bool isMore() { return GameData::INSTANCE->inboxData->responsItemsCount >= InboxWatch::MAX_INBOX; }
 
 Routine InboxWatch::Observe() {
-    ServerReply first;  // the login brought the entries, but not whether there are more
-    NetworkManager::Instance()->GetInboxList(first, 0, false, false);
+    // The login brought the entries, but not whether there are more.
+    ServerReply first = NetworkManager::Instance()->GetInboxList(0, false, false);
     co_await first;
     if (first.ok()) isReadMoreInbox = isMore();
     for (;;) {
@@ -41,8 +41,7 @@ bool InboxWatch::IsRefreshDue() const {
 }
 Routine InboxWatch::Refresh() {
     button->SetLoading(true);
-    ServerReply reply;
-    NetworkManager::Instance()->GetInboxList(reply, 0, false, true);
+    ServerReply reply = NetworkManager::Instance()->GetInboxList(0, false, true);
     co_await reply;
     lastInboxRefreshTime = CommonUtil::DeviceTime();  // after a failure, too: the next one is as far away
     if (reply.ok()) isReadMoreInbox = isMore();

@@ -240,8 +240,7 @@ Routine LevelUpPopup::TakeLevel() {
     LevelUpReq request;
     request.newLv = level;
     request.updatedStatus = status->ConvertToHash();
-    ServerReply reply;
-    NetworkManager::Instance()->IncreasePlayerLevel(request, reply);
+    ServerReply reply = NetworkManager::Instance()->IncreasePlayerLevel(request);
     FlyRewards(*status);
     auto canvas = object.get<Canvas>();
     co_await tween().to(canvas, &Canvas::alpha, 0, 0.25f);

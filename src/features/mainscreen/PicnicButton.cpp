@@ -21,8 +21,7 @@ void PicnicButton::Open() {
 
 Routine PicnicButton::FetchAndOpen() {
     InputBlock block("getpicnicdatakey");
-    ServerReply reply;
-    NetworkManager::Instance()->GetPicnicEvent({}, reply);
+    ServerReply reply = NetworkManager::Instance()->GetPicnicEvent({});
     co_await reply;
     co_await block.ReleaseAndWait();
     if (!reply.ok()) co_return;
@@ -45,8 +44,7 @@ void PicnicButton::RefreshPicnic() {
 }
 Routine PicnicButton::Fetch() {
     SetLoading(true);
-    ServerReply reply;
-    NetworkManager::Instance()->GetPicnicEvent({}, reply);
+    ServerReply reply = NetworkManager::Instance()->GetPicnicEvent({});
     co_await reply;
     SetLoading(false);
     Refresh();

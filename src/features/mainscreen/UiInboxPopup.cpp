@@ -181,8 +181,7 @@ void UiInboxPopup::OpenHelpPopup() {
 void UiInboxPopup::OnBtnReadMore() { start(ReadMore()); }
 Routine UiInboxPopup::ReadMore() {
     InputBlock block("inboxblockerkey");
-    ServerReply reply;
-    NetworkManager::Instance()->GetInboxList(reply, Presents().size(), true, false);
+    ServerReply reply = NetworkManager::Instance()->GetInboxList(Presents().size(), true, false);
     co_await reply;
     if (!reply.ok()) co_return;
     watch().isReadMoreInbox = GameData::INSTANCE->inboxData->responsItemsCount >= InboxWatch::MAX_INBOX;
@@ -223,8 +222,7 @@ Routine UiInboxPopup::Receive(List<Row> rows) {
     for (const Row& row : taken) request.inboxIDs.add(make<InboxId>(row->present->id, row->present->type));
     List<Ref<PresentBoxItem>> received = contentsOf(taken);
     UserDataManager::EnqueuePresentItemsForMoving(arranged(received));
-    ServerReply reply;
-    NetworkManager::Instance()->ReceiveInbox(request, reply);
+    ServerReply reply = NetworkManager::Instance()->ReceiveInbox(request);
     co_await reply;
     if (!reply.ok()) co_return;
     ShowNewCardsAndDresses(received);

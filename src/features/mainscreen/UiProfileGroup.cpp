@@ -52,8 +52,7 @@ Routine UiProfileGroup::Rename(std::string candidate) {
     constexpr int REFUSED = 400, REFUSED_WORD = 500;
     InputBlock block("nameChangeBlocker");
     Lang lang = UserDataManager::GetLang();
-    ServerReply reply;
-    NetworkManager::Instance()->RenameFarm(candidate, reply);
+    ServerReply reply = NetworkManager::Instance()->RenameFarm(candidate);
     co_await reply;
     if (reply.ok()) {
         UserDataManager::SetFarmName(candidate);

@@ -262,7 +262,7 @@ void OrderPresents::Hurry(int presentId, std::int64_t at) {
     request.index = box->index;
     request.shortenedAt = at;
     request.isSpecialItemActive = UserDataManager::IsBoosted(Boost::CHEAP_DELIVERIES);
-    NetworkManager::Instance()->ShortenPresentWait(request, {});
+    NetworkManager::Instance()->ShortenPresentWait(request);
     NotificationManager::Instance()->RemoveNotification(Present::PRESENT_COMPLETE);
 }
 
@@ -278,8 +278,7 @@ Routine OrderPresents::DoOpen(Ref<PresentBox> box, bool isPaid) {
     OpenPresentReq request;
     request.index = box->index;
     request.isSpecialItemActive = isPaidNow && UserDataManager::IsBoosted(Boost::CHEAP_DELIVERIES);
-    ServerReply reply;
-    NetworkManager::Instance()->OpenPresent(box, request, reply, isPaidNow);
+    ServerReply reply = NetworkManager::Instance()->OpenPresent(box, request, isPaidNow);
     co_await reply;
     if (!reply.ok()) co_return;
 

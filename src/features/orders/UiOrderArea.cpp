@@ -267,9 +267,10 @@ void UiOrderArea::PlaceOrder(const Ref<OrderData>& order, bool consumedJewel) {
     request.orderId = slot;
     request.isBonusEnabled = UserDataManager::IsOrderBonusHolding(now);
     bool bringsPresent = heart.bringsPresent;
-    NetworkManager::Instance()->PlaceOrder(
-        request, {{this, [this, slot, bringsPresent] { OnReqPlaceOrderSuccess(slot, bringsPresent); }}},
-        consumedJewel);
+    NetworkManager::Instance()->PlaceOrder(request, consumedJewel).Then({{this, [this, slot, bringsPresent] {
+                                                                              OnReqPlaceOrderSuccess(
+                                                                                  slot, bringsPresent);
+                                                                          }}});
 }
 
 void UiOrderArea::CreateMoveIconsAfterOrderSubmit(int slot, const OrderPay& pay, bool isHeartAdded) {
@@ -302,13 +303,13 @@ void UiOrderArea::OnNextOrder(int slot) {
 }
 
 // ---- Another order in its place
-void UiOrderArea::Refuse(int slot, std::int64_t at, const NetworkCallback& callback) {
+ServerReply UiOrderArea::Refuse(int slot, std::int64_t at) {
     UserDataManager::TrashOrderData(slot);
     processingOrders.add(slot);
     CancelOrderReq request;
     request.orderId = slot;
     request.canceledAt = at;
-    NetworkManager::Instance()->CancelOrder(request, callback);
+    return NetworkManager::Instance()->CancelOrder(request);
 }
 
 void UiOrderArea::OnBtnCancelCurrentOrder() {
@@ -317,7 +318,7 @@ void UiOrderArea::OnBtnCancelCurrentOrder() {
     std::int64_t now = CommonUtil::DeviceTime();
     int wait = SettingHolder::INSTANCE->FindValueByKey("order_cancel_interval");
     FindOrderButton(slot)->Lock(now, now + wait * 1000);
-    Refuse(slot, now, {{this, [this, slot] { OnNextOrder(slot); }}});
+    Refuse(slot, now).Then({{this, [this, slot] { OnNextOrder(slot); }}});
     InitDetailsWindow(slot);
     areAmountsStale = true;
 }
@@ -333,8 +334,7 @@ void UiOrderArea::OnBtnReload() {
 Routine UiOrderArea::ReloadOrder(int slot) {
     if (!UserDataManager::GetOrderData(slot)) co_return;
     InputBlock block(blockerKey);
-    ServerReply reply;
-    Refuse(slot, CommonUtil::DeviceTime(), reply);
+    ServerReply reply = Refuse(slot, CommonUtil::DeviceTime());
     co_await reply;
     if (!reply.ok()) co_return;
     ShortenOrderWaitByVideo(slot);
@@ -352,7 +352,7 @@ void UiOrderArea::ShortenOrderWaitTime(int slot, std::int64_t calcTime) {
     ShortenOrderWaitReq request;
     request.orderId = slot;
     request.shortenedAt = calcTime;
-    NetworkManager::Instance()->ShortenOrderWait(request, {});
+    NetworkManager::Instance()->ShortenOrderWait(request);
 }
 
 void UiOrderArea::ShortenOrderWaitByVideo(int slot) {
@@ -360,7 +360,7 @@ void UiOrderArea::ShortenOrderWaitByVideo(int slot) {
     if (!order || order->CheckUnlocked()) return;
     ShortenOrderWaitWithVideoReq request;
     request.orderId = slot;
-    NetworkManager::Instance()->ShortenOrderWaitWithVideo(request, {});
+    NetworkManager::Instance()->ShortenOrderWaitWithVideo(request);
     SetOrderUnlocked(slot);
 }
 
@@ -371,8 +371,7 @@ void UiOrderArea::OnTutorialFinish() {
 Routine UiOrderArea::ReloadAfterTutorial() {
     SetCurrentOrderButtonUp();
     InputBlock block(blockerKey);
-    ServerReply reply;
-    NetworkManager::Instance()->GetOrderList(reply);
+    ServerReply reply = NetworkManager::Instance()->GetOrderList();
     co_await reply;
     RefreshOrderButtons();
     presents->Reload();
@@ -381,13 +380,13 @@ Routine UiOrderArea::ReloadAfterTutorial() {
 // ---- Events that pay more
 void UiOrderArea::SyncBonusDisplayWithServer() {
     if (std::exchange(refreshingBonusEvent, true)) return;
-    NetworkManager::Instance()->GetBonusEventData(
-        {}, {{this,
-              [this] {
-                  refreshingBonusEvent = false;
-                  bonusDisplay->Reset();
-              }},
-             {this, [this](int, int) { refreshingBonusEvent = false; }}});
+    NetworkManager::Instance()->GetBonusEventData({}).Then(
+        {{this,
+          [this] {
+              refreshingBonusEvent = false;
+              bonusDisplay->Reset();
+          }},
+         {this, [this](int, int) { refreshingBonusEvent = false; }}});
 }
 
 // ---- What presents are about

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Routine.h"
+#include "net/ServerReply.h"
 
 class BadgeCount;
 class BonusDisplay;
@@ -10,7 +11,6 @@ class ReloadAllOrdersButton;
 class UiOrderButton;
 class UiOrderDetailsWindow;
 class UiTimerWindow;
-struct NetworkCallback;
 struct OrderData;
 struct OrderPay;
 struct Shortage;
@@ -75,7 +75,7 @@ private:
     void PlaceOrder(const Ref<OrderData>& order, bool consumedJewel);
     void CreateMoveIconsAfterOrderSubmit(int slot, const OrderPay& pay, bool isHeartAdded);
     void OnReqPlaceOrderSuccess(int slot, bool bringsPresent);
-    void Refuse(int slot, std::int64_t at, const NetworkCallback& callback);
+    ServerReply Refuse(int slot, std::int64_t at);
     void OnNextOrder(int slot);
     Routine ReloadOrder(int slot);
     void ShortenOrderWaitTime(int slot, std::int64_t calcTime);

@@ -136,8 +136,7 @@ Routine UiPicnicEventPopup::FinishRound(Handle<PicnicCharacter> last, Ref<Picnic
     Reply<PicnicEventDeliverRes> answer = report(*order, *status);
     co_await answer;
     if (!answer.ok()) co_return;
-    ServerReply news;
-    NetworkManager::Instance()->GetPicnicEvent({}, news);
+    ServerReply news = NetworkManager::Instance()->GetPicnicEvent({});
     co_await news;
     if (!news.ok()) co_return;
     co_await block.ReleaseAndWait();
@@ -207,8 +206,7 @@ void UiPicnicEventPopup::Reload(const Handle<PicnicCharacter>& of) { start(Fetch
 Routine UiPicnicEventPopup::FetchOtherWish(Handle<PicnicCharacter> of) {
     Busy busy(*this);
     InputBlock block(PICNIC_DELIVER_KEY);
-    ServerReply reply;
-    NetworkManager::Instance()->PicnicEventItemReload(of->charaId, reply);
+    ServerReply reply = NetworkManager::Instance()->PicnicEventItemReload(of->charaId);
     co_await reply;
     if (!reply.ok()) co_return;
     co_await block.ReleaseAndWait();

@@ -93,7 +93,7 @@ void ProductionHusbandryContents::Report() {
         request.x = facility->GetGridX(), request.y = facility->GetGridY();
         fed = {};
         ProductionManager::Instance()->Feed(*facility, request.slotIndexes, request.productionStratTime);
-        NetworkManager::Instance()->StartProductionItemAnimal(request, {});
+        NetworkManager::Instance()->StartProductionItemAnimal(request);
         Refresh();
     }
     ProductionPopupContents::Report();
@@ -108,7 +108,7 @@ void ProductionHusbandryContents::TellCollected(const List<int>& places, const s
     request.acquiredAt = firstCollectedAt;
     request.count = places.size();
     request.x = facility->GetGridX(), request.y = facility->GetGridY();
-    NetworkManager::Instance()->TakeProductionItemAnimal(request, {});
+    NetworkManager::Instance()->TakeProductionItemAnimal(request);
 }
 
 // ---- What a touched animal still needs: feed, or time
@@ -150,7 +150,7 @@ void ProductionHusbandryContents::ShortenTime(int slot, int currentJewel, std::i
     request.slotIndex = slot;
     request.x = facility->GetGridX(), request.y = facility->GetGridY();
     request.shortenedAt = calcTime;
-    NetworkManager::Instance()->ShortenProductionAnimal(request, {});
+    NetworkManager::Instance()->ShortenProductionAnimal(request);
 }
 
 // ---- More animals
@@ -164,7 +164,7 @@ void ProductionHusbandryContents::AddAnimal() {
     GetWorkshop().AddSlot();
     ExpandProductionSlotAnimalReq request;
     request.x = facility->GetGridX(), request.y = facility->GetGridY();
-    NetworkManager::Instance()->ExpandProductionSlotAnimal(request, {});
+    NetworkManager::Instance()->ExpandProductionSlotAnimal(request);
     Refresh();
     Say("popup_production_mes_add_slot_result");
 }
@@ -193,7 +193,7 @@ void ProductionHusbandryContents::FacilityBuy() {
     FacilityBuyReq request;
     request.decoId = offer->deco_id;
     request.updatedStatus = status->ConvertToHash();
-    NetworkManager::Instance()->FacilityBuy(request, {});
+    NetworkManager::Instance()->FacilityBuy(request);
     MoveIconLayer::Instance()->MoveIcon({{.itemId = offer->deco_id,
                                           .num = 1,
                                           .type = MoveIconType::Deco,

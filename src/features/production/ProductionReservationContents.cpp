@@ -117,7 +117,7 @@ void ProductionReservationContents::ProductionStart(const Ref<ProductionItem>& d
     request.x = facility->GetGridX(), request.y = facility->GetGridY();
     request.isSpecialItemActive = UserDataManager::IsBoosted(Boost::FAST_KITCHENS);
     request.updatedStatus = status->ConvertToHash();
-    NetworkManager::Instance()->StartProductionItemKitchen(request, {}, consumedJewel);
+    NetworkManager::Instance()->StartProductionItemKitchen(request, consumedJewel);
 
     PutDown();
     Refresh();
@@ -133,7 +133,7 @@ void ProductionReservationContents::ShortenTime(int currentJewel, std::int64_t c
     request.updatedStatus = status.ConvertToHash();
     request.x = facility->GetGridX(), request.y = facility->GetGridY();
     request.shortenedAt = calcTime;
-    NetworkManager::Instance()->ShortenProductionKitchen(request, {});
+    NetworkManager::Instance()->ShortenProductionKitchen(request);
 }
 
 void ProductionReservationContents::OnCollected(const ProductionItem& item, Vec2 from) {
@@ -154,7 +154,7 @@ void ProductionReservationContents::TellCollected(const List<int>& places, const
     request.prodEventAcquiredAt = firstCollectedAt;
     request.showcaseIndexes = places;
     request.x = facility->GetGridX(), request.y = facility->GetGridY();
-    NetworkManager::Instance()->TakeProductionItemKitchen(request, {});
+    NetworkManager::Instance()->TakeProductionItemKitchen(request);
 }
 
 // ---- One more place
@@ -173,7 +173,7 @@ void ProductionReservationContents::ReleaseReservation() {
     GetWorkshop().AddSlot();
     ExpandProductionSlotKitchenReq request;
     request.x = facility->GetGridX(), request.y = facility->GetGridY();
-    NetworkManager::Instance()->ExpandProductionSlotKitchen(request, {});
+    NetworkManager::Instance()->ExpandProductionSlotKitchen(request);
     Refresh();
     Say("popup_production_mes_add_slot_result");
 }

@@ -68,8 +68,7 @@ Routine UiUpgradePopup::ProcessFunctionGradeUp() {
     request.x = facility->GetGridX(), request.y = facility->GetGridY();
 
     InputBlock block("functionUpgrade");
-    ServerReply reply;
-    NetworkManager::Instance()->UpGradeFunction(request, reply);
+    ServerReply reply = NetworkManager::Instance()->UpGradeFunction(request);
     co_await reply;
     if (!reply.ok()) co_return;  // the game goes back to its title
     co_await block.ReleaseAndWait();

@@ -39,22 +39,16 @@ void addReceipt(Request& request, const IapProduct& product) {
 }
 
 template <class Android, class Ios, class Response, class Fill>
-void send(const Endpoint<Android, Response>& toAndroid, const Endpoint<Ios, Response>& toIos,
-          const Ref<IapProduct>& product, Fill fill, const NetworkCallback& callback,
-          const std::type_identity_t<Func<void(const Response&)>>& onSuccess,
-          const Func<void(int status, int errorCode)>& onFailure) {
-    auto network = NetworkManager::Instance();
-    auto post = [&](const auto& endpoint, auto request) {
+ServerReply send(const Endpoint<Android, Response>& toAndroid, const Endpoint<Ios, Response>& toIos,
+                 const Ref<IapProduct>& product, Fill fill,
+                 const std::type_identity_t<Func<void(Response&)>>& onSuccess,
+                 const Func<void(int status, int errorCode)>& onFailure = {}) {
+    auto ask = [&](const auto& endpoint, auto request) {
         addReceipt(request, *product);
         fill(request);
-        network->Post(endpoint, request, callback,
-                      {network, [onSuccess](Ref<Response> answer) { onSuccess(*answer); }},
-                      {network, onFailure});
+        return NetworkManager::Instance()->Ask(endpoint, request, onSuccess, onFailure);
     };
-    if (service<DeviceInfo>().OS() == Platform::iOS)
-        post(toIos, Ios());
-    else
-        post(toAndroid, Android());
+    return service<DeviceInfo>().OS() == Platform::iOS ? ask(toIos, Ios()) : ask(toAndroid, Android());
 }
 
 void confirm(const IapProduct& product) { IAPManager::Instance()->ConfirmPendingPurchase(product); }
@@ -82,31 +76,28 @@ void openLimitedPresentBoxes(const List<Ref<LimitedShopPresentBox>>& boxes) {
     UserDataManager::RaiseQuestEvent(QuestType::PRESENT_OPEN, 0, boxes.size());
 }
 
-void sendLimitedPack(const Ref<IapProduct>& product, int group, const Ref<UpdatedStatus>& status,
-                     const NetworkCallback& callback) {
-    send(
+ServerReply sendLimitedPack(const Ref<IapProduct>& product, int group, const Ref<UpdatedStatus>& status) {
+    return send(
         Api::BuyLimitedShopAndroid, Api::BuyLimitedShopiOS, product,
         [&](auto& request) {
             withCounts(status)(request);
             request.shopGroupId = group;
         },
-        callback,
         [product](const BuyLimitedShopRes& answer) {
             IapShopModule::ConfirmAndTrack(*product);
             if (answer.boxList) openLimitedPresentBoxes(answer.boxList->boxList);
         },
         orConfirmOnConflict(product));
 }
-void sendWelcomePack(const Ref<IapProduct>& product, int package, const Ref<UpdatedStatus>& status,
-                     const NetworkCallback& callback) {
-    send(
+ServerReply sendWelcomePack(const Ref<IapProduct>& product, int package, const Ref<UpdatedStatus>& status) {
+    return send(
         Api::BuyWelcomePackageAndroid, Api::BuyWelcomePackageiOS, product,
         [&](auto& request) {
             withCounts(status)(request);
             request.packageId = package;
             request.productId = product->id;
         },
-        callback, [product](const BuyWelcomePackageRes&) { IapShopModule::ConfirmAndTrack(*product); },
+        [product](const BuyWelcomePackageRes&) { IapShopModule::ConfirmAndTrack(*product); },
         orConfirmOnConflict(product));
 }
 
@@ -121,15 +112,14 @@ void takeOver(const IapSubscribeRes& answer) {
 
 // The deco of the first time is the player's already. It goes again if the server says that there is no new
 // course.
-void sendCourse(const Ref<IapProduct>& product, int course, const Ref<SubscriptionFirstTimeBonus>& bonus,
-                const Ref<UpdatedStatus>& status, const NetworkCallback& callback) {
-    send(
+ServerReply sendCourse(const Ref<IapProduct>& product, int course,
+                       const Ref<SubscriptionFirstTimeBonus>& bonus, const Ref<UpdatedStatus>& status) {
+    return send(
         Api::AndroidIapSubscribePurchase, Api::IosIapSubscribePurchase, product,
         [&](auto& request) {
             withCounts(status)(request);
             ofCourse(course)(request);
         },
-        callback,
         [product, course, bonus](const IapSubscribeRes& answer) {
             takeOver(answer);
             UserDataManager::AddSecretFieldDataIfNeeded(course);
@@ -156,10 +146,9 @@ bool IapShopModule::IsSettled(int errorCode) {
            errorCode == PomuNetworkError::ALREADY_EXPIRED_SUBSCRIPTION_RECEIPT_ERROR_CODE;
 }
 
-void IapShopModule::SendRenewSubscriptionRequest(const Ref<IapProduct>& product, int courseId,
-                                                 const NetworkCallback& callback) {
-    send(
-        Api::AndroidIapSubscribeRenew, Api::IosIapSubscribeRenew, product, ofCourse(courseId), callback,
+ServerReply IapShopModule::SendRenewSubscriptionRequest(const Ref<IapProduct>& product, int courseId) {
+    return send(
+        Api::AndroidIapSubscribeRenew, Api::IosIapSubscribeRenew, product, ofCourse(courseId),
         [product, courseId](const IapSubscribeRes& answer) {
             takeOver(answer);
             Ref<Subscription> course = UserDataManager::GetPurchasedSubscription(courseId);
@@ -172,23 +161,20 @@ void IapShopModule::SendRenewSubscriptionRequest(const Ref<IapProduct>& product,
         });
 }
 
-void IapShopModule::SendMigrateSubscriptionRequest(const Ref<IapProduct>& product, int courseId,
-                                                   const NetworkCallback& callback) {
-    send(Api::AndroidIapSubscribeMigrate, Api::IosIapSubscribeMigrate, product, ofCourse(courseId), callback,
-         [product, courseId](const IapSubscribeRes& answer) {
-             confirm(*product);
-             takeOver(answer);
-             UserDataManager::AddSecretFieldDataIfNeeded(courseId);
-         },
-         {});
+ServerReply IapShopModule::SendMigrateSubscriptionRequest(const Ref<IapProduct>& product, int courseId) {
+    return send(Api::AndroidIapSubscribeMigrate, Api::IosIapSubscribeMigrate, product, ofCourse(courseId),
+                [product, courseId](const IapSubscribeRes& answer) {
+                    confirm(*product);
+                    takeOver(answer);
+                    UserDataManager::AddSecretFieldDataIfNeeded(courseId);
+                });
 }
 
-void IapShopModule::Deliver(const Ref<IapProduct>& product, const IapGoods& goods, bool isReplay,
-                            const NetworkCallback& callback) {
+ServerReply IapShopModule::Deliver(const Ref<IapProduct>& product, const IapGoods& goods, bool isReplay) {
     using Product = IapGoods::ProductType;
     bool isCourse = goods.productType == Product::SUBSCRIPTION;
     if (isCourse && !isReplay && UserDataManager::GetPurchasedSubscription(goods.id))
-        return SendRenewSubscriptionRequest(product, goods.id, callback);
+        return SendRenewSubscriptionRequest(product, goods.id);
 
     Ref<SubscriptionFirstTimeBonus> bonus =
         isCourse ? UserDataManager::FindReceivableFirstBonus(goods.id) : nullptr;
@@ -196,16 +182,17 @@ void IapShopModule::Deliver(const Ref<IapProduct>& product, const IapGoods& good
     auto arrived = [product](const ApiResponse&) { IapShopModule::ConfirmAndTrack(*product); };
     switch (goods.productType) {
         case Product::JEWEL:
-            return send(Api::BuyJewelAndroid, Api::BuyJeweliOS, product, withCounts(status), callback,
-                        arrived, orConfirmOnConflict(product));
-        case Product::LIMITED_SHOP: return sendLimitedPack(product, goods.id, status, callback);
-        case Product::WELCOME_PACK: return sendWelcomePack(product, goods.id, status, callback);
-        case Product::SUBSCRIPTION: return sendCourse(product, goods.id, bonus, status, callback);
+            return send(Api::BuyJewelAndroid, Api::BuyJeweliOS, product, withCounts(status), arrived,
+                        orConfirmOnConflict(product));
+        case Product::LIMITED_SHOP: return sendLimitedPack(product, goods.id, status);
+        case Product::WELCOME_PACK: return sendWelcomePack(product, goods.id, status);
+        case Product::SUBSCRIPTION: return sendCourse(product, goods.id, bonus, status);
         case Product::CHARA_DRESS:
             return send(Api::CharaDressPurchaseAndroid, Api::CharaDressPurchaseiOS, product,
-                        withCounts(status), callback, arrived, orConfirmOnConflict(product));
-        case Product::INVALID: return;  // Give has thrown
+                        withCounts(status), arrived, orConfirmOnConflict(product));
+        case Product::INVALID: break;  // Give has thrown
     }
+    return {};
 }
 
 // ---- Buying
@@ -221,7 +208,7 @@ bool IapShopModule::CheckCanBuy(const std::string& productId) {
     return true;
 }
 
-static Routine buy(std::string productId, NetworkCallback callback) {
+static Routine buy(std::string productId, ServerReply reply) {
     Ref<IAPManager::Purchase> purchase;
     {
         QueueTurn turn = NetworkManager::Instance()->TakeTurn();
@@ -231,14 +218,21 @@ static Routine buy(std::string productId, NetworkCallback callback) {
     }
     // What is paid for later is delivered once more then.
     if (!purchase || !purchase->product || !isPaid(*purchase->product))
-        co_return callback.onFailure(NOT_BOUGHT, PomuNetworkError::NONE);
+        co_return reply.Fail(NOT_BOUGHT, PomuNetworkError::NONE);
     IapGoods goods = IapGoods::Find(productId);
     if (goods.productType == IapGoods::ProductType::INVALID) {
         logWarning("the store has sold " + productId + ", which the game doesn't know");
-        co_return callback.onFailure(NOT_BOUGHT, PomuNetworkError::NONE);
+        co_return reply.Fail(NOT_BOUGHT, PomuNetworkError::NONE);
     }
-    IapShopModule::Deliver(purchase->product, goods, false, callback);
+    ServerReply delivered = IapShopModule::Deliver(purchase->product, goods, false);
+    co_await delivered;
+    if (delivered.ok())
+        reply.Succeed();
+    else
+        reply.Fail(delivered.status(), delivered.errorCode());
 }
-void IapShopModule::BuyProduct(const std::string& productId, const NetworkCallback& callback) {
-    RoutineRunner::StartStaticRoutine(buy(productId, callback));
+ServerReply IapShopModule::BuyProduct(const std::string& productId) {
+    ServerReply reply;
+    RoutineRunner::StartStaticRoutine(buy(productId, reply));
+    return reply;
 }

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "net/NetworkCallback.h"
+#include "net/ServerReply.h"
 
 struct IapGoods;
 struct IapProduct;
@@ -12,9 +12,7 @@ struct IapProduct;
 //
 //   if (!IapShopModule::CheckCanBuy(productId)) co_return;
 //   InputBlock block("welcomePack");
-//   ServerReply reply;
-//   IapShopModule::BuyProduct(productId, reply);
-//   co_await reply;
+//   co_await IapShopModule::BuyProduct(productId);
 //   co_await block.ReleaseAndWait();
 struct IapShopModule {
     // False while the store isn't ready, or has an earlier purchase of the same product that the server still
@@ -23,17 +21,14 @@ struct IapShopModule {
     // Opens the store's window, once everything before is answered. Then the goods are the player's, their
     // icons fly, and the server gets the receipt. It fails if the player leaves the window: then nothing has
     // happened.
-    static void BuyProduct(const std::string& productId, const NetworkCallback& callback);
+    static ServerReply BuyProduct(const std::string& productId);
 
     // Gives what was paid for and sends the receipt; the store forgets the purchase once the server has it.
     // `isReplay`: it was paid for some time ago, and the icons wait.
-    static void Deliver(const Ref<IapProduct>& product, const IapGoods& goods, bool isReplay,
-                        const NetworkCallback& callback);
+    static ServerReply Deliver(const Ref<IapProduct>& product, const IapGoods& goods, bool isReplay);
     // Of courses: the store has renewed it, or it was bought on another farm.
-    static void SendRenewSubscriptionRequest(const Ref<IapProduct>& product, int courseId,
-                                             const NetworkCallback& callback);
-    static void SendMigrateSubscriptionRequest(const Ref<IapProduct>& product, int courseId,
-                                               const NetworkCallback& callback);
+    static ServerReply SendRenewSubscriptionRequest(const Ref<IapProduct>& product, int courseId);
+    static ServerReply SendMigrateSubscriptionRequest(const Ref<IapProduct>& product, int courseId);
     // It has arrived: the store forgets the purchase, and whoever counts them hears of it.
     static void ConfirmAndTrack(const IapProduct& product, bool isSubscription = false,
                                 bool isRenewal = false);

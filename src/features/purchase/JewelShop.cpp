@@ -39,7 +39,6 @@ void JewelShop::Add(const Jewel& pack) {
 Routine JewelShop::Buy(std::string productId) {
     if (!IapShopModule::CheckCanBuy(productId)) co_return;
     InputBlock block("shopAreaBlockKey");
-    ServerReply reply;
-    IapShopModule::BuyProduct(productId, reply);
+    ServerReply reply = IapShopModule::BuyProduct(productId);
     co_await reply;
 }

@@ -37,13 +37,10 @@ int sortValue(const IapProduct& product) {
 
 // The server knows which pack the receipt has paid for, and whether it has had the receipt before.
 ServerReply showReceipt(const IapProduct& product) {
-    ServerReply reply;
     ShopModule& shops = *NetworkManager::Instance()->shopModule;
-    if (service<DeviceInfo>().OS() == Platform::iOS)
-        shops.GetLimitedShopList(reply, CreateiOSReceipt(product));
-    else
-        shops.GetLimitedShopList(reply, CreateAndroidReceipt(product, false));
-    return reply;
+    return service<DeviceInfo>().OS() == Platform::iOS
+               ? shops.GetLimitedShopList(CreateiOSReceipt(product))
+               : shops.GetLimitedShopList(CreateAndroidReceipt(product, false));
 }
 // The player may have to make room first.
 bool canHold(const LimitedShopItemGroup& pack) {
@@ -72,8 +69,7 @@ Routine completeAll() {
             continue;
         if (goods.productType == Product::WELCOME_PACK)
             UserDataManager::SetWelcomePackageStatusPurchased(goods.id);
-        ServerReply reply;
-        IapShopModule::Deliver(product, goods, true, reply);
+        ServerReply reply = IapShopModule::Deliver(product, goods, true);
         co_await reply;
         bool goesOn = reply.ok() || (goods.productType == Product::SUBSCRIPTION &&
                                      IapShopModule::IsSettled(reply.errorCode()));

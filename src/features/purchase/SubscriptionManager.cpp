@@ -137,8 +137,7 @@ Routine SubscriptionManager::Renew(List<Ref<SubscriptionCourse>> courses) {
     for (const Ref<SubscriptionCourse>& course : courses) {
         Ref<IapProduct> product = receiptFor(*course);
         if (!product) continue;
-        ServerReply reply;
-        IapShopModule::SendRenewSubscriptionRequest(product, course->id, reply);
+        ServerReply reply = IapShopModule::SendRenewSubscriptionRequest(product, course->id);
         co_await reply;
         logInfo("Course " + std::to_string(course->id) + (reply.ok() ? " is renewed" : " isn't renewed"));
         if (!reply.ok()) stopUpdateCheck = true;
@@ -184,8 +183,7 @@ Routine SubscriptionManager::MoveCourse() {
     Ref<SubscriptionCourse> course = FindMigratable();
     if (!course) co_return;
     InputBlock block(BLOCKLAYER_KEY);
-    ServerReply reply;
-    IapShopModule::SendMigrateSubscriptionRequest(receiptFor(*course), course->id, reply);
+    ServerReply reply = IapShopModule::SendMigrateSubscriptionRequest(receiptFor(*course), course->id);
     co_await reply;
     co_await block.ReleaseAndWait();
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
@@ -243,8 +241,7 @@ Routine SubscriptionManager::FinishFarm() {
     AllBeCollectableReq request;
     request.courseId = course->courseId;
     request.receivedAt = now;
-    ServerReply reply;
-    NetworkManager::Instance()->AllBeCollectableItems(request, reply);
+    ServerReply reply = NetworkManager::Instance()->AllBeCollectableItems(request);
     co_await reply;
     if (!reply.ok()) co_return;
     UserDataManager::CountAllCollectable(*course, now);

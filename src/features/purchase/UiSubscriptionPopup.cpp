@@ -69,8 +69,7 @@ void UiSubscriptionPopup::OnBtnOk() {
 
 Routine UiSubscriptionPopup::Buy() {
     InputBlock block(SubscriptionManager::BLOCKLAYER_KEY);
-    ServerReply reply;
-    IapShopModule::BuyProduct(SubscriptionCourseHolder::INSTANCE->FindProductId(id), reply);
+    ServerReply reply = IapShopModule::BuyProduct(SubscriptionCourseHolder::INSTANCE->FindProductId(id));
     co_await reply;
     if (reply.ok()) {
         SubscriptionManager::RememberWhatIsEnabled();

@@ -44,8 +44,7 @@ Routine QuestManager::AchieveQuest(Ref<QuestData> quest, Handle<Object> button) 
     AchieveQuestReq request;
     request.questId = row->id;
     request.updatedStatus = balanceWith(*row);
-    ServerReply reply;
-    NetworkManager::Instance()->AchieveQuest(request, reply);
+    ServerReply reply = NetworkManager::Instance()->AchieveQuest(request);
     co_await reply;
     if (!reply.ok()) co_return;
     co_await block.ReleaseAndWait();
@@ -109,8 +108,7 @@ void QuestManager::WatchVideo(int questId) {
 
 Routine QuestManager::AchieveVideoQuest(int questId) {
     InputBlock block("questBlockerKey");
-    ServerReply reply;
-    NetworkManager::Instance()->WatchQuestRewardVideo(reply);
+    ServerReply reply = NetworkManager::Instance()->WatchQuestRewardVideo();
     co_await reply;
     if (!reply.ok()) co_return;
     co_await block.ReleaseAndWait();

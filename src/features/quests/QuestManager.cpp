@@ -139,8 +139,7 @@ Routine QuestManager::ThrowAway(int place) {
     InputBlock block("questBlockerKey");
     CancelQuestReq request;
     request.questId = quest->id;
-    ServerReply reply;
-    NetworkManager::Instance()->CancelQuest(request, reply);
+    ServerReply reply = NetworkManager::Instance()->CancelQuest(request);
     co_await reply;
     RefreshQuestPopupPanels();
     RefreshCompletedQuestCount();
@@ -153,8 +152,7 @@ Routine QuestManager::SetQuestUnlocked(int place, std::int64_t paidAt) {
     ShortenQuestWaitReq request;
     request.questId = quest->id;
     request.shortenedAt = paidAt;
-    ServerReply reply;
-    NetworkManager::Instance()->ShortenQuestWait(request, reply);
+    ServerReply reply = NetworkManager::Instance()->ShortenQuestWait(request);
     co_await reply;
     if (reply.ok()) quest->unlockStartTime = quest->unlockEndTime;  // there is nothing to wait for any more
     RefreshQuestPopupPanels();

@@ -1,6 +1,7 @@
 #include "features/quests/UiQuestReward.h"
 
 #include "app/SpriteDirectory.h"
+#include "core/Rarity.h"
 #include "core/tables/LocalizeHolder.h"
 #include "core/tables/QuestHolder.h"
 #include "engine/base/Fields.h"
@@ -13,11 +14,10 @@ FIELDS(UiQuestReward, normalParent, completeParent, txtRewardNormal, txtQuestPoi
 
 // How fine it is, where that is promised; its picture says what it is.
 static std::string wordsFor(const Quest& quest) {
-    constexpr int RARE = 2;
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     int rarity = quest.reward_rarity_promise;
-    return rarity < RARE ? texts.GetText("common_number", 1)
-                         : texts.GetText("popup_quest_panel_rarity", texts.GetRarityName(rarity));
+    return rarity < Rarity::RARE ? texts.GetText("common_number", 1)
+                                 : texts.GetText("popup_quest_panel_rarity", texts.GetRarityName(rarity));
 }
 
 static UiTextCountIcon::Data rewardOf(const Quest& quest) {

@@ -80,9 +80,7 @@ void AbstractLimitedShopManager::RefreshShops() {
 Routine AbstractLimitedShopManager::FetchShops() {
     CloseConfirmPopup();
     ShopBlocker block;
-    ServerReply reply;
-    SendGetShopsRequest(reply);
-    co_await reply;
+    co_await SendGetShopsRequest();
     DestroyShops();
     UiShopArea::instance->InitContents();
 }

@@ -19,7 +19,7 @@ public:
 protected:
     virtual List<UiLimitedShopGroup::InitData> CreateShopGroupInitDatas() { return {}; }
     virtual UiLimitedShopButton::State GetStateOf(int /*buttonId*/) const { return {}; }
-    virtual void SendGetShopsRequest(const NetworkCallback& /*callback*/) {}
+    virtual ServerReply SendGetShopsRequest() { return ServerReply::Done(); }
     virtual void CloseConfirmPopup() {}
     Handle<UiLimitedShopButton> FindLimitedShopButton(int id) const;  // none if it isn't shown
     virtual bool IsPurchasing() const { return false; }               // the sales stay as they are meanwhile

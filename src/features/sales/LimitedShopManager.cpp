@@ -46,8 +46,8 @@ UiLimitedShopButton::State LimitedShopManager::GetStateOf(int packId) const {
     return {pack ? pack->GetRemainingPurchaseCount() : 0};
 }
 
-void LimitedShopManager::SendGetShopsRequest(const NetworkCallback& callback) {
-    NetworkManager::Instance()->shopModule->GetLimitedShopList(callback);
+ServerReply LimitedShopManager::SendGetShopsRequest() {
+    return NetworkManager::Instance()->shopModule->GetLimitedShopList();
 }
 
 // ---- Buying
@@ -90,8 +90,7 @@ void LimitedShopManager::OnLimitedShopConfirmPurchase(int packId) {
 
 Routine LimitedShopManager::Buy(int packId, std::string productId) {
     InputBlock block("limitedShopManager");
-    ServerReply reply;
-    IapShopModule::BuyProduct(productId, reply);
+    ServerReply reply = IapShopModule::BuyProduct(productId);
     co_await reply;
     if (!reply.ok()) co_return;
     if (Ref<LimitedShopItemGroup> pack = UserDataManager::FindLimitedShopGroup(packId))

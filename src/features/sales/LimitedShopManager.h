@@ -9,7 +9,7 @@ class LimitedShopManager : public AbstractLimitedShopManager {
 protected:
     List<UiLimitedShopGroup::InitData> CreateShopGroupInitDatas() override;
     UiLimitedShopButton::State GetStateOf(int packId) const override;
-    void SendGetShopsRequest(const NetworkCallback& callback) override;
+    ServerReply SendGetShopsRequest() override;
     void CloseConfirmPopup() override;
     bool IsPurchasing() const override { return purchasing.running(); }
 

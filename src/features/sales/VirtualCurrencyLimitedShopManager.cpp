@@ -66,8 +66,8 @@ UiLimitedShopButton::State VirtualCurrencyLimitedShopManager::GetStateOf(int ite
     return {item->GetRemainingPurchaseCount(), CheckAlreadyHaveItem(*item)};
 }
 
-void VirtualCurrencyLimitedShopManager::SendGetShopsRequest(const NetworkCallback& callback) {
-    NetworkManager::Instance()->shopModule->GetVirtualCurrencyLimitedShopsCurrent(callback);
+ServerReply VirtualCurrencyLimitedShopManager::SendGetShopsRequest() {
+    return NetworkManager::Instance()->shopModule->GetVirtualCurrencyLimitedShopsCurrent();
 }
 
 // ---- Buying
@@ -92,9 +92,8 @@ void VirtualCurrencyLimitedShopManager::Buy(int itemId, const UpdatedStatus& sta
     Ref<VirtualCurrencyLimitedShopItem> item = UserDataManager::FindVirtualCurrencyShopItem(itemId);
     item->IncreasePurchaseCount();
     RefreshButtons();
-    ServerReply reply;
-    NetworkManager::Instance()->shopModule->BuyVirtualCurrencyLimitedShopItem(
-        itemId, CommonUtil::DeviceTime(), status, reply);
+    ServerReply reply = NetworkManager::Instance()->shopModule->BuyVirtualCurrencyLimitedShopItem(
+        itemId, CommonUtil::DeviceTime(), status);
     if (item->presentType == PresentType::PRESENT_BOX) UiShopArea::instance->start(OpenBox(reply));
 }
 

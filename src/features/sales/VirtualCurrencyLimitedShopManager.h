@@ -11,7 +11,7 @@ class VirtualCurrencyLimitedShopManager : public AbstractLimitedShopManager {
 protected:
     List<UiLimitedShopGroup::InitData> CreateShopGroupInitDatas() override;
     UiLimitedShopButton::State GetStateOf(int itemId) const override;
-    void SendGetShopsRequest(const NetworkCallback& callback) override;
+    ServerReply SendGetShopsRequest() override;
     void CloseConfirmPopup() override;
 
 private:

@@ -96,8 +96,7 @@ void WelcomePackManager::OnWelcomePackPopupBtnOk(int packageId) {
 
 Routine WelcomePackManager::Buy(int packageId, std::string productId) {
     InputBlock block("welcomePackManager");
-    ServerReply reply;
-    IapShopModule::BuyProduct(productId, reply);
+    ServerReply reply = IapShopModule::BuyProduct(productId);
     co_await reply;
     if (welcomePackPopup) welcomePackPopup->Close();
     if (reply.ok()) U::SetWelcomePackageStatusPurchased(packageId);

@@ -41,8 +41,7 @@ Routine DailyShop::WatchReset() {
 void DailyShop::OnEventRefreshDailyShop(int id, int) { start(RefreshDailyShop(id)); }
 Routine DailyShop::RefreshDailyShop(int id) {
     ShopBlocker block;
-    ServerReply reply;
-    NetworkManager::Instance()->GetDailyShopList(id, reply);  // raises OnRefreshShopArea
+    ServerReply reply = NetworkManager::Instance()->GetDailyShopList(id);  // raises OnRefreshShopArea
     co_await reply;
 }
 

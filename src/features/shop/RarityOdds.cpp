@@ -19,7 +19,7 @@ static std::string inPercent(int thousandths) {
 void RarityOdds::Init(int rarityPromise) {
     static_assert(BoxOdds::WHOLE == 1000);
     for (int i = 0; i < odds.size(); ++i) {
-        int thousandths = BoxOdds::Of(BoxOdds::NORMAL + i, rarityPromise);
+        int thousandths = BoxOdds::Of(Rarity::NORMAL + i, rarityPromise);
         odds[i]->object.parent()->show(thousandths > 0);
         odds[i]->text = inPercent(thousandths);
     }

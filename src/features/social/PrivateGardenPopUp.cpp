@@ -1,6 +1,7 @@
 #include "features/social/PrivateGardenPopUp.h"
 
 #include "core/UserDataManager.h"
+#include "core/records/CoreEntity.h"
 #include "engine/base/Fields.h"
 #include "engine/touch/Toggle.h"
 #include "net/NetworkManager.h"
@@ -10,35 +11,34 @@
 COMPONENT(PrivateGardenPopUp, Component)
 FIELDS(PrivateGardenPopUp, gardenToggles)
 
-static constexpr int EVERYBODY = 1, NOBODY = 2;
-
 void PrivateGardenPopUp::OnCreated() {
     SetApplicationUpdateGardenRange();
     ControllToggles();
     for (int i = 0; i < gardenToggles.size(); ++i)
-        gardenToggles[i]->onTouched.add({this, [this, i](bool) { SetIsFarmPublicRangeSetting(i + 1); }});
+        gardenToggles[i]->onTouched.add(
+            {this, [this, i](bool) { SetIsFarmPublicRangeSetting(PrivateMode(i + 1)); }});
 }
 
 // Players from before there were three choices have none yet.
 void PrivateGardenPopUp::SetApplicationUpdateGardenRange() {
-    if (!UserDataManager::GetPrivateMode())
-        UserDataManager::SetPrivateMode(UserDataManager::IsFarmPrivate() ? NOBODY : EVERYBODY);
+    if (UserDataManager::GetPrivateMode() == PrivateMode::UNDECIDED)
+        UserDataManager::SetPrivateMode(UserDataManager::IsFarmPrivate() ? PrivateMode::NOBODY
+                                                                         : PrivateMode::EVERYBODY);
 }
 void PrivateGardenPopUp::ControllToggles() {
     for (int i = 0; i < gardenToggles.size(); ++i)
-        gardenToggles[i]->on = i + 1 == UserDataManager::GetPrivateMode();
+        gardenToggles[i]->on = PrivateMode(i + 1) == UserDataManager::GetPrivateMode();
 }
 
-void PrivateGardenPopUp::SetIsFarmPublicRangeSetting(int mode) {
+void PrivateGardenPopUp::SetIsFarmPublicRangeSetting(PrivateMode mode) {
     bool isChanged = mode != UserDataManager::GetPrivateMode();
     UserDataManager::SetPrivateMode(mode);
-    UserDataManager::SetIsFarmPrivate(mode == NOBODY);
+    UserDataManager::SetIsFarmPrivate(mode == PrivateMode::NOBODY);
     ControllToggles();  // one of them is always on
     if (isChanged) start(UpdateGardenSetting());
 }
 Routine PrivateGardenPopUp::UpdateGardenSetting() {
     InputBlock block("PrivateGardenBlocker");
-    ServerReply reply;
-    NetworkManager::Instance()->UpdateGardenIsPrivate(reply);
+    ServerReply reply = NetworkManager::Instance()->UpdateGardenIsPrivate();
     co_await reply;
 }

@@ -4,6 +4,8 @@
 
 class Toggle;
 
+enum class PrivateMode : int;
+
 // Who may visit the player's farm. What is touched counts at once.
 class PrivateGardenPopUp : public Component {
 public:
@@ -14,6 +16,6 @@ public:
 private:
     void SetApplicationUpdateGardenRange();
     void ControllToggles();
-    void SetIsFarmPublicRangeSetting(int mode);
+    void SetIsFarmPublicRangeSetting(PrivateMode mode);
     Routine UpdateGardenSetting();
 };

@@ -122,8 +122,7 @@ Routine SocialFarmManager::FetchFarm(int userId) {
     User::ResetOtherUserFarmData();
     GetOtherUserFarmDataReq request;
     request.targetUserId = userId;
-    ServerReply reply;
-    NetworkManager::Instance()->GetOtherUserFarmData(request, reply);
+    ServerReply reply = NetworkManager::Instance()->GetOtherUserFarmData(request);
     co_await reply;
 }
 // It may be on its way already. Without one the visit goes on.
@@ -131,11 +130,8 @@ Routine SocialFarmManager::FetchProfile(int userId) {
     if (!userId || User::FindUserProfileData(userId)) co_return;
     GetOtherUserProfileReq request;
     request.targetUserIds.add(userId);
-    ServerReply reply;
-    if (NetworkManager::Instance()->GetOtherUserProfile(request, reply))
-        co_await reply;
-    else
-        co_await until([userId] { return !social().waitingForProfileDatas.has(userId); });
+    co_await NetworkManager::Instance()->GetOtherUserProfile(request);
+    co_await until([userId] { return !social().waitingForProfileDatas.has(userId); });
 }
 
 Routine SocialFarmManager::GoToPage(MainPage page) {

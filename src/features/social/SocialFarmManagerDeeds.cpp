@@ -17,8 +17,7 @@ Routine SocialFarmManager::Follow() {
     InputBlock block("OtherFarmFollowKey");
     FollowUserReq request;
     request.followUserId = currentTargetUserId;
-    ServerReply reply;
-    NetworkManager::Instance()->FollowUser(request, reply);
+    ServerReply reply = NetworkManager::Instance()->FollowUser(request);
     co_await reply;
     co_await block.ReleaseAndWait();
     if (reply.ok()) {
@@ -36,8 +35,7 @@ Routine SocialFarmManager::Unfollow(int userId) {
     InputBlock block("OtherFarmFollowKey");
     FollowUserReq request;
     request.followUserId = userId;
-    ServerReply reply;
-    NetworkManager::Instance()->UnfollowUser(request, reply);
+    ServerReply reply = NetworkManager::Instance()->UnfollowUser(request);
     co_await reply;
     if (!reply.ok()) co_return;
     UserDataManager::OtherUserUnfollow(userId);
@@ -49,8 +47,7 @@ Routine SocialFarmManager::Unfollow(int userId) {
 
 Routine SocialFarmManager::Like() {
     InputBlock block("OtherFarmLikeKey");
-    ServerReply reply;
-    NetworkManager::Instance()->LikeUser(currentTargetUserId, reply);
+    ServerReply reply = NetworkManager::Instance()->LikeUser(currentTargetUserId);
     co_await reply;
     co_await block.ReleaseAndWait();
     if (!reply.ok())

@@ -55,7 +55,7 @@ void chooseProfileIcon() {
     PopupManager::Instance()->CreatePopup<UiSelectProfileIconPopup>(true)->Init(
         User::GetProfileIconId(), owned, {page, [page](int id) {
                                               User::SetProfileIconId(id);
-                                              NetworkManager::Instance()->UpdateProfileIcon({});
+                                              NetworkManager::Instance()->UpdateProfileIcon();
                                               page->RefreshProfileIcon();
                                           }});
 }

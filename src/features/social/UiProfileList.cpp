@@ -57,11 +57,9 @@ Routine UiProfileList::RequestIds() {
     for (;;) {
         int count = std::min(numIdsToRequest, MaxDirectory::SOCIAL_FOLLOWER_DISPLAY_LIMIT() - ids.size());
         if (count <= 0) break;
-        ServerReply reply;
-        if (initData.RequestIdList(ids.size(), count, reply)) {
-            co_await reply;
-            if (!reply.ok()) co_return;
-        }
+        ServerReply reply = initData.RequestIdList(ids.size(), count);
+        co_await reply;
+        if (!reply.ok()) co_return;
         bool hasMore = AddNewIds();
         RefreshCards();
         if (!hasMore || initData.getIdListOnceOnly) break;
@@ -108,8 +106,7 @@ void UiProfileList::OnUpdate() {
 Routine UiProfileList::RequestProfiles(List<int> wanted) {
     GetOtherUserProfileReq request;
     request.targetUserIds = wanted;
-    ServerReply reply;
-    if (NetworkManager::Instance()->GetOtherUserProfile(request, reply)) co_await reply;
+    co_await NetworkManager::Instance()->GetOtherUserProfile(request);
     requests.Answered();
     RefreshCards();
 }

@@ -4,7 +4,7 @@
 #include "engine/scene/Routine.h"
 #include "engine/scene/Tween.h"
 #include "features/social/ProfileRequests.h"
-#include "net/NetworkCallback.h"
+#include "net/ServerReply.h"
 
 class UiProfileButton;
 class UiReuseList;
@@ -15,10 +15,9 @@ class UiProfileList : public Component {
 public:
     struct InitData {
         bool getIdListOnceOnly = false;
-        bool isDockHelpUserOnly = false;  // only those whose ships ask for something
-        // Asks for so many more from there on; false if all are known, and then nobody is called.
-        Func<bool(int offset, int count, const NetworkCallback&)> RequestIdList;
-        Func<List<int>()> GetIdListPostRequest;  // all that are known by now
+        bool isDockHelpUserOnly = false;                         // only those whose ships ask for something
+        Func<ServerReply(int offset, int count)> RequestIdList;  // asks for so many more from there on
+        Func<List<int>()> GetIdListPostRequest;                  // all that are known by now
         Action<int> OnFollowerBtnClick;
     };
 

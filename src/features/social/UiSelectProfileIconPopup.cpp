@@ -37,7 +37,7 @@ void UiSelectProfileIconPopup::RefreshHighlightAndIconAndName() {
         icon->imgHighlight->show(isCurrent);
         if (!isCurrent || !icon->isNew()) continue;
         icon->SetNewTextVisible(false);
-        NetworkManager::Instance()->CheckProfileIcons({currentIconId}, {});
+        NetworkManager::Instance()->CheckProfileIcons({currentIconId});
     }
     imgCurrentIcon->sprite =
         SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::PROFILE_ICON, currentIconId);

@@ -70,11 +70,9 @@ Routine UiSocialPopup::ShowCounts() {
     txtFollowerCount->object.hide();
     GetSocialCountReq request;
     request.targetUserId = User::GetUserId();
-    ServerReply reply;
-    if (network().GetSocialCount(request, reply)) {
-        co_await reply;
-        if (!reply.ok()) co_return;
-    }
+    ServerReply reply = network().GetSocialCount(request);
+    co_await reply;
+    if (!reply.ok()) co_return;
     Ref<SocialCountData> counts = User::GetPlayerSocialCount();
     int most = MaxDirectory::SOCIAL_FOLLOWER_DISPLAY_LIMIT(), followed = counts->followerCount;
     std::string shown = followed > most ? std::to_string(most) + "+" : std::to_string(followed);
@@ -94,11 +92,11 @@ void UiSocialPopup::InitList(UiProfileList& list, ListType type) {
     list.Init({
         .isDockHelpUserOnly = now.isOnlyDockHelpUser,
         .RequestIdList =
-            [isFollows, now, isChanged](int offset, int count, const NetworkCallback& callback) {
+            [isFollows, now, isChanged](int offset, int count) {
                 GetFollowListReq request;
                 request.offset = offset, request.count = count, request.sortType = now.type;
-                return isFollows ? network().AddToCachedFollowList(request, callback, isChanged)
-                                 : network().AddToCachedFollowerList(request, callback, isChanged);
+                return isFollows ? network().AddToCachedFollowList(request, isChanged)
+                                 : network().AddToCachedFollowerList(request, isChanged);
             },
         .GetIdListPostRequest = isFollows ? &User::GetFollowList : &User::GetFollowerList,
         .OnFollowerBtnClick = {this, [this, type](int userId) { OnProfileButtonClick(userId, type); }},
@@ -131,8 +129,7 @@ void UiSocialPopup::OnProfileButtonClick(int userId, ListType type) {
 
 Routine UiSocialPopup::MoveToRecommendedFarm() {
     InputBlock block("socialpopupblockerkey");
-    ServerReply reply;
-    network().GetRecommendUserList(reply);
+    ServerReply reply = network().GetRecommendUserList();
     co_await reply;
     if (!reply.ok()) co_return;
     User::InitRecommendFarm();
@@ -146,8 +143,7 @@ void UiSocialPopup::OnBtnRecent() {
     childPopup = popup->object;
     popup->profileList->Init({
         .getIdListOnceOnly = true,
-        .RequestIdList =
-            [](int, int, const NetworkCallback& callback) { return network().GetRecentlyUserList(callback); },
+        .RequestIdList = [](int, int) { return network().GetRecentlyUserList(); },
         .GetIdListPostRequest = &User::GetRecentlyList,
         .OnFollowerBtnClick = {this,
                                [this](int userId) { OnProfileButtonClick(userId, ListType::RECENTLY); }},

@@ -89,7 +89,7 @@ void EventManager::FinishEvent(const EventScript& row) {
     if (!charaTalkAndNarrationOnly) {
         FinishStoryGeneralReq request;
         request.storyGroupId = row.event_group_id;
-        NetworkManager::Instance()->FinishStoryGeneral(request, {});
+        NetworkManager::Instance()->FinishStoryGeneral(request);
     }
     charaTalkAndNarrationOnly = false;
 }
@@ -244,8 +244,8 @@ static void reportTutorial() {
     save.loadAssetBundlesOnStartup = true;
     save.hasBegunTutorial = false;
     SaveDataManager::SaveLocalData();
-    NetworkManager::Instance()->FinishStoryInit({}, {});
-    NetworkManager::Instance()->FinishStoryProduction(request, {});
+    NetworkManager::Instance()->FinishStoryInit({});
+    NetworkManager::Instance()->FinishStoryProduction(request);
 }
 
 // The login brings it. Only the farm's tiles and its dock stay: what stands there holds their very records.
@@ -257,8 +257,7 @@ Routine EventManager::EndTutorial() {
     reportTutorial();
     Ref<TileEntity> tiles = GameData::INSTANCE->tileData;
     Ref<DockData> dock = GameData::INSTANCE->dockData;
-    ServerReply reply;
-    network->Login(reply);
+    ServerReply reply = network->Login();
     co_await reply;
     POMUInputModule::SetUiOff(false);
     if (!reply.ok()) co_return;

@@ -1,41 +1,34 @@
 // Picnics, and days on which orders pay more.
 
-#include "core/GameData.h"
 #include "core/UserDataManager.h"
 #include "core/records/BonusData.h"
 #include "core/records/PicnicEntity.h"
-#include "net/NetworkManager.h"
+#include "net/calls/Calls.h"
 #include "net/wire/EventApi.h"
 
-void NetworkManager::GetPicnicEvent(const GetPicnicEventReq& request, const NetworkCallback& callback) {
-    Post(Api::GetPicnicEvent, request, callback,
-         {this, [](Ref<GetPicnicEventRes> answer) { GameData::INSTANCE->picnicData = answer->picnicData; }});
+static void takeWish(const Ref<PicnicOrder>& wish, const Ref<PicnicOrder>& next) {
+    if (wish && next) {
+        wish->itemAmount = next->itemAmount;
+        wish->itemId = next->itemId;
+        wish->xp = next->xp;
+    }
+    Ref<Picnic> picnic = UserDataManager::GetCurrentPicnicData();
+    if (picnic && picnic->status) ++picnic->status->reloadCount;
 }
 
+REPORTS(GetPicnicEvent, own().picnicData = answer.picnicData)
 Reply<PicnicEventDeliverRes> NetworkManager::PicnicEventDeliver(const PicnicEventDeliverReq& request) {
     return Ask(Api::PicnicEventDeliver, request);
 }
-
-void NetworkManager::PicnicEventItemReload(int charaId, const NetworkCallback& callback) {
-    List<Ref<PicnicOrder>> orders = UserDataManager::GetPicnicOrders();
-    Ref<PicnicOrder> target;
-    if (orders)
-        target = orders.find([&](const Ref<PicnicOrder>& order) { return order->charaId == charaId; });
+ServerReply NetworkManager::PicnicEventItemReload(int charaId) {
+    List<Ref<PicnicOrder>> wishes = UserDataManager::GetPicnicOrders();
+    Ref<PicnicOrder> wish;
+    if (wishes) wish = wishes.find([&](const Ref<PicnicOrder>& each) { return each->charaId == charaId; });
     PicnicEventReloadItemReq request;
     request.charaId = charaId;
-    Post(Api::PicnicEventReloadItem, request, callback,
-         {this, [target](Ref<PicnicEventReloadItemRes> answer) {
-              if (target && answer->picnicOrder) {
-                  target->itemAmount = answer->picnicOrder->itemAmount;
-                  target->itemId = answer->picnicOrder->itemId;
-                  target->xp = answer->picnicOrder->xp;
-              }
-              Ref<Picnic> picnic = UserDataManager::GetCurrentPicnicData();
-              if (picnic && picnic->status) ++picnic->status->reloadCount;
-          }});
+    return Ask(Api::PicnicEventReloadItem, request,
+               [wish](auto& answer) { takeWish(wish, answer.picnicOrder); });
 }
-
-void NetworkManager::GetBonusEventData(const GetBonusEventReq& request, const NetworkCallback& callback) {
-    Post(Api::GetBonusEvent, request, callback,
-         {this, [](Ref<GetBonusEventRes> answer) { GameData::INSTANCE->bonusData = answer->bonusData; }});
+ServerReply NetworkManager::GetBonusEventData(const GetBonusEventReq& request) {
+    return Ask(Api::GetBonusEvent, request, [](auto& answer) { own().bonusData = answer.bonusData; });
 }

@@ -1,117 +1,109 @@
 // The edits of the farm. They come in bursts, so they wait for each other and leave together: see FarmEdits.
 
-#include "core/GameData.h"
 #include "core/UserDataManager.h"
 #include "core/records/CoreEntity.h"
 #include "core/records/RewardVideosEntity.h"
-#include "core/records/SessionData.h"
 #include "core/records/TileEntity.h"
 #include "engine/base/Json.h"
 #include "net/FarmEdits.h"
-#include "net/NetworkManager.h"
-#include "net/offline/DummyNetworkManager.h"
-#include "net/services/Attribution.h"
+#include "net/calls/Calls.h"
 #include "net/wire/FarmApi.h"
 
+// The tutorial keeps on the device what an edit changes. True if it goes to the server.
 template <class Request>
-void NetworkManager::AddFarmAction(const char* type, const Request& request) {
+bool NetworkManager::AddFarmAction(const char* type, const Request& request,
+                                   const List<const OfflineModel*>& changed) {
+    if (dummyNetwork) {
+        if (changed.size()) dummyNetwork->Save(changed);
+        return false;
+    }
     if (farmEdits->Add(type, toJson(request)) == 1) waitElapsed = timeoutElapse = 0;
+    return true;
 }
 
+static const auto *TILES = &OfflineModel::Tile, *DECOS = &OfflineModel::Deco, *CORE = &OfflineModel::Core,
+                  *ITEMS = &OfflineModel::Item, *TREES = &OfflineModel::Tree;
+
+// ---- Decos
 void NetworkManager::PlaceDeco(const PlaceDecoReq& request) {
-    if (dummyNetwork) return dummyNetwork->Save({&OfflineModel::Tile, &OfflineModel::Deco});
-    AddFarmAction(FarmActionType::DECO_CREATE, request);
+    AddFarmAction(FarmActionType::DECO_CREATE, request, {TILES, DECOS});
 }
 void NetworkManager::MoveDeco(const MoveDecoReq& request) {
-    if (dummyNetwork) return dummyNetwork->Save({&OfflineModel::Tile});
-    AddFarmAction(FarmActionType::DECO_MOVE, request);
+    AddFarmAction(FarmActionType::DECO_MOVE, request, {TILES});
 }
 void NetworkManager::PutAwayDeco(const PutAwayDecoReq& request) {
-    if (dummyNetwork) return dummyNetwork->Save({&OfflineModel::Tile, &OfflineModel::Deco});
-    AddFarmAction(FarmActionType::DECO_REMOVE, request);
+    AddFarmAction(FarmActionType::DECO_REMOVE, request, {TILES, DECOS});
 }
 
+// ---- Crops
 void NetworkManager::PlantSeed(const PlantSeedReq& request) {
-    if (dummyNetwork) return dummyNetwork->Save({&OfflineModel::Tile, &OfflineModel::Core});
-    AddFarmAction(FarmActionType::PLANT_CREATE, request);
+    AddFarmAction(FarmActionType::PLANT_CREATE, request, {TILES, CORE});
 }
 void NetworkManager::ShortenSeedGrowth(const ShortenSeedGrowthReq& request) {
-    if (dummyNetwork) return dummyNetwork->Save({&OfflineModel::Tile, &OfflineModel::Core});
-    AddFarmAction(FarmActionType::PLANT_SHORTEN, request);
-    service<Attribution>().SendShortenCropWaitEvent();
+    if (AddFarmAction(FarmActionType::PLANT_SHORTEN, request, {TILES, CORE}))
+        service<Attribution>().SendShortenCropWaitEvent();
 }
 void NetworkManager::ShortenSeedGrowthWithVideo(const ShortenSeedGrowthWithVideoReq& request) {
-    if (dummyNetwork) return;
-    UserDataManager::AddToRewardVideoCount(RewardVideoType::CROP_SHORTEN, request.shortenedAt);
-    AddFarmAction(FarmActionType::PLANT_VIDEO_SHORTEN, request);
+    if (AddFarmAction(FarmActionType::PLANT_VIDEO_SHORTEN, request, {}))
+        UserDataManager::AddToRewardVideoCount(RewardVideoType::CROP_SHORTEN, request.shortenedAt);
 }
 void NetworkManager::HarvestPlant(const HarvestPlantReq& request) {
-    if (dummyNetwork)
-        return dummyNetwork->Save({&OfflineModel::Tile, &OfflineModel::Item, &OfflineModel::Core});
-    AddFarmAction(FarmActionType::PLANT_HARVEST, request);
+    AddFarmAction(FarmActionType::PLANT_HARVEST, request, {TILES, ITEMS, CORE});
 }
 
+// ---- Land
 void NetworkManager::ExpandGarden(const ExpandFarmReq& request) {
-    if (dummyNetwork) return dummyNetwork->Save({&OfflineModel::Core, &OfflineModel::Item});
-    AddFarmAction(FarmActionType::TILE_EXPAND, request);
+    AddFarmAction(FarmActionType::TILE_EXPAND, request, {CORE, ITEMS});
 }
 
+// ---- Trees
 void NetworkManager::TakeProductionItemTree(const TakeProductionItemTreeReq& request) {
-    if (dummyNetwork)
-        return dummyNetwork->Save({&OfflineModel::Tree, &OfflineModel::Item, &OfflineModel::Core});
-    AddFarmAction(FarmActionType::TREE_ACQUIRE, request);
+    AddFarmAction(FarmActionType::TREE_ACQUIRE, request, {TREES, ITEMS, CORE});
 }
 void NetworkManager::ShortenProductionTree(const ShortenProductionTreeReq& request) {
-    if (dummyNetwork) return dummyNetwork->Save({&OfflineModel::Tree, &OfflineModel::Core});
-    AddFarmAction(FarmActionType::TREE_SHORTEN, request);
-    service<Attribution>().SendShortenCropWaitEvent();
+    if (AddFarmAction(FarmActionType::TREE_SHORTEN, request, {TREES, CORE}))
+        service<Attribution>().SendShortenCropWaitEvent();
 }
 void NetworkManager::ShortenProductionTreeVideo(const ShortenProductionTreeVideoReq& request) {
-    if (dummyNetwork) return;
-    UserDataManager::AddToRewardVideoCount(RewardVideoType::TREE_SHORTEN, request.shortenedAt);
-    AddFarmAction(FarmActionType::TREE_VIDEO_SHORTEN, request);
+    if (AddFarmAction(FarmActionType::TREE_VIDEO_SHORTEN, request, {}))
+        UserDataManager::AddToRewardVideoCount(RewardVideoType::TREE_SHORTEN, request.shortenedAt);
 }
 void NetworkManager::StartProductionItemTree(const StartProductionItemTreeReq& request) {
-    if (dummyNetwork) return dummyNetwork->Save({&OfflineModel::Tree, &OfflineModel::Core});
-    AddFarmAction(FarmActionType::TREE_START, request);
+    AddFarmAction(FarmActionType::TREE_START, request, {TREES, CORE});
 }
 
+// ---- Leaving
 void NetworkManager::SendFarmActionsWhenDue(float seconds) {
     if (dummyNetwork || !farmEdits->AreReady()) return;
     if (waitElapsed < waitBeforeStartTransmission)
         waitElapsed += seconds;
     else
-        UpdateFarm({});
+        UpdateFarm();
 }
-
 void NetworkManager::PostQueuedFarmActions() {
-    if (farmEdits->AreReady()) UpdateFarm({});
+    if (farmEdits->AreReady()) UpdateFarm();
+}
+ServerReply NetworkManager::UpdateFarm() {
+    if (holdsFarmActions) return {};
+    if (dummyNetwork) return dummyNetwork->Save({TILES, DECOS});
+    return Post(farmEdits->Leave());
 }
 
-void NetworkManager::UpdateFarm(const NetworkCallback& callback) {
-    if (holdsFarmActions) return;
-    if (dummyNetwork) return dummyNetwork->Save({&OfflineModel::Tile, &OfflineModel::Deco}, callback);
-    Ref<ApiCall> batch = farmEdits->Leave();
-    batch->callback = callback;
-    Post(batch);
+// ---- What the farm is like
+ServerReply NetworkManager::GetCoreData() {
+    if (dummyNetwork) return dummyNetwork->Load(OfflineModel::Core);
+    return Ask(Api::GetCoreData, {}, [](auto& answer) {
+        CoreEntity& core = *own().coreData;
+        core.expansion = answer.expansion;
+        core.farmName = answer.farmName;
+        core.playerCoin = answer.playerCoin;
+        core.playerJewelFree = answer.playerJewelFree;
+        core.playerJewelPay = answer.playerJewelPay;
+        core.playerLevel = answer.playerLevel;
+        core.playerXp = answer.playerXp;
+    });
 }
-
-void NetworkManager::GetCoreData(const NetworkCallback& callback) {
-    if (dummyNetwork) return dummyNetwork->Load(OfflineModel::Core, callback);
-    Post(Api::GetCoreData, {}, callback, {this, [](Ref<GetCoreDataRes> answer) {
-                                              CoreEntity& core = *GameData::INSTANCE->coreData;
-                                              core.expansion = answer->expansion;
-                                              core.farmName = answer->farmName;
-                                              core.playerCoin = answer->playerCoin;
-                                              core.playerJewelFree = answer->playerJewelFree;
-                                              core.playerJewelPay = answer->playerJewelPay;
-                                              core.playerLevel = answer->playerLevel;
-                                              core.playerXp = answer->playerXp;
-                                          }});
-}
-void NetworkManager::GetTileData(const NetworkCallback& callback) {
-    if (dummyNetwork) return dummyNetwork->Load(OfflineModel::Tile, callback);
-    Post(Api::GetTileData, {}, callback, {this, [](Ref<GetTileDataRes> answer) {
-                                              GameData::INSTANCE->tileData->tileData = answer->tileData;
-                                          }});
+ServerReply NetworkManager::GetTileData() {
+    if (dummyNetwork) return dummyNetwork->Load(OfflineModel::Tile);
+    return Ask(Api::GetTileData, {}, [](auto& answer) { own().tileData->tileData = answer.tileData; });
 }

@@ -1,7 +1,6 @@
 // What the player holds, the level, and moving the account to another device.
 
 #include "core/EventList.h"
-#include "core/GameData.h"
 #include "core/SaveDataManager.h"
 #include "core/UserDataManager.h"
 #include "core/records/AccountEntities.h"
@@ -13,63 +12,40 @@
 #include "core/records/LocalSaveData.h"
 #include "core/records/SpecialItemStatusEntity.h"
 #include "core/records/WelcomePackageData.h"
-#include "net/NetworkManager.h"
-#include "net/offline/DummyNetworkManager.h"
-#include "net/services/Attribution.h"
+#include "net/calls/Calls.h"
 #include "net/wire/InventoryApi.h"
 
-void NetworkManager::GetItemList(const NetworkCallback& callback) {
-    if (dummyNetwork) return dummyNetwork->Load(OfflineModel::Item, callback);
-    Post(Api::GetItemList, {}, callback, {this, [](Ref<GetItemListRes> answer) {
-                                              GameData::INSTANCE->itemList->playerItems = answer->playerItems;
-                                          }});
+// ---- Items
+ServerReply NetworkManager::GetItemList() {
+    if (dummyNetwork) return dummyNetwork->Load(OfflineModel::Item);
+    return Ask(Api::GetItemList, {}, [](auto& answer) { own().itemList->playerItems = answer.playerItems; });
 }
-void NetworkManager::SellItem(const SellItemReq& request, const NetworkCallback& callback) {
-    Post(Api::SellItem, request, callback);
+REPORTS(SellItem)
+REPORTS(SellSpecialItem)
+ServerReply NetworkManager::UseSpecial(const UseSpecialReq& request) {
+    return Ask(Api::UseSpecial, request, [](auto& answer) {
+        Ref<SpecialItemStatus> status = answer.specialItemStatus;
+        own().specialItemStatusData->statusList.set(status->itemId, status);
+    });
 }
-void NetworkManager::SellSpecialItem(const SellSpecialItemReq& request, const NetworkCallback& callback) {
-    Post(Api::SellSpecialItem, request, callback);
-}
-void NetworkManager::UseSpecial(const UseSpecialReq& request, const NetworkCallback& callback) {
-    Post(Api::UseSpecial, request, callback, {this, [](Ref<UseSpecialRes> answer) {
-                                                  Ref<SpecialItemStatus> status = answer->specialItemStatus;
-                                                  GameData::INSTANCE->specialItemStatusData->statusList.set(
-                                                      status->itemId, status);
-                                              }});
-}
-void NetworkManager::GetSpecialItemStatusData(const NetworkCallback& callback) {
-    Post(Api::GetSpecialItemStatusData, {}, callback, {this, [](Ref<GetSpecialItemStatusDataRes> answer) {
-                                                           if (answer->specialItemStatusData)
-                                                               GameData::INSTANCE->specialItemStatusData =
-                                                                   answer->specialItemStatusData;
-                                                       }});
+ServerReply NetworkManager::GetSpecialItemStatusData() {
+    return Ask(Api::GetSpecialItemStatusData, {}, [](auto& answer) {
+        if (answer.specialItemStatusData) own().specialItemStatusData = answer.specialItemStatusData;
+    });
 }
 
-void NetworkManager::GetDecoList(const NetworkCallback& callback) {
-    if (dummyNetwork) return dummyNetwork->Load(OfflineModel::Deco, callback);
-    Post(Api::GetDecoList, {}, callback, {this, [](Ref<GetDecoListRes> answer) {
-                                              GameData::INSTANCE->decoList->newPlayerDecos =
-                                                  answer->newPlayerDecos;
-                                              GameData::INSTANCE->decoList->playerDecos = answer->playerDecos;
-                                          }});
+// ---- Decos
+ServerReply NetworkManager::GetDecoList() {
+    if (dummyNetwork) return dummyNetwork->Load(OfflineModel::Deco);
+    return Ask(Api::GetDecoList, {}, [](auto& answer) {
+        own().decoList->newPlayerDecos = answer.newPlayerDecos;
+        own().decoList->playerDecos = answer.playerDecos;
+    });
 }
-void NetworkManager::RemoveDecoNew(const RemoveDecoNewReq& request, const NetworkCallback& callback) {
-    if (dummyNetwork) return callback.onSuccess();
-    Post(Api::RemoveDecoNew, request, callback);
-}
-void NetworkManager::GetDecoRanks(const NetworkCallback& callback) {
-    Post(Api::GetDecoRanks, {}, callback, {this, [](Ref<GetDecoRanksRes> answer) {
-                                               GameData::INSTANCE->decoRankData->decoRanks =
-                                                   answer->decoRanks;
-                                           }});
-}
-void NetworkManager::RankUpDeco(const RankUpDecoReq& request, const NetworkCallback& callback) {
-    Post(Api::RankUpDeco, request, callback,
-         {this, [](Ref<RankUpDecoRes> answer) { UserDataManager::SetRankUpReceivedCardId(answer->cardId); }});
-}
-void NetworkManager::BuyDeco(const BuyDecoReq& request, const NetworkCallback& callback) {
-    Post(Api::BuyDeco, request, callback);
-}
+REPORTS(RemoveDecoNew)
+FETCHES(GetDecoRanks, own().decoRankData->decoRanks = answer.decoRanks)
+REPORTS(RankUpDeco, UserDataManager::SetRankUpReceivedCardId(answer.cardId))
+REPORTS(BuyDeco)
 
 // Two changes of the same deco cancel each other out.
 void NetworkManager::StoreFavoriteStateChange(int decoId, bool state) {
@@ -82,59 +58,42 @@ void NetworkManager::PostFavoriteStateChangesIfChanged() {
     if (!favoriteDecoChanges.size()) return;
     FavoriteDecoReq request;
     request.decos = std::exchange(favoriteDecoChanges, {});
-    Post(Api::FavoriteDeco, request);
+    Ask(Api::FavoriteDeco, request);
 }
 
-void NetworkManager::GetCardList(const NetworkCallback& callback) {
-    Post(Api::GetCardList, {}, callback, {this, [](Ref<GetCardListRes> answer) {
-                                              GameData::INSTANCE->cardList->ownCards = answer->ownCards;
-                                          }});
-}
-void NetworkManager::RemoveCardNew(const RemoveCardNewReq& request, const NetworkCallback& callback) {
-    Post(Api::RemoveCardNew, request, callback);
-}
+// ---- Cards
+FETCHES(GetCardList, own().cardList->ownCards = answer.ownCards)
+REPORTS(RemoveCardNew)
 
-// A new level changes what the shop, the quests and the orders offer, so they are fetched along with it.
-void NetworkManager::IncreasePlayerLevel(const LevelUpReq& request, const NetworkCallback& callback) {
-    NetworkCallback whole{{this,
-                           [callback] {
-                               callback.onSuccess();
-                               EventList::Raise(&EventList::OnLevelChangeServerResponse,
-                                                GameData::INSTANCE->coreData->playerLevel, -1);
-                           }},
-                          callback.onFailure};
+// ---- The level. A new one changes what the shop, the quests and the orders offer, so they come along with
+// it.
+static void onLevelReported(int level, const Ref<WelcomePackageData>& packages) {
+    if (packages) own().welcomePackageData = packages;
+    NetworkManager::QueueWelcomePackPopupsToShow(packages);
+    EventList::Raise(&EventList::OnLevelUpServerResponse);
+    service<Attribution>().SendLevelAchievedEvent(level);
+    service<Attribution>().SendOriginalLevelupEventIfNecessary(level);
+}
+ServerReply NetworkManager::IncreasePlayerLevel(const LevelUpReq& request) {
+    NetworkCallback whole{
+        [] { EventList::Raise(&EventList::OnLevelChangeServerResponse, own().coreData->playerLevel, -1); },
+        {}};
     if (dummyNetwork) {
         EventList::Raise(&EventList::OnLevelUpServerResponse);
-        return dummyNetwork->Save({&OfflineModel::Core, &OfflineModel::Deco}, whole);
+        return dummyNetwork->Save({&OfflineModel::Core, &OfflineModel::Deco}).Then(whole);
     }
-    NetworkCallback both = whole.ForRequests(2);
-    Post(Api::LevelUp, request, both, {this, [level = request.newLv](Ref<LevelUpRes> answer) {
-                                           if (answer->welcomePackageData)
-                                               GameData::INSTANCE->welcomePackageData =
-                                                   answer->welcomePackageData;
-                                           QueueWelcomePackPopupsToShow(answer->welcomePackageData);
-                                           EventList::Raise(&EventList::OnLevelUpServerResponse);
-                                           service<Attribution>().SendLevelAchievedEvent(level);
-                                           service<Attribution>().SendOriginalLevelupEventIfNecessary(level);
-                                       }});
-    GetDailyShopList(GameData::INSTANCE->dailyShopList->latestId, {});
-    GetQuestList({});
-    GetOrderList(both);
+    ServerReply level = Ask(Api::LevelUp, request, [to = request.newLv](auto& answer) {
+        onLevelReported(to, answer.welcomePackageData);
+    });
+    GetDailyShopList(own().dailyShopList->latestId);
+    GetQuestList();
+    return ServerReply::Both(level, GetOrderList()).Then(whole);
 }
 
-void NetworkManager::GetModelChangeToken(const GetModelChangeTokenReq& request,
-                                         const NetworkCallback& callback) {
-    Post(Api::GetModelChangeToken, request, callback, {this, [](Ref<GetModelChangeTokenRes> answer) {
-                                                           GameData::INSTANCE->modelChangeData->token =
-                                                               answer->token;
-                                                       }});
-}
+// ---- Another device
+REPORTS(GetModelChangeToken, own().modelChangeData->token = answer.token)
 Reply<ModelChangeRes> NetworkManager::ModelChange(const ModelChangeReq& request) {
-    Reply<ModelChangeRes> reply;
-    Post(Api::ModelChange, request, reply,
-         {this, [reply, userId = request.originalUserId](Ref<ModelChangeRes> answer) {
-              if (!answer->uuid.empty()) SaveDataManager::SetUser(userId, answer->uuid);
-              reply.Take(answer);
-          }});
-    return reply;
+    return Ask(Api::ModelChange, request, [userId = request.originalUserId](auto& answer) {
+        if (!answer.uuid.empty()) SaveDataManager::SetUser(userId, answer.uuid);
+    });
 }

@@ -1,7 +1,6 @@
 // Facilities: building and grading them, what they make, and room in the warehouse. The tutorial's facilities
 // answer at once, without the server.
 
-#include "core/GameData.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/records/ProductionData.h"
@@ -9,9 +8,7 @@
 #include "core/records/ProductionTreeEntity.h"
 #include "core/records/TileEntity.h"
 #include "core/records/WarehouseMovieData.h"
-#include "net/NetworkManager.h"
-#include "net/offline/DummyNetworkManager.h"
-#include "net/services/Attribution.h"
+#include "net/calls/Calls.h"
 #include "net/services/FarmGrid.h"
 #include "net/services/FestivalEvents.h"
 #include "net/wire/ProductionApi.h"
@@ -38,8 +35,8 @@ void reportBuilt(int facilityDecoId) {
 }
 
 // Facilities that the server doesn't mention keep what they have.
-void takeOver(const List<Ref<ProductionData>>& own, const List<Ref<ProductionData>>& received) {
-    for (const Ref<ProductionData>& facility : own) {
+void takeOver(const List<Ref<ProductionData>>& held, const List<Ref<ProductionData>>& received) {
+    for (const Ref<ProductionData>& facility : held) {
         Ref<ProductionData> now = received.find([&](const Ref<ProductionData>& each) {
             return each->x == facility->x && each->y == facility->y;
         });
@@ -56,151 +53,97 @@ bool hasSome(const Ref<Entity>& entity, List<Item> Entity::*items) {
 
 }  // namespace
 
-void NetworkManager::StartBuildFacility(StartBuildFacilityReq request, const NetworkCallback& callback) {
-    Ref<ProductionFacilityData> facility = GameData::INSTANCE->facilityList->productionFacilities.find(
-        [&](const Ref<ProductionFacilityData>& each) {
+// ---- Building
+ServerReply NetworkManager::StartBuildFacility(StartBuildFacilityReq request) {
+    Ref<ProductionFacilityData> facility =
+        own().facilityList->productionFacilities.find([&](const Ref<ProductionFacilityData>& each) {
             return each->x == request.x && each->y == request.y;
         });
     if (facility) request.buildStartTime = facility->buildStartTime;
-    Post(Api::StartBuildFacility, request, callback, {this, [facility](Ref<StartBuildFacilityRes> answer) {
-                                                          if (!facility) return;
-                                                          facility->buildEndTime = answer->buildEndTime;
-                                                          facility->buildStartTime = answer->buildStartTime;
-                                                          facility->completed = answer->completed;
-                                                          facility->decoId = answer->decoId;
-                                                          facility->grade = answer->grade;
-                                                          facility->x = answer->x;
-                                                          facility->y = answer->y;
-                                                      }});
+    return Ask(Api::StartBuildFacility, request, [facility](auto& answer) {
+        if (!facility) return;
+        facility->buildEndTime = answer.buildEndTime;
+        facility->buildStartTime = answer.buildStartTime;
+        facility->completed = answer.completed;
+        facility->decoId = answer.decoId;
+        facility->grade = answer.grade;
+        facility->x = answer.x;
+        facility->y = answer.y;
+    });
 }
-void NetworkManager::ShortenBuildFacility(const ShortenBuildFacilityReq& request,
-                                          const NetworkCallback& callback) {
-    Post(Api::ShortenBuildFacility, request, callback);
+REPORTS(ShortenBuildFacility)
+ServerReply NetworkManager::CompleteBuildFacility(const CompleteBuildFacilityReq& request,
+                                                  int facilityDecoId) {
+    if (!dummyNetwork)
+        return Ask(Api::CompleteBuildFacility, request,
+                   [facilityDecoId](auto&) { reportBuilt(facilityDecoId); });
+    if (facilityDecoId == 1040200) reportBuilt(facilityDecoId);
+    return ServerReply::Done();
 }
-void NetworkManager::CompleteBuildFacility(const CompleteBuildFacilityReq& request,
-                                           const NetworkCallback& callback, int facilityDecoId) {
-    if (dummyNetwork) {
-        callback.onSuccess();
-        if (facilityDecoId == 1040200) reportBuilt(facilityDecoId);
-        return;
-    }
-    Post(Api::CompleteBuildFacility, request, callback,
-         {this, [facilityDecoId](Ref<ApiResponse>) { reportBuilt(facilityDecoId); }});
-}
-void NetworkManager::FacilityBuy(const FacilityBuyReq& request, const NetworkCallback& callback) {
-    Post(Api::FacilityBuy, request, callback);
-}
-void NetworkManager::UpGradeFunction(const FunctionUpGradesReq& request, const NetworkCallback& callback) {
-    Post(Api::FunctionUpGrades, request, callback);
+REPORTS(FacilityBuy)
+ServerReply NetworkManager::UpGradeFunction(const FunctionUpGradesReq& request) {
+    return Ask(Api::FunctionUpGrades, request);
 }
 
-void NetworkManager::StartProductionItemAnimal(const StartProductionItemAnimalReq& request,
-                                               const NetworkCallback& callback) {
-    if (dummyNetwork) return callback.onSuccess();
-    Post(Api::StartProductionItemAnimal, request, callback);
-}
-void NetworkManager::ShortenProductionAnimal(const ShortenProductionAnimalReq& request,
-                                             const NetworkCallback& callback) {
-    if (dummyNetwork) return callback.onSuccess();
-    Post(Api::ShortenProductionAnimal, request, callback,
-         {this, [](Ref<ProductionRes>) { service<Attribution>().SendShortenItemWaitEvent(); }});
-}
-void NetworkManager::TakeProductionItemAnimal(const TakeProductionItemAnimalReq& request,
-                                              const NetworkCallback& callback) {
-    if (dummyNetwork) return callback.onSuccess();
-    Post(Api::TakeProductionItemAnimal, request, callback);
-}
-void NetworkManager::ExpandProductionSlotAnimal(const ExpandProductionSlotAnimalReq& request,
-                                                const NetworkCallback& callback) {
-    Post(Api::ExpandProductionSlotAnimal, request, callback);
-}
+// ---- Animals
+REPORTS(StartProductionItemAnimal)
+REPORTS(ShortenProductionAnimal, service<Attribution>().SendShortenItemWaitEvent())
+REPORTS(TakeProductionItemAnimal)
+REPORTS(ExpandProductionSlotAnimal)
 
-void NetworkManager::StartProductionItemKitchen(const StartProductionItemKitchenReq& request,
-                                                const NetworkCallback& callback, bool consumedJewel) {
-    if (dummyNetwork) return callback.onSuccess();
-    Post(Api::StartProductionItemKitchen, request, callback,
-         {this, [consumedJewel](Ref<ProductionRes>) {
-              if (consumedJewel) service<Attribution>().SendCompensateItemEvent();
-          }});
+// ---- Kitchens
+ServerReply NetworkManager::StartProductionItemKitchen(const StartProductionItemKitchenReq& request,
+                                                       bool consumedJewel) {
+    return Ask(Api::StartProductionItemKitchen, request, [consumedJewel](auto&) {
+        if (consumedJewel) service<Attribution>().SendCompensateItemEvent();
+    });
 }
-void NetworkManager::ShortenProductionKitchen(const ShortenProductionKitchenReq& request,
-                                              const NetworkCallback& callback) {
-    if (dummyNetwork) return callback.onSuccess();
-    Post(Api::ShortenProductionKitchen, request, callback,
-         {this, [](Ref<ProductionRes>) { service<Attribution>().SendShortenItemWaitEvent(); }});
-}
-void NetworkManager::TakeProductionItemKitchen(const TakeProductionItemKitchenReq& request,
-                                               const NetworkCallback& callback) {
-    if (dummyNetwork) return callback.onSuccess();
+REPORTS(ShortenProductionKitchen, service<Attribution>().SendShortenItemWaitEvent())
+ServerReply NetworkManager::TakeProductionItemKitchen(const TakeProductionItemKitchenReq& request) {
+    if (dummyNetwork) return ServerReply::Done();
     // The first points of an event make the player take part in it, and the server must know that before.
     if (request.prodEventPoint && !service<FestivalEvents>().HasJoinedProdEvent())
         service<FestivalEvents>().JoinProdEvent(request.prodEventAcquiredAt);
-    Post(Api::TakeProductionItemKitchen, request, callback);
+    return Ask(Api::TakeProductionItemKitchen, request);
 }
-void NetworkManager::ExpandProductionSlotKitchen(const ExpandProductionSlotKitchenReq& request,
-                                                 const NetworkCallback& callback) {
-    Post(Api::ExpandProductionSlotKitchen, request, callback);
-}
+REPORTS(ExpandProductionSlotKitchen)
 
-void NetworkManager::AllBeCollectableItems(const AllBeCollectableReq& request,
-                                           const NetworkCallback& callback) {
-    Post(Api::AllBeCollectable, request, callback,
-         {this, [](Ref<AllBeCollectableRes> answer) {
-              if (hasSome(answer->animalItems, &ProductionAnimalEntity::items))
-                  takeOver(GameData::INSTANCE->animalList->items, answer->animalItems->items);
-              if (hasSome(answer->fieldItems, &TileEntity::tileData)) service<FarmGrid>().RipenCrops();
-              if (hasSome(answer->kitchenItems, &ProductionKitchenEntity::items))
-                  takeOver(GameData::INSTANCE->kitchenList->items, answer->kitchenItems->items);
-              if (hasSome(answer->treeItems, &ProductionTreeEntity::items)) service<FarmGrid>().RipenTrees();
-          }});
+// ---- Whatever is made
+ServerReply NetworkManager::AllBeCollectableItems(const AllBeCollectableReq& request) {
+    return Ask(Api::AllBeCollectable, request, [](auto& answer) {
+        if (hasSome(answer.animalItems, &ProductionAnimalEntity::items))
+            takeOver(own().animalList->items, answer.animalItems->items);
+        if (hasSome(answer.fieldItems, &TileEntity::tileData)) service<FarmGrid>().RipenCrops();
+        if (hasSome(answer.kitchenItems, &ProductionKitchenEntity::items))
+            takeOver(own().kitchenList->items, answer.kitchenItems->items);
+        if (hasSome(answer.treeItems, &ProductionTreeEntity::items)) service<FarmGrid>().RipenTrees();
+    });
 }
-
-void NetworkManager::DecosAddProduction(int decoId, const NetworkCallback& callback) {
+ServerReply NetworkManager::DecosAddProduction(int decoId) {
     Ref<UpdatedStatus> status = UpdatedStatus::Create();
     status->UpdateDeco(decoId);
     DecosAddProductionReq request;
     request.decoId = decoId;
     request.updatedStatus = status->ConvertToHash();
-    Post(Api::DecosAddProduction, request, callback, {this, [decoId](Ref<DecosAddProductionRes> answer) {
-                                                          if (!answer->isAdded)
-                                                              UserDataManager::UseDeco(decoId, 1);
-                                                      }});
+    return Ask(Api::DecosAddProduction, request, [decoId](auto& answer) {
+        if (!answer.isAdded) UserDataManager::UseDeco(decoId, 1);
+    });
 }
+FETCHES(GetProductionAnimalList, own().animalList->items = answer.items)
+FETCHES(GetProductionKitchenList, own().kitchenList->items = answer.items)
+FETCHES(GetProductionTreeList, own().treeList->items = answer.items)
+FETCHES(GetProductionFacilityList, own().facilityList->productionFacilities = answer.productionFacilities)
 
-void NetworkManager::ExpandWarehouse(const ExpandWarehouseReq& request, const NetworkCallback& callback) {
-    Post(Api::ExpandWarehouse, request, callback,
-         {this, [](Ref<ApiResponse>) {
-              service<Attribution>().SendExpandWarehouseEventIfNecessary(
-                  UserDataManager::GetWarehouseLevel(), UserDataManager::GetWarehouseCapacity(false));
-          }});
+// ---- The warehouse
+ServerReply NetworkManager::ExpandWarehouse(const ExpandWarehouseReq& request) {
+    return Ask(Api::ExpandWarehouse, request, [](auto&) {
+        service<Attribution>().SendExpandWarehouseEventIfNecessary(
+            UserDataManager::GetWarehouseLevel(), UserDataManager::GetWarehouseCapacity(false));
+    });
 }
-void NetworkManager::ExpandWarehouseByVideo(const NetworkCallback& callback) {
-    Post(Api::WarehouseExpandByMovie, {}, callback, {this, [](Ref<WarehouseExpandByMovieRes> answer) {
-                                                         WarehouseMovieData& videos =
-                                                             *GameData::INSTANCE->warehouseMovieData;
-                                                         videos.watchCount = answer->watchCount;
-                                                         videos.lastWatchTime = answer->lastWatchTime;
-                                                     }});
-}
-
-void NetworkManager::GetProductionAnimalList(const NetworkCallback& callback) {
-    Post(Api::GetProductionAnimalList, {}, callback,
-         {this,
-          [](Ref<GetProductionListRes> answer) { GameData::INSTANCE->animalList->items = answer->items; }});
-}
-void NetworkManager::GetProductionKitchenList(const NetworkCallback& callback) {
-    Post(Api::GetProductionKitchenList, {}, callback,
-         {this,
-          [](Ref<GetProductionListRes> answer) { GameData::INSTANCE->kitchenList->items = answer->items; }});
-}
-void NetworkManager::GetProductionTreeList(const NetworkCallback& callback) {
-    Post(Api::GetProductionTreeList, {}, callback, {this, [](Ref<GetProductionTreeListRes> answer) {
-                                                        GameData::INSTANCE->treeList->items = answer->items;
-                                                    }});
-}
-void NetworkManager::GetProductionFacilityList(const NetworkCallback& callback) {
-    Post(Api::GetProductionFacilityList, {}, callback,
-         {this, [](Ref<GetProductionFacilityListRes> answer) {
-              GameData::INSTANCE->facilityList->productionFacilities = answer->productionFacilities;
-          }});
+ServerReply NetworkManager::ExpandWarehouseByVideo() {
+    return Ask(Api::WarehouseExpandByMovie, {}, [](auto& answer) {
+        own().warehouseMovieData->watchCount = answer.watchCount;
+        own().warehouseMovieData->lastWatchTime = answer.lastWatchTime;
+    });
 }

@@ -1,75 +1,73 @@
 // Quests, and the videos that fulfil some of them.
 
 #include "core/CommonUtil.h"
-#include "core/GameData.h"
 #include "core/records/QuestEntity.h"
 #include "core/records/RewardVideosEntity.h"
 #include "core/records/SessionData.h"
-#include "net/NetworkManager.h"
+#include "net/calls/Calls.h"
 #include "net/wire/QuestApi.h"
 
 namespace {
 
 Ref<QuestData> findQuest(int id) {
-    return GameData::INSTANCE->questData->quests.find(
-        [&](const Ref<QuestData>& quest) { return quest->id == id; });
+    return own().questData->quests.find([&](const Ref<QuestData>& quest) { return quest->id == id; });
+}
+
+// What was done while the list was on its way still counts.
+void takeOver(const GetQuestListRes& answer) {
+    QuestEntity& held = *own().questData;
+    List<Ref<QuestData>> quests;
+    if (answer.quests)
+        for (const Ref<QuestData>& quest : answer.quests) {
+            Ref<QuestData> before = findQuest(quest->id);
+            if (before && before->unlockStartTime == quest->unlockStartTime)
+                quest->progress = std::max(quest->progress, before->progress);
+            quests.add(quest);
+        }
+    held.quests.clear();
+    for (const Ref<QuestData>& quest : quests) held.quests.add(quest);
+    held.questBoxCount = answer.questBoxCount;
+    held.questBoxId = answer.questBoxId;
+    held.questPoint = answer.questPoint;
+    held.rewardVideoQuests = answer.rewardVideoQuests;
+}
+
+// The new quest takes the place of the old one, record and all. The videos watched stay counted.
+void replace(int id, const CancelQuestRes& with) {
+    Ref<QuestData> quest = findQuest(id);
+    if (!quest) return;
+    quest->goal = with.goal;
+    quest->id = with.id;
+    quest->index = with.index;
+    quest->progress = with.progress;
+    quest->unlockEndTime = with.unlockEndTime;
+    quest->unlockStartTime = with.unlockStartTime;
 }
 
 }  // namespace
 
-void NetworkManager::GetQuestList(const NetworkCallback& callback) {
-    Post(Api::GetQuestList, {}, callback, {this, [](Ref<GetQuestListRes> answer) {
-                                               QuestEntity& own = *GameData::INSTANCE->questData;
-                                               own.questBoxCount = answer->questBoxCount;
-                                               own.questBoxId = answer->questBoxId;
-                                               own.questPoint = answer->questPoint;
-                                               own.quests.clear();
-                                               if (answer->quests)
-                                                   for (const Ref<QuestData>& quest : answer->quests)
-                                                       own.quests.add(quest);
-                                               own.rewardVideoQuests = answer->rewardVideoQuests;
-                                           }});
-}
+FETCHES(GetQuestList, takeOver(answer))
 
 // The caller goes on when the new quests are there.
-void NetworkManager::AchieveQuest(const AchieveQuestReq& request, const NetworkCallback& callback) {
-    NetworkCallback both = callback.ForRequests(2);
-    Post(Api::AchieveQuest, request, both, {this, [](Ref<AchieveQuestRes> answer) {
-                                                SessionData& session = *GameData::INSTANCE->sessionData;
-                                                bool isEmpty = !answer->boxItems || !answer->boxItems.size();
-                                                session.questBoxItems = isEmpty ? nullptr : answer->boxItems;
-                                                session.questPresent = answer->present;
-                                            }});
-    GetQuestList(both);
+ServerReply NetworkManager::AchieveQuest(const AchieveQuestReq& request) {
+    ServerReply reward = Ask(Api::AchieveQuest, request, [](auto& answer) {
+        bool isEmpty = !answer.boxItems || !answer.boxItems.size();
+        own().sessionData->questBoxItems = isEmpty ? nullptr : answer.boxItems;
+        own().sessionData->questPresent = answer.present;
+    });
+    return ServerReply::Both(reward, GetQuestList());
+}
+REPORTS(CancelQuest, replace(request.questId, answer))
+ServerReply NetworkManager::ShortenQuestWait(const ShortenQuestWaitReq& request) {
+    return Ask(Api::ShortenQuestWait, request, [id = request.questId](auto&) {
+        if (Ref<QuestData> quest = findQuest(id)) quest->unlockEndTime = CommonUtil::DeviceTime();
+    });
 }
 
-// The new quest takes the place of the old one, record and all. The videos watched stay counted.
-void NetworkManager::CancelQuest(const CancelQuestReq& request, const NetworkCallback& callback) {
-    Post(Api::CancelQuest, request, callback,
-         {this, [quest = findQuest(request.questId)](Ref<CancelQuestRes> answer) {
-              if (!quest) return;
-              quest->goal = answer->goal;
-              quest->id = answer->id;
-              quest->index = answer->index;
-              quest->progress = answer->progress;
-              quest->unlockEndTime = answer->unlockEndTime;
-              quest->unlockStartTime = answer->unlockStartTime;
-          }});
-}
-void NetworkManager::ShortenQuestWait(const ShortenQuestWaitReq& request, const NetworkCallback& callback) {
-    Post(Api::ShortenQuestWait, request, callback,
-         {this, [quest = findQuest(request.questId)](Ref<ApiResponse>) {
-              if (quest) quest->unlockEndTime = CommonUtil::DeviceTime();
-          }});
-}
-
-void NetworkManager::WatchQuestRewardVideo(const NetworkCallback& callback) {
-    Post(Api::WatchRewardVideo, {}, callback);
-}
-void NetworkManager::GetRewardVideoCounts(const NetworkCallback& callback) {
-    Post(Api::GetRewardVideoCounts, {}, callback, {this, [](Ref<GetRewardVideoCountsRes> answer) {
-                                                       if (answer->rewardVideoCountLimitData)
-                                                           GameData::INSTANCE->rewardVideoCountLimitData =
-                                                               answer->rewardVideoCountLimitData;
-                                                   }});
+ServerReply NetworkManager::WatchQuestRewardVideo() { return Ask(Api::WatchRewardVideo); }
+ServerReply NetworkManager::GetRewardVideoCounts() {
+    return Ask(Api::GetRewardVideoCounts, {}, [](auto& answer) {
+        if (answer.rewardVideoCountLimitData)
+            own().rewardVideoCountLimitData = answer.rewardVideoCountLimitData;
+    });
 }

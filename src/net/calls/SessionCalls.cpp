@@ -1,6 +1,5 @@
 // How a device gets its user, its session and the player's whole state, and the regular question for news.
 
-#include "core/GameData.h"
 #include "core/IapGoods.h"
 #include "core/SaveDataManager.h"
 #include "core/UserDataManager.h"
@@ -16,9 +15,7 @@
 #include "core/tables/WelcomePackageHolder.h"
 #include "engine/base/Attempt.h"
 #include "net/FarmEdits.h"
-#include "net/NetworkManager.h"
-#include "net/offline/DummyNetworkManager.h"
-#include "net/services/Attribution.h"
+#include "net/calls/Calls.h"
 #include "net/services/FestivalEvents.h"
 #include "net/services/StartUp.h"
 #include "net/services/Store.h"
@@ -41,7 +38,7 @@ void startStore() {
 
 // So that somebody who plays on another server finds back.
 void rememberWhere() {
-    LocalSaveData& save = *GameData::INSTANCE->localSaveData;
+    LocalSaveData& save = *own().localSaveData;
     std::string here = save.serverData->GetBaseURL();
     if (save.farmServer == here) return;
     save.farmServer = here;
@@ -54,7 +51,7 @@ void onLogin(const LoginRes& answer, bool keepsTables) {
         if (!answer.masterJson) throw Error("A login without tables");
         MasterTables::Check(*answer.masterJson);
     }
-    GameData::INSTANCE->SetData(*answer.gamedata);
+    own().SetData(*answer.gamedata);
     rememberWhere();
     if (!keepsTables) MasterTables::Install(*answer.masterJson, UserDataManager::GetLang());
     service<Attribution>().SendLoginEvent();
@@ -66,64 +63,54 @@ void onLogin(const LoginRes& answer, bool keepsTables) {
 
 }  // namespace
 
-void NetworkManager::CreateUser(const NetworkCallback& callback) {
-    if (dummyNetwork) return dummyNetwork->CreateUser(callback);
+ServerReply NetworkManager::CreateUser() {
+    if (dummyNetwork) return dummyNetwork->CreateUser();
     CreateUserReq request;
     request.platform = int(service<DeviceInfo>().OS());
     request.lang = serverLanguage();
     request.appVersion = service<DeviceInfo>().AppVersion();
-    Post(Api::CreateUser, request, callback, {this, [](Ref<CreateUserRes> answer) {
-                                                  SaveDataManager::SetUser(answer->userId, answer->uuid);
-                                                  GameData::INSTANCE->coreData->userId = answer->userId;
-                                                  service<StartUp>().SetOfferwallUserLevel(1);
-                                              }});
+    return Ask(Api::CreateUser, request, [](auto& answer) {
+        SaveDataManager::SetUser(answer.userId, answer.uuid);
+        own().coreData->userId = answer.userId;
+        service<StartUp>().SetOfferwallUserLevel(1);
+    });
 }
-
-void NetworkManager::CreateSession(const NetworkCallback& callback) {
+ServerReply NetworkManager::CreateSession() {
     CreateSessionReq request;
-    request.uuid = GameData::INSTANCE->localSaveData->uuid;
+    request.uuid = own().localSaveData->uuid;
     request.appVersion = service<DeviceInfo>().AppVersion();
-    GameData::INSTANCE->sessionData = make<SessionData>();
+    own().sessionData = make<SessionData>();
     farmEdits->EndSession();
-    Post(Api::CreateSession, request, callback, {this, [this](Ref<ApiResponse>) {
-                                                     if (Ref<ApiCall> late = farmEdits->LeaveLate())
-                                                         queue.insert(1, late);
-                                                     service<StartUp>().InitCrashReport();
-                                                 }});
+    return Ask(Api::CreateSession, request, [this](auto&) {
+        if (Ref<ApiCall> late = farmEdits->LeaveLate()) queue.insert(1, late);
+        service<StartUp>().InitCrashReport();
+    });
 }
-
-void NetworkManager::GetAssetList(const NetworkCallback& callback) {
+ServerReply NetworkManager::GetAssetList() {
     GetAssetListReq request;
     request.appVersion = service<DeviceInfo>().AppVersion();
     request.platform = int(service<DeviceInfo>().OS());
-    Post(Api::GetAssetList, request, callback, {this, [](Ref<GetAssetListRes> answer) {
-                                                    GameData::INSTANCE->sessionData->assetList =
-                                                        answer->assetList;
-                                                }});
+    return Ask(Api::GetAssetList, request,
+               [](auto& answer) { own().sessionData->assetList = answer.assetList; });
 }
-
-void NetworkManager::Login(const NetworkCallback& callback) {
+ServerReply NetworkManager::Login() {
     LoginReq request;
     request.appVersion = service<DeviceInfo>().AppVersion();
-    request.deviceDetail = GameData::INSTANCE->localSaveData->deviceDetail;
+    request.deviceDetail = own().localSaveData->deviceDetail;
     request.lang = UserDataManager::GetLangString();
     request.platform = int(service<DeviceInfo>().OS());
-    Post(Api::Login, request, callback,
-         {this, [this](Ref<LoginRes> answer) { onLogin(*answer, useClientJson); }});
+    return Ask(Api::Login, request, [this](auto& answer) { onLogin(answer, useClientJson); });
+}
+ServerReply NetworkManager::SessionAndLogin() {
+    CreateSession();
+    GetAssetList();
+    return Login();
+}
+ServerReply NetworkManager::SessionAndAssetDownload() {
+    CreateSession();
+    return GetAssetList();
 }
 
-void NetworkManager::SessionAndLogin(const NetworkCallback& callback) {
-    CreateSession({});
-    GetAssetList({});
-    Login(callback);
-}
-void NetworkManager::SessionAndAssetDownload(const NetworkCallback& callback) {
-    CreateSession({});
-    GetAssetList(callback);
-}
-
-void NetworkManager::GetSyncData(const NetworkCallback& callback) {
-    Post(Api::Sync, {}, callback, {this, [](Ref<SyncRes> answer) {
-                                       GameData::INSTANCE->sessionData->latestSyncData = answer->syncData;
-                                   }});
+ServerReply NetworkManager::GetSyncData() {
+    return Ask(Api::Sync, {}, [](auto& answer) { own().sessionData->latestSyncData = answer.syncData; });
 }

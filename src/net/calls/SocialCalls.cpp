@@ -2,7 +2,6 @@
 // left and opened again without asking the server.
 
 #include "core/CommonUtil.h"
-#include "core/GameData.h"
 #include "core/MaxDirectory.h"
 #include "core/UserDataManager.h"
 #include "core/records/AccountEntities.h"
@@ -10,13 +9,13 @@
 #include "core/records/CoreEntity.h"
 #include "core/records/DockData.h"
 #include "core/records/SocialEntity.h"
-#include "net/NetworkManager.h"
+#include "net/calls/Calls.h"
 #include "net/services/FarmVisits.h"
 #include "net/wire/SocialApi.h"
 
 namespace {
 
-SocialEntity& social() { return *GameData::INSTANCE->social; }
+SocialEntity& social() { return *own().social; }
 
 // Prepares the next page of a list of users; false when the whole list is known. What is still on its way for
 // another order belongs to the list that it was asked for, so a new order has a list of its own.
@@ -64,146 +63,132 @@ void onFarmShown(const Ref<FarmData>& farm, int userId) {
 
 }  // namespace
 
-bool NetworkManager::GetSocialCount(const GetSocialCountReq& request, const NetworkCallback& callback) {
-    if (UserDataManager::ArePlayerSocialCountsValid()) return false;
+// ---- Lists, and who is in them. What is known still holds for a while: then nobody is asked.
+ServerReply NetworkManager::GetSocialCount(const GetSocialCountReq& request) {
+    if (UserDataManager::ArePlayerSocialCountsValid()) return ServerReply::Done();
     UserDataManager::InvalidateFollowFollowerListCaches();
-    Post(Api::GetSocialCount, request, callback,
-         {this, [of = request.targetUserId](Ref<GetSocialCountRes> answer) {
-              social().socialCountDict.set(of,
-                                           make<SocialCountData>(answer->followCount, answer->followerCount,
-                                                                 CommonUtil::DeviceTime()));
-          }});
-    return true;
+    return Ask(Api::GetSocialCount, request, [of = request.targetUserId](auto& answer) {
+        social().socialCountDict.set(
+            of, make<SocialCountData>(answer.followCount, answer.followerCount, CommonUtil::DeviceTime()));
+    });
 }
-
-bool NetworkManager::AddToCachedFollowerList(GetFollowListReq request, const NetworkCallback& callback,
-                                             bool isChangeSortType) {
+ServerReply NetworkManager::AddToCachedFollowerList(GetFollowListReq request, bool isChangeSortType) {
     Ref<ListCacheData>& cache = social().followerListCacheData;
     List<int>& known = social().followerList;
-    if (!needsPage(cache, known, request, isChangeSortType)) return false;
+    if (!needsPage(cache, known, request, isChangeSortType)) return ServerReply::Done();
     request.count = std::min(request.count, MaxDirectory::SOCIAL_FOLLOWER_DISPLAY_LIMIT() - request.offset);
     if (request.count <= 0) {
         cache->SetToComplete();
-        return false;
+        return ServerReply::Done();
     }
     cache->SetLastGetTime();
-    Post(Api::GetFollowerList, request, callback,
-         {this, [cache, known](Ref<UserListRes> answer) { addPage(*cache, known, answer->userIds); }});
-    return true;
+    return Ask(Api::GetFollowerList, request,
+               [cache, known](auto& answer) { addPage(*cache, known, answer.userIds); });
 }
-bool NetworkManager::AddToCachedFollowList(GetFollowListReq request, const NetworkCallback& callback,
-                                           bool isChangeSortType) {
+ServerReply NetworkManager::AddToCachedFollowList(GetFollowListReq request, bool isChangeSortType) {
     Ref<ListCacheData>& cache = social().followListCacheData;
     List<int>& known = social().followList;
-    if (!needsPage(cache, known, request, isChangeSortType)) return false;
+    if (!needsPage(cache, known, request, isChangeSortType)) return ServerReply::Done();
     cache->SetLastGetTime();
-    Post(Api::GetFollowList, request, callback,
-         {this, [cache, known](Ref<UserListRes> answer) { addPage(*cache, known, answer->userIds); }});
-    return true;
+    return Ask(Api::GetFollowList, request,
+               [cache, known](auto& answer) { addPage(*cache, known, answer.userIds); });
 }
-
-bool NetworkManager::GetRecentlyUserList(const NetworkCallback& callback) {
+ServerReply NetworkManager::GetRecentlyUserList() {
     Ref<ListCacheData> cache = social().recentlyListCacheData;
-    if (cache->CalcIsCurrent(CommonUtil::DeviceTime())) return false;
+    if (cache->CalcIsCurrent(CommonUtil::DeviceTime())) return ServerReply::Done();
     cache->SetLastGetTime();
-    Post(Api::GetRecentlyUserList, {}, callback, {this, [cache](Ref<UserListRes> answer) {
-                                                      social().recentlyUserList = {};
-                                                      if (!answer->userIds) return cache->Invalidate();
-                                                      social().recentlyUserList = answer->userIds;
-                                                      cache->SetToComplete();
-                                                  }});
-    return true;
+    return Ask(Api::GetRecentlyUserList, {}, [cache](auto& answer) {
+        social().recentlyUserList = {};
+        if (!answer.userIds) return cache->Invalidate();
+        social().recentlyUserList = answer.userIds;
+        cache->SetToComplete();
+    });
 }
-void NetworkManager::GetRecommendUserList(const NetworkCallback& callback) {
-    Post(Api::GetRecommendUserList, {}, callback, {this, [](Ref<GetRecommendUserListRes> answer) {
-                                                       social().recommendUserFarm = {};
-                                                       if (!answer->farmDataList) return;
-                                                       social().recommendUserFarm = answer->farmDataList;
-                                                       social().recentlyListCacheData->Invalidate();
-                                                       for (const Ref<FarmData>& farm : answer->farmDataList)
-                                                           if (farm->dockData)
-                                                               farm->dockData->isOtherPlayer = true;
-                                                   }});
+ServerReply NetworkManager::GetRecommendUserList() {
+    return Ask(Api::GetRecommendUserList, {}, [](auto& answer) {
+        social().recommendUserFarm = {};
+        if (!answer.farmDataList) return;
+        social().recommendUserFarm = answer.farmDataList;
+        social().recentlyListCacheData->Invalidate();
+        for (const Ref<FarmData>& farm : answer.farmDataList)
+            if (farm->dockData) farm->dockData->isOtherPlayer = true;
+    });
 }
 
 // Asks only for profiles that are neither known nor on their way.
-bool NetworkManager::GetOtherUserProfile(GetOtherUserProfileReq request, const NetworkCallback& callback) {
+ServerReply NetworkManager::GetOtherUserProfile(GetOtherUserProfileReq request) {
     UserDataManager::RemoveOldOtherProfileDatas();
     List<int> missing = UserDataManager::GetNonCachedProfileDataIdList(request.targetUserIds);
-    if (!missing.size()) return false;
+    if (!missing.size()) return ServerReply::Done();
     request.targetUserIds = missing;
     for (int id : missing) social().waitingForProfileDatas.add(id);
     UserDataManager::MakeRoomInProfileCacheForNewDatas(missing.size());
-    Post(Api::GetOtherUserProfile, request, callback,
-         {this,
-          [missing](Ref<GetOtherUserProfileRes> answer) {
-              stopWaitingFor(missing);
-              if (!answer->profiles) return;
-              std::int64_t now = CommonUtil::DeviceTime();
-              for (const Ref<Profile>& profile : answer->profiles) {
-                  profile->getTime = now;
-                  social().profileList.add(profile);
-              }
-          }},
-         {this, [missing](int, int) { stopWaitingFor(missing); }});
-    return true;
+    return Ask(
+        Api::GetOtherUserProfile, request,
+        [missing](auto& answer) {
+            stopWaitingFor(missing);
+            if (!answer.profiles) return;
+            std::int64_t now = CommonUtil::DeviceTime();
+            for (const Ref<Profile>& profile : answer.profiles) {
+                profile->getTime = now;
+                social().profileList.add(profile);
+            }
+        },
+        [missing](int, int) { stopWaitingFor(missing); });
+}
+ServerReply NetworkManager::GetOtherUserFarmData(const GetOtherUserFarmDataReq& request) {
+    return Ask(
+        Api::GetOtherUserFarmData, request,
+        [of = request.targetUserId](auto& answer) { onFarmShown(answer.farmData, of); },
+        [](int, int errorCode) { onFarmRefused(errorCode); });
 }
 
-void NetworkManager::GetOtherUserFarmData(const GetOtherUserFarmDataReq& request,
-                                          const NetworkCallback& callback) {
-    Post(Api::GetOtherUserFarmData, request, callback,
-         {this, [of = request.targetUserId](
-                    Ref<GetOtherUserFarmDataRes> answer) { onFarmShown(answer->farmData, of); }},
-         {this, [](int, int errorCode) { onFarmRefused(errorCode); }});
-}
-
-void NetworkManager::LikeUser(int userToLikeId, const NetworkCallback& callback) {
+// ---- What the player thinks of others
+ServerReply NetworkManager::LikeUser(int userToLikeId) {
     LikeUserReq request;
     request.likedUserID = userToLikeId;
-    Post(Api::LikeUser, request, callback, {this, [](Ref<LikeUserRes> answer) {
-                                                if (answer->farmLikeData)
-                                                    GameData::INSTANCE->farmLikeData = answer->farmLikeData;
-                                            }});
+    return Ask(Api::LikeUser, request, [](auto& answer) {
+        if (answer.farmLikeData) own().farmLikeData = answer.farmLikeData;
+    });
 }
-void NetworkManager::FollowUser(const FollowUserReq& request, const NetworkCallback& callback) {
-    Post(Api::FollowUser, request, callback, {this, [of = request.followUserId](Ref<ApiResponse>) {
-                                                  service<FarmVisits>().isAddFollow = true;
-                                                  UserDataManager::AddFollowToCache(of);
-                                              }});
+ServerReply NetworkManager::FollowUser(const FollowUserReq& request) {
+    return Ask(Api::FollowUser, request, [of = request.followUserId](auto&) {
+        service<FarmVisits>().isAddFollow = true;
+        UserDataManager::AddFollowToCache(of);
+    });
 }
-void NetworkManager::UnfollowUser(const FollowUserReq& request, const NetworkCallback& callback) {
-    Post(Api::UnfollowUser, request, callback, {this, [of = request.followUserId](Ref<ApiResponse>) {
-                                                    UserDataManager::RemoveFollowFromCache(of);
-                                                }});
+ServerReply NetworkManager::UnfollowUser(const FollowUserReq& request) {
+    return Ask(Api::UnfollowUser, request,
+               [of = request.followUserId](auto&) { UserDataManager::RemoveFollowFromCache(of); });
 }
 
-void NetworkManager::UpdateProfileIcon(const NetworkCallback& callback) {
+// ---- What others see of the player
+ServerReply NetworkManager::UpdateProfileIcon() {
     SetProfileIconReq request;
-    request.iconId = GameData::INSTANCE->coreData->icon;
-    Post(Api::SetProfileIcon, request, callback);
+    request.iconId = own().coreData->icon;
+    return Ask(Api::SetProfileIcon, request);
 }
-void NetworkManager::GetProfileIconList(const NetworkCallback& callback) {
-    Post(Api::GetProfileIconList, {}, callback,
-         {this, [](Ref<GetProfileIconListRes> answer) {
-              GameData::INSTANCE->iconList->ownIcons = answer->ownIcons;
-              GameData::INSTANCE->iconList->newIcons = answer->newIcons;
-          }});
+ServerReply NetworkManager::GetProfileIconList() {
+    return Ask(Api::GetProfileIconList, {}, [](auto& answer) {
+        own().iconList->ownIcons = answer.ownIcons;
+        own().iconList->newIcons = answer.newIcons;
+    });
 }
-void NetworkManager::CheckProfileIcons(const List<int>& iconIds, const NetworkCallback& callback) {
-    for (int id : iconIds) GameData::INSTANCE->iconList->newIcons.remove(id);
+ServerReply NetworkManager::CheckProfileIcons(const List<int>& iconIds) {
+    for (int id : iconIds) own().iconList->newIcons.remove(id);
     CheckProfileIconReq request;
     request.iconIds = iconIds;
-    Post(Api::CheckProfileIcon, request, callback);
+    return Ask(Api::CheckProfileIcon, request);
 }
-void NetworkManager::UpdateGardenIsPrivate(const NetworkCallback& callback) {
+ServerReply NetworkManager::UpdateGardenIsPrivate() {
     SetGardenPrivateReq request;
-    request.isPrivate = GameData::INSTANCE->coreData->isFarmPrivate;
-    request.privateMode = GameData::INSTANCE->coreData->privateMode;
-    Post(Api::SetGardenPrivate, request, callback);
+    request.isPrivate = own().coreData->isFarmPrivate;
+    request.privateMode = own().coreData->privateMode;
+    return Ask(Api::SetGardenPrivate, request);
 }
-void NetworkManager::RenameFarm(const std::string& newFarmName, const NetworkCallback& callback) {
+ServerReply NetworkManager::RenameFarm(const std::string& newFarmName) {
     RenameFarmReq request;
     request.name = newFarmName;
     request.lang = UserDataManager::GetLangString();
-    Post(Api::RenameFarm, request, callback);
+    return Ask(Api::RenameFarm, request);
 }

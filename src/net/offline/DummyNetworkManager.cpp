@@ -11,12 +11,12 @@
 
 COMPONENT(DummyNetworkManager, Component)
 
-void DummyNetworkManager::Save(const List<const OfflineModel*>& models, const NetworkCallback& callback) {
-    if (!service<StartUp>().IsFinishInit()) return;
+ServerReply DummyNetworkManager::Save(const List<const OfflineModel*>& models) {
+    if (!service<StartUp>().IsFinishInit()) return {};
     if (!write) write = make<Write>();
     for (const OfflineModel* model : models)
         if (!write->models.has(model)) write->models.add(model);
-    start(Answer(callback, write));
+    return Answer(write);
 }
 
 void DummyNetworkManager::OnLateUpdate() {
@@ -31,23 +31,28 @@ void DummyNetworkManager::OnLateUpdate() {
     }
 }
 
-Routine DummyNetworkManager::Answer(NetworkCallback callback, Ref<Write> what) {
+ServerReply DummyNetworkManager::Answer(const Ref<Write>& what) {
+    ServerReply reply;
+    start(Tell(reply, what));
+    return reply;
+}
+Routine DummyNetworkManager::Tell(ServerReply reply, Ref<Write> what) {
     co_await nextFrame();
     co_await nextFrame();
     if (what && what->failed)
-        callback.onFailure(0, PomuNetworkError::NONE);
+        reply.Fail(0, PomuNetworkError::NONE);
     else
-        callback.onSuccess();
+        reply.Succeed();
 }
 
-void DummyNetworkManager::Load(const OfflineModel& model, const NetworkCallback& callback) {
-    if (!service<StartUp>().IsFinishInit()) return;
+ServerReply DummyNetworkManager::Load(const OfflineModel& model) {
+    if (!service<StartUp>().IsFinishInit()) return {};
     if (Preferences::has(model.key)) model.decode(Preferences::get(model.key));
-    start(Answer(callback, nullptr));
+    return Answer();
 }
 
-void DummyNetworkManager::CreateUser(const NetworkCallback& callback) {
+ServerReply DummyNetworkManager::CreateUser() {
     GameData::INSTANCE->localSaveData->userId = 123456789;
     GameData::INSTANCE->localSaveData->uuid = "00000000-0000-4000-8000-000000000000";
-    start(Answer(callback, nullptr));
+    return Answer();
 }

@@ -2,7 +2,7 @@
 
 #include "engine/base/Set.h"
 #include "engine/scene/Component.h"
-#include "net/NetworkCallback.h"
+#include "net/ServerReply.h"
 #include "net/offline/OfflineModel.h"
 
 // Stands in for the server while the tutorial runs. The game has changed the player's state already; this
@@ -11,9 +11,9 @@
 class DummyNetworkManager : public Component {
 public:
     // What is saved several times in one frame is written once, at its end.
-    void Save(const List<const OfflineModel*>& models, const NetworkCallback& callback = {});
-    void Load(const OfflineModel& model, const NetworkCallback& callback);
-    void CreateUser(const NetworkCallback& callback);
+    ServerReply Save(const List<const OfflineModel*>& models);
+    ServerReply Load(const OfflineModel& model);
+    ServerReply CreateUser();
 
     void OnLateUpdate() override;
 
@@ -22,6 +22,7 @@ private:
         List<const OfflineModel*> models;
         bool failed = false;
     };
-    Routine Answer(NetworkCallback callback, Ref<Write> write);
+    ServerReply Answer(const Ref<Write>& write = {});
+    static Routine Tell(ServerReply reply, Ref<Write> write);
     Ref<Write> write;  // of this frame
 };

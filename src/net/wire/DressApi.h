@@ -1,12 +1,11 @@
 #pragma once
 
+#include "core/records/DressData.h"
 #include "net/wire/ApiRequest.h"
 #include "net/wire/ApiResponse.h"
 #include "net/wire/Endpoint.h"
 #include "net/wire/PomuNetworkError.h"
 #include "net/wire/PurchaseApi.h"
-
-struct DressRentalPromotionData;
 
 // What the characters wear: bought, rented or received as a present.
 
@@ -38,7 +37,7 @@ struct CharaDressPurchaseiOSReq {
 
 struct CharaDressRentalPurchaseReq {
     int dressID = 0;
-    int rentalPurchaseMethod = 0;  // 1 jewels, 2 a ticket
+    DressRentalPayment rentalPurchaseMethod{};
     std::string updatedStatus;
     int userID = Now::UserId();
     std::int64_t purchasedAt = 0;

@@ -27,6 +27,7 @@ struct EndpointRules {
     bool ignoresVersions = false;  // may be answered by a server with newer tables or pictures
     bool isEncrypted = true;       // false before there is a key: the body is compressed only
     bool renewsSession = true;
+    bool isDoneOffline = false;  // succeeds at once in the tutorial, which has no server
 
     bool Accept(int status, int errorCode) const {
         return acceptsAnyFailure || statuses.has(status) || codes.has(errorCode);

@@ -1,10 +1,9 @@
 #pragma once
 
+#include "core/records/SecretGardenData.h"
 #include "net/wire/ApiRequest.h"
 #include "net/wire/ApiResponse.h"
 #include "net/wire/Endpoint.h"
-
-struct SecretGardenData;
 
 // The secret flower garden and its picture book. Every change is answered with the whole garden.
 
@@ -15,15 +14,15 @@ struct SecretGardenShowReq {
     int userId = Now::UserId();
 };
 struct SecretGardenPlantReq {
-    int fertilizeMethod = 0;  // 0 not at all, 1 with the item, 2 with jewels
-    int flowerGrowthID = 0;   // the sown seed
-    int index = 0;            // the flowerbed
+    Fertiliser fertilizeMethod{};
+    int flowerGrowthID = 0;  // the sown seed
+    int index = 0;           // the flowerbed
     bool isFertilized = false;
     std::string updatedStatus;
     int userId = Now::UserId();
 };
 struct SecretGardenActionReq {
-    int actionType = 0;  // 1 talk, 2 take care, 3 shorten by a video
+    FlowerCare actionType{};
     int index = 0;
     int remainedActionCount = 0;  // after this one
     std::string updatedStatus;

@@ -132,7 +132,8 @@ inline const Endpoint<ApiRequest, GetSpecialItemStatusDataRes> GetSpecialItemSta
     "api/v1/items/special/show"};
 
 inline const Endpoint<GetDecoListReq, GetDecoListRes> GetDecoList{"api/v1/decos/show"};
-inline const Endpoint<RemoveDecoNewReq, ApiResponse> RemoveDecoNew{"api/v1/decos/check"};
+inline const Endpoint<RemoveDecoNewReq, ApiResponse> RemoveDecoNew{"api/v1/decos/check",
+                                                                   {.isDoneOffline = true}};
 inline const Endpoint<FavoriteDecoReq, ApiResponse> FavoriteDeco{"api/v1/decos/favorite"};
 inline const Endpoint<GetDecoRanksReq, GetDecoRanksRes> GetDecoRanks{"api/v1/decos/rank/show"};
 inline const Endpoint<RankUpDecoReq, RankUpDecoRes> RankUpDeco{"api/v1/decos/rank/rank-up"};

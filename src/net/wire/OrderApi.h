@@ -142,7 +142,8 @@ inline const Endpoint<GetPresentListReq, GetPresentListRes> GetPresentList{"api/
 inline const Endpoint<StartPresentDeliveryReq, StartPresentDeliveryRes> StartPresentDelivery{
     "api/v1/present-boxes/deliver"};
 inline const Endpoint<ShortenPresentWaitReq, ApiResponse> ShortenPresentWait{"api/v1/present-boxes/shorten"};
-inline const Endpoint<OpenPresentReq, OpenPresentRes> OpenPresent{"api/v1/present-boxes/open"};
+inline const Endpoint<OpenPresentReq, OpenPresentRes> OpenPresent{"api/v1/present-boxes/open",
+                                                                  {.isDoneOffline = true}};
 inline const Endpoint<GetHeartDataReq, GetHeartDataRes> GetHeartData{"api/v1/hearts/show"};
 
 inline const Endpoint<GetInboxListReq, GetInboxListRes> GetInboxList{"api/v1/inboxes/show"};

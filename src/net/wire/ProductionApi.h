@@ -168,18 +168,18 @@ inline const Endpoint<DecosAddProductionReq, DecosAddProductionRes> DecosAddProd
     "api/v1/decos/add/production"};
 
 inline const Endpoint<StartProductionItemAnimalReq, ProductionRes> StartProductionItemAnimal{
-    "api/v1/productions/animals/start"};
+    "api/v1/productions/animals/start", {.isDoneOffline = true}};
 inline const Endpoint<ShortenProductionAnimalReq, ProductionRes> ShortenProductionAnimal{
-    "api/v1/productions/animals/shorten"};
+    "api/v1/productions/animals/shorten", {.isDoneOffline = true}};
 inline const Endpoint<TakeProductionItemAnimalReq, ApiResponse> TakeProductionItemAnimal{
-    "api/v1/productions/animals/acquire"};
+    "api/v1/productions/animals/acquire", {.isDoneOffline = true}};
 inline const Endpoint<ExpandProductionSlotAnimalReq, ApiResponse> ExpandProductionSlotAnimal{
     "api/v1/productions/animals/expand"};
 
 inline const Endpoint<StartProductionItemKitchenReq, ProductionRes> StartProductionItemKitchen{
-    "api/v1/productions/kitchens/start"};
+    "api/v1/productions/kitchens/start", {.isDoneOffline = true}};
 inline const Endpoint<ShortenProductionKitchenReq, ProductionRes> ShortenProductionKitchen{
-    "api/v1/productions/kitchens/shorten"};
+    "api/v1/productions/kitchens/shorten", {.isDoneOffline = true}};
 inline const Endpoint<TakeProductionItemKitchenReq, ApiResponse> TakeProductionItemKitchen{
     "api/v1/productions/kitchens/acquire"};
 inline const Endpoint<ExpandProductionSlotKitchenReq, ApiResponse> ExpandProductionSlotKitchen{

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/records/CoreEntity.h"
 #include "engine/base/List.h"
 #include "net/wire/ApiRequest.h"
 #include "net/wire/ApiResponse.h"
@@ -83,7 +84,7 @@ struct SetProfileIconReq {
 };
 struct SetGardenPrivateReq {
     bool isPrivate = false;
-    int privateMode = 0;
+    PrivateMode privateMode{};
     int userId = Now::UserId();
 };
 struct RenameFarmReq : ApiRequest {

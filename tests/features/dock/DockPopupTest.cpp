@@ -192,7 +192,7 @@ TEST_F(DockPopupTest, OnAFriendsShipOnlyTheCrateThatAsksIsFilled) {
     Open(R"({"level": 20, "jewels": 900})");
     GetOtherUserFarmDataReq visit;
     visit.targetUserId = owner;
-    network->GetOtherUserFarmData(visit, {});
+    network->GetOtherUserFarmData(visit);
     Finish();
     UserDataManager::SetOtherUserId(owner);
     auto harbour = newObject("OthersHarbour")->add<DockPopupManager>();

@@ -301,7 +301,7 @@ TEST_F(ItemsOnceTest, AnItemThatHelpsDoublesTheHarvest) {
     UseSpecialReq request;
     request.itemId = 90002;
     request.updatedStatus = status->ConvertToHash();
-    network->UseSpecial(request, {});
+    network->UseSpecial(request);
     Finish();
     Tap(FarmEvent::Instance->grid->object.below<Camera>()->toScreen(IsoGrid::ToWorld({55, 53})));
     Run(2);

@@ -71,7 +71,7 @@ TEST_F(InboxTest, WhatWaitsBehindTheFirstHundredFollows) {
     Open(R"({"level": 12, "inbox": [)" + presents + "]}");
     OpenInbox();
     EXPECT_EQ(Waiting(), 100);
-    network->GetInboxList({}, 0, false, true);
+    network->GetInboxList(0, false, true);
     Finish();
     Tap("UiInboxPopup/BtnTakeAll");
     ASSERT_TRUE(WaitFor([] { return existsActive("UiInboxReceivedItemsPopup/Ok"); }));
@@ -82,7 +82,7 @@ TEST_F(InboxTest, WhatWaitsBehindTheFirstHundredFollows) {
 TEST_F(InboxTest, WhatIsTakenDuringARefreshIsGone) {
     Open(R"({"level": 12, "inbox": [{"presentType": 102, "presentCount": 300}]})");
     SetFaults(R"([{"path": "api/v1/inboxes/show", "delay": 1500}])");
-    network->GetInboxList({}, 0, false, true);
+    network->GetInboxList(0, false, true);
     OpenInbox();
     Tap("UiInboxPopup/BtnTakeAll");
     ASSERT_TRUE(WaitFor([] { return existsActive("UiInboxReceivedItemsPopup/Ok"); }));

@@ -221,7 +221,7 @@ TEST_F(OrderPageTest, ASecondTapDoesNothingThatNobodyMeant) {
 // An old list of orders, which the server made before it heard of the delivery, brings no order back.
 TEST_F(OrderPageTest, AnOldListBringsNoServedOrderBack) {
     OpenPage();
-    network->GetOrderList({});
+    network->GetOrderList();
     Serve(1);
     ASSERT_TRUE(WaitFor([] {
         EXPECT_FALSE(UiOrderArea::CheckOrderInvalid(1) && UserDataManager::GetOrderData(1));

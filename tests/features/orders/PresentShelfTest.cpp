@@ -42,14 +42,12 @@ protected:
         request.updatedStatus = counts->ConvertToHash();
         request.deliveredAt = CommonUtil::DeviceTime();
         request.orderId = slot;
-        network->PlaceOrder(request,
-                            {{network,
-                              [this, slot, bringsPresent] {
-                                  UserDataManager::GetOrderDataDict().set(
-                                      slot, GameData::INSTANCE->sessionData->placeOrderResponseOrder);
-                                  if (bringsPresent) shelf.OnPresentAnswered();
-                              }}},
-                            false);
+        network->PlaceOrder(request, false)
+            .Then({{network, [this, slot, bringsPresent] {
+                        UserDataManager::GetOrderDataDict().set(
+                            slot, GameData::INSTANCE->sessionData->placeOrderResponseOrder);
+                        if (bringsPresent) shelf.OnPresentAnswered();
+                    }}});
         ++delivered;
     }
     // The server must send off the very box that was touched, wherever it stands by then.
@@ -66,7 +64,7 @@ protected:
         Pass(13 * 3600);
         OpenPresentReq request;
         request.index = PresentBox::DELIVERY_INDEX;
-        network->OpenPresent(box, request, {}, false);
+        network->OpenPresent(box, request, false);
         Finish();
         ASSERT_TRUE(box->items && box->items.size());
         UserDataManager::RemovePresentData(*box);

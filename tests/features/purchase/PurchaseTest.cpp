@@ -27,8 +27,7 @@ protected:
     static bool IsSomethingOpen() { return IAPManager::Instance()->AreTherePendingPaidProducts(); }
 
     ServerReply StartBuying(const std::string& productId) {
-        ServerReply reply;
-        IapShopModule::BuyProduct(productId, reply);
+        ServerReply reply = IapShopModule::BuyProduct(productId);
         EXPECT_TRUE(WaitFor([] { return bool(findSeen("PlayTillWindow")); }));
         Run(0.5f);
         return reply;

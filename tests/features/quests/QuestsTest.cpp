@@ -41,8 +41,7 @@ protected:
     // The server sends the quests as it has counted them.
     void ExpectServerToAgree() {
         std::string own = Progress();
-        ServerReply reply;
-        NetworkManager::Instance()->GetQuestList(reply);
+        ServerReply reply = NetworkManager::Instance()->GetQuestList();
         ASSERT_TRUE(WaitFor([&] { return reply.over(); }));
         EXPECT_EQ(Progress(), own);
     }

@@ -253,11 +253,11 @@ TEST_F(ShopTest, TheDayEndsAtItsHour) {
 }
 
 TEST(BoxOdds, SayWhatIsDrawn) {
-    for (int promise = 0; promise <= BoxOdds::ULTRA_RARE; ++promise) {
-        int drawn[BoxOdds::ULTRA_RARE + 1] = {};
+    for (int promise = 0; promise <= Rarity::ULTRA_RARE; ++promise) {
+        int drawn[Rarity::ULTRA_RARE + 1] = {};
         for (int i = 0; i < BoxOdds::WHOLE; ++i) ++drawn[BoxOdds::RarityOf(i, promise)];
-        for (int rarity = BoxOdds::NORMAL; rarity <= BoxOdds::ULTRA_RARE; ++rarity)
+        for (int rarity = Rarity::NORMAL; rarity <= Rarity::ULTRA_RARE; ++rarity)
             EXPECT_EQ(BoxOdds::Of(rarity, promise), drawn[rarity]) << rarity << " of " << promise;
     }
-    EXPECT_EQ(BoxOdds::Of(BoxOdds::SUPER_RARE, BoxOdds::SUPER_RARE), 999);
+    EXPECT_EQ(BoxOdds::Of(Rarity::SUPER_RARE, Rarity::SUPER_RARE), 999);
 }

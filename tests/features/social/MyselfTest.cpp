@@ -34,7 +34,7 @@ TEST_F(MyselfTest, ThePlayerSaysWhoMayVisit) {
     Run(0.8f);
     See("OnlyInFollowGardenToggle/On");
     OpenAgain();  // the server knows
-    EXPECT_EQ(UserDataManager::GetPrivateMode(), 3);
+    EXPECT_EQ(UserDataManager::GetPrivateMode(), PrivateMode::FOLLOWED);
     EXPECT_FALSE(UserDataManager::IsFarmPrivate());
 }
 

@@ -21,7 +21,7 @@ TEST_F(GameStage, NeighboursFarmsCanBeShown) {
     for (int neighbour : {4, 8, 11, 18}) {
         GetOtherUserFarmDataReq visit;
         visit.targetUserId = GameData::INSTANCE->localSaveData->userId + neighbour;
-        network->GetOtherUserFarmData(visit, Hear());
+        network->GetOtherUserFarmData(visit).Then(Hear());
         Finish();
         EXPECT_EQ(std::exchange(heard, ""), "ok. ");
         auto farm =
