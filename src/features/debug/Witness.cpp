@@ -90,14 +90,11 @@ std::string excerpt(const std::string& text, const std::string& other) {
 }
 
 void tell(const std::string& name, int count, int least, int most, bool isSure) {
+    if (count >= least && count <= most) return;
+    const char* what = count < least ? (isSure ? "lost " : "gone are ") : (isSure ? "doubled " : "new are ");
     std::string said =
         least == most ? std::to_string(least) : std::to_string(least) + " to " + std::to_string(most);
-    if (count < least || count > most)
-        logWarning("Witness: " +
-                   std::string(count < least ? "lost "
-                               : isSure      ? "doubled "
-                                             : "new are ") +
-                   name + ": " + said + " before, " + std::to_string(count) + " now");
+    logWarning("Witness: " + (what + name) + ": " + said + " before, " + std::to_string(count) + " now");
 }
 
 }  // namespace
@@ -115,7 +112,8 @@ void Witness::OnCreated() {
     if (options().fast) driveDeviceTime(seen.time);
 }
 
-// An answer may be on its way whose gifts nobody could know: only what was confirmed is sure.
+// The server may have done something whose answer was on its way, such as opening a present: then nobody
+// could know what that takes and gives. Only what was confirmed is sure.
 void Witness::Compare() const {
     if (seen.userId != UserDataManager::GetUserId()) return;
     bool isSure = seen.members.size() > 0;
