@@ -102,4 +102,5 @@ void GameStage::Shoot(const std::string& name) {
     Window::watched = true;
     Engine::runFrame(1 / 60.f);
     TestScreen::Shoot(name);
+    EXPECT_EQ(cutText(Engine::root()), "") << "has too little room in " << name;
 }
