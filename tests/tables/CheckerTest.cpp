@@ -40,6 +40,7 @@ static const Broken broken[] = {
     {"prod_item", 10112, "time", 3000000, "time must be"},
     {"prod_item", 10103, "unlock_lv", 30, "comes only at level 30"},
     {"prod_item", 30201, "deco_id", 1030100, "makes one thing, not 2"},
+    {"prod_item", 40205, "order_coin", 20, "which the same maker learns earlier"},
     {"prod_item", 40501, "unlock_lv", 16, "makes it, comes only at level 17"},
     {"prod_item", 40401, "unlock_lv", 6, "makes nothing at level 5"},
     {"lv", 10, "lvup_deco", 0, "level 10 doesn't bring deco 1040300"},
@@ -106,6 +107,15 @@ TEST(Checker, findsWhatIsBroken) {
         EXPECT_TRUE(found) << b.table << " " << b.id << " " << b.column << ": nobody said '" << b.found
                            << "'";
     }
+}
+
+TEST(Checker, needsTheTextsThatTemplatesName) {
+    Content content = shipped();
+    ASSERT_GT(content.textKeys.size(), 400u);
+    content.textKeys[0].text = "shop_tittle";
+    ASSERT_EQ(check(content).size(), 1u);
+    EXPECT_NE(check(content)[0].find("content/templates/"), std::string::npos);
+    EXPECT_NE(check(content)[0].find("there is no text shop_tittle"), std::string::npos);
 }
 
 TEST(Checker, needsTheSettingsAndWhatTheyName) {

@@ -22,6 +22,7 @@ void Checker::checkAll() {
     checkPictures();
     checkDrawings();
     checkFamiliesOfTexts();
+    checkTemplates();
 }
 
 void Checker::checkReferences(const Table& table) {

@@ -16,6 +16,7 @@ public:
           texts(theContent.texts),
           pictures(theContent.pictures),
           drawings(theContent.drawings),
+          textKeys(theContent.textKeys),
           faults(theFaults) {}
     void checkAll();
 
@@ -24,6 +25,7 @@ private:
     const Texts& texts;
     const Yaml& pictures;
     const std::set<std::string>& drawings;
+    const std::vector<Yaml>& textKeys;
     Faults& faults;
     std::map<std::pair<std::string, std::string>, std::set<int>> known;  // table and column: its values
     std::map<std::string, std::map<int, const Row*>> byId;               // of each table
@@ -48,6 +50,7 @@ private:
     void checkLandCosts();
     void checkGoods();
     void checkTrees();
+    void checkWorth();
     void checkRecipe(const Row& product);
     void checkProducer(const Row& product);
     void checkFacilities();
@@ -69,6 +72,7 @@ private:
     void checkDrawings();
     void requireDrawing(const Row& row, const std::string& name);
     void checkFamiliesOfTexts();
+    void checkTemplates();
     void requireText(const Row& row, const std::string& key);
     void checkNoGaps(const std::string& tableName);
 };

@@ -94,6 +94,7 @@ void Checker::checkGoods() {
         checkProducer(product);
     }
     checkTrees();
+    checkWorth();
     for (const Row& item : table("item").rows)
         if (item.enabled() && item.number("type") == GOODS && !find("prod_item", item.id()))
             fault(item, "nobody makes item " + text(item.id()) + ": it needs a row in prod_item");
@@ -107,6 +108,23 @@ void Checker::checkTrees() {
         if (deco.enabled() && producer && producer->number("type") == Tree &&
             !exists("prod_item", "deco_id", deco.id()))
             fault(deco, "tree " + text(deco.id()) + " bears nothing: it needs a row in prod_item");
+    }
+}
+
+// Nobody would make what is learned later and pays less.
+void Checker::checkWorth() {
+    const std::vector<Row>& goods = table("prod_item").rows;
+    for (const Row& later : goods) {
+        int coins = later.number("order_coin");
+        auto isBetter = [&](const Row& earlier) {
+            return earlier.number("deco_id") == later.number("deco_id") &&
+                   earlier.number("unlock_lv") < later.number("unlock_lv") &&
+                   earlier.number("order_coin") >= coins;
+        };
+        if (auto better = std::find_if(goods.begin(), goods.end(), isBetter); better != goods.end())
+            fault(later, "goods " + text(later.id()) + " pay " + text(coins) + " coins, but " +
+                             text(better->id()) + ", which the same maker learns earlier, " +
+                             text(better->number("order_coin")));
     }
 }
 

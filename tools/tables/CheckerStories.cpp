@@ -118,3 +118,9 @@ void Checker::checkFamiliesOfTexts() {
                                  (package < 10 ? "0" + text(package) : text(package)));
     }
 }
+
+// Players would read NO KEY there.
+void Checker::checkTemplates() {
+    for (const Yaml& key : textKeys)
+        if (!texts.contains(key.text)) faults.add(key.place, "there is no text " + key.text);
+}

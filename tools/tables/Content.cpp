@@ -15,6 +15,12 @@ static std::vector<fs::path> listsIn(const fs::path& folder) {
     return files;
 }
 
+// Fields that hold one end so: textKey, questionKey.
+static void findTextKeys(const Yaml& in, std::vector<Yaml>& found) {
+    if (in.kind == Yaml::Kind::Scalar && in.key.ends_with("Key") && !in.text.empty()) found.push_back(in);
+    for (const Yaml& item : in.items) findTextKeys(item, found);
+}
+
 Content::Content(const std::string& folder, Faults& faults)
     : texts(faults),
       pictures(readYaml(folder + "/tables/pictures.yaml")),
@@ -25,6 +31,8 @@ Content::Content(const std::string& folder, Faults& faults)
         if (const Yaml* named = list.find("pictures"))
             for (const Yaml& picture : named->items) drawings.insert(picture.key);
     }
+    for (const auto& entry : fs::recursive_directory_iterator(folder + "/templates"))
+        if (entry.path().extension() == ".yaml") findTextKeys(readYaml(entry.path()), textKeys);
     for (const TableForm& form : schema) {
         if (form.name == "localize") continue;
         Table table = TableReader(form, faults).read(readYaml(folder + "/tables/" + form.name + ".yaml"));

@@ -16,6 +16,7 @@ public:
     Texts texts;
     Yaml pictures;                                                  // table: {row: icon}
     std::set<std::string> drawings;                                 // the names of all others
+    std::vector<Yaml> textKeys;                                     // that templates name
     const std::vector<TableForm>& forms() const { return schema; }  // in the order of the schema
 
 private:
