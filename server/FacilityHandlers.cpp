@@ -8,6 +8,7 @@
 #include "core/records/ProductionFacilityEntity.h"
 #include "core/tables/FacilityHolder.h"
 #include "core/tables/LevelHolder.h"
+#include "core/tables/ProductionBaseHolder.h"
 #include "net/wire/ProductionApi.h"
 
 namespace {
@@ -56,7 +57,8 @@ void addLevelsFacility(const DecosAddProductionReq& request, DecosAddProductionR
     int id = request.decoId;
     Ref<Level> level = LevelHolder::INSTANCE->FindByLevelUpDecoId(id);
     answer.isAdded = level && level->id <= UserDataManager::GetLevel() &&
-                     !UserDataManager::GetDecoCount(id) && !UserDataManager::CountNumPlacedDecos(id);
+                     ProductionBaseHolder::INSTANCE->FindById(id) && !UserDataManager::GetDecoCount(id) &&
+                     !UserDataManager::CountNumPlacedDecos(id);
     if (answer.isAdded) UserDataManager::AddDeco(id, 1);
 }
 

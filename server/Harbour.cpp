@@ -17,6 +17,7 @@
 #include "core/tables/ProductionItemHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Random.h"
+#include "engine/base/Set.h"
 
 void Harbour::open(int ships) {
     DockData& dock = *GameData::INSTANCE->dockData;
@@ -72,10 +73,13 @@ Ref<Ship> Harbour::emptyShip(int index) {
     goods.sort([&](const Ref<ProductionItem>& a, const Ref<ProductionItem>& b) {
         return crates.OffBy(*a) < crates.OffBy(*b);
     });
-    for (int i = 0; goods.size() && i < setting("ship_compartments"); ++i) {
+    Set<int> kitchens;  // one crate for each: two would keep it busy for a day
+    for (int i = 0; goods.size() && ship->items.size() < setting("ship_compartments"); ++i) {
         const ProductionItem& item = *goods[i % goods.size()];
+        bool isDish = item.material1_id;
+        if (i < goods.size() && isDish && !kitchens.add(item.deco_id)) continue;
         Ref<ShipItem> compartment = ship->items.add(make<ShipItem>());
-        compartment->index = i;
+        compartment->index = ship->items.size() - 1;
         compartment->itemId = item.id;
         compartment->itemCount = crates.CountOf(item);
         compartment->updatedAt = CommonUtil::DeviceTime();

@@ -1,16 +1,18 @@
 #include <gtest/gtest.h>
 
-#include <map>
-
 #include "Content.h"
 #include "Economy.h"
 
+static const Tables& tables() {
+    static Faults faults;
+    static const Content content(SOURCE_DIR "/content", faults);
+    return content.tables;
+}
+
 // A first evening should bring something new every ten minutes or so, and leave something for tomorrow.
 TEST(Economy, aFirstEveningStaysInteresting) {
-    Faults faults;
-    Content content(SOURCE_DIR "/content", faults);
     for (unsigned seed = 1; seed <= 5; ++seed) {
-        Economy economy(content.tables, seed);
+        Economy economy(tables(), seed);
         economy.play(120);
         EXPECT_LE(economy.reached[3].minutes, 12) << "land opens soon after";
         EXPECT_GE(economy.level, 10);
@@ -21,17 +23,15 @@ TEST(Economy, aFirstEveningStaysInteresting) {
     }
 }
 
-TEST(Economy, whatAMakerLearnsLaterPaysMore) {
-    Faults faults;
-    Content content(SOURCE_DIR "/content", faults);
-    std::map<std::pair<int, int>, const Row*> goods;  // by their maker and level
-    for (const Row& row : content.tables.at("prod_item").rows)
-        goods[{row.number("deco_id"), row.number("unlock_lv")}] = &row;
-    const Row* before = nullptr;
-    for (auto [place, row] : goods) {
-        if (before && before->number("deco_id") == place.first) {
-            EXPECT_GT(row->number("order_coin"), before->number("order_coin")) << row->id();
-        }
-        before = row;
+// Coins are worth earning as long as there is more to want than they buy.
+TEST(Economy, thereIsAlwaysSomethingToSaveFor) {
+    constexpr int WEEK = 7, MONTHS = 300;
+    Economy economy(tables(), 1);
+    economy.play(120);
+    economy.rest(600);
+    for (int day = 2; day <= MONTHS; ++day) {
+        economy.spendDay();
+        if (day >= WEEK) ASSERT_LE(economy.purse, 5 * economy.income()) << "on day " << day;
     }
+    EXPECT_EQ(economy.level, 60);
 }

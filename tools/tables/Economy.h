@@ -1,82 +1,118 @@
 #pragma once
 
 #include <array>
+#include <deque>
 #include <map>
 #include <random>
-#include <set>
 #include <vector>
 
 #include "Table.h"
+#include "core/records/PresentType.h"
 #include "core/records/QuestType.h"
 
 // Plays the game by the tables' numbers, as a player would who goes over the whole farm every other minute:
-// harvests, makes what customers, the picnic's guests and the ship ask for, delivers, turns down what takes
-// too long, opens presents, fulfils quests, sells what is too much, rises in level. It tells how long levels
-// take and what the player earns on the way; what is bought with it is left out.
+// harvests, makes what customers, the picnic's guests and the ships ask for, delivers, turns down what takes
+// too long, opens presents, fulfils quests, sells what is too much, rises in level, and buys land, animals,
+// ships and what the shop has for coins, as far as the purse allows. It tells how long levels take, what
+// comes in on the way, and how much of it stays.
 class Economy {
 public:
     Economy(const Tables& theTables, unsigned seed);
     void play(int minutes);
     void rest(int minutes);
+    void spendDay();  // four visits of ten minutes
 
     int level = 1;
-    int coins = 0;  // earned
+    int coins = 0;          // earned
+    int purse = 0;          // what is left of them
+    double income() const;  // a day, in the last week
     int delivered = 0;
     int eventPoints = 0;  // if there always were a production event
+    int land = 0;         // areas
+    int capacity = 0;     // of the warehouse
     struct Moment {
         int minutes = 0, coins = 0;  // played and earned until then
     };
     std::map<int, Moment> reached = {{1, {}}};  // by level
 
 private:
-    struct Place {  // of a field, a tree, an animal or a kitchen
-        int deco = 0, kind = 0;
-        int product = 0;  // 0: idle
+    struct Good {
+        int id = 0, maker = 0, level = 0, seconds = 0, cost = 0;
+        int xp = 0, eventPoints = 0;     // for making it
+        int orderXp = 0, orderCoin = 0;  // for delivering it
+        std::map<int, int> materials = {};
+
+        explicit Good(const Row& row);
+        bool isDish() const { return !materials.empty(); }
+    };
+    struct Batch {
+        int product = 0;
         double ready = 0;
+    };
+    struct Place {  // a field, a tree, an animal or a kitchen
+        int deco = 0, kind = 0;
+        double open = 0;  // once it is built
+        std::deque<Batch> work = {};
     };
     struct Order {
         std::map<int, int> goods = {};
         double from = 0;
+    };
+    struct Ship {
+        double back = 0;
+        std::vector<Order> crates = {};
+        bool hasSailed = false;
     };
     struct Quest {
         const Row* row = nullptr;
         int progress = 0;
     };
 
+    static constexpr int DAY = 24 * 60, WEEK = 7;  // minutes, days
+
     const Tables& tables;
+    std::map<std::string, int> settings;
+    std::map<int, Good> goods;
+    int fruits = 0;  // that a tree bears at a time
     std::mt19937 random;
     std::vector<Place> places;
     std::vector<Order> orders, guests;
-    std::vector<Order> crates;  // of the ship
+    std::vector<Ship> ships;
     std::array<Quest, 3> quests;
-    std::map<int, int> stock;
+    std::map<int, int> stock, tools;
     std::vector<int> presents;  // on the shelf, by their kind
     int hearts = 0, boxes = 0;  // boxes that orders have brought
-    double truckBack = 0, shipBack = 0;
+    double truckBack = 0;
     double now = 0, played = 0;  // minutes
     bool isLeaving = false;
-    int spent = 0;  // on animals
+    const Row *thisLevel = nullptr, *nextLevel = nullptr;  // the last has no next
     int xp = 0, picnicPoints = 0;
+    int warehouse = 0;               // its level
+    int today = -1;                  // days since the beginning
+    std::vector<const Row*> offers;  // in the shop today
+    std::vector<int> earned;         // until the end of each day
 
-    const Row& good(int id) const { return *tables.at("prod_item").find(id); }
-    int setting(const std::string& key) const;
+    int setting(const std::string& key) const { return settings.at(key); }
     int below(int count) { return int(random() % unsigned(count)); }
 
     void enterLevel();
     void build(int deco, int count);
-    void buyAnimals();
-    int amountOf(const Place& place) const;  // of its product
+    int amountOf(const Place& place) const;  // of what is made there at a time
     void collect(Place& place);
-    void start(Place& place);
-    static std::map<int, int> materialsOf(const Row& product);
-    static bool isDish(const Row& product) { return product.number("material1_id") > 0; }
-    bool hasMaterials(const Row& product) const;
+    struct Needs {
+        std::map<int, int> asked;  // by customers, guests and ships, with what it is made of
+        std::map<int, int> held;   // in store and being made
+    };
+    Needs needs() const;
+    void startWork();
+    bool startNext(Place& place, Needs& needs);
+    static bool makes(const Place& place, const Good& product);
+    bool hasMaterials(const Good& product) const;
     void sellSurplus();
     void rise();
 
-    bool canMake(const Row& product) const;
+    bool canMake(const Good& product) const;
     std::vector<int> whatCanBeMade() const;
-    std::map<int, int> wanted() const;  // by customers and guests, with what it is made of
     Order newOrder();
     bool hand(const Order& order);  // false: something is missing
     void deliver(Order& order);
@@ -85,12 +121,27 @@ private:
     void addHeart();
     void sendTruck();
     void open(int box);
-    int worthOnShip(int id) const;
+    int worthOnShip(int id) const { return goods.at(id).orderXp + goods.at(id).orderCoin; }
     std::vector<Order> newCrates();
-    void loadShip();
+    void load(Ship& ship);
 
     Order newGuest();
     void servePicnic();
     void count(QuestType type, int id, int amount);  // for the quests
     void collectQuests();
+
+    int& pickaxes() { return tools[setting("farm_expansion_item_id")]; }
+    int& hammers() { return tools[setting("warehouse_expansion_item_id")]; }
+    void beginDay();
+    void takeLuckyDraw();
+    void fillShop();
+    void take(const Row& row, const char* type, const char* id, const char* amount);  // its columns
+    void earn(int amount);
+    bool pay(int price);  // false: the purse lacks it
+    void spend();
+    void buyAnimals();
+    void buyShips();
+    void buyLand();
+    void enlargeWarehouse();
+    void buyInShop();
 };

@@ -1,38 +1,22 @@
-// Who wants the farm's goods: customers, the ship, the picnic's guests and the quest board.
+// Who wants the farm's goods: customers, the ships, the picnic's guests and the quest board.
 #include <algorithm>
 #include <set>
 #include <utility>
 
 #include "Economy.h"
-#include "core/records/PresentType.h"
 
 // ---- Customers, as the server sends them
-bool Economy::canMake(const Row& product) const {
-    auto needed = materialsOf(product);
-    return product.number("unlock_lv") <= level &&
-           std::any_of(places.begin(), places.end(),
-                       [&](const Place& p) {
-                           return p.deco == product.number("deco_id") && (p.product || p.ready <= now);
-                       }) &&
-           std::all_of(needed.begin(), needed.end(),
-                       [&](auto material) { return canMake(good(material.first)); });
+bool Economy::canMake(const Good& product) const {
+    auto makesIt = [&](const Place& place) { return makes(place, product) && place.open <= now; };
+    return product.level <= level && std::any_of(places.begin(), places.end(), makesIt) &&
+           std::all_of(product.materials.begin(), product.materials.end(),
+                       [&](auto material) { return canMake(goods.at(material.first)); });
 }
 std::vector<int> Economy::whatCanBeMade() const {
     std::vector<int> known;
-    for (const Row& row : tables.at("prod_item").rows)
-        if (canMake(row)) known.push_back(row.id());
+    for (const auto& [id, good] : goods)
+        if (canMake(good)) known.push_back(id);
     return known;
-}
-
-std::map<int, int> Economy::wanted() const {
-    std::map<int, int> counts;
-    for (const auto& list : {orders, guests, crates})
-        for (const Order& order : list)
-            for (auto [id, number] : order.goods) {
-                counts[id] += number;
-                for (auto [material, needed] : materialsOf(good(id))) counts[material] += number * needed;
-            }
-    return counts;
 }
 
 Economy::Order Economy::newOrder() {
@@ -42,22 +26,21 @@ Economy::Order Economy::newOrder() {
     std::map<int, int> customers, busy;  // by goods, and by kitchen
     auto ask = [&](int id, int amount) {
         ++customers[id];
-        if (isDish(good(id))) busy[good(id).number("deco_id")] += good(id).number("time") * amount;
+        if (goods.at(id).isDish()) busy[goods.at(id).maker] += goods.at(id).seconds * amount;
     };
     for (const Order& order : orders)
         for (auto [id, amount] : order.goods) ask(id, amount);
-    const Row& row = *tables.at("lv").find(level);
     Order order{.from = now};
-    int kinds = std::min(1 + below(row.number("order_item_type")), int(known.size()));
+    int kinds = std::min(1 + below(thisLevel->number("order_item_type")), int(known.size()));
     for (int i = 0; i < kinds; ++i) {
-        auto rank = [&](int id) { return std::pair(customers[id], busy[good(id).number("deco_id")] / SOON); };
+        auto rank = [&](int id) { return std::pair(customers[id], busy[goods.at(id).maker] / SOON); };
         auto next =
             std::min_element(known.begin(), known.end(), [&](int a, int b) { return rank(a) < rank(b); });
-        const Row& wish = good(*next);
-        int amount = 1 + below(row.number("order_item_max"));
-        if (isDish(wish)) amount = std::min(amount, std::max(PATIENCE / wish.number("time"), 1));
-        order.goods[wish.id()] = amount;
-        ask(wish.id(), amount);
+        const Good& wish = goods.at(*next);
+        int amount = 1 + below(thisLevel->number("order_item_max"));
+        if (wish.isDish()) amount = std::min(amount, std::max(PATIENCE / wish.seconds, 1));
+        order.goods[wish.id] = amount;
+        ask(wish.id, amount);
         known.erase(next);
     }
     return order;
@@ -74,11 +57,12 @@ void Economy::deliver(Order& order) {
     if (!hand(order)) return;
     int before = coins;
     for (auto [id, amount] : order.goods) {
-        xp += good(id).number("order_xp") * amount;
-        coins += good(id).number("order_coin") * amount;
+        xp += goods.at(id).orderXp * amount;
+        earn(goods.at(id).orderCoin * amount);
         count(QuestType::ORDER_ITEM, id, 1);
     }
-    count(QuestType::ORDER_ALL, 0, 1), count(QuestType::COIN_GET, 0, coins - before);
+    count(QuestType::ORDER_ALL, 0, 1);
+    count(QuestType::COIN_GET, 0, coins - before);
     ++delivered;
     addHeart();
     order = newOrder();
@@ -96,7 +80,8 @@ void Economy::turnDown(Order& order) {
 void Economy::addHeart() {
     constexpr int HEARTS = 3, PLACES = 4;
     if (int(presents.size()) + (truckBack > now) >= PLACES || ++hearts < HEARTS) return;
-    hearts = 0, ++boxes;
+    hearts = 0;
+    ++boxes;
     int next = 0;
     for (const Row& row : tables.at("box").rows)
         if (int cycle = row.number("lottery_num"); cycle > 0 && boxes % cycle == 0) next = row.id();
@@ -113,45 +98,48 @@ void Economy::sendTruck() {
 }
 void Economy::open(int box) {
     const Row& row = *tables.at("box").find(box);
-    int more = tables.at("lv").find(level)->number("lottery_ex_coin");  // of 1000
-    coins += (row.number("coin_min") + row.number("coin_max")) / 2 * (1000 + more) / 1000;
+    int more = thisLevel->number("lottery_ex_coin");  // of 1000
+    earn((row.number("coin_min") + row.number("coin_max")) / 2 * (1000 + more) / 1000);
+    hammers() += below(100) < row.number("item1");
     count(QuestType::PRESENT_OPEN, 0, 1);
 }
 
-// ---- The ship: its crates bring experience for all that the goods are worth
-int Economy::worthOnShip(int id) const { return good(id).number("order_xp") + good(id).number("order_coin"); }
+// ---- The ships: their crates bring experience for all that the goods are worth
 std::vector<Economy::Order> Economy::newCrates() {
     std::vector<int> known = whatCanBeMade();
     std::shuffle(known.begin(), known.end(), random);
     int crateCount = setting("ship_compartments");
     int least = setting("ship_item_min"), most = setting("ship_item_max");
-    double worth = tables.at("lv").find(level + 1)->number("xp") * setting("ship_xp") / 100. / crateCount;
+    double worth = (nextLevel ? nextLevel : thisLevel)->number("xp") * setting("ship_xp") / 100. / crateCount;
     auto howMany = [&](int id) { return worth / worthOnShip(id); };
     auto offBy = [&](int id) { return std::max({least - howMany(id), howMany(id) - most, 0.}); };
     std::stable_sort(known.begin(), known.end(), [&](int a, int b) { return offBy(a) < offBy(b); });
     std::vector<Order> all;
-    for (int i = 0; i < crateCount; ++i) {
-        int id = known[std::size_t(i) % known.size()];
-        all.push_back({.goods = {{id, std::clamp(int(howMany(id) + 0.5), least, most)}}, .from = now});
+    std::set<int> kitchens;  // one crate for each
+    for (std::size_t i = 0; int(all.size()) < crateCount; ++i) {
+        const Good& wish = goods.at(known[i % known.size()]);
+        if (i < known.size() && wish.isDish() && !kitchens.insert(wish.maker).second) continue;
+        all.push_back(
+            {.goods = {{wish.id, std::clamp(int(howMany(wish.id) + 0.5), least, most)}}, .from = now});
     }
     return all;
 }
-void Economy::loadShip() {
-    constexpr int WAY = 2;     // levels, until there is land by the sea and a dock
+void Economy::load(Ship& ship) {
     constexpr int SILVER = 3;  // of the boxes that ships bring, one in the middle
-    if (level < setting("dock_unlock_level") + WAY || shipBack > now) return;
-    if (crates.empty()) {
-        if (shipBack) open(SILVER);
-        crates = newCrates();
+    if (ship.back > now) return;
+    if (ship.crates.empty()) {
+        if (ship.hasSailed) open(SILVER);
+        ship.crates = newCrates();
     }
-    std::erase_if(crates, [&](const Order& crate) {
+    std::erase_if(ship.crates, [&](const Order& crate) {
         if (!hand(crate)) return false;
         auto [id, amount] = *crate.goods.begin();
         xp += worthOnShip(id) * amount;
         return true;
     });
-    if (!crates.empty()) return;
-    shipBack = now + setting("ship_trip_time");
+    if (!ship.crates.empty()) return;
+    ship.back = now + setting("ship_trip_time");
+    ship.hasSailed = true;
     count(QuestType::DOCK_SHIP_LAUNCH, 0, 1);
 }
 
@@ -159,23 +147,22 @@ void Economy::loadShip() {
 Economy::Order Economy::newGuest() {
     std::vector<int> known = whatCanBeMade();
     int wish = known[std::size_t(below(int(known.size())))];
-    return {.goods = {{wish, 1 + below(tables.at("lv").find(level)->number("order_item_max"))}}, .from = now};
+    return {.goods = {{wish, 1 + below(thisLevel->number("order_item_max"))}}, .from = now};
 }
 void Economy::servePicnic() {
     constexpr int ROUND_POINTS = 20;
     for (Order& guest : guests)
         if (guest.goods.size() && hand(guest)) {
             auto [wish, amount] = *guest.goods.begin();
-            xp += good(wish).number("order_xp") * amount;
+            xp += goods.at(wish).orderXp * amount;
             guest.goods.clear();
         }
     if (!std::all_of(guests.begin(), guests.end(), [](const Order& guest) { return guest.goods.empty(); }))
         return;
     int before = std::exchange(picnicPoints, picnicPoints + ROUND_POINTS);
     for (const Row& reward : tables.at("picnic_reward").rows)
-        if (PresentType(reward.number("present_type")) == PresentType::COIN &&
-            reward.number("point") > before && reward.number("point") <= picnicPoints)
-            coins += reward.number("present_count");
+        if (reward.number("point") > before && reward.number("point") <= picnicPoints)
+            take(reward, "present_type", "present_id_in_type", "present_count");
     for (Order& guest : guests) guest = newGuest();
 }
 
@@ -192,7 +179,7 @@ void Economy::collectQuests() {
                                              ORDER_ITEM, COIN_GET,      PRESENT_OPEN,  DOCK_SHIP_LAUNCH};
     for (Quest& quest : quests) {
         if (quest.row && quest.progress < quest.row->number("required_num")) continue;
-        if (quest.row) coins += quest.row->number("reward_coin");
+        if (quest.row) earn(quest.row->number("reward_coin"));
         std::vector<const Row*> open;
         for (const Row& row : tables.at("quest").rows)
             if (row.number("random_quest") && row.number("unlock_lv") <= level &&

@@ -26,24 +26,34 @@ static int run(const std::string& folder, const std::string& out) {
     return 0;
 }
 
-// Two hours on the first evening, then four visits of ten minutes a day.
+// Two hours on the first evening, then four visits of ten minutes a day, for a year.
 static int tellEconomy(const std::string& folder) {
+    constexpr int EVENING = 120, NIGHT = 600, WEEK = 7, YEAR = 365;
     Faults faults;
     Content content(folder, faults);
     Economy economy(content.tables, 1);
     auto tell = [&](const std::string& when) {
-        std::printf("%-10s level %2d, %3d orders, %6d coins, %5d festival points\n", when.c_str(),
-                    economy.level, economy.delivered, economy.coins, economy.eventPoints);
+        std::printf("%-8s %5d %7d %8d %7d %5d %9d %9d\n", when.c_str(), economy.level, economy.delivered,
+                    economy.coins, economy.purse, economy.land, economy.capacity, economy.eventPoints);
     };
-    for (int minutes = 10; minutes <= 120; minutes += 10) {
+    std::printf("         level  orders   earned   purse  land warehouse  festival points\n");
+    for (int minutes = 10; minutes <= EVENING; minutes += 10) {
         economy.play(10);
         tell(std::to_string(minutes) + " min");
     }
-    economy.rest(600);
-    for (int day = 2; day <= 60; ++day) {
-        for (int visit = 0; visit < 4; ++visit) economy.play(10), economy.rest(350);
-        if (day < 8 || day % 7 == 0) tell("day " + std::to_string(day));
+    economy.rest(NIGHT);
+    double most = 0;  // that is left unspent, in days
+    int mostOn = 0;
+    for (int day = 2; day <= YEAR; ++day) {
+        economy.spendDay();
+        tell("day " + std::to_string(day));
+        if (double left = economy.purse / economy.income(); day >= WEEK && left > most) {
+            most = left;
+            mostOn = day;
+        }
     }
+    std::printf("\nFrom the first week on, the purse never holds more than %.1f days' income, on day %d.\n",
+                most, mostOn);
     std::printf("\nlevel  minutes played  coins earned until then\n");  // the diary of tests/life reads it
     for (auto [level, moment] : economy.reached)
         std::printf("%5d %15d %13d\n", level, moment.minutes, moment.coins);

@@ -9,6 +9,7 @@
 #include "core/services/TutorialState.h"
 #include "core/tables/EventScriptHolder.h"
 #include "core/tables/LevelHolder.h"
+#include "core/tables/ProductionBaseHolder.h"
 #include "engine/base/Fields.h"
 #include "farm/services/FarmStories.h"
 #include "farm/touch/FarmEvent.h"
@@ -36,12 +37,14 @@ Routine AfterLogin::Greet() {
     }
 }
 
-// What the levels up to the player's give to build must be there, in stock or on the farm.
+// What the levels up to the player's give to build must be there, in stock or on the farm. Their decorations
+// may be given away.
 void AfterLogin::AddUnobtainedProductionDecos() {
     for (const Ref<Level>& level : LevelHolder::INSTANCE->FindAll()) {
         if (level->id > UserDataManager::GetLevel()) return;
         int deco = level->lvup_deco;
-        if (!deco || UserDataManager::GetDecoCount(deco) + UserDataManager::CountNumPlacedDecos(deco) > 0)
+        if (!ProductionBaseHolder::INSTANCE->FindById(deco) ||
+            UserDataManager::GetDecoCount(deco) + UserDataManager::CountNumPlacedDecos(deco) > 0)
             continue;
         UserDataManager::AddDeco(deco, 1, true);
         EventList::Raise(&EventList::AddToUIDecoCount, deco, 1);

@@ -4,6 +4,7 @@
 #include "core/tables/EventScriptHolder.h"
 #include "core/tables/FunctionArrangeConditionHolder.h"
 #include "core/tables/LevelHolder.h"
+#include "core/tables/ProductionBaseHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "farm/grid/OwnFarmRecords.h"
 
@@ -39,7 +40,8 @@ HintList HintList::OfPlayer() {
     hints.honeyTree = setting("honey_tree_deco_id");
 
     hints.level = UserDataManager::GetLevel();
-    hints.buildings = LevelHolder::INSTANCE->GetLevelUpDeco(hints.level);
+    for (int deco : LevelHolder::INSTANCE->GetLevelUpDeco(hints.level))
+        if (ProductionBaseHolder::INSTANCE->FindById(deco)) hints.buildings.add(deco);
     List<int> later = LevelHolder::INSTANCE->GetLevelUpDecoExceedLevel(hints.level);
     if (later.size()) hints.buildings.insert(0, later[0]);
     hints.isBuilt = isBuiltOnFarm;

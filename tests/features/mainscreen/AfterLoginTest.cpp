@@ -83,15 +83,17 @@ TEST_F(AfterLoginTest, AStoryOfANewLevelIsToldAndNothingElse) {
 }
 
 TEST_F(AfterLoginTest, WhatALevelGaveToBuildIsThereAgain) {
-    constexpr int FRUIT_BAR = 1040200;
-    Open(R"({"level": 2})");
+    constexpr int FRUIT_BAR = 1040200, PENGUIN = 3006000;
+    Open(R"({"level": 16})");
+    EXPECT_EQ(UserDataManager::GetDecoCount(PENGUIN), 1);
     KillServer();
-    SetState("decoList", "playerDecos." + std::to_string(FRUIT_BAR), "0");
+    for (int deco : {FRUIT_BAR, PENGUIN}) SetState("decoList", "playerDecos." + std::to_string(deco), "0");
     StartServer();
     Enter();
     EXPECT_EQ(UserDataManager::GetDecoCount(FRUIT_BAR), 0);
     ComeBack();
     EXPECT_EQ(UserDataManager::GetDecoCount(FRUIT_BAR), 1);
+    EXPECT_EQ(UserDataManager::GetDecoCount(PENGUIN), 0) << "who gives a decoration away doesn't get it back";
     Finish();
     Enter();  // the server has heard of it
     EXPECT_EQ(UserDataManager::GetDecoCount(FRUIT_BAR), 1);
