@@ -18,6 +18,7 @@ void Diary::Look(std::int64_t now, const Holdings& has) {
     if (!chapters.count(has.level)) chapters[has.level] = {.began = Minute(now), .atFirst = has};
     int more = last.level ? has.coins - last.coins : 0;
     (more > 0 ? chapters[has.level].earned : chapters[has.level].spent) += std::abs(more);
+    earnedToday += std::max(more, 0);
     last = has;
     if (isHigher) Write(now, "level " + std::to_string(has.level));
     if (now < lastRow + PAGE) return;
@@ -26,9 +27,25 @@ void Diary::Look(std::int64_t now, const Holdings& has) {
 }
 
 void Diary::Did(std::int64_t now, const std::string& what) {
+    ++timesToday[what];
     if (!times[what]++) Write(now, "first: " + what);
 }
 void Diary::Note(std::int64_t now, const std::string& what) { Write(now, what); }
+
+int Diary::Today(const std::string& what) const {
+    int count = 0;
+    for (auto [done, often] : timesToday) count += done.starts_with(what) ? often : 0;
+    return count;
+}
+void Diary::EndDay(std::int64_t now, int day) {
+    std::string text =
+        "day " + std::to_string(day) + " is over: " + std::to_string(earnedToday) + " coins earned";
+    for (const char* what : {"an order", "loading a ship", "cooking", "buying in the shop", "land"})
+        text += ", " + std::string(what) + " ×" + std::to_string(Today(what));
+    Write(now, text);
+    timesToday.clear();
+    earnedToday = 0;
+}
 
 void Diary::Waited(std::int64_t now, double seconds, const std::string& what) {
     constexpr double WORTH_A_LINE = 120;

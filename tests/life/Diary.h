@@ -21,6 +21,8 @@ public:
     void WentOn() { idle = 0; }                                       // there was something to do after all
     void Slept(std::int64_t milliseconds) { began += milliseconds; }  // only what is played counts
     void Note(std::int64_t now, const std::string& what);
+    int Today(const std::string& what) const;  // how often it was done, or what begins so
+    void EndDay(std::int64_t now, int day);
 
     void ReadPromises();            // what the tables' simulation expects, to stand beside what came
     double Began(int level) const;  // minutes
@@ -42,7 +44,8 @@ private:
     void Write(std::int64_t now, const std::string& what);
     std::int64_t began = 0, lastRow = 0;
     Holdings last;
-    std::map<std::string, int> times;
+    std::map<std::string, int> times, timesToday;
+    int earnedToday = 0;
     std::map<std::string, double> waitedFor;  // minutes
     std::map<int, Chapter> chapters;          // by level
     std::map<int, Promise> promises;          // by level

@@ -2,6 +2,7 @@
 
 #include "Person.h"
 #include "core/UserDataManager.h"
+#include "core/records/DockData.h"
 #include "engine/system/Options.h"
 
 static const std::string LANGUAGE = std::getenv("LIFE_LANGUAGE") ? std::getenv("LIFE_LANGUAGE") : "en";
@@ -16,6 +17,8 @@ protected:
         return LANGUAGE == "ja" ? Lang::JA : LANGUAGE == "zh_tw" ? Lang::ZH_TW : Lang::EN;
     }
     void LiveOn(int minutes);  // LIFE_DAYS days in all
+    void SeeThatNothingStandsStill(int day);
+    static std::string WhatShipsWaitFor();
 };
 
 // What is open until level 10.
@@ -47,12 +50,32 @@ static const std::string FEATURES[] = {"harvest",
 void LifeTest::LiveOn(int minutes) {
     constexpr int NIGHT = 600, VISITS = 4, VISIT = 10, BETWEEN = 350;
     const char* days = std::getenv("LIFE_DAYS");
-    for (int day = 2; days && day <= std::atoi(days); ++day)
+    for (int day = 2; days && day <= std::atoi(days) && !HasFailure(); ++day) {
         for (int visit = 0; visit < VISITS && !HasFailure(); ++visit) {
             LeaveFor(day == 2 && visit == 0 ? NIGHT : BETWEEN);
-            diary.Note(Now(), "day " + std::to_string(day));
             PlayUntil(minutes += VISIT);
         }
+        SeeThatNothingStandsStill(day);
+        diary.EndDay(Now(), day);
+    }
+}
+
+std::string LifeTest::WhatShipsWaitFor() {
+    std::string text;
+    for (const Ref<Ship>& ship : GameData::INSTANCE->dockData->ships)
+        for (const Ref<ShipItem>& crate : ship->items)
+            if (!crate->loaded)
+                text += " " + std::to_string(crate->itemCount) + "x" + std::to_string(crate->itemId);
+    return text;
+}
+
+// Whoever has no ship yet is on the way to it.
+void LifeTest::SeeThatNothingStandsStill(int day) {
+    for (const char* what : {"an order", "cooking", "the shop's present of the day"})
+        EXPECT_TRUE(diary.Today(what)) << "on day " << day << ": " << what;
+    if (!diary.Knows("a ship's present")) return;
+    EXPECT_TRUE(diary.Today("loading a ship"))
+        << "on day " << day << ", ships wait for" << WhatShipsWaitFor();
 }
 
 // The first quarter of an hour. `LIFE=120 build/test/test_life` plays two hours, which takes some minutes;

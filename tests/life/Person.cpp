@@ -54,6 +54,7 @@ void Person::PlayUntil(int minutes) {
                                               &Person::RankUp,
                                               &Person::BuildDock,
                                               &Person::OpenDock,
+                                              &Person::BuyShip,
                                               &Person::GoToGarden,
                                               &Person::BuyLand,
                                               &Person::EnlargeStore,
@@ -62,6 +63,7 @@ void Person::PlayUntil(int minutes) {
                                               &Person::LookAround,
                                               &Person::Wait};
     constexpr int TIRED = 100;
+    leavesAt = minutes;
     auto last = habits.end();
     int again = 0;
     while (diary.Minute(Now()) < minutes && !HasFailure()) {
@@ -76,6 +78,10 @@ void Person::PlayUntil(int minutes) {
     Remember();
 }
 
+bool Person::IsLeavingSoon() const {
+    constexpr int SOON = 5;
+    return diary.Minute(Now()) > leavesAt - SOON;
+}
 void Person::LeaveFor(int minutes) {
     std::int64_t away = std::int64_t(minutes) * 60000;
     driveDeviceTime(deviceTime() + away);
@@ -136,8 +142,8 @@ bool Person::Wait() {
     };
     for (const auto& field : OnFarm<CropDecoObject>([](auto& each) { return each.IsSetCrop(); }))
         consider(now + field->GetToCompleteTime(), "crops");
-    for (const auto& tree : OnFarm<TreeDecoObject>([](auto& each) { return !each.CanHarvest(); }))
-        consider(now + tree->GetToCompleteTime(), "fruit");
+    for (const auto& tree : OnFarm<TreeDecoObject>([](auto&) { return true; }))
+        consider(UserDataManager::CalculationTreeItemCompleteTime(tree->Placed(), FruitOf(*tree)), "fruit");
     for (const auto& animals : UserDataManager::GetProductionAnimalItemList())
         for (const auto& slot : animals->slots) consider(slot->endTime, "animals");
     for (const auto& kitchen : UserDataManager::GetProductionKitchenItemList())
@@ -163,6 +169,11 @@ bool Person::CanTap(const std::string& path) {
 }
 
 Vec2 Person::PlaceOf(const DecoObject& thing) { return screenPlace(thing.object); }
+Vec2 Person::PlaceOf(const std::string& path) {
+    Handle<Object> what = findSeen(path);
+    if (!what) throw Distracted{path + " isn't there"};
+    return screenPlace(*what);
+}
 
 // What isn't under the buttons around the farm.
 static const Rect view{{120, 330}, {480, 720}};
@@ -193,7 +204,7 @@ void Person::Touch(const std::string& path) {
     constexpr float LOOKING = 0.4f;
     Run(LOOKING);
     Await(path);
-    Tap(screenPlace(*findSeen(path)));
+    Tap(PlaceOf(path));
     Run(LOOKING);
 }
 
@@ -217,9 +228,7 @@ void Person::Sweep(const std::vector<Vec2>& way) {
 }
 void Person::Carry(const std::string& thing, const std::string& to) {
     Await(thing);
-    Handle<Object> there = findSeen(to);
-    if (!there) throw Distracted{to + " isn't there"};
-    Sweep({screenPlace(*findSeen(thing)), screenPlace(*there)});
+    Sweep({PlaceOf(thing), PlaceOf(to)});
     Run(0.3f);
 }
 

@@ -13,10 +13,12 @@
 class CropDecoObject;
 class Needs;
 class ProductionDecoObject;
+class TreeDecoObject;
 class UiPopupScript;
 class Workshop;
 struct PicnicOrder;
 struct ProductionItem;
+struct Ship;
 
 // Somebody who has the game for the first time, and plays: does the next sensible thing that the screen
 // offers, by taps, drags and the back key alone. Each habit is a short function that answers whether there
@@ -54,6 +56,7 @@ private:
     void LookAt(Vec2 world);
     void LookAt(const DecoObject& thing) { LookAt(thing.object.world()); }
     static Vec2 PlaceOf(const DecoObject& thing);
+    static Vec2 PlaceOf(const std::string& path);
     static bool IsInSight(const DecoObject& thing);
     static bool IsInReach(const DecoObject& thing);
     template <class T>
@@ -72,6 +75,7 @@ private:
     // ---- Work
     bool Harvest();
     bool Pick();
+    static int FruitOf(const TreeDecoObject& tree);  // that is to be picked there
     bool Sow();
     bool RunWorkshops();
     bool Serve(ProductionDecoObject& house);
@@ -87,7 +91,7 @@ private:
     bool EnlargeStore();
     bool SellSurplus();
     static int RoomInStore();
-    static Ref<ProductionItem> BestOf(const List<Ref<ProductionItem>>& goods);
+    Ref<ProductionItem> BestOf(const List<Ref<ProductionItem>>& goods) const;
 
     // ---- Building
     bool OpenBuilding();
@@ -99,10 +103,11 @@ private:
     // ---- Far away
     bool BuildDock();
     bool OpenDock();
+    bool BuyShip();
     bool LoadShip();
     bool UnloadShip();
     void TouchDock();
-    static int NextCrate();
+    static int NextCrate(const Ship& ship);
     bool GoToGarden();
 
     // ---- Whatever is new
@@ -130,6 +135,8 @@ private:
     bool WatchForQuest();
     void WatchVideo();
 
+    bool IsLeavingSoon() const;
+    double leavesAt = 0;                    // minute
     std::map<int, std::int64_t> orderSeen;  // by its id
     std::int64_t lastBreak = 0;
     int leftInInbox = 0;                  // what had no room

@@ -18,6 +18,7 @@
 #include "farm/decos/ProductionDecoObject.h"
 #include "farm/decos/TreeDecoObject.h"
 #include "farm/grid/GridController.h"
+#include "features/production/UiTreeHarvest.h"
 
 static constexpr int NARROW = 12;  // with less room in store, only what is wanted is made
 
@@ -27,15 +28,17 @@ int Person::RoomInStore() {
     return UserDataManager::GetSpecialItemStatus().size() ? room / 2 : room;
 }
 
-// What the orders lack comes first, then what there is least of; of these, what is done soonest.
-Ref<ProductionItem> Person::BestOf(const List<Ref<ProductionItem>>& goods) {
+// What the orders lack comes first, then what there is least of; of these, what is done soonest, or what
+// takes longest when nobody will be there.
+Ref<ProductionItem> Person::BestOf(const List<Ref<ProductionItem>>& goods) const {
     constexpr int ENOUGH = 6;
     Needs needs;
     bool isNarrow = RoomInStore() < NARROW;
     Ref<ProductionItem> best;
     auto rank = [&](const ProductionItem& item) {
         bool isWanted = needs.Lacking(item.id) > 0;
-        return std::tuple(!isWanted, isWanted ? 0 : needs.Spare(item.id), item.time);
+        return std::tuple(!isWanted, isWanted ? 0 : needs.Spare(item.id),
+                          IsLeavingSoon() ? -item.time : item.time);
     };
     for (const Ref<ProductionItem>& item : goods) {
         bool isWanted = needs.Lacking(item->id) > 0, canMake = item->unlock_lv <= UserDataManager::GetLevel();
@@ -77,7 +80,7 @@ bool Person::Sow() {
     if (!CanTap(packet) && CanTap("UiCropPlant/BtnRight")) Touch("UiCropPlant/BtnRight");
     Await(packet);
     int lacking = Needs().Lacking(seed->id), fields = lacking ? lacking : 3;
-    std::vector<Vec2> way{screenPlace(*findSeen(packet))};
+    std::vector<Vec2> way{PlaceOf(packet)};
     for (const auto& field : empty)
         if (int(way.size()) <= std::min(fields, UserDataManager::GetCoin() / std::max(seed->coin_cost, 1)))
             way.push_back(PlaceOf(*field));
@@ -87,17 +90,29 @@ bool Person::Sow() {
     return true;
 }
 
+// Each look of a tree bears its own fruit: what somebody waits for comes first, even if it takes longer.
+int Person::FruitOf(const TreeDecoObject& tree) {
+    Needs needs;
+    int best = tree.GetCreateItemId();
+    for (int look : UiTreeHarvest::LooksOf(tree)) {
+        int fruit = ProductionItemHolder::INSTANCE->FindByDecoId(look)[0]->id;
+        if (needs.Lacking(fruit) > needs.Lacking(best)) best = fruit;
+    }
+    return best;
+}
 bool Person::Pick() {
     constexpr int FRUITS = 3;
-    auto ripe = OnFarm<TreeDecoObject>([](auto& tree) { return tree.CanHarvest() && IsInReach(tree); });
+    auto ripe = OnFarm<TreeDecoObject>([](auto& tree) {
+        return IsInReach(tree) && !UserDataManager::CanNotHarvestTreeItem(tree.Placed(), FruitOf(tree));
+    });
     if (!ripe.size() || RoomInStore() < FRUITS) return false;
     GoBack();
     LookAt(*ripe[0]);
     Tap(PlaceOf(*ripe[0]));
     AwaitRow("UiTreeHarvest");
-    std::string basket = "Basket" + std::to_string(ripe[0]->GetCreateItemId());
+    std::string basket = "Basket" + std::to_string(FruitOf(*ripe[0]));
     Await(basket);
-    Sweep({screenPlace(*findSeen(basket)), PlaceOf(*ripe[0])});
+    Sweep({PlaceOf(basket), PlaceOf(*ripe[0])});
     Run(0.5f);
     Did("picking fruit");
     return true;
@@ -137,15 +152,14 @@ bool Person::Serve(ProductionDecoObject& house) {
 void Person::Collect(const Workshop& shop) {
     int count = std::min(shop.FinishedGoods(), RoomInStore());
     Await("Cell1");
-    Sweep({screenPlace(*findSeen("Cell1")), screenPlace(*findSeen("Cell" + std::to_string(count)))});
+    Sweep({PlaceOf("Cell1"), PlaceOf("Cell" + std::to_string(count))});
     Run(0.5f);
 }
 void Person::Feed(const Workshop& barn) {
     int product = barn.Products()[0]->id;
-    std::vector<Vec2> way{screenPlace(*See("Product" + std::to_string(product)))};
+    std::vector<Vec2> way{PlaceOf("Product" + std::to_string(product))};
     for (int i = 0; i < barn.record->slots.size(); ++i)
-        if (!barn.record->slots[i]->itemID)
-            way.push_back(screenPlace(*See("Animal" + std::to_string(i + 1))));
+        if (!barn.record->slots[i]->itemID) way.push_back(PlaceOf("Animal" + std::to_string(i + 1)));
     Sweep(way);
     Run(0.5f);
     Did("feeding for " + std::to_string(product));
@@ -283,7 +297,9 @@ bool Person::SellSurplus() {
     if (!most) return false;
     Open(MainPage::Items);
     Touch("UiItemArea/Tabs/Items");
-    Touch("itemIcon_" + std::to_string(most));
+    std::string icon = "itemIcon_" + std::to_string(most);
+    ScrollTo(icon);
+    Touch(icon);
     Touch("BtnSell");
     GoBack();
     Did("selling what nobody wants");

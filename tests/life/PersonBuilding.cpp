@@ -7,13 +7,16 @@
 #include "core/CommonUtil.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/ExpansionCostHolder.h"
+#include "core/tables/ExpansionHolder.h"
 #include "core/tables/ProductionBaseHolder.h"
 #include "core/tables/SettingHolder.h"
+#include "engine/draw/Camera.h"
 #include "engine/robot/Eye.h"
 #include "farm/decos/ProductionDecoObject.h"
 #include "farm/grid/ExpansionTile.h"
 #include "farm/grid/GridController.h"
 #include "farm/grid/IsoGrid.h"
+#include "farm/touch/FarmCameraController.h"
 #include "farm/touch/FarmEvent.h"
 #include "features/garden/WaterfallArea.h"
 
@@ -104,6 +107,18 @@ static int wayTo(const ExpansionTile& area) {
     return std::min(isAtSea ? IsoGrid::NUM_X : SEA - at.x, isInWoods ? IsoGrid::NUM_X : at.y);
 }
 
+// A cell of the area that no house hides; x below 0: there is none.
+static Cell openCell(const ExpansionTile& area) {
+    Handle<Camera> camera = FarmEvent::Instance->camera->farmCamera;
+    for (int x = 0; x < Expansion::EXPANSION_AREA_SIZE; ++x)
+        for (int y = 0; y < Expansion::EXPANSION_AREA_SIZE; ++y) {
+            Cell at = area.GetGrid() + Cell{x, y};
+            if (FarmEvent::Instance->GetTouchDeco(camera->toScreen(IsoGrid::MiddleOf(at, 1))).get() == &area)
+                return at;
+        }
+    return {-1, -1};
+}
+
 bool Person::BuyLand() {
     constexpr int RESERVE = 150;  // for seeds
     constexpr int PART = 2;       // of all coins, unless it is needed or a tree comes with it
@@ -114,13 +129,15 @@ bool Person::BuyLand() {
         return false;
     Handle<ExpansionTile> best;
     for (const Handle<ExpansionTile>& area : GridController::Instance->GetExpansionTileList())
-        if (area->CanExpansion() && (!best || wayTo(*area) < wayTo(*best))) best = area;
+        if (area->CanExpansion() && (!best || wayTo(*area) < wayTo(*best)) && openCell(*area).x >= 0)
+            best = area;
     bool isNeeded = freePlace(LARGEST).x < 0 || (best && best->ExpansionDeco());
     if (!best || (!isNeeded && UserDataManager::GetCoin() < PART * UserDataManager::GetExpansionCost()))
         return false;
     GoBack();
-    LookAt(*best);
-    Tap(PlaceOf(*best));
+    Vec2 sight = IsoGrid::MiddleOf(openCell(*best), 1);
+    LookAt(sight);
+    Tap(FarmEvent::Instance->camera->farmCamera->toScreen(sight));
     Touch("ExpansionPopup/Yes");
     Run(2);
     Did("land");

@@ -40,32 +40,50 @@ bool Person::OpenDock() {
     Did("the dock");
     return true;
 }
-bool Person::LoadShip() {
-    int crate = NextCrate();
-    if (crate < 0) return false;
+bool Person::BuyShip() {
+    const DockData& harbour = *GameData::INSTANCE->dockData;
+    if (!harbour.ships.size() || harbour.GetShip(1) ||
+        UserDataManager::GetLevel() < SettingHolder::INSTANCE->FindValueByKey("ship_add_unlock_lv1") ||
+        UserDataManager::GetCoin() < SettingHolder::INSTANCE->FindValueByKey("ship_add_cost1"))
+        return false;
     TouchDock();
-    Touch("Ship0/Compartments/Compartment" + std::to_string(crate));
-    Touch("DockPopupCompartmentMenu/LoadShipCompartmentBtn");
+    Touch("Ship1/Lock/UnlockButton");
+    Touch("UiDockConfirmPopup/BtnYes");
     Run(3);
     GoBack();
-    Did("loading a ship");
+    Did("the second ship");
     return true;
 }
+bool Person::LoadShip() {
+    for (const Ref<Ship>& ship : GameData::INSTANCE->dockData->ships) {
+        int crate = NextCrate(*ship);
+        if (crate < 0) continue;
+        TouchDock();
+        Touch("Ship" + std::to_string(ship->index) + "/Compartments/Compartment" + std::to_string(crate));
+        Touch("DockPopupCompartmentMenu/LoadShipCompartmentBtn");
+        Run(3);
+        GoBack();
+        Did("loading a ship");
+        return true;
+    }
+    return false;
+}
 // That can be filled; -1: there is none.
-int Person::NextCrate() {
-    Ref<Ship> ship = GameData::INSTANCE->dockData->GetShip(0);
-    if (!ship || ship->IsFullyLoaded() || !ship->ShipArrived(Now())) return -1;
-    return ship->items.indexOf(ship->items.find([](const Ref<ShipItem>& crate) {
+int Person::NextCrate(const Ship& ship) {
+    if (ship.IsFullyLoaded() || !ship.ShipArrived(Now())) return -1;
+    return ship.items.indexOf(ship.items.find([](const Ref<ShipItem>& crate) {
         return !crate->loaded && UserDataManager::IsSufficientUseItemNum(crate->itemId, crate->itemCount);
     }));
 }
 bool Person::UnloadShip() {
-    Ref<Ship> ship = GameData::INSTANCE->dockData->GetShip(0);
-    if (!ship || !ship->IsFullyLoaded() || !ship->ShipArrived(Now())) return false;
-    TouchDock();
-    Touch("Ship0/BloomingPopup");
-    Did("a ship's present");
-    return true;
+    for (const Ref<Ship>& ship : GameData::INSTANCE->dockData->ships) {
+        if (!ship->IsFullyLoaded() || !ship->ShipArrived(Now())) continue;
+        TouchDock();
+        Touch("Ship" + std::to_string(ship->index) + "/BloomingPopup");
+        Did("a ship's present");
+        return true;
+    }
+    return false;
 }
 
 // ---- In the woods
@@ -76,7 +94,7 @@ bool Person::GoToGarden() {
     Touch("Waterfall");
     Touch("SecretField");
     Run(1);
-    Sweep({screenPlace(*See("Seed94101")), screenPlace(*See("SecretField/Ground"))});
+    Sweep({PlaceOf("Seed94101"), PlaceOf("SecretField/Ground")});
     Touch("SelectFertiliserCostDialogPopup/NotUse");
     Run(1);
     Touch("SecretField");

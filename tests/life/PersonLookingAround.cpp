@@ -64,19 +64,23 @@ bool Person::TakeShopsPresent() {
     if (!present) return false;
     Open(MainPage::Shop);
     Touch("ShopTabs/JewelDaily");
+    ScrollTo(shelfOf(*present));
     Touch(shelfOf(*present));
     Run(1);
     Did("the shop's present of the day");
     return true;
 }
 bool Person::BuyDeco() {
-    constexpr int PART = 4;  // of all coins
+    constexpr int PART = 4;     // of all coins,
+    constexpr int DEAR = 4000;  // unless it is what one has saved for
     Ref<DailyShopItem> deco = offer([](const DailyShopItem& each) {
-        return each.coinPrice && each.coinPrice * PART <= UserDataManager::GetCoin();
+        int needed = each.coinPrice < DEAR ? each.coinPrice * PART : each.coinPrice;
+        return each.coinPrice && needed <= UserDataManager::GetCoin();
     });
     if (!deco) return false;
     Open(MainPage::Shop);
     Touch("ShopTabs/JewelDaily");
+    ScrollTo(shelfOf(*deco));
     Touch(shelfOf(*deco));
     Touch("UiShopItemConfirmPopup/UiButtonOk");
     Run(1);
@@ -238,7 +242,7 @@ bool Person::ImproveShop() {
 
 // ---- Events
 bool Person::GoToPicnic() {
-    if (!CanTap("BtnPicnic") && MainPages::menuIndex() == MainPage::Farm) return false;
+    if (!existsActive("BtnPicnic")) return false;
     Ref<PicnicOrder> wish = NextWish();
     if (diary.Knows("the picnic") && !wish) return false;
     Open(MainPage::Farm);
