@@ -17,7 +17,7 @@ protected:
         return LANGUAGE == "ja" ? Lang::JA : LANGUAGE == "zh_tw" ? Lang::ZH_TW : Lang::EN;
     }
     void LiveOn(int minutes);  // LIFE_DAYS days in all
-    void SeeThatNothingStandsStill(int day);
+    void SeeThatNothingStandsStill(int day, bool hasShip);
     static std::string WhatShipsWaitFor();
 };
 
@@ -50,12 +50,14 @@ static const std::string FEATURES[] = {"harvest",
 void LifeTest::LiveOn(int minutes) {
     constexpr int NIGHT = 600, VISITS = 4, VISIT = 10, BETWEEN = 350;
     const char* days = std::getenv("LIFE_DAYS");
+    diary.EndDay(Now(), 1);
     for (int day = 2; days && day <= std::atoi(days) && !HasFailure(); ++day) {
+        bool hasShip = GameData::INSTANCE->dockData->ships.size();
         for (int visit = 0; visit < VISITS && !HasFailure(); ++visit) {
             LeaveFor(day == 2 && visit == 0 ? NIGHT : BETWEEN);
             PlayUntil(minutes += VISIT);
         }
-        SeeThatNothingStandsStill(day);
+        SeeThatNothingStandsStill(day, hasShip);
         diary.EndDay(Now(), day);
     }
 }
@@ -69,12 +71,10 @@ std::string LifeTest::WhatShipsWaitFor() {
     return text;
 }
 
-// Whoever has no ship yet is on the way to it.
-void LifeTest::SeeThatNothingStandsStill(int day) {
+void LifeTest::SeeThatNothingStandsStill(int day, bool hasShip) {
     for (const char* what : {"an order", "cooking", "the shop's present of the day"})
         EXPECT_TRUE(diary.Today(what)) << "on day " << day << ": " << what;
-    if (!diary.Knows("a ship's present")) return;
-    EXPECT_TRUE(diary.Today("loading a ship"))
+    EXPECT_TRUE(!hasShip || diary.Today("loading a ship"))
         << "on day " << day << ", ships wait for" << WhatShipsWaitFor();
 }
 

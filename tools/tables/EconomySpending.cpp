@@ -89,7 +89,8 @@ void Economy::buyAnimals() {
 void Economy::buyShips() {
     constexpr int WAY = 2;  // levels, until there is land by the sea
     bool isFirst = ships.empty();
-    if (ships.size() > 1 || level < (isFirst ? setting("dock_unlock_level") + WAY : setting("ship_add_unlock_lv1")) ||
+    if (ships.size() > 1 ||
+        level < (isFirst ? setting("dock_unlock_level") + WAY : setting("ship_add_unlock_lv1")) ||
         !pay(setting(isFirst ? "dock_build_cost" : "ship_add_cost1")))
         return;
     ships.push_back({.back = now + (isFirst ? setting("dock_build_time") : 0)});

@@ -83,21 +83,23 @@ TEST_F(ShopTest, Looks) {
 }
 
 TEST_F(ShopTest, SellsEveryKindOnce) {
-    // Coins for nothing, a box, hammers, paths, and a card for jewels.
+    // An ore for nothing, a box, hammers, paths, and a card for jewels.
     OpenShop(R"({"level": 15, "coins": 2000, "jewels": 100, "dailyShop": [1, 4, 9, 111, 11]})");
+    constexpr int ORE = 90007;
     int coins = UserDataManager::GetCoin(), hammers = UserDataManager::GetItemCount(HAMMER);
+    int ores = UserDataManager::GetItemCount(ORE);
     TapGoods(1);  // for nothing, so nobody asks
     EXPECT_TRUE(IsBought(1));
-    EXPECT_EQ(UserDataManager::GetCoin(), coins + 100);
+    EXPECT_EQ(UserDataManager::GetItemCount(ORE), ores + 1);
     TapGoods(1);
-    EXPECT_EQ(UserDataManager::GetCoin(), coins + 100) << "it was given twice";
+    EXPECT_EQ(UserDataManager::GetItemCount(ORE), ores + 1) << "it was given twice";
 
     Buy(3);
     EXPECT_EQ(UserDataManager::GetItemCount(HAMMER), hammers + 2);
     int fences = UserDataManager::GetDecoCount(FENCE);
     Buy(4);
     EXPECT_EQ(UserDataManager::GetDecoCount(FENCE), fences + 5);
-    EXPECT_EQ(UserDataManager::GetCoin(), coins + 100 - 800 - 60);
+    EXPECT_EQ(UserDataManager::GetCoin(), coins - 800 - 60);
     int jewels = UserDataManager::GetTotalJewel();
     Buy(5);
     EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - 8);
