@@ -91,7 +91,7 @@ TEST_F(LifeTest, ThereIsAlwaysSomethingToDo) {
     LiveOn(minutes);
     if (HasFailure()) return;
     EXPECT_LT(diary.LongestWait(), BORING) << "minutes with nothing to do";
-    EXPECT_GE(UserDataManager::GetLevel(), minutes < LONG ? 4 : 10);
+    EXPECT_GE(UserDataManager::GetLevel(), minutes < LONG ? 3 : 10);  // the fourth comes at this moment
     if (minutes < LONG) return;
     diary.ReadPromises();
     constexpr double TOLERANCE = 0.3;

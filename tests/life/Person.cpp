@@ -78,14 +78,16 @@ void Person::PlayUntil(int minutes) {
     Remember();
 }
 
+// On the first evening, everybody plays until they fall asleep.
 bool Person::IsLeavingSoon() const {
     constexpr int SOON = 5;
-    return diary.Minute(Now()) > leavesAt - SOON;
+    return hasSlept && diary.Minute(Now()) > leavesAt - SOON;
 }
 void Person::LeaveFor(int minutes) {
     std::int64_t away = std::int64_t(minutes) * 60000;
     driveDeviceTime(deviceTime() + away);
     diary.Slept(away);
+    hasSlept = true;
     Restart();
     Run(1);
 }

@@ -136,7 +136,8 @@ private:
     void WatchVideo();
 
     bool IsLeavingSoon() const;
-    double leavesAt = 0;                    // minute
+    double leavesAt = 0;  // minute
+    bool hasSlept = false;
     std::map<int, std::int64_t> orderSeen;  // by its id
     std::int64_t lastBreak = 0;
     int leftInInbox = 0;                  // what had no room
