@@ -118,7 +118,8 @@ static void Farm(benchmark::State& state) {
         auto deco = newObject("deco", farm);
         deco->position = somewhere() * 2;
         auto canvas = deco->add<Canvas>();
-        canvas->sortingLayer = SortingLayer::DecoLayer, canvas->order = -int(deco->position.y);
+        canvas->sortingLayer = SortingLayer::DecoLayer;
+        canvas->order = -int(deco->position.y);
         auto look = newObject("look", deco);
         if (i % 10) {
             look->size = {96, 96};

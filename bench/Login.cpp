@@ -61,8 +61,10 @@ std::string playerJson() {
     for (int i = 0; i < 100; ++i) {
         auto facility = make<ProductionData>();
         facility->x = i;
-        for (int slot = 0; slot < 7; ++slot)
-            facility->slots.add(make<ProductionSlot>()), facility->showcaseItems.add(1);
+        for (int slot = 0; slot < 7; ++slot) {
+            facility->slots.add(make<ProductionSlot>());
+            facility->showcaseItems.add(1);
+        }
         player.kitchenList->items.add(facility);
         player.treeList->items.add(make<ProductionTreeData>(1, 1, 1, i, 1));
     }

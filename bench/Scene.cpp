@@ -106,7 +106,10 @@ void firstUseOfScreen(benchmark::State& state) {
 }
 void showAndHide(benchmark::State& state) {
     auto made = instantiate(findTemplate("Popup"));
-    for (auto _ : state) made->hide(), made->show();
+    for (auto _ : state) {
+        made->hide();
+        made->show();
+    }
     Engine::endScene();
 }
 void findByName(benchmark::State& state) {

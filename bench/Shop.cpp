@@ -26,8 +26,11 @@ static void prepare() {
         const ShopDaily& row = *ShopDailyHolder::INSTANCE->FindAll()[i * 3];
         Ref<DailyShopItem> offer =
             GameData::INSTANCE->dailyShopList->dailyShopItems.add(make<DailyShopItem>());
-        offer->id = row.id, offer->coinPrice = row.cost_coin, offer->jewelPrice = row.cost_jewel;
-        offer->presentType = PresentType(row.type), offer->presentCode = row.target_id;
+        offer->id = row.id;
+        offer->coinPrice = row.cost_coin;
+        offer->jewelPrice = row.cost_jewel;
+        offer->presentType = PresentType(row.type);
+        offer->presentCode = row.target_id;
         offer->presentAmount = row.num;
     }
     newObject("sprites")->add<SpriteDirectory>();

@@ -17,7 +17,8 @@ constexpr int FARTHEST = 300;  // looked for around each count
 template <class Set>
 std::optional<int> otherValue(const std::string& digest, const UpdatedStatus& here, int value, Set set) {
     UpdatedStatus there = here;
-    there.items = {}, there.decos = {};
+    there.items = {};
+    there.decos = {};
     for (auto [id, count] : here.items) there.items.set(id, count);
     for (auto [id, count] : here.decos) there.decos.set(id, count);
     for (int away = 1; away <= FARTHEST; ++away)
@@ -80,7 +81,9 @@ void Balance::compare(const std::string& count, int there, int here, const std::
 }
 void Balance::compare(const std::string& digest, const UpdatedStatus& changed, const std::string& action) {
     UpdatedStatus here = changed;
-    here.UpdateXp(), here.UpdateJewel(), here.UpdateCoin();
+    here.UpdateXp();
+    here.UpdateJewel();
+    here.UpdateCoin();
     if (agrees(digest, here)) return;
     tell(action, isTimeToLook() ? difference(digest, here) : "as told before");
 }

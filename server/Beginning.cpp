@@ -34,7 +34,8 @@ static void place(const Ref<TileData>& tile) {
     if (!ProductionBaseHolder::INSTANCE->FindById(UserDataManager::GetDecoStockId(tile->decoId))) return;
     auto building = make<ProductionFacilityData>();
     building->decoId = tile->decoId;
-    building->x = tile->x, building->y = tile->y;
+    building->x = tile->x;
+    building->y = tile->y;
     building->completed = true;
     UserDataManager::AddProductionBuildTime(building);
 }

@@ -23,7 +23,8 @@ void DailyShop::offer(const List<int>& ids) {
         Ref<DailyShopItem> item = shop.dailyShopItems.add(make<DailyShopItem>());
         item->id = offer->id;
         item->index = shop.dailyShopItems.size() - 1;
-        item->coinPrice = offer->cost_coin, item->jewelPrice = offer->cost_jewel;
+        item->coinPrice = offer->cost_coin;
+        item->jewelPrice = offer->cost_jewel;
         item->pickup = offer->pickup_flag;
         item->presentType = PresentType(offer->type);
         item->presentCode = offer->target_id;

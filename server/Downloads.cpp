@@ -46,7 +46,10 @@ std::string pageOf(const std::string& text) {
     std::getline(lines, title);
     for (bool isOpen = false; std::getline(lines, line);) {
         bool isChapter = line.starts_with(chapter);
-        if (isOpen && (line.empty() || isChapter)) body += "</p>\n", isOpen = false;
+        if (isOpen && (line.empty() || isChapter)) {
+            body += "</p>\n";
+            isOpen = false;
+        }
         if (line.empty()) continue;
         if (isChapter) {
             body += "<h2>" + escaped(line.substr(std::string(chapter).size())) + "</h2>\n";

@@ -41,8 +41,10 @@ Ref<DressPresent> presentOf(const DateTime& month, int id) {
     present->endTime = utcMoment(next) - CommonUtil::JST_OFFSET;
     present->alternativeJewel = row->jewel;
     auto dress = [&row](int place) { return place < row->dresses.size() ? row->dresses[place] : 0; };
-    present->dressId1 = dress(0), present->dressId2 = dress(1);
-    present->dressId3 = dress(2), present->dressId4 = dress(3);
+    present->dressId1 = dress(0);
+    present->dressId2 = dress(1);
+    present->dressId3 = dress(2);
+    present->dressId4 = dress(3);
     if (Ref<Localize> title = Rules::textsOf("dress_present_" + std::to_string(row->id))) {
         present->messageJa = title->ja;
         present->messageEn = title->en;

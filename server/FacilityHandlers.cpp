@@ -28,10 +28,12 @@ void hurryBuilding(const ShortenBuildFacilityReq& request, ShortenBuildFacilityR
     Rules::payJewels(Rules::jewelsFor(building->buildEndTime, request.shortenedAt));
     building->buildEndTime = Rules::timeOf(request.shortenedAt);
     Balance::compare(request.updatedStatus, {}, "hurrying a building");
-    answer.buildStartTime = building->buildStartTime, answer.buildEndTime = building->buildEndTime;
+    answer.buildStartTime = building->buildStartTime;
+    answer.buildEndTime = building->buildEndTime;
     answer.completed = building->completed;
     answer.decoId = building->decoId;
-    answer.x = building->x, answer.y = building->y;
+    answer.x = building->x;
+    answer.y = building->y;
 }
 
 void openBuilding(const CompleteBuildFacilityReq& request, ApiResponse&) {

@@ -122,7 +122,8 @@ void startBuilding(const PlaceDecoReq& placed) {
         return;
     Ref<ProductionFacilityData> record = make<ProductionFacilityData>();
     record->decoId = placed.decoId;
-    record->x = placed.x, record->y = placed.y;
+    record->x = placed.x;
+    record->y = placed.y;
     record->grade = UserDataManager::GetFunctionGrade(UserDataManager::GetDecoOriginId(placed.decoId));
     record->buildStartTime = Rules::timeOf(placed.buildStartTime);
     record->buildEndTime = record->buildStartTime + facility->build_time * std::int64_t(1000);
@@ -154,7 +155,8 @@ void move(const MoveDecoReq& request) {
                       std::to_string(request.arrangeDecoId));
     if (request.currentX != tile->x || request.currentY != tile->y) clear(request.currentX, request.currentY);
     tile->decoId = request.arrangeDecoId;
-    tile->x = request.currentX, tile->y = request.currentY;
+    tile->x = request.currentX;
+    tile->y = request.currentY;
     tile->flip = request.flip;
     PlacedDeco moved{tile->decoId, tile->x, tile->y};
     UserDataManager::ChangeBuildPosition(moved, request.previousX, request.previousY);
@@ -201,7 +203,8 @@ void harvest(const HarvestPlantReq& request) {
     bool isDoubled = UserDataManager::IsBoosted(Boost::DOUBLE_CROPS, Rules::timeOf(request.harvestedAt));
     int cropId = field->cropId, count = isDoubled ? 2 : 1;
     Rules::demandRoomInWarehouse(count);
-    field->cropId = NO_CROP, field->cropTime = 0;
+    field->cropId = NO_CROP;
+    field->cropTime = 0;
     UserDataManager::AddItem(cropId, count, true);
     UserDataManager::RaiseQuestEvent(QuestType::ITEM_FACILITY, field->decoId, count);
     if (Ref<ProductionItem> crop = ProductionItemHolder::INSTANCE->FindById(cropId))
@@ -257,7 +260,8 @@ Tree treeAt(int x, int y) {
     if (!growth) {
         growth = make<ProductionTreeData>();
         growth->itemId = fruits[0]->id;
-        growth->x = x, growth->y = y;
+        growth->x = x;
+        growth->y = y;
         UserDataManager::AddProductionTree(growth);
     }
     return {tile->decoId, fruits[0], growth};
@@ -385,7 +389,8 @@ int FarmActions::apply(const UpdateFarmReq& batch) {
 void FarmActions::placeFinished(int decoId, int x, int y, bool flip) {
     PlaceDecoReq request;
     request.decoId = decoId;
-    request.x = x, request.y = y;
+    request.x = x;
+    request.y = y;
     request.flip = flip;
     put(request);
     UserDataManager::ProductionBuildEnd({decoId, x, y});

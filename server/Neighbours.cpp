@@ -76,13 +76,15 @@ void fillWithGoods(TileData& tile) {
     if (base->type == ProductionType::Tree) {
         Ref<ProductionTreeData> tree = make<ProductionTreeData>();
         tree->itemId = goods[0]->id;
-        tree->x = tile.x, tree->y = tile.y;
+        tree->x = tile.x;
+        tree->y = tile.y;
         UserDataManager::AddProductionTree(tree);
     }
     bool isKitchen = base->type == ProductionType::Kitchen;
     if (!isKitchen && base->type != ProductionType::Husbandry) return;
     Ref<ProductionData> workshop = make<ProductionData>();
-    workshop->x = tile.x, workshop->y = tile.y;
+    workshop->x = tile.x;
+    workshop->y = tile.y;
     for (int i = randomInt(1, 4); i > 0; --i)
         workshop->showcaseItems.add(goods[randomInt(0, goods.size())]->id);
     (isKitchen ? UserDataManager::GetProductionKitchenItemList()
@@ -158,8 +160,10 @@ int Neighbours::settle(const Neighbour& neighbour) {
     for (const Ref<TileData>& tile : UserDataManager::GetTileDataList()) fillWithGoods(*tile);
 
     CoreEntity& core = *GameData::INSTANCE->coreData;
-    core.farmName = neighbour.name, core.nameLang = neighbour.lang;
-    core.icon = neighbour.icon, core.farmBackgroundID = neighbour.background;
+    core.farmName = neighbour.name;
+    core.nameLang = neighbour.lang;
+    core.icon = neighbour.icon;
+    core.farmBackgroundID = neighbour.background;
     core.privateMode = neighbour.privacy;
     core.isFarmPrivate = neighbour.privacy == PrivateMode::NOBODY;
     for (int dress : neighbour.dresses) {

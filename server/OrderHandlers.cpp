@@ -32,7 +32,8 @@ void tell(const OrderData& order, OrderRes& answer) {
     answer.ingredients = order.ingredients;
     answer.jewel = order.jewel;
     answer.orderId = order.orderId;
-    answer.unlockEndTime = order.unlockEndTime, answer.unlockStartTime = order.unlockStartTime;
+    answer.unlockEndTime = order.unlockEndTime;
+    answer.unlockStartTime = order.unlockStartTime;
     answer.xp = order.xp;
 }
 
@@ -48,7 +49,8 @@ void addBox() {
     box->boxId = UserDataManager::GetNextPresentBoxId();
     if (Ref<Box> row = BoxHolder::INSTANCE->FindById(box->boxId)) {
         Box::Coins coins = row->CalcCoinMinMax(UserDataManager::GetLevel());
-        box->coinMin = coins.min, box->coinMax = coins.max;
+        box->coinMin = coins.min;
+        box->coinMax = coins.max;
     }
     boxes.insert(0, box);
     UserDataManager::CalcNextBoxId(false, true);
@@ -120,7 +122,8 @@ void sendBox(const StartPresentDeliveryReq& request, StartPresentDeliveryRes& an
     box->SetUnlockTimeFromStaticData();
     box->index = PresentBox::DELIVERY_INDEX;
     answer.id = box->id;
-    answer.unlockStartTime = box->unlockStartTime, answer.unlockEndTime = box->unlockEndTime;
+    answer.unlockStartTime = box->unlockStartTime;
+    answer.unlockEndTime = box->unlockEndTime;
 }
 
 void hurryBox(const ShortenPresentWaitReq& request, ApiResponse&) {

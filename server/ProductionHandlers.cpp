@@ -46,7 +46,8 @@ Workshop kitchenAt(int x, int y, std::int64_t at) { return workshopAt(x, y, Prod
 void tell(const Workshop& workshop, ProductionRes& answer) {
     answer.showcaseItems = workshop.record->showcaseItems;
     answer.slots = workshop.record->slots;
-    answer.x = workshop.record->x, answer.y = workshop.record->y;
+    answer.x = workshop.record->x;
+    answer.y = workshop.record->y;
 }
 
 // ---- Husbandry: every slot works for itself, and all make the same

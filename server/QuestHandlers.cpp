@@ -26,8 +26,10 @@ Ref<QuestPresent> rewardOf(const Quest& quest) {
         present->jewel = reward.amount;
     else if (reward.type == PresentType::COIN)
         present->coin = reward.amount;
-    else
-        present->decoId = Rewards::drawDeco(quest.reward_rarity_promise), present->decoCount = 1;
+    else {
+        present->decoId = Rewards::drawDeco(quest.reward_rarity_promise);
+        present->decoCount = 1;
+    }
     return present;
 }
 
@@ -75,7 +77,8 @@ void giveUp(const CancelQuestReq& request, CancelQuestRes& answer) {
     answer.id = quest->id;
     answer.index = quest->index;
     answer.progress = quest->progress;
-    answer.unlockStartTime = quest->unlockStartTime, answer.unlockEndTime = quest->unlockEndTime;
+    answer.unlockStartTime = quest->unlockStartTime;
+    answer.unlockEndTime = quest->unlockEndTime;
 }
 
 void openForJewels(const ShortenQuestWaitReq& request, ApiResponse&) {

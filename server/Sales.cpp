@@ -98,7 +98,8 @@ Ref<LimitedShopList> packsOf(const Sale& sale, const List<Ref<PackRow>>& rows, c
     Ref<LimitedShopList> shop = make<LimitedShopList>();
     shop->id = shop->displayOrder = sale.id;
     shop->title = nameOf("limited_sale_", sale.row);
-    shop->startTime = sale.start, shop->endTime = sale.end;
+    shop->startTime = sale.start;
+    shop->endTime = sale.end;
     for (const Ref<PackRow>& row : rows) {
         if (row->limited_sale_id != sale.row) continue;
         Ref<LimitedShopItemGroup> pack = shop->limitedShopItemGroups.add(make<LimitedShopItemGroup>());
@@ -122,7 +123,8 @@ Ref<VirtualCurrencyLimitedShop> offersOf(const Sale& sale, const List<Ref<OfferR
     Ref<VirtualCurrencyLimitedShop> shop = make<VirtualCurrencyLimitedShop>();
     shop->id = shop->displayOrder = sale.id;
     shop->title = nameOf("limited_sale_", sale.row);
-    shop->startTime = sale.start, shop->endTime = sale.end;
+    shop->startTime = sale.start;
+    shop->endTime = sale.end;
     shop->limitedShopItems = List<Ref<VirtualCurrencyLimitedShopItem>>{};
     for (const Ref<OfferRow>& row : rows) {
         if (row->limited_sale_id != sale.row) continue;

@@ -25,8 +25,10 @@ void buyOffer(const BuyDailyShopReq& request, BoughtItemsRes& answer) {
         [&](const Ref<DailyShopItem>& each) { return each->id == request.dailyShopId; });
     Rules::demand(bool(offer), "there is no offer " + std::to_string(request.dailyShopId) + " today");
     Rules::demand(!offer->purchasedAt, "the offer is sold out");
-    offer->coinPrice > 0 ? Rules::payCoins(offer->coinPrice)
-                         : Rules::payJewels(std::max(offer->jewelPrice, 0));
+    if (offer->coinPrice > 0)
+        Rules::payCoins(offer->coinPrice);
+    else
+        Rules::payJewels(std::max(offer->jewelPrice, 0));
     offer->purchasedAt = CommonUtil::DeviceTime();
 
     UpdatedStatus counts;
@@ -75,8 +77,10 @@ void buyLimited(const BuyVirtualCurrencyLimitedShopReq& request, BuyVirtualCurre
     Rules::demand(offer && isOnSale(offer->id, Rules::timeOf(request.purchaseTime)),
                   "there is no offer " + std::to_string(request.itemId) + " now");
     Rules::demand(!offer->IsPurchaseToLimit(), "the offer is sold out");
-    offer->priceType == VirtualCurrencyLimitedShopPriceType::COIN ? Rules::payCoins(offer->price)
-                                                                  : Rules::payJewels(offer->price);
+    if (offer->priceType == VirtualCurrencyLimitedShopPriceType::COIN)
+        Rules::payCoins(offer->price);
+    else
+        Rules::payJewels(offer->price);
     offer->IncreasePurchaseCount();
     UpdatedStatus counts;
     UserDataManager::AddPresentItem(offer->presentType, offer->presentCode, offer->presentAmount, counts,

@@ -39,7 +39,8 @@ Ref<Profile> profileOf(const Game& game, int id) {
     const CoreEntity& core = *state->coreData;
     Ref<Profile> profile = make<Profile>();
     profile->userId = id;
-    profile->name = core.farmName, profile->nameLang = core.nameLang;
+    profile->name = core.farmName;
+    profile->nameLang = core.nameLang;
     profile->icon = core.icon;
     profile->level = core.playerLevel;
     profile->isFollowing = game.friends.follows(game.playerId, id);
@@ -122,8 +123,10 @@ int lengthOf(const std::string& name) {  // -1 for what is no UTF-8
         if (goesOn != (missing > 0) || byte >= 0xF8) return -1;
         if (goesOn)
             --missing;
-        else
-            ++length, missing = (byte >= 0xC0) + (byte >= 0xE0) + (byte >= 0xF0);
+        else {
+            ++length;
+            missing = (byte >= 0xC0) + (byte >= 0xE0) + (byte >= 0xF0);
+        }
     }
     return missing ? -1 : length;
 }

@@ -73,7 +73,10 @@ void NotificationManager::ReserveNotification(Notice type, const List<std::int64
     for (std::int64_t time : times)
         if (type == Notice::NORTIFICATION_TEST || time - CommonUtil::DeviceTime() >= MINUTE) later.add(time);
     RemoveNotification(type);
-    if (later.size()) reserveNortificationDict.set(type, later), isHandedOver = false;
+    if (later.size()) {
+        reserveNortificationDict.set(type, later);
+        isHandedOver = false;
+    }
 }
 
 void NotificationManager::RemoveNotification(NotificationType type) {

@@ -75,8 +75,10 @@ void ResizeToContents(Object& element, float left, float top, float right, float
     float minX = FAR, minY = FAR, maxX = -FAR, maxY = -FAR;
     for (auto& child : element.children()) {
         Vec2 size = child->rect().size * child->scale, corner = topLeft(*child, size);
-        minX = std::min(minX, corner.x), maxX = std::max(maxX, corner.x + size.x);
-        maxY = std::max(maxY, corner.y), minY = std::min(minY, corner.y - size.y);
+        minX = std::min(minX, corner.x);
+        maxX = std::max(maxX, corner.x + size.x);
+        maxY = std::max(maxY, corner.y);
+        minY = std::min(minY, corner.y - size.y);
     }
     Vec2 old = element.rect().size, now{maxX - minX + left + right, maxY - minY + top + bottom};
     Vec2 grown = now - old;

@@ -16,7 +16,10 @@ constexpr int ANIMALS = 2, MOST_ANIMALS = 6, MOST_KITCHEN_SLOTS = 7;
 
 int firstKitchenSlots() { return SettingHolder::INSTANCE->FindValueByKey("function_init_open_slot"); }
 
-void clear(ProductionSlot& slot) { slot.itemID = 0, slot.startTime = slot.endTime = 0; }
+void clear(ProductionSlot& slot) {
+    slot.itemID = 0;
+    slot.startTime = slot.endTime = 0;
+}
 
 // A kitchen works through its slots one after another, so they stand close together.
 void closeGaps(const List<Ref<ProductionSlot>>& slots) {
@@ -77,7 +80,8 @@ Workshop Workshop::Own(int decoId, int x, int y) {
         records.find([x, y](const Ref<ProductionData>& each) { return each->x == x && each->y == y; });
     if (!record) {
         record = records.add(make<ProductionData>());
-        record->x = x, record->y = y;
+        record->x = x;
+        record->y = y;
     }
     return {decoId, record};
 }

@@ -129,14 +129,20 @@ void NetworkManager::UpdateApiObjectQueue(float seconds) {
     Ref<ApiCall> head = queue[0];
     if (head->turn) {
         head->turn->hasCome = true;
-        if (head->turn->isOver) queue.remove(head), timeoutElapse = 0;
+        if (head->turn->isOver) {
+            queue.remove(head);
+            timeoutElapse = 0;
+        }
         return;
     }
     if (head->state == ApiCall::State::CONNECTING) {
-        if (timeoutElapse >= TIMEOUT_INTERVAL)
-            timeoutElapse = 0, head->TimeOut();
-        else
-            timeoutElapse += seconds, head->secondsConnecting += seconds;
+        if (timeoutElapse >= TIMEOUT_INTERVAL) {
+            timeoutElapse = 0;
+            head->TimeOut();
+        } else {
+            timeoutElapse += seconds;
+            head->secondsConnecting += seconds;
+        }
     }
     Advance(head);
 }

@@ -29,11 +29,17 @@ struct Centre : PlatformNotifications {
         EXPECT_NE(data.Body, "");
         times.add(data.FireTime);
     }
-    void CancelAll() override { times.clear(), ++clearings; }
+    void CancelAll() override {
+        times.clear();
+        ++clearings;
+    }
 };
 struct Scene : MainSceneCalls {
     int timeouts = 0;
-    void ShowSessionTimeout(const Action<>& onOk) override { ++timeouts, onOk(); }
+    void ShowSessionTimeout(const Action<>& onOk) override {
+        ++timeouts;
+        onOk();
+    }
 };
 
 struct NotificationManagerTest : testing::Test {

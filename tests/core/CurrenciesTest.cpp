@@ -78,7 +78,8 @@ TEST_F(Currencies, FreeJewelsFillTheRoomThatBoughtOnesLeave) {
         int free, paid, add, then;
     };
     for (Case c : {Case{40, 60, 10, 40}, {30, 60, 20, 40}, {0, 130, 10, 0}, {20, 130, 10, 20}}) {
-        core->playerJewelFree = c.free, core->playerJewelPay = c.paid;
+        core->playerJewelFree = c.free;
+        core->playerJewelPay = c.paid;
         U::AddFreeJewel(c.add);
         EXPECT_EQ(U::GetFreeJewel(), c.then) << c.free << " free, " << c.paid << " bought";
     }

@@ -50,7 +50,9 @@ TEST_F(FarmState, ABuildingFinishedEarlyKeepsItsFirstRecord) {
     PlacedDeco barn{1030100, 5, 6};
     auto record = [&](std::int64_t end) {
         auto facility = make<ProductionFacilityData>();
-        facility->decoId = barn.decoId, facility->x = barn.x, facility->y = barn.y,
+        facility->decoId = barn.decoId;
+        facility->x = barn.x;
+        facility->y = barn.y;
         facility->buildEndTime = end;
         return facility;
     };
@@ -141,7 +143,8 @@ TEST_F(FarmState, AKitchensGradeRaisesWhatItsProductsPay) {
     auto& facilities = GameData::INSTANCE->facilityList->productionFacilities;
     for (int grade : {3, 2}) {  // the last one counts
         facilities.add(make<ProductionFacilityData>());
-        facilities[facilities.size() - 1]->decoId = 51, facilities[facilities.size() - 1]->grade = grade;
+        facilities[facilities.size() - 1]->decoId = 51;
+        facilities[facilities.size() - 1]->grade = grade;
     }
     EXPECT_EQ(U::GetFunctionGrade(50), 2);
     EXPECT_EQ(U::GetFunctionGrade(20), 0);

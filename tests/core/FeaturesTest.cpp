@@ -80,8 +80,10 @@ TEST_F(Features, TheTutorialBringsOrdersAndAPresent) {
     Install<ProductionItemHolder>(R"({"id":1,"order_coin":33,"order_xp":7})");
     for (const char* key : {"tutorial_order_item1", "tutorial_order_item2", "tutorial_order_item3"})
         addSetting(key, 1);
-    addSetting("tutorial_present_deco1", 20), addSetting("tutorial_present_deco2", 22),
-        addSetting("tutorial_present_deco4", 9), addSetting("tutorial_present_coin", 30);
+    addSetting("tutorial_present_deco1", 20);
+    addSetting("tutorial_present_deco2", 22);
+    addSetting("tutorial_present_deco4", 9);
+    addSetting("tutorial_present_coin", 30);
     U::InitTutorialOrders();
     Ref<OrderData> order = U::GetOrderData(2);
     EXPECT_EQ(order->id, INT_MAX - 2);
@@ -134,7 +136,8 @@ TEST_F(Features, LockedGoodsDontLightTheInbox) {
     List<Ref<Inbox>> inboxes = GameData::INSTANCE->inboxData->inboxes;
     auto add = [&](PresentType type, int code) {
         Ref<Inbox> inbox = make<Inbox>();
-        inbox->presentType = type, inbox->presentCode = code;
+        inbox->presentType = type;
+        inbox->presentCode = code;
         inboxes.add(inbox);
     };
     EXPECT_FALSE(U::CollectableInboxItemsMoreThanZero());
@@ -190,7 +193,8 @@ TEST_F(Features, FreePlacesGetQuestsThatNobodyIsAt) {
         {"id":3,"enabled":true,"random_quest":true,"unlock_lv":9},
         {"id":4,"enabled":true,"random_quest":false,"unlock_lv":0})");
     Ref<QuestData> held = GameData::INSTANCE->questData->quests.add(make<QuestData>());
-    held->id = 1, held->index = 1;
+    held->id = 1;
+    held->index = 1;
     U::FillQuestPlaces();
     ASSERT_EQ(U::GetQuestData().size(), 2) << "no third one is open";
     EXPECT_EQ(U::FindQuestDataByIndex(0)->id, 2);
@@ -258,7 +262,8 @@ TEST_F(Features, TheProfilesUsedLastStay) {
     addSetting("social_data_cache_profile_max", 4);
     auto add = [](int id, int secondsAgo) {
         Ref<Profile> profile = make<Profile>();
-        profile->userId = id, profile->getTime = now() - secondsAgo * 1000;
+        profile->userId = id;
+        profile->getTime = now() - secondsAgo * 1000;
         U::GetSocialProfileList().add(profile);
     };
     auto cached = [] {
@@ -266,7 +271,11 @@ TEST_F(Features, TheProfilesUsedLastStay) {
         for (const Ref<Profile>& profile : U::GetSocialProfileList()) ids.add(profile->userId);
         return toJson(ids);
     };
-    add(1, 600), add(2, 590), add(3, 0), add(4, 0), add(5, 0);
+    add(1, 600);
+    add(2, 590);
+    add(3, 0);
+    add(4, 0);
+    add(5, 0);
     U::RemoveOldOtherProfileDatas();
     EXPECT_EQ(cached(), "[2,3,4,5]");
     GameData::INSTANCE->social->waitingForProfileDatas.add(8);
@@ -350,9 +359,12 @@ TEST_F(Features, PacksThatNobodyOffersHaveBeenSeen) {
 
 static Ref<Picnic> startPicnic(std::initializer_list<int> charas) {
     Ref<Picnic> picnic = make<Picnic>();
-    picnic->startTime = now() - 1000, picnic->endTime = now() + 60000;
-    picnic->typeId = 1, picnic->additionalPoint = 5;
-    picnic->orders = {}, picnic->rewards = {};
+    picnic->startTime = now() - 1000;
+    picnic->endTime = now() + 60000;
+    picnic->typeId = 1;
+    picnic->additionalPoint = 5;
+    picnic->orders = {};
+    picnic->rewards = {};
     for (int chara : charas) picnic->orders.add(make<PicnicOrder>(chara));
     for (auto [index, point] : {std::pair(0, 100), {1, 250}, {2, 450}})
         picnic->rewards.add(make<PicnicReward>(index, point));

@@ -13,7 +13,8 @@ static constexpr std::int64_t HOUR = 3600000, DAY = 24 * HOUR, START = 1000 * DA
 
 static Ref<LoginBonus> calendarOf(int days, std::int64_t length) {
     auto calendar = make<LoginBonus>();
-    calendar->startTime = START, calendar->endTime = START + length;
+    calendar->startTime = START;
+    calendar->endTime = START + length;
     calendar->items = List<Ref<LoginBonusItem>>{};
     for (int i = 0; i < days; ++i) calendar->items.add(make<LoginBonusItem>());
     return calendar;

@@ -85,13 +85,18 @@ TEST_F(Presents, EveryKindIsCreditedAndReported) {
     for (PresentType type : {JEWEL_FREE, JEWEL_PAID, COIN, XP, MILE, RECYCLE_POINT}) add(type, 0);
     EXPECT_EQ(toJson(List<int>{status.xp, status.jewel, status.coin, status.point, status.recyclePoint}),
               "[3,6,3,3,3]");
-    add(ITEM, 7), add(DECO, 21), add(CARD, 5), add(PROFILE_ICON, 6), add(DRESS_UP, 9);
+    add(ITEM, 7);
+    add(DECO, 21);
+    add(CARD, 5);
+    add(PROFILE_ICON, 6);
+    add(DRESS_UP, 9);
     EXPECT_EQ(status.items.get(7), 3);
     EXPECT_EQ(U::GetDecoCount(20), 3);
     EXPECT_TRUE(U::HaveCard(5) && U::HaveProfileIcon(6) && U::HasCharaDress(9));
     EXPECT_TRUE(status.cards.size() && status.profileIcons.size() && status.charaDresses.size());
 
-    add(CARD, 5), add(PROFILE_ICON, 6);
+    add(CARD, 5);
+    add(PROFILE_ICON, 6);
     EXPECT_EQ(U::GetXp(), 3 + 7 + 8);
     EXPECT_EQ(status.xp, 3 + 7 + 8);
     add(CARD, 5, false);
@@ -120,10 +125,14 @@ TEST_F(Presents, ABoxIsDeliveredInItsOwnTime) {
     Install<BoxHolder>(R"({"id":1,"hour":1000})");
     auto addBox = [](int id, int index) {
         Ref<PresentBox> box = make<PresentBox>();
-        box->boxId = 1, box->id = id, box->index = index;
+        box->boxId = 1;
+        box->id = id;
+        box->index = index;
         U::GetPresentBoxes().add(box);
     };
-    addBox(70, 0), addBox(72, 2), addBox(71, 1);
+    addBox(70, 0);
+    addBox(72, 2);
+    addBox(71, 1);
 
     std::int64_t before = CommonUtil::DeviceTime();
     U::SetPresentUnlocking(72, nullptr);

@@ -128,7 +128,9 @@ TEST_F(RecordRules, AShipAsksForHelpOnce) {
     auto ship = make<Ship>();
     for (int i : {0, 1, 2}) {
         auto item = make<ShipItem>();
-        item->index = i, item->itemId = i + 1, item->itemCount = 3;
+        item->index = i;
+        item->itemId = i + 1;
+        item->itemCount = 3;
         ship->items.add(item);
     }
     dock.ReplaceShip(ship);  // its index is the length: it is added
@@ -166,8 +168,10 @@ TEST_F(RecordRules, CompartmentsShowWhoFilledThem) {
                    {false, false, true, false, S::NOT_PACKED_PLEASE_HELP, S::NOT_PACKED_PLEASE_HELP},
                    {false, false, true, true, S::HELPED_NOT_THANKS, S::PACKED_NOT_ANIMATION_HELP}}) {
         ShipItem item;
-        item.loaded = c.loaded, item.helpRewardSent = c.thanked;
-        item.helpRequested = c.requested, item.helpCompleted = c.completed;
+        item.loaded = c.loaded;
+        item.helpRewardSent = c.thanked;
+        item.helpRequested = c.requested;
+        item.helpCompleted = c.completed;
         EXPECT_EQ(item.GetCompartmentState(false), c.own);
         EXPECT_EQ(item.GetCompartmentState(true), c.visited);
     }
@@ -180,9 +184,12 @@ TEST_F(RecordRules, AFlowerbedCountsItsActionsInDays) {
     SecretGarden bed;
     EXPECT_FALSE(bed.IsReadyToStepup(DAY) || bed.CanBeHarvested());
     EXPECT_EQ(bed.GetGrowingUpDecoId(), 0);
-    bed.plantedAt = 10 * DAY, bed.flowerGrowthID = 10, bed.nextGrowthAt = 12 * DAY + 1;
+    bed.plantedAt = 10 * DAY;
+    bed.flowerGrowthID = 10;
+    bed.nextGrowthAt = 12 * DAY + 1;
     EXPECT_EQ(bed.GetActionCount(10 * DAY), 4);
-    bed.lastActionAt = 10 * DAY + 5, bed.action = 1;
+    bed.lastActionAt = 10 * DAY + 5;
+    bed.action = 1;
     EXPECT_EQ(bed.GetActionCount(11 * DAY - 1), 1);
     EXPECT_EQ(bed.GetActionCount(11 * DAY), 4);
     EXPECT_EQ(bed.GetMaxActionCountUntilNextStepup(10 * DAY + 6), 1 + 2 * 4);

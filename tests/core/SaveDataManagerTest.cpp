@@ -131,7 +131,8 @@ static std::string savesSurviveKilling(const std::string& folder) {
         usleep(moment * 100);  // somewhere within a later save
         kill(game, SIGKILL);
         waitpid(game, nullptr, 0);
-        close(reports[0]), close(reports[1]);
+        close(reports[0]);
+        close(reports[1]);
 
         Preferences::open(folder);
         GameData::INSTANCE = make<GameData>();
@@ -183,11 +184,14 @@ TEST_F(SaveDataManagerTest, AUserWhoCantBeKeptIsNotTaken) {
 
 // Somebody plays at a friend's, begins a farm there, and comes home.
 TEST_F(SaveDataManagerTest, AFarmThatWasLeftIsFoundAgainOnItsServer) {
-    save().userId = 1, save().uuid = "home";
+    save().userId = 1;
+    save().uuid = "home";
     save().farmServer = save().serverData->GetBaseURL();
     save().LeaveFarm();
     EXPECT_EQ(save().uuid, "");
-    save().userId = 2, save().uuid = "at a friend's", save().farmServer = "http://friend:8008/";
+    save().userId = 2;
+    save().uuid = "at a friend's";
+    save().farmServer = "http://friend:8008/";
     SaveDataManager::SaveLocalData();
     Restart();
     ASSERT_TRUE(SaveDataManager::LoadLocalData());

@@ -70,7 +70,10 @@ TEST(Codec, EntitiesAreTakenFromAndPutIntoTheLiveState) {
 TEST(UpdatedStatus, ListsWhatAnActionTouched) {
     GameData::INSTANCE = make<GameData>();
     auto core = GameData::INSTANCE->coreData;
-    core->playerXp = 250, core->playerJewelFree = 35, core->playerCoin = 900, core->playerRecyclePoint = 40;
+    core->playerXp = 250;
+    core->playerJewelFree = 35;
+    core->playerCoin = 900;
+    core->playerRecyclePoint = 40;
     EXPECT_EQ(UpdatedStatus::Create()->QueryString(),
               "xp=250|jewel=35|coin=900|items=|decos=|cards=|profileIcons=|point=|dresses=|recyclePoint=");
     UpdatedStatus status;

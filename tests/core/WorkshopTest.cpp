@@ -111,7 +111,8 @@ TEST_F(WorkshopTest, GradesAndBoostsMakeKitchensFaster) {
     EXPECT_EQ(kitchen.TimeFor(*dish, now), 600000);
     auto facility =
         GameData::INSTANCE->facilityList->productionFacilities.add(make<ProductionFacilityData>());
-    facility->decoId = KITCHEN, facility->grade = 1;
+    facility->decoId = KITCHEN;
+    facility->grade = 1;
     EXPECT_EQ(kitchen.TimeFor(*dish, now), 540000);
     int pan = int(Boost::FAST_KITCHENS);
     U::GetSpecialItemStatus().set(pan, make<SpecialItemStatus>(now + 60000, pan, now));

@@ -11,9 +11,12 @@ TEST_F(AutoLayoutTest, ItPlacesWhatIsShownInRows) {
     auto list = put("list", {}, {200, 200});
     auto a = put("a", {}, {50, 40}, list), b = put("b", {}, {30, 20}, list), c = put("c", {}, {50, 40}, list);
     auto ground = put("ground", {}, {}, list);
-    ground->anchorMin = {0, 0}, ground->anchorMax = {1, 1};
+    ground->anchorMin = {0, 0};
+    ground->anchorMax = {1, 1};
     auto layout = list->add<AutoLayout>();
-    layout->spacing = {10, 5}, layout->left = 3, layout->top = 2;
+    layout->spacing = {10, 5};
+    layout->left = 3;
+    layout->top = 2;
     layout->layout();
     EXPECT_EQ(corner(a), (Vec2{-97, 58}));
     EXPECT_EQ(corner(b), (Vec2{-97, 33}));
@@ -23,7 +26,9 @@ TEST_F(AutoLayoutTest, ItPlacesWhatIsShownInRows) {
     layout->columns = 2;
     layout->layout();
     EXPECT_EQ(corner(c), (Vec2{-37, 58}));
-    layout->cell = {20, 20}, layout->columns = 0, layout->align = {0.5f, 0.5f};
+    layout->cell = {20, 20};
+    layout->columns = 0;
+    layout->align = {0.5f, 0.5f};
     layout->left = layout->top = 0;
     layout->layout();
     EXPECT_EQ(corner(a), (Vec2{-25, -10}));
@@ -33,7 +38,9 @@ TEST_F(AutoLayoutTest, ItPlacesWhatIsShownInRows) {
 TEST_F(AutoLayoutTest, ARowGrowsToItsGreatestWidth) {
     auto row = put("row", {}, {});
     auto layout = row->add<AutoLayout>();
-    layout->columns = 0, layout->fitWidth = true, layout->widest = 100;
+    layout->columns = 0;
+    layout->fitWidth = true;
+    layout->widest = 100;
     for (float width : {50.f, 100.f}) {
         put("item", {}, {50, 10}, row);
         layout->layout();
@@ -53,7 +60,8 @@ TEST_F(AutoLayoutTest, ObjectsFitAroundTheirContents) {
     text->text = "\n\n";  // three lines
     for (auto& o : {bubble, row, label}) {
         auto layout = o->add<AutoLayout>();
-        layout->fitWidth = layout->fitHeight = true, layout->columns = 0;
+        layout->fitWidth = layout->fitHeight = true;
+        layout->columns = 0;
     }
     bubble->get<AutoLayout>()->left = 10;
     bubble->get<AutoLayout>()->layout();
@@ -81,7 +89,9 @@ TEST_F(AutoLayoutTest, OneOfAColumnTakesTheHeightThatIsLeft) {
     put("title", {}, {100, 40}, window);
     auto list = put("list", {}, {100, 10}, window), rows = put("rows", {}, {100, 220}, list);
     auto layout = window->add<AutoLayout>();
-    layout->grows = list, layout->top = 20, layout->inside = 50;
+    layout->grows = list;
+    layout->top = 20;
+    layout->inside = 50;
     layout->layout();
     EXPECT_EQ(list->size.y, 240);
     layout->fitHeight = true;

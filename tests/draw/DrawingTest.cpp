@@ -61,7 +61,8 @@ TEST_F(DrawingTest, AGroupIsDrawnAsOne) {
     show("red", lifted);
     show("blue", next);
     auto canvas = dialog->add<Canvas>(), above = next->add<Canvas>();
-    canvas->order = 10, above->order = 11;
+    canvas->order = 10;
+    above->order = 11;
     lifted->add<Canvas>()->order = 50;
     shoot();
     EXPECT_EQ(at({360, 640}), "f00");
@@ -124,7 +125,9 @@ TEST_F(DrawingTest, ColoursTintCoverAndAdd) {
     front->cover = {0, 0, 1, 0.5f};
     shoot();
     EXPECT_EQ(at({360, 640}), "848");
-    front->cover.a = 0, front->color = {0, 0, 0.5f, 1}, front->blend = Drawing::Blend::Add;
+    front->cover.a = 0;
+    front->color = {0, 0, 0.5f, 1};
+    front->blend = Drawing::Blend::Add;
     shoot();
     EXPECT_EQ(at({360, 640}), "ff8");
     back->color.a = 0;
@@ -151,7 +154,9 @@ TEST_F(DrawingTest, CamerasShowTheirLayersWhereTheyLook) {
     shoot();
     EXPECT_FALSE(far->seen());
     auto second = put("second camera", {5000, 0}, {})->add<Camera>();
-    second->order = 1, second->viewport = {{0, 0}, {1, 0.25f}}, second->halfHeight = 320;
+    second->order = 1;
+    second->viewport = {{0, 0}, {1, 0.25f}};
+    second->halfHeight = 320;
     second->background = {0, 1, 0, 1};
     camera->layers = Set<Layer>();
     camera->layers.add(Layer::Page1);
@@ -199,9 +204,11 @@ TEST_F(DrawingTest, TouchesGoToTheTopmostThatTakesThem) {
     EXPECT_FALSE(touched({500, 640}));
     unseen->touchable = false;
     EXPECT_EQ(touched({360, 640}), below);
-    unseen->touchable = true, canvas->touchable = false;
+    unseen->touchable = true;
+    canvas->touchable = false;
     EXPECT_EQ(touched({360, 640}), below);
-    canvas->touchable = true, above->hide();
+    canvas->touchable = true;
+    above->hide();
     EXPECT_EQ(touched({360, 640}), below);
 }
 
@@ -292,7 +299,10 @@ TEST_F(DrawingTest, PagesThatNobodySeesMakeRoom) {
     near.texture();
     Pictures::readAhead();
     EXPECT_TRUE(near.isHeld() && far.isHeld());  // screens may take turns
-    for (int i = 0; i < 100; ++i) near.texture(), Pictures::readAhead();
+    for (int i = 0; i < 100; ++i) {
+        near.texture();
+        Pictures::readAhead();
+    }
     EXPECT_TRUE(near.isHeld() && !far.isHeld());
     Pictures::megabytes = before;
     Pictures::open(pictures);

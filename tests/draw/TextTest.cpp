@@ -23,7 +23,8 @@ protected:
 TEST_F(TextTest, ItsSizeIsRightAtOnce) {
     auto text = write("いちご", {}, {300, 100});
     EXPECT_FLOAT_EQ(text->preferredSize().x, 28 * 3);
-    text->size = 20, text->left = 7;
+    text->size = 20;
+    text->left = 7;
     EXPECT_FLOAT_EQ(text->preferredSize().x, 20 * 3 + 7);
     float line = text->preferredSize().y;
     text->text = "い\\nち<br>ご\n";
@@ -71,7 +72,8 @@ TEST_F(TextTest, ItShrinksToFit) {
     EXPECT_NEAR(text->preferredSize().x, 84, 2);
     text->smallest = 20;  // has to stay larger than that
     EXPECT_EQ(text->lineCount(), 2);
-    text->wrap = false, text->smallest = 10;
+    text->wrap = false;
+    text->smallest = 10;
     EXPECT_NEAR(text->preferredSize().x, 84, 2);
 }
 

@@ -143,7 +143,8 @@ TEST_F(ObjectTest, AnErrorLeavesTheRestOfTheFrameAlone) {
 
 TEST_F(ObjectTest, SearchesSeeWhatIsActive) {
     auto page = newObject("page"), first = newObject("icon", page), second = newObject("icon", page);
-    newObject("label", first), newObject("label", second);
+    newObject("label", first);
+    newObject("label", second);
     second->tag = "UseUiTag";
     auto loud = second->add<LoudWitness>();
     EXPECT_TRUE(findActive("icon") == first);
@@ -193,16 +194,22 @@ TEST_F(ObjectTest, Siblings) {
 
 TEST_F(ObjectTest, PlacesFollowAnchorsTurnsAndScales) {
     auto window = newObject("window"), ok = newObject("ok", window);
-    window->size = {600, 400}, window->position = {100, 0}, window->scale = {-2, 2};
+    window->size = {600, 400};
+    window->position = {100, 0};
+    window->scale = {-2, 2};
     ok->anchorMin = ok->anchorMax = ok->pivot = {1, 0};
-    ok->size = {100, 50}, ok->position = {-20, 10};
+    ok->size = {100, 50};
+    ok->position = {-20, 10};
     expectNear(ok->world(), {100 - 2 * 280, 2 * -190});
     expectNear(ok->toOwn(ok->toWorld({3, 4})), {3, 4});
     window->angle = 90;
     expectNear(ok->world(), {100 + 2 * 190, -2 * 280});
     expectNear(ok->toOwn(ok->toWorld({3, 4})), {3, 4});
 
-    ok->anchorMin = {0, 0}, ok->anchorMax = {1, 1}, ok->pivot = {0.5f, 0.5f}, ok->size = {-40, -40};
+    ok->anchorMin = {0, 0};
+    ok->anchorMax = {1, 1};
+    ok->pivot = {0.5f, 0.5f};
+    ok->size = {-40, -40};
     expectNear(ok->rect().size, {560, 360});
     ok->resize({100, 100});
     expectNear(ok->size, {-500, -300});
@@ -212,9 +219,13 @@ TEST_F(ObjectTest, PlacesFollowAnchorsTurnsAndScales) {
 
 TEST_F(ObjectTest, MovesElsewhereWithoutMovingInTheWorld) {
     auto left = newObject("left"), right = newObject("right"), icon = newObject("icon", left);
-    left->position = {10, 20}, left->scale = {-2, 2}, left->angle = 30;
-    right->position = {-100, 0}, right->scale = {0.5f, 0.5f};
-    icon->position = {7, 8}, icon->size = {50, 50};
+    left->position = {10, 20};
+    left->scale = {-2, 2};
+    left->angle = 30;
+    right->position = {-100, 0};
+    right->scale = {0.5f, 0.5f};
+    icon->position = {7, 8};
+    icon->size = {50, 50};
     Vec2 corner = icon->toWorld({25, 25}), place = icon->world();
     icon->setParent(right, true);
     expectNear(icon->world(), place);

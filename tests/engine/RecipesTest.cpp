@@ -76,7 +76,10 @@ TEST_F(Recipes, StandInFilesThatWork) {
         if (fence && inside) {
             EXPECT_NE(all.find(block), std::string::npos) << "nothing under tests/ has\n" << block;
         }
-        if (fence) inside = !inside && (line == "```cpp" || line == "```yaml"), block = "";
+        if (fence) {
+            inside = !inside && (line == "```cpp" || line == "```yaml");
+            block = "";
+        }
         if (!fence && inside) block += line + "\n";
     }
 }

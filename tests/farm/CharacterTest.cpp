@@ -300,11 +300,23 @@ TEST_F(CharacterTest, AnHourOnTheFarm) {
         [&](int) {
             Manager().AddWateringCrop(Deco<CropDecoObject>({55, 51}));
         },
-        [&](int id) { Manager().MovePauseCharacter(id), Manager().MoveStartCharacter(id); },
-        [&](int id) { Manager().MoveEndCharacter(id), Manager().MoveStartCharacter(id); },
+        [&](int id) {
+            Manager().MovePauseCharacter(id);
+            Manager().MoveStartCharacter(id);
+        },
+        [&](int id) {
+            Manager().MoveEndCharacter(id);
+            Manager().MoveStartCharacter(id);
+        },
         [&](int id) { Chara(id).ResetCharaDressWithCurrentCharaDress(); },
-        [&](int) { grid->object.hide(), grid->object.show(); },
-        [&](int) { Manager().SetCharacterHide(true, 0), Manager().SetCharacterHide(false, 0); },
+        [&](int) {
+            grid->object.hide();
+            grid->object.show();
+        },
+        [&](int) {
+            Manager().SetCharacterHide(true, 0);
+            Manager().SetCharacterHide(false, 0);
+        },
     };
     for (float time = 0; time < 3600;) {
         for (float next = time + randomFloat(0.1f, 20); time < next; time += 0.1f) {

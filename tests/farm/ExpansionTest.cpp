@@ -18,7 +18,9 @@ class ExpansionTest : public FarmStage {
 protected:
     struct Shop : ShortagePurchase {
         void Offer(const Map<int, int>& what, int coinCount, const Action<>& then) override {
-            items = what, coins = coinCount, onPurchased = then;
+            items = what;
+            coins = coinCount;
+            onPurchased = then;
         }
         Map<int, int> items;
         int coins = 0;

@@ -32,7 +32,8 @@ static void send(unsigned kind, int id, Vec2 at) {
     event.type = kind;
     event.tfinger.fingerId = 100 + id;
     Vec2 size = screenSize();
-    event.tfinger.x = at.x / size.x, event.tfinger.y = 1 - at.y / size.y;
+    event.tfinger.x = at.x / size.x;
+    event.tfinger.y = 1 - at.y / size.y;
     SDL_PushEvent(&event);
 }
 void FarmPlay::Finger(int id, Vec2 at, bool isDown) {
@@ -40,7 +41,8 @@ void FarmPlay::Finger(int id, Vec2 at, bool isDown) {
         send(isHeld[id] ? SDL_FINGERMOTION : SDL_FINGERDOWN, id, at);
     else if (isHeld[id])
         send(SDL_FINGERUP, id, at);
-    fingers[id] = at, isHeld[id] = isDown;
+    fingers[id] = at;
+    isHeld[id] = isDown;
     Engine::runFrame(1 / 60.f);
 }
 void FarmPlay::Lift(int id) { Finger(id, fingers[id], false); }

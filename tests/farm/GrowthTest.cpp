@@ -49,7 +49,8 @@ TEST_F(GrowthTest, CropsGrowInThreeStagesAndAreHarvestedOnce) {
 TEST_F(GrowthTest, CropsGoOnWhereTheyWereAfterALoadAMoveAndAShortening) {
     Place(1010100, 45, 55);
     Ref<TileData> planted = User::GetTileDataList()[User::GetTileDataList().size() - 1];
-    planted->cropId = STRAWBERRY, planted->cropTime = CommonUtil::DeviceTime() + 20000;
+    planted->cropId = STRAWBERRY;
+    planted->cropTime = CommonUtil::DeviceTime() + 20000;
     Build();
     auto field = At<CropDecoObject>(45, 55);
     EXPECT_EQ(field->GetCropLevel(), 1);  // less than half is left

@@ -140,7 +140,10 @@ bool Person::Wait() {
     std::int64_t now = Now(), next = now + std::int64_t(MOST * 1000);
     std::string what = "nothing";
     auto consider = [&](std::int64_t time, const char* name) {
-        if (time > now && time < next) next = time, what = name;
+        if (time > now && time < next) {
+            next = time;
+            what = name;
+        }
     };
     for (const auto& field : OnFarm<CropDecoObject>([](auto& each) { return each.IsSetCrop(); }))
         consider(now + field->GetToCompleteTime(), "crops");
@@ -317,7 +320,10 @@ void Person::HearStory() {
 bool Person::WatchOn() {
     for (const char* button :
          {"BoxOpenAnimation/All/Ok", "BoxOpenAnimation/Ok", "BoxOpenAnimation/Skip", "ResultDeco/UiButtonOk"})
-        if (CanTap(button)) return Touch(button), true;
+        if (CanTap(button)) {
+            Touch(button);
+            return true;
+        }
     Run(1);
     Tap(Vec2{360, 640});
     Run(1);
@@ -326,7 +332,10 @@ bool Person::WatchOn() {
 
 // Agrees to what is told, and declines what is offered.
 bool Person::Answer() {
-    if (BlockLayer::IsOn()) return Run(0.2f), true;
+    if (BlockLayer::IsOn()) {
+        Run(0.2f);
+        return true;
+    }
     if (popups->GetPopupCountFromLayer(PopupManager::LayerType::ANIMATION)) return WatchOn();
     Handle<UiPopupScript> top = WhatIsOpen();
     if (!top) return false;
@@ -335,7 +344,10 @@ bool Person::Answer() {
     Did("answered " + name);
     for (const char* button :
          {"BtnSkip", "Choice1", "Draw", "UiButtonOk", "BtnOk", "OkBtn", "Ok", "Yes", "BtnNext"})
-        if (CanTap(name + "/" + button)) return Touch(name + "/" + button), true;
+        if (CanTap(name + "/" + button)) {
+            Touch(name + "/" + button);
+            return true;
+        }
     PressBack();
     Run(1);
     return true;

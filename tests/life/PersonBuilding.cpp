@@ -39,8 +39,10 @@ static Cell freePlace(int size) {
     int least = std::numeric_limits<int>::max();
     for (int x = HOME.x - FAR; x < HOME.x + FAR; ++x)
         for (int y = HOME.y - FAR; y < HOME.y + FAR; ++y)
-            if (Cell at{x, y}; distance(at, HOME) < least && isFree(at, size))
-                best = at, least = distance(at, HOME);
+            if (Cell at{x, y}; distance(at, HOME) < least && isFree(at, size)) {
+                best = at;
+                least = distance(at, HOME);
+            }
     return best;
 }
 

@@ -61,13 +61,19 @@ static void addSampleTexts() {
 
 static void place(int deco, int x, int y, int crop = -1, int growsFor = -1) {
     auto tile = make<TileData>(deco, x, y, -1);
-    if (crop > 0) tile->cropId = crop, tile->cropTime = CommonUtil::DeviceTime() + growsFor * 1000;
+    if (crop > 0) {
+        tile->cropId = crop;
+        tile->cropTime = CommonUtil::DeviceTime() + growsFor * 1000;
+    }
     User::GetTileDataList().add(tile);
 }
 static void build(int deco, int x, int y) {
     auto site = make<ProductionFacilityData>();
-    site->decoId = deco, site->x = x, site->y = y;
-    site->buildStartTime = CommonUtil::DeviceTime(), site->buildEndTime = site->buildStartTime + 600000;
+    site->decoId = deco;
+    site->x = x;
+    site->y = y;
+    site->buildStartTime = CommonUtil::DeviceTime();
+    site->buildEndTime = site->buildStartTime + 600000;
     User::AddProductionBuildTime(site);
     place(deco, x, y);
 }
@@ -77,13 +83,29 @@ static void buildFarm() {
     User::GetTileDataList().clear();
     for (int y = 35; y < 75; y += 5)
         for (int x = 35; x < 75; x += 5) User::SetExpansionId(CommonUtil::GetExpansionId(x, y));
-    place(2000100, 47, 47), place(1030200, 56, 60), place(1040400, 44, 66), place(2000210, 59, 52);
-    place(1010100, 46, 57, 10101), place(1010100, 48, 57, 10103), place(1010100, 46, 59, 10104);
-    place(1010100, 48, 59, 10107), place(1020100, 52, 60), place(1020500, 52, 64), place(2001300, 52, 55);
-    place(3002200, 49, 53), place(3002202, 56, 56), place(3002400, 59, 64), place(3000300, 44, 55);
-    place(3000200, 51, 50), place(3000201, 50, 51), place(3000600, 42, 60), place(3000600, 60, 48);
+    place(2000100, 47, 47);
+    place(1030200, 56, 60);
+    place(1040400, 44, 66);
+    place(2000210, 59, 52);
+    place(1010100, 46, 57, 10101);
+    place(1010100, 48, 57, 10103);
+    place(1010100, 46, 59, 10104);
+    place(1010100, 48, 59, 10107);
+    place(1020100, 52, 60);
+    place(1020500, 52, 64);
+    place(2001300, 52, 55);
+    place(3002200, 49, 53);
+    place(3002202, 56, 56);
+    place(3002400, 59, 64);
+    place(3000300, 44, 55);
+    place(3000200, 51, 50);
+    place(3000201, 50, 51);
+    place(3000600, 42, 60);
+    place(3000600, 60, 48);
     place(4001500, 55, 53);
-    place(1010100, 44, 57), place(1010100, 44, 59, 10106, 1000), build(1040100, 62, 56);
+    place(1010100, 44, 57);
+    place(1010100, 44, 59, 10106, 1000);
+    build(1040100, 62, 56);
     place(1040300, 64, 64);
     for (int x = 43; x < 51; ++x) place(5000200, x, 62);
     for (int y = 50; y < 70; ++y) place(6000100, 54, y);
@@ -94,7 +116,10 @@ void LooksTest::SetUp() {
     Preferences::clear();
     SaveDataManager::Load();
     GameData::INSTANCE->localSaveData->lang = GetParam();
-    User::SetLevel(12), User::SetExp(150), User::SetCoin(12480), User::SetFreeJewel(86);
+    User::SetLevel(12);
+    User::SetExp(150);
+    User::SetCoin(12480);
+    User::SetFreeJewel(86);
     MasterTables::LoadLocal(GetParam());
     addSampleTexts();
     LocalizeHolder::SetMap(GetParam());

@@ -132,7 +132,8 @@ TEST_F(CallsTest, ALevelIsReportedOnceItsNewsAreThere) {
 
     server->log.clear();
     server->bodies.clear();
-    network->SetLevelup(), network->SetLevelup();
+    network->SetLevelup();
+    network->SetLevelup();
     network->ReviewCheck({});
     Run(2);
     EXPECT_EQ(server->log.size(), 9);

@@ -41,13 +41,19 @@ TEST_F(NetworkTest, NoEditIsLostOrDoneTwiceOnATerribleLine) {
     NetworkCallback count{{network, [&] { ++heardOf; }}, {network, [&](int, int) { ++heardOf; }}};
     int asked = 0;
     for (int step = 0; step < 3030 || network->GetQueueCount() || !popup.empty(); ++step) {
-        if (!popup.empty()) beginAnew(), ++errors;
+        if (!popup.empty()) {
+            beginAnew();
+            ++errors;
+        }
         if (step < 3000 && oneIn(3)) {
             MoveDecoReq request;
             request.currentX = ++edits;
             network->MoveDeco(request);
         }
-        if (step < 3000 && oneIn(10)) network->GetCoreData().Then(count), ++asked;
+        if (step < 3000 && oneIn(10)) {
+            network->GetCoreData().Then(count);
+            ++asked;
+        }
         if (oneIn(150)) server->isDown = true;
         if (oneIn(50)) restart();
         if (oneIn(80) || step >= 3000) server->isDown = false;

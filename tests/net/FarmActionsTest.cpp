@@ -59,7 +59,11 @@ struct FarmActionsTest : NetworkTest {
 
 TEST_F(FarmActionsTest, LeaveTogetherASecondAfterTheFirst) {
     BeginSession();
-    Move(1), Run(0.25f), Move(2), Run(0.25f), Move(3);
+    Move(1);
+    Run(0.25f);
+    Move(2);
+    Run(0.25f);
+    Move(3);
     Run(0.4f);
     EXPECT_EQ(server->requests.size(), 0);
     Run(0.5f);

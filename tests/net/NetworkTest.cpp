@@ -40,7 +40,8 @@ struct TestPopup : ErrorPopup {
 }  // namespace
 
 void TestServer::Renew() {
-    oldSession = session, oldKey = key;
+    oldSession = session;
+    oldKey = key;
     session = "session " + std::to_string(++sessions);
     key = std::string(14, 'k') + std::to_string(10 + sessions % 90);
 }
@@ -89,7 +90,8 @@ Ref<HttpExchange> TestServer::Send(const HttpRequest& request) {
     std::string with = isOpen ? "" : key;
     if (answer.status != 200)
         return answer.status == 503 ? Raw(answer, answer.json) : Answer(answer, answer.json, with);
-    log.push_back(path), bodies.push_back(json);
+    log.push_back(path);
+    bodies.push_back(json);
     if (path == "farm/update")
         for (const Ref<FarmAction>& action : fromJson<UpdateFarmReq>(json).actions)
             farm.push_back(action->action);
@@ -137,7 +139,9 @@ void NetworkTest::BeginSession() {
     network->CreateSession();
     Run(0.5f);
     ASSERT_EQ(network->GetQueueCount(), 0);
-    server->log.clear(), server->bodies.clear(), server->requests.clear();
+    server->log.clear();
+    server->bodies.clear();
+    server->requests.clear();
 }
 
 NetworkCallback NetworkTest::Hear(const std::string& name) {

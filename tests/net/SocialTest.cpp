@@ -26,8 +26,10 @@ struct SocialTest : NetworkTest {
         server->bodies.clear();
         GetFollowListReq request;
         request.offset = offset;
-        followers ? network->AddToCachedFollowerList(request, isChangeSortType)
-                  : network->AddToCachedFollowList(request, isChangeSortType);
+        if (followers)
+            network->AddToCachedFollowerList(request, isChangeSortType);
+        else
+            network->AddToCachedFollowList(request, isChangeSortType);
         Run(0.3f);
         if (server->bodies.empty()) return "-";
         auto sent = fromJson<GetFollowListReq>(server->bodies[0]);

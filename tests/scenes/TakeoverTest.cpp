@@ -63,7 +63,8 @@ TEST_F(TakeoverTest, TheOldDeviceShowsACodeThatTheNewOneTakes) {
     EXPECT_EQ(GameData::INSTANCE->localSaveData->userId, 0);  // nothing was sent
     // A device whose own player nobody knows here becomes a new one without a word.
     LocalSaveData& save = *GameData::INSTANCE->localSaveData;
-    save.userId = 5, save.uuid = "of another server";
+    save.userId = 5;
+    save.uuid = "of another server";
     EXPECT_EQ(Answer(id, "WRONG234"), "The ID or the transfer code doesn't match.");
     EXPECT_NE(GameData::INSTANCE->localSaveData->userId, userId);
     EXPECT_EQ(Answer(UserIdFormatter().AddDividers(id), code), "Your farm has moved here. Welcome home!");

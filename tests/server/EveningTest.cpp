@@ -35,7 +35,10 @@ protected:
             farmer.Plant(FIELD_X, FIELD_Y, itemId);
         Finish();
         Pass(seconds + 1);
-        itemId == Farmer::MILK ? farmer.CollectMilk(BARN_X, BARN_Y) : farmer.Harvest(FIELD_X, FIELD_Y);
+        if (itemId == Farmer::MILK)
+            farmer.CollectMilk(BARN_X, BARN_Y);
+        else
+            farmer.Harvest(FIELD_X, FIELD_Y);
         while (UserDataManager::GetNextLevel() &&
                UserDataManager::GetXp() >= UserDataManager::GetNextLevel()->xp)
             farmer.RaiseLevel({});
@@ -124,7 +127,8 @@ TEST_F(EveningTest, TheFruitBarIsBuiltAndCooks) {
     network->UpdateFarm();
     Finish();
     CompleteBuildFacilityReq built;
-    built.x = X, built.y = Y;
+    built.x = X;
+    built.y = Y;
     network->CompleteBuildFacility(built, FRUIT_BAR).Then(Hear());
     Finish();
     EXPECT_TRUE(heard.starts_with("400")) << "it isn't done yet";
@@ -135,7 +139,8 @@ TEST_F(EveningTest, TheFruitBarIsBuiltAndCooks) {
 
     StartProductionItemKitchenReq cook;
     cook.itemId = JUICE;
-    cook.x = X, cook.y = Y;
+    cook.x = X;
+    cook.y = Y;
     for (int i = 0; i < 2; ++i) {
         cook.productionStratTime = Now::Time();
         network->StartProductionItemKitchen(cook, false).Then(Hear());
@@ -144,7 +149,8 @@ TEST_F(EveningTest, TheFruitBarIsBuiltAndCooks) {
     Pass(181);
     TakeProductionItemKitchenReq take;
     take.showcaseIndexes = {0, 1};
-    take.x = X, take.y = Y;
+    take.x = X;
+    take.y = Y;
     take.acquiredAt = Now::Time();
     network->TakeProductionItemKitchen(take).Then(Hear());
     Finish();
@@ -214,7 +220,8 @@ TEST_F(EveningTest, NobodyOrdersFromABuildingSite) {
     Finish();
     EXPECT_FALSE(IsOrdered(JUICE));
     CompleteBuildFacilityReq open;
-    open.x = X, open.y = Y;
+    open.x = X;
+    open.y = Y;
     Ask(Api::CompleteBuildFacility, open);
     EXPECT_TRUE(IsOrdered(JUICE));
 }
@@ -235,7 +242,10 @@ TEST_F(EveningTest, CustomersWantDifferentThings) {
         std::set<int> wishes;
         int count = 0;
         for (const auto& [slot, order] : UserDataManager::GetOrderDataDict())
-            for (const Ref<OrderIngredient>& each : order->ingredients) ++count, wishes.insert(each->itemId);
+            for (const Ref<OrderIngredient>& each : order->ingredients) {
+                ++count;
+                wishes.insert(each->itemId);
+            }
         EXPECT_EQ(int(wishes.size()), count);
         Pass(301);
         CancelOrderReq refusal;

@@ -78,7 +78,10 @@ TEST_F(ServerTest, ImpossibleEditsAreRefusedAlone) {
         Enter();
     };
     Enter();
-    for (int i = 0; i < 2; ++i) edit({}), states[isPlanted] = everything();
+    for (int i = 0; i < 2; ++i) {
+        edit({});
+        states[isPlanted] = everything();
+    }
     ASSERT_NE(states[0], states[1]);
 
     struct Case {
@@ -140,15 +143,19 @@ TEST_F(ServerTest, WhatHasJustEndedForTheGameCanBeCollected) {
     Finish();
     Pass(secondsOf(Farmer::MILK) - AHEAD);
     TakeProductionItemAnimalReq milk;
-    milk.x = 55, milk.y = 43, milk.count = 1;
+    milk.x = 55;
+    milk.y = 43;
+    milk.count = 1;
     EXPECT_EQ(Try(Api::TakeProductionItemAnimal, milk), "ok. ");
 
     StartProductionItemKitchenReq dough;
-    dough.x = dough.y = 57, dough.itemId = BREAD;
+    dough.x = dough.y = 57;
+    dough.itemId = BREAD;
     EXPECT_EQ(Try(Api::StartProductionItemKitchen, dough), "ok. ");
     Pass(secondsOf(BREAD) - AHEAD);
     TakeProductionItemKitchenReq bread;
-    bread.x = bread.y = 57, bread.showcaseIndexes = {0};
+    bread.x = bread.y = 57;
+    bread.showcaseIndexes = {0};
     bread.acquiredAt += (AHEAD + 1) * 1000;
     EXPECT_EQ(Try(Api::TakeProductionItemKitchen, bread), "ok. ");
 }

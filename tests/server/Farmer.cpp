@@ -34,18 +34,22 @@ void Farmer::Place(int decoId, int x, int y) const {
     PlaceDecoReq request;
     request.updatedStatus = countsWithDeco(decoId);
     request.decoId = decoId;
-    request.x = x, request.y = y;
+    request.x = x;
+    request.y = y;
     request.buildStartTime = CommonUtil::DeviceTime();
     network.PlaceDeco(request);
 }
 
 void Farmer::Move(int fromX, int fromY, int toX, int toY) const {
     Ref<TileData> tile = tileAt(fromX, fromY);
-    tile->x = toX, tile->y = toY;
+    tile->x = toX;
+    tile->y = toY;
     MoveDecoReq request;
     request.arrangeDecoId = tile->decoId;
-    request.previousX = fromX, request.previousY = fromY;
-    request.currentX = toX, request.currentY = toY;
+    request.previousX = fromX;
+    request.previousY = fromY;
+    request.currentX = toX;
+    request.currentY = toY;
     request.flip = tile->flip;
     network.MoveDeco(request);
 }
@@ -56,7 +60,8 @@ void Farmer::PutAway(int x, int y) const {
     UserDataManager::RemoveTile(x, y);
     PutAwayDecoReq request;
     request.updatedStatus = countsWithDeco(decoId);
-    request.x = x, request.y = y;
+    request.x = x;
+    request.y = y;
     network.PutAwayDeco(request);
 }
 
@@ -67,20 +72,23 @@ void Farmer::Plant(int x, int y, int itemId) const {
     UserDataManager::UseCoin(seed->coin_cost);
     PlantSeedReq request;
     request.itemId = itemId;
-    request.x = x, request.y = y;
+    request.x = x;
+    request.y = y;
     network.PlantSeed(request);
 }
 
 void Farmer::Harvest(int x, int y) const {
     int cropId = tileAt(x, y)->cropId;
-    tileAt(x, y)->cropId = -1, tileAt(x, y)->cropTime = 0;
+    tileAt(x, y)->cropId = -1;
+    tileAt(x, y)->cropTime = 0;
     UserDataManager::AddItem(cropId, 1, false);
     UserDataManager::AddExp(ProductionItemHolder::INSTANCE->FindById(cropId)->xp);
     Ref<UpdatedStatus> counts = UpdatedStatus::Create();
     counts->UpdateItem(cropId);
     HarvestPlantReq request;
     request.updatedStatus = counts->ConvertToHash();
-    request.x = x, request.y = y;
+    request.x = x;
+    request.y = y;
     network.HarvestPlant(request);
 }
 
@@ -90,7 +98,8 @@ void Farmer::FeedCow(int x, int y) const {
     barn.Feed(0, CommonUtil::DeviceTime());
     StartProductionItemAnimalReq request;
     request.slotIndexes = {0};
-    request.x = x, request.y = y;
+    request.x = x;
+    request.y = y;
     network.StartProductionItemAnimal(request);
 }
 
@@ -104,7 +113,8 @@ void Farmer::CollectMilk(int x, int y) const {
     TakeProductionItemAnimalReq request;
     request.updatedStatus = counts->ConvertToHash();
     request.count = 1;
-    request.x = x, request.y = y;
+    request.x = x;
+    request.y = y;
     network.TakeProductionItemAnimal(request);
 }
 

@@ -41,7 +41,9 @@ protected:
         status->UpdateItem(10101);
         StartProductionItemKitchenReq start;
         start.updatedStatus = status->ConvertToHash();
-        start.itemId = JUICE, start.x = X, start.y = Y;
+        start.itemId = JUICE;
+        start.x = X;
+        start.y = Y;
         EXPECT_EQ(Try(Api::StartProductionItemKitchen, start), "ok. ");
         Pass(91);
     }
@@ -58,7 +60,8 @@ protected:
         take.prodEventAcquiredAt = CommonUtil::DeviceTime();
         take.prodEventPoint = ProdEventRules::CalcProdEventPointByProduce(juice, take.prodEventAcquiredAt);
         take.showcaseIndexes = {0};
-        take.x = X, take.y = Y;
+        take.x = X;
+        take.y = Y;
         if (take.prodEventPoint && !Data().status->joinedAt) {
             ProdEventStartReq join;
             join.prodEventId = Data().prodEvent->id;
@@ -170,7 +173,8 @@ TEST_F(FestivalTest, NeighboursGetOnThroughTheWeek) {
 
 TEST_F(FestivalTest, AFewVideosADayEndWaits) {
     ProdEventShortenItemsVideoReq video;
-    video.x = X, video.y = Y;
+    video.x = X;
+    video.y = Y;
     EXPECT_NE(Try(Api::ProdEventShortenKitchenItemsVideo, video), "ok. ") << "nothing is being made";
     for (int i = 0; i < 3; ++i) {
         Cook();

@@ -96,7 +96,10 @@ TEST_F(ServerTest, NeighboursLiveAroundThePlayer) {
         visit.targetUserId = each->userId;
         Ref<FarmData> farm = Ask(Api::GetOtherUserFarmData, visit)->farmData;
         checkFarm(*farm);
-        if (each->isHelpRequested) inNeed = each, wishedAt = farm->dockData->GetShipItem(0, 0)->updatedAt;
+        if (each->isHelpRequested) {
+            inNeed = each;
+            wishedAt = farm->dockData->GetShipItem(0, 0)->updatedAt;
+        }
         withGoods += farm->kitchenList->items.size() > 0;
     }
     EXPECT_EQ(open, 19);

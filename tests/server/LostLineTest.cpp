@@ -46,7 +46,8 @@ struct LostLineTest : ServerTest {
     int Ripen(int y) {  // for jewels
         ShortenSeedGrowthReq request;
         request.shortenedAt = CommonUtil::DeviceTime();
-        request.x = X, request.y = y;
+        request.x = X;
+        request.y = y;
         int price = CommonUtil::CalcUnlockTimeCost(Field(y)->cropTime, request.shortenedAt);
         UserDataManager::UseJewel(price);
         Field(y)->cropTime = 0;

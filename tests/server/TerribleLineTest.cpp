@@ -12,7 +12,10 @@ struct Popup : ErrorPopup {
     bool isShown = false;
     int count = 0;
     bool IsShown() const override { return isShown; }
-    void Show(const std::string&, const std::string&) override { isShown = true, ++count; }
+    void Show(const std::string&, const std::string&) override {
+        isShown = true;
+        ++count;
+    }
 };
 
 }  // namespace

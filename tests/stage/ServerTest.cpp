@@ -110,7 +110,8 @@ void ServerTest::StartServer() {
     if (!server) {
         prctl(PR_SET_PDEATHSIG, SIGKILL);  // it doesn't outlive a test that crashes
         int log = open((folder + "/log.txt").c_str(), O_WRONLY | O_CREAT | O_APPEND, 0600);
-        dup2(log, STDOUT_FILENO), dup2(log, STDERR_FILENO);
+        dup2(log, STDOUT_FILENO);
+        dup2(log, STDERR_FILENO);
         execv(SERVER, arguments.data());
         _exit(127);
     }

@@ -40,7 +40,10 @@ protected:
     // Takes such a line out of the log's complaints.
     static bool Complained(const std::string& part) {
         for (int i = 0; i < complaints.size(); ++i)
-            if (complaints[i].find(part) != std::string::npos) return complaints.removeAt(i), true;
+            if (complaints[i].find(part) != std::string::npos) {
+                complaints.removeAt(i);
+                return true;
+            }
         return false;
     }
     static void ExpectNoComplaints() {

@@ -34,7 +34,8 @@ protected:
 
     Handle<Object> put(const std::string& name, Vec2 at, Vec2 size, Handle<Object> on = {}) {
         auto made = newObject(name, on);
-        made->position = at, made->size = size;
+        made->position = at;
+        made->size = size;
         made->add<Image>()->sprite = blankSprite({4, 4});
         return made;
     }

@@ -23,8 +23,13 @@ protected:
         out << "RIFF";
         number(size + 36, 4);
         out << "WAVEfmt ";
-        number(16, 4), number(1, 2), number(1, 2), number(rate, 4), number(rate, 4), number(1, 2),
-            number(8, 2);
+        number(16, 4);
+        number(1, 2);
+        number(1, 2);
+        number(rate, 4);
+        number(rate, 4);
+        number(1, 2);
+        number(8, 2);
         out << "data";
         number(size, 4);
         out << std::string(size, '\x80');
@@ -44,7 +49,8 @@ TEST_F(SoundSourceTest, SoundsLastAsLongAsTheyAre) {
     auto once = source(bell), endless = source(bell), paused = source(bell);
     endless->loop = true;
     Wait over = once->play();
-    endless->play(), paused->play();
+    endless->play();
+    paused->play();
     Engine::run(0.4f);
     paused->pause();
     EXPECT_FALSE(over.over());

@@ -18,7 +18,8 @@ TEST_F(ControlsTest, AButtonShowsWhatHappensToIt) {
     auto image = object->get<Image>();
     auto button = object->add<Button>();
     button->image = image;
-    button->pressedSprite = make<Sprite>(), button->disabledSprite = make<Sprite>();
+    button->pressedSprite = make<Sprite>();
+    button->disabledSprite = make<Sprite>();
     button->disabledTint = {0.5f, 0.5f, 0.5f, 1};
     int clicks = 0;
     button->onClick.add({object, [&] { ++clicks; }});
@@ -173,7 +174,10 @@ TEST_F(TextFieldTest, TakesWholeCharacters) {
 TEST_F(TextFieldTest, ListenersMayWriteTheTextAgain) {
     field->accepts = [](char32_t c) { return c >= '0' && c <= '9'; };
     field->onChange.add({field, [this](std::string value) {
-                             if (value.size() == 3) field->value = value + "-", field->caret = 4;
+                             if (value.size() == 3) {
+                                 field->value = value + "-";
+                                 field->caret = 4;
+                             }
                          }});
     type("12x3");
     type("4");

@@ -13,7 +13,9 @@ protected:
         scroll = view->add<ScrollView>();
         scroll->content = newObject("content", view);
         content = scroll->content.get();
-        content->anchorMin = {0, 1}, content->anchorMax = {1, 1}, content->pivot = {0.5f, 1};
+        content->anchorMin = {0, 1};
+        content->anchorMax = {1, 1};
+        content->pivot = {0.5f, 1};
         content->size = {0, 1000};
         scroll->horizontal = false;
         frames();

@@ -54,7 +54,8 @@ void TouchStage::finger(unsigned kind, int id, Vec2 world) {
     event.type = kind;
     event.tfinger.fingerId = 100 + id;
     Vec2 at = inWindow(world);
-    event.tfinger.x = at.x / 720, event.tfinger.y = at.y / 1280;
+    event.tfinger.x = at.x / 720;
+    event.tfinger.y = at.y / 1280;
     SDL_PushEvent(&event);
 }
 
@@ -63,10 +64,12 @@ void TouchStage::mouse(unsigned kind, Vec2 world) {
     event.type = kind;
     Vec2 at = inWindow(world);
     if (kind == SDL_MOUSEMOTION) {
-        event.motion.x = int(at.x), event.motion.y = int(at.y);
+        event.motion.x = int(at.x);
+        event.motion.y = int(at.y);
     } else {
         event.button.button = SDL_BUTTON_LEFT;
-        event.button.x = int(at.x), event.button.y = int(at.y);
+        event.button.x = int(at.x);
+        event.button.y = int(at.y);
     }
     SDL_PushEvent(&event);
 }

@@ -185,9 +185,10 @@ TEST_F(BlockLayerTest, ANetworkErrorEndsEverythingAndLeadsBackToTheTitle) {
         EXPECT_TRUE(BlockLayer::HasOnlyKey("NetworkError"));
         auto popup = BlockLayer::Instance()->popup;
         EXPECT_EQ(popup->bodyTextArea->text, "Message");
-        if (byBackKey)
-            PressBack(), PressBack();
-        else
+        if (byBackKey) {
+            PressBack();
+            PressBack();
+        } else
             Press(popup->object.find("Window/Buttons/Ok"));
         EXPECT_EQ(scene->titles, byBackKey ? 2 : 1);
         EXPECT_FALSE(service<ErrorPopup>().IsShown());

@@ -95,7 +95,8 @@ TEST_F(ControlsTest, AButtonSinksInWhileItIsHeldAndCanStayDown) {
 
     scene->last = nullptr;
     button->interactable = false;
-    Hold(object, true), Hold(object, false);
+    Hold(object, true);
+    Hold(object, false);
     EXPECT_EQ(Heard(), "");
     EXPECT_FALSE(scene->last);
 }
@@ -104,10 +105,12 @@ TEST_F(ControlsTest, WhileAStoryLeadsOnlyWhatIsTaggedAnswers) {
     auto object = Put("Ok", "GreenButton");
     object->get<UiButton>()->onClick.add(Note("click"));
     POMUInputModule::SetUiOff(true);
-    Hold(object, true), Hold(object, false);
+    Hold(object, true);
+    Hold(object, false);
     EXPECT_EQ(Heard(), "");
     for (auto& each : {object, object->find("Text")}) each->tag = POMUInputModule::USE_UI_TAG;
-    Hold(object, true), Hold(object, false);
+    Hold(object, true);
+    Hold(object, false);
     EXPECT_EQ(Heard(), "click ");
 }
 
@@ -117,7 +120,8 @@ TEST_F(ControlsTest, ADoubleTapDoesntMeetWhatComesUnderTheFinger) {
     look->get<UiButton>()->onClick.add(Note("look"));
     look->get<UiButton>()->onClick.add({popups, [&] { look->hide(); }});
     for (const char* expected : {"look ", "", "", "pay ", "pay "}) {
-        Hold(pay, true), Hold(pay, false);
+        Hold(pay, true);
+        Hold(pay, false);
         EXPECT_EQ(Heard(), expected);
         Engine::run(0.1f);
     }
@@ -132,10 +136,12 @@ TEST_F(ControlsTest, WhatTakesAnothersPlaceTakesNoTapsAtFirst) {
                                             look->hide();
                                             pay->show();
                                         }});
-    Hold(look, true), Hold(look, false);
+    Hold(look, true);
+    Hold(look, false);
     for (const char* expected : {"", "pay "}) {
         Engine::run(0.4f);
-        Hold(pay, true), Hold(pay, false);
+        Hold(pay, true);
+        Hold(pay, false);
         EXPECT_EQ(Heard(), expected);
     }
 }
@@ -218,7 +224,8 @@ TEST_F(ControlsTest, CopySaysThatItCopied) {
     auto copy = Put("Copy", "CopyButton");
     auto label = copy->find("Text")->get<Text>();
     std::string usual = label->text;
-    Press(copy), Press(copy);
+    Press(copy);
+    Press(copy);
     EXPECT_EQ(label->text, LocalizeHolder::INSTANCE->GetText("common_copied"));
     Engine::run(1.6f);
     EXPECT_EQ(label->text, usual);
@@ -286,7 +293,8 @@ TEST_F(ControlsTest, TapsInAListAreToldFromDragsAndFromSeveralFingers) {
         SDL_Event event{};
         event.type = kind;
         event.tfinger.fingerId = 100 + id;
-        event.tfinger.x = 0.5f + away / 720, event.tfinger.y = 0.5f;
+        event.tfinger.x = 0.5f + away / 720;
+        event.tfinger.y = 0.5f;
         SDL_PushEvent(&event);
         Engine::runFrame(0.02f);
     };

@@ -263,7 +263,10 @@ TEST_P(GalleryTest, BoxOpening) {
     popup->OnUserTap();
     Engine::run(1.5f);
     Show("box_again");
-    for (int i = 0; i < 200; ++i) popup->OnUserTap(), Engine::run(0.05f);
+    for (int i = 0; i < 200; ++i) {
+        popup->OnUserTap();
+        Engine::run(0.05f);
+    }
     Show("box_all");
 }
 

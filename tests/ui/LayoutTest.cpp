@@ -57,7 +57,8 @@ TEST_F(LayoutTest, AColumnFitsItsChildren) {
 TEST_F(LayoutTest, APageIsFoundOnScreensOfAllShapes) {
     auto page = newObject("page"), beside = newObject("beside");
     page->anchorMax = {1, 1};
-    beside->anchorMin = {-0.7f, 0}, beside->anchorMax = {0.3f, 1};  // during a slide
+    beside->anchorMin = {-0.7f, 0};
+    beside->anchorMax = {0.3f, 1};  // during a slide
     auto part = Put({50, 50}, Put({700, 900}, page)), other = Put({50, 50}, beside);
     for (auto& each : {page, beside}) each->add<Canvas>();
     for (auto [width, height] :
@@ -117,7 +118,8 @@ TEST_F(LayoutTest, ABoxGrowsAroundItsContentsWhichStay) {
     box->CalcPadding();
     EXPECT_EQ((Vec2{box->paddingLeft, box->paddingTop}), (Vec2{30, 20}));
     Vec2 corner = inner->toWorld(inner->rect().min);
-    inner->pivot = {0, 0}, inner->position += inner->rect().size * -0.5f;
+    inner->pivot = {0, 0};
+    inner->position += inner->rect().size * -0.5f;
     inner->size = {160, 60};
     box->ResizeAroundContents();
     EXPECT_EQ(parent->rect().size, (Vec2{260, 120}));
@@ -130,7 +132,8 @@ TEST_F(LayoutTest, AGroupsBackgroundReachesAroundItsGoods) {
     contents->position.y = -30;
     for (float y : {-15.f, -75.f}) ObjectPlacer::SetObjectPos(*Put({100, 50}, contents), {0, y});
     auto group = parent->add<UiMenuGroup>();
-    group->contents = contents, group->background = parent;
+    group->contents = contents;
+    group->background = parent;
     group->ResizeBackgroundAroundContents();
     EXPECT_EQ(contents->rect().size.y, 110);
     EXPECT_EQ(contents->child(0)->position.y, 0);
@@ -144,8 +147,10 @@ TEST_F(LayoutTest, WhatStretchesKeepsItsShape) {
     auto stretch = part->add<UiStretchToParentBounds>();
     stretch->mode = UiStretchToParentBounds::Mode::STRETCH_ALL;
     stretch->maintainAspect = true;
-    stretch->parentWidth = 200, stretch->parentHeight = 100;
-    stretch->origWidth = 100, stretch->origHeight = 50;
+    stretch->parentWidth = 200;
+    stretch->parentHeight = 100;
+    stretch->origWidth = 100;
+    stretch->origHeight = 50;
     for (auto [room, size] : {std::pair<Vec2, Vec2>{{400, 100}, {100, 50}}, {{400, 300}, {200, 100}}}) {
         parent->size = room;
         Engine::run(0.1f);

@@ -87,7 +87,10 @@ TEST_F(PresentRewardsTest, EverythingFliesAfterTheLastBox) {
     OpenAndClose(next->object.get<BoxOpenAnimation>());
     EXPECT_TRUE(isOver);
     int most = 0;
-    for (int i = 0; i < 240; ++i) Engine::runFrame(1 / 60.f), most = std::max(most, Flying());
+    for (int i = 0; i < 240; ++i) {
+        Engine::runFrame(1 / 60.f);
+        most = std::max(most, Flying());
+    }
     EXPECT_GT(most, 0);
 
     isOver = false;

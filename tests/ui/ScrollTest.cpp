@@ -24,7 +24,8 @@ protected:
     }
     static Handle<ScrollGroupContentManager> Grid(int entries) {  // four columns
         auto list = instantiate(findTemplate("ScrollList")->get<ScrollGroupContentManager>());
-        list->spacing = {10, 10}, list->topPadding = 0;
+        list->spacing = {10, 10};
+        list->topPadding = 0;
         for (int i = 0; i < entries; ++i) list->AddObject(Entry(i));
         list->RefreshLayoutAndScrollGroups();
         return list;
@@ -149,14 +150,19 @@ TEST_F(ScrollTest, BandsAndTheirDividers) {
 namespace {
 struct NumberRow : Component {
     int shown = 0, bound = 0;
-    void Init(int number) { shown = number, ++bound; }
+    void Init(int number) {
+        shown = number;
+        ++bound;
+    }
 };
 }  // namespace
 COMPONENT(NumberRow, Component)
 
 TEST_F(ScrollTest, AFewRowsShowAnyNumber) {
     auto list = instantiate(findTemplate("ReuseList")->get<UiReuseList>());
-    list->space = 10, list->topPad = 5, list->bottomPad = 15;
+    list->space = 10;
+    list->topPad = 5;
+    list->bottomPad = 15;
     auto row = Entry(0);
     row->add<NumberRow>();
     List<int> numbers;
@@ -183,7 +189,9 @@ TEST_F(ScrollTest, AFewRowsShowAnyNumber) {
 
 TEST_F(ScrollTest, AStripRunsSidewaysAndOtherDataBeginItAnew) {
     auto strip = instantiate(findTemplate("ReuseStrip")->get<UiReuseList>());
-    strip->space = 10, strip->topPad = 5, strip->bottomPad = 15;
+    strip->space = 10;
+    strip->topPad = 5;
+    strip->bottomPad = 15;
     auto row = Entry(0);
     row->add<NumberRow>();
     List<int> numbers;

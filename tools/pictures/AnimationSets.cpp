@@ -63,7 +63,10 @@ Pose AnimationSets::pose(const Recipe& asker, const Layer& figure) const {
         bool known = false;
         for (const YamlNode& set : sets)
             if (const auto all = set.find(kind))
-                if (const auto one = all->find(name)) use(*one), known = true;
+                if (const auto one = all->find(name)) {
+                    use(*one);
+                    known = true;
+                }
         if (!known) asker.where.fail("'" + figure.source + "' has no '" + name + "' in its " + kind);
     };
     for (const YamlNode& set : sets)

@@ -20,8 +20,10 @@ Bitmap::Area Bitmap::visible() const {
     for (int y = 0; y < height(); ++y)
         for (int x = 0; x < width(); ++x)
             if (row(y)[x] >> 24 > faint) {
-                left = std::min(left, x), right = std::max(right, x);
-                top = std::min(top, y), bottom = std::max(bottom, y);
+                left = std::min(left, x);
+                right = std::max(right, x);
+                top = std::min(top, y);
+                bottom = std::max(bottom, y);
             }
     if (right < 0) return {};
     return {left, top, right - left + 1, bottom - top + 1};

@@ -14,7 +14,10 @@ std::optional<Packer::Spot> Packer::place(int width, int height) {
     for (const Room& room : free_) {
         if (width > room.width || height > room.height) continue;
         const int left = std::min(room.width - width, room.height - height);
-        if (left < leastLeft) best = &room, leastLeft = left;
+        if (left < leastLeft) {
+            best = &room;
+            leastLeft = left;
+        }
     }
     if (!best) return std::nullopt;
 

@@ -81,7 +81,9 @@ Bitmap Painter::sourceBitmap(const Recipe& recipe, const Layer& layer) const {
     if (layer.kind == Layer::Kind::Picture) bitmap = sharpPicture(recipe, layer);
     if (layer.kind == Layer::Kind::Figure) {
         Recipe standing = recipe;
-        standing.stands = true, standing.width.reset(), standing.height.reset();
+        standing.stands = true;
+        standing.width.reset();
+        standing.height.reset();
         standing.layers = {{.kind = layer.kind,
                             .source = layer.source,
                             .skin = layer.skin,
@@ -186,8 +188,10 @@ void Painter::draw(cairo_t* canvas, const Recipe& recipe, const Layer& layer) co
                 cairo_save(canvas);
                 cairo_translate(canvas, x + (right - left) * layer.apart * cellWidth / 2,
                                 -y + (right + left) * layer.apart * cellHeight / 2);
-                layer.kind == Layer::Kind::Drawing ? drawDrawing(canvas, recipe, layer)
-                                                   : drawBitmap(canvas, recipe, layer);
+                if (layer.kind == Layer::Kind::Drawing)
+                    drawDrawing(canvas, recipe, layer);
+                else
+                    drawBitmap(canvas, recipe, layer);
                 cairo_restore(canvas);
             }
 }
@@ -242,7 +246,9 @@ Bitmap Painter::drawAll(const Recipe& recipe, Size size, double density) const {
 
 Painting Painter::paint(const Recipe& recipe) const {
     Painting painting = store_.get(ingredients(recipe), [&] { return paintNew(recipe); });
-    painting.name = recipe.name, painting.page = recipe.page, painting.bundle = recipe.bundle;
+    painting.name = recipe.name;
+    painting.page = recipe.page;
+    painting.bundle = recipe.bundle;
     painting.borders = recipe.borders;
     return painting;
 }
@@ -255,7 +261,8 @@ Painting Painter::paintNew(const Recipe& recipe) const {
     // Few pictures that don't say their size are large: those are drawn again with more room.
     for (const double side : {420, 640, 1300}) {
         const Size size = canvasSize(recipe, side);
-        painting.width = size.width, painting.height = size.height;
+        painting.width = size.width;
+        painting.height = size.height;
         whole = drawAll(recipe, size, painting.density);
         seen = whole.visible();
         const bool cut = seen.x == 0 || seen.y == 0 || seen.x + seen.width == whole.width() ||
@@ -271,8 +278,10 @@ Painting Painter::paintNew(const Recipe& recipe) const {
     if (recipe.stands && !recipe.width) {  // as small as it can be with its origin in the middle
         const int across = std::min(seen.x, whole.width() - seen.x - seen.width);
         const int up = std::min(seen.y, painting.bottom);
-        painting.width -= 2 * across / painting.density, painting.height -= 2 * up / painting.density;
-        painting.left -= across, painting.bottom -= up;
+        painting.width -= 2 * across / painting.density;
+        painting.height -= 2 * up / painting.density;
+        painting.left -= across;
+        painting.bottom -= up;
     }
     return painting;
 }

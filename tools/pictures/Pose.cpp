@@ -25,7 +25,9 @@ double valueAt(const YamlNode& track, double second) {
             const std::string easing = parts.size() > 2 ? parts[2].text() : "smooth";
             return from + (value - from) * eased(easing, (second - before) / (at - before));
         }
-        before = at, from = value, first = false;
+        before = at;
+        from = value;
+        first = false;
     }
     return from;
 }

@@ -20,7 +20,10 @@ public:
     };
 
     void change(const YamlNode& parts);  // new parts, or other values for known ones
-    void moveBy(const YamlNode& clip, double second) { clip_ = clip, second_ = second; }
+    void moveBy(const YamlNode& clip, double second) {
+        clip_ = clip;
+        second_ = second;
+    }
     std::vector<Part> drawn() const;  // from back to front
 
 private:

@@ -13,7 +13,8 @@ std::string sourceOf(const YamlNode& node, Layer::Kind& kind) {
     for (const auto& [key, itsKind] : sources)
         if (const auto value = node.find(key)) {
             if (!found.empty()) value->fail("is one source too many");
-            found = value->text(), kind = itsKind;
+            found = value->text();
+            kind = itsKind;
         }
     if (found.empty()) node.fail("needs an icon, svg, picture, animation or layers");
     return found;
@@ -23,7 +24,8 @@ void readSize(const YamlNode& node, std::optional<double>& width, std::optional<
     if (const auto size = node.find("size")) {
         if (size->isList()) {
             const auto sides = size->numbers(2);
-            width = sides[0], height = sides[1];
+            width = sides[0];
+            height = sides[1];
         } else {
             width = height = size->number();
         }
@@ -61,7 +63,8 @@ Layer readLayer(const YamlNode& node, bool stands) {
     if (const auto crop = node.find("crop")) layer.crop = crop->numbers(4);
     if (const auto repeat = node.find("repeat")) {
         const auto counts = repeat->numbers(2);
-        layer.columns = static_cast<int>(counts[0]), layer.rows = static_cast<int>(counts[1]);
+        layer.columns = static_cast<int>(counts[0]);
+        layer.rows = static_cast<int>(counts[1]);
     }
     layer.apart = node.number("apart", 1);
     return layer;
@@ -80,7 +83,10 @@ Recipe Recipe::read(const std::string& name, const YamlNode& node, const YamlNod
     }
     if (node.isText()) {  // just an icon
         Layer layer{.source = node.text(), .width = recipe.width, .height = recipe.height};
-        if (recipe.stands) layer.width = (*common)["cells"].number() * standingWidth, layer.shadow = 1;
+        if (recipe.stands) {
+            layer.width = (*common)["cells"].number() * standingWidth;
+            layer.shadow = 1;
+        }
         recipe.layers = {layer};
         return recipe;
     }
@@ -111,7 +117,10 @@ Recipe Recipe::read(const std::string& name, const YamlNode& node, const YamlNod
             layer.width = (cells ? cells->number() : (*common)["cells"].number()) * standingWidth;
     } else if (!node.find("at")) {
         readSize(node, recipe.width, recipe.height);
-        if (!layer.width && !layer.height) layer.width = recipe.width, layer.height = recipe.height;
+        if (!layer.width && !layer.height) {
+            layer.width = recipe.width;
+            layer.height = recipe.height;
+        }
     }
     recipe.layers = {layer};
     return recipe;

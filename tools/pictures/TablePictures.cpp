@@ -95,9 +95,11 @@ void addFramed(const std::string& name, const YamlNode& icon, const Recipe& fram
     const double width = frame.width.value_or(itemSize), height = frame.height.value_or(itemSize);
     Recipe recipe = recipeFor(icon, name, {frame.page.c_str(), frame.bundle.c_str()},
                               {.kind = Layer::Kind::Picture, .source = frame.name});
-    recipe.layers[0].width = width, recipe.layers[0].height = height;
+    recipe.layers[0].width = width;
+    recipe.layers[0].height = height;
     recipe.layers.push_back({.source = icon.text(), .width = width * 0.66, .height = width * 0.66});
-    recipe.width = width, recipe.height = height;
+    recipe.width = width;
+    recipe.height = height;
     recipe.density = frame.density;
     recipes.emplace(name, recipe);
 }

@@ -19,8 +19,10 @@ std::string asWebP(const Bitmap& bitmap) {
     const std::unique_ptr<WebPMemoryWriter, void (*)(WebPMemoryWriter*)> fileOwner(&file,
                                                                                    &WebPMemoryWriterClear);
     const std::unique_ptr<WebPPicture, void (*)(WebPPicture*)> pictureOwner(&picture, &WebPPictureFree);
-    picture.width = bitmap.width(), picture.height = bitmap.height();
-    picture.writer = WebPMemoryWrite, picture.custom_ptr = &file;
+    picture.width = bitmap.width();
+    picture.height = bitmap.height();
+    picture.writer = WebPMemoryWrite;
+    picture.custom_ptr = &file;
     picture.use_argb = 1;
     const std::vector<uint32_t> pixels = straightPixels(bitmap);
     if (!WebPPictureImportRGBA(&picture, reinterpret_cast<const uint8_t*>(pixels.data()),

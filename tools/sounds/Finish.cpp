@@ -45,7 +45,10 @@ struct Filter {
     double x1 = 0, x2 = 0, y1 = 0, y2 = 0;
     double next(double x) {
         const double y = in[0] * x + in[1] * x1 + in[2] * x2 - out[0] * y1 - out[1] * y2;
-        x2 = x1, x1 = x, y2 = y1, y1 = y;
+        x2 = x1;
+        x1 = x;
+        y2 = y1;
+        y1 = y;
         return y;
     }
 };

@@ -58,10 +58,15 @@ Instrument::Instrument(const YamlNode& node) {
     };
     const auto vibrato = read("vibrato", {0, 5}), slide = read("slide", {0, 0.1});
     const auto noise = read("noise", {0, 0.3}), knock = read("knock", {0, 0.3, 0.02});
-    vibrato_ = vibrato[0], vibratoSpeed_ = vibrato[1];
-    slide_ = slide[0], slideSeconds_ = slide[1];
-    noise_ = noise[0], noiseTone_ = noise[1];
-    knock_ = knock[0], knockTone_ = knock[1], knockSeconds_ = knock[2];
+    vibrato_ = vibrato[0];
+    vibratoSpeed_ = vibrato[1];
+    slide_ = slide[0];
+    slideSeconds_ = slide[1];
+    noise_ = noise[0];
+    noiseTone_ = noise[1];
+    knock_ = knock[0];
+    knockTone_ = knock[1];
+    knockSeconds_ = knock[2];
 }
 
 double Instrument::envelope(double time, double seconds) const {
@@ -76,8 +81,10 @@ void Instrument::play(Track& track, const Tone& tone) const {
     for (int player = 0; player < players_; ++player) {
         const double off = player - (players_ - 1) / 2.0;
         Tone own = tone;
-        own.start += 0.011 * player, own.pitch += 0.07 * off;
-        own.loudness /= std::sqrt(players_), own.place = std::clamp(tone.place + 0.5 * off, -1.0, 1.0);
+        own.start += 0.011 * player;
+        own.pitch += 0.07 * off;
+        own.loudness /= std::sqrt(players_);
+        own.place = std::clamp(tone.place + 0.5 * off, -1.0, 1.0);
         playOne(track, own);
     }
 }

@@ -110,7 +110,8 @@ std::vector<Note> writtenOut(const YamlNode& notes, double length, double beats)
         if (word == "|") {
             if (std::abs(now - bar - beats) > 1e-6)
                 notes.fail("bar " + std::to_string(bars) + " has " + std::to_string(now - bar) + " beats");
-            bar = now, ++bars;
+            bar = now;
+            ++bars;
             continue;
         }
         const Token token = readToken(notes, word, length);

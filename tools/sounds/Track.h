@@ -14,7 +14,8 @@ struct Track {
     void add(size_t at, double toLeft, double toRight) {
         if (at >= length() && !loop) return;
         if (at >= length()) at %= length();
-        left[at] += float(toLeft), right[at] += float(toRight);
+        left[at] += float(toLeft);
+        right[at] += float(toRight);
     }
 
     std::vector<float> left, right;

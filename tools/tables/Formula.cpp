@@ -118,7 +118,10 @@ private:
     }
     double function(const std::string& name) {
         double first = choice();
-        if (name == "floor") return expect(")"), std::floor(first);
+        if (name == "floor") {
+            expect(")");
+            return std::floor(first);
+        }
         expect(",");
         if (name == "of") {
             std::string column = word();

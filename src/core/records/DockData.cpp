@@ -52,7 +52,8 @@ void ShipItem::SetHelpedBy(int userId, const std::string& name, const std::strin
                            int profileIconId) {
     helpCompleted = true;
     helperId = userId;
-    helperName = name, helperNameLang = nameLang;
+    helperName = name;
+    helperNameLang = nameLang;
     helperProfileIconId = profileIconId;
     updatedAt = CommonUtil::DeviceTime();
 }

@@ -16,25 +16,41 @@ FIELDS(LocalSaveData, version, userId, uuid, dummyUserId, dummyUuid, packageUser
        debugUseClientJson, debugIgnoreEvents, debugFastLevelUp, debugSkipIapInitialize)
 
 LocalSaveData::LocalSaveData() : deviceDetail(service<DeviceInfo>().Model()) {}
-void LocalSaveData::GetUserIdAndUuid(int& id, std::string& deviceId) const { id = userId, deviceId = uuid; }
+void LocalSaveData::GetUserIdAndUuid(int& id, std::string& deviceId) const {
+    id = userId;
+    deviceId = uuid;
+}
 void LocalSaveData::SetDummyUserIdAndUuid(int id, const std::string& deviceId) {
-    dummyUserId = id, dummyUuid = deviceId;
+    dummyUserId = id;
+    dummyUuid = deviceId;
 }
 void LocalSaveData::SetLocalUserIdAndUuid(int id, const std::string& deviceId) {
-    localUserId = id, localUuid = deviceId;
+    localUserId = id;
+    localUuid = deviceId;
 }
 void LocalSaveData::SetDevelopUserIdAndUuid(int id, const std::string& deviceId) {
-    devUserId = id, devUuid = deviceId;
+    devUserId = id;
+    devUuid = deviceId;
 }
 void LocalSaveData::SetPackageUserIdAndUuid(int id, const std::string& deviceId) {
-    packageUserId = id, packageUuid = deviceId;
+    packageUserId = id;
+    packageUuid = deviceId;
 }
 void LocalSaveData::SetUserIdAndUuidBasedOn(HostServerType server) {
     switch (server) {
-        case HostServerType::DUMMY: userId = dummyUserId, uuid = dummyUuid; break;
-        case HostServerType::LOCAL: userId = localUserId, uuid = localUuid; break;
-        case HostServerType::DEVELOP: userId = devUserId, uuid = devUuid; break;
-        default: userId = packageUserId, uuid = packageUuid;
+        case HostServerType::DUMMY:
+            userId = dummyUserId;
+            uuid = dummyUuid;
+            break;
+        case HostServerType::LOCAL:
+            userId = localUserId;
+            uuid = localUuid;
+            break;
+        case HostServerType::DEVELOP:
+            userId = devUserId;
+            uuid = devUuid;
+            break;
+        default: userId = packageUserId; uuid = packageUuid;
     }
 }
 
@@ -53,6 +69,8 @@ bool LocalSaveData::ReturnToFarm() {
     if (!farm) return false;
     leftFarms.remove(farm);
     LeaveFarm();
-    userId = farm->userId, uuid = farm->uuid, farmServer = farm->server;
+    userId = farm->userId;
+    uuid = farm->uuid;
+    farmServer = farm->server;
     return true;
 }

@@ -80,7 +80,8 @@ void DecoHolder::AfterLoadProcess() {
     KeepRows([](const Deco& deco) { return deco.enabled; });
     SortRows(&Deco::id);
     IndexById();
-    variants = {}, rankForms = {};
+    variants = {};
+    rankForms = {};
     IndexFamilies(rows, variants, rankForms);
 }
 

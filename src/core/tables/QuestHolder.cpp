@@ -22,7 +22,8 @@ Ref<Quest> QuestHolder::FindById(int id) {
 void QuestHolder::SwapWithTop(int position) {
     if (!position) return;
     Ref<Quest> quest = rows[position], top = rows[0];
-    rows[0] = quest, rows[position] = top;
+    rows[0] = quest;
+    rows[position] = top;
     positions.set(quest->id, 0);
     if (positions.get(top->id) == 0) positions.set(top->id, position);
 }

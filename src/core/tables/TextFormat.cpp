@@ -101,9 +101,10 @@ static std::string fillPlaceholder(const char*& at, std::initializer_list<TextAr
 std::string fillText(const std::string& pattern, std::initializer_list<TextArgument> arguments) {
     std::string result;
     for (const char* at = pattern.c_str(); *at;) {
-        if ((*at == '{' || *at == '}') && at[1] == *at)
-            result += *at, at += 2;
-        else if (*at == '}')
+        if ((*at == '{' || *at == '}') && at[1] == *at) {
+            result += *at;
+            at += 2;
+        } else if (*at == '}')
             throw Error("a brace too many");
         else if (*at == '{')
             result += fillPlaceholder(++at, arguments);

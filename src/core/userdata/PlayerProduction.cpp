@@ -21,7 +21,10 @@ Ref<T> atCell(const List<Ref<T>>& records, int x, int y) {
 template <class T>
 void moveAll(const List<Ref<T>>& records, const PlacedDeco& to, int beforeX, int beforeY) {
     for (const Ref<T>& record : records)
-        if (record->x == beforeX && record->y == beforeY) record->x = to.x, record->y = to.y;
+        if (record->x == beforeX && record->y == beforeY) {
+            record->x = to.x;
+            record->y = to.y;
+        }
 }
 
 // ---- Facilities: found by their deco, too

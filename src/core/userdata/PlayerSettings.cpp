@@ -91,9 +91,12 @@ void PlayerSettings::InitTutorialOrders() { UserDataManager::SetOrderDataDict(Cr
 void PlayerSettings::CalcOrderXpCoinFromItems(const List<Ref<OrderIngredient>>& items, int& coin, int& xp) {
     std::int64_t coins = 0, experience = 0;
     for (const Ref<OrderIngredient>& ingredient : items)
-        if (Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(ingredient->itemId))
-            coins += item->order_coin, experience += item->order_xp;
-    coin = toAmount(coins), xp = toAmount(experience);
+        if (Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(ingredient->itemId)) {
+            coins += item->order_coin;
+            experience += item->order_xp;
+        }
+    coin = toAmount(coins);
+    xp = toAmount(experience);
 }
 
 Ref<PresentBox> PlayerSettings::CreateTutorialPresent() {

@@ -17,7 +17,9 @@ struct PlacedCounts {
 
     const Map<int, int>& Of(const List<Ref<TileData>>& tiles) {
         if (of == tiles && size == tiles.size()) return byDeco;
-        of = tiles, size = tiles.size(), byDeco = {};
+        of = tiles;
+        size = tiles.size();
+        byDeco = {};
         for (const Ref<TileData>& tile : tiles) byDeco.set(tile->decoId, byDeco.get(tile->decoId) + 1);
         return byDeco;
     }

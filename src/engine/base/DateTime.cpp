@@ -41,8 +41,12 @@ DateTime localDate(std::int64_t moment) {
 }
 std::int64_t localMoment(const DateTime& d) {
     std::tm t{};
-    t.tm_year = d.year - 1900, t.tm_mon = d.month - 1, t.tm_mday = d.day;
-    t.tm_hour = d.hour, t.tm_min = d.minute, t.tm_sec = d.second;
+    t.tm_year = d.year - 1900;
+    t.tm_mon = d.month - 1;
+    t.tm_mday = d.day;
+    t.tm_hour = d.hour;
+    t.tm_min = d.minute;
+    t.tm_sec = d.second;
     t.tm_isdst = -1;  // whatever holds on that day
     return std::mktime(&t) * 1000LL + d.millisecond;
 }

@@ -5,13 +5,24 @@ Type* componentTypes() { return firstComponent; }
 Type* recordTypes() { return firstRecord; }
 
 Known::Known(Type& type, const char* name, std::uint32_t size, Rows<Field> fields, AnyRef (*makeRecord)()) {
-    type.name = name, type.size = size, type.fields = fields, type.makeRecord = makeRecord;
+    type.name = name;
+    type.size = size;
+    type.fields = fields;
+    type.makeRecord = makeRecord;
     if (!makeRecord) return;  // what lives in the scene
-    type.next = firstRecord, firstRecord = &type;
+    type.next = firstRecord;
+    firstRecord = &type;
 }
-Known::Known(Type& type, const char* name, Rows<EnumName> names) { type.name = name, type.names = names; }
+Known::Known(Type& type, const char* name, Rows<EnumName> names) {
+    type.name = name;
+    type.names = names;
+}
 Known::Known(Type& type, Rows<Handler> handlers) { type.handlers = handlers; }
 Known::Known(Type& type, const char* name, const Type* base, Component* (*make)(), unsigned overrides) {
-    type.name = name, type.base = base, type.makeComponent = make, type.overrides = overrides;
-    type.next = firstComponent, firstComponent = &type;
+    type.name = name;
+    type.base = base;
+    type.makeComponent = make;
+    type.overrides = overrides;
+    type.next = firstComponent;
+    firstComponent = &type;
 }

@@ -10,8 +10,10 @@ Frame& Frame::current() { return now; }
 
 void Frame::pass(float gameSeconds, float reallyPassed) {
     ++count;
-    seconds = gameSeconds, realSeconds = reallyPassed;
-    time += double(gameSeconds), realTime += double(reallyPassed);
+    seconds = gameSeconds;
+    realSeconds = reallyPassed;
+    time += double(gameSeconds);
+    realTime += double(reallyPassed);
 }
 
 static std::int64_t driven = 0;

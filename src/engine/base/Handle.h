@@ -24,7 +24,10 @@ private:
 class AnyHandle {
 public:
     AnyHandle(const Living* living = nullptr) {
-        if (living) slot = living->ownSlot, generation = slots[slot].generation;
+        if (living) {
+            slot = living->ownSlot;
+            generation = slots[slot].generation;
+        }
     }
     AnyHandle(const Living& living) : AnyHandle(&living) {}
     Living* living() const { return slots[slot].generation == generation ? slots[slot].living : nullptr; }

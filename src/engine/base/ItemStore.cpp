@@ -32,9 +32,13 @@ void ItemStore::removeAt(int index) {
     --count;
 }
 void ItemStore::clear() {
-    while (count) --count, ops.remove(items + std::size_t(count) * ops.size);
+    while (count) {
+        --count;
+        ops.remove(items + std::size_t(count) * ops.size);
+    }
     ::operator delete(items);
-    items = nullptr, room = 0;
+    items = nullptr;
+    room = 0;
 }
 void ItemStore::sort(bool (*before)(const void*, const void*, const void*), const void* less) {
     std::vector<int> order(count);
@@ -44,7 +48,8 @@ void ItemStore::sort(bool (*before)(const void*, const void*, const void*), cons
     for (int i = 0; i < count; ++i)
         ops.move(sorted + std::size_t(i) * ops.size, items + std::size_t(order[i]) * ops.size);
     ::operator delete(items);
-    items = sorted, room = std::max(count, 1);
+    items = sorted;
+    room = std::max(count, 1);
 }
 
 AnyRef newList(const ItemOps& items) { return AnyRef::make<ItemStore>(items); }

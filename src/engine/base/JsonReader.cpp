@@ -132,7 +132,10 @@ void Reader::shared(AnyRef& to, const Type& type) {
 
 // ---- records: their keys mostly follow the order of the fields
 static const char* behindKey(const char* name, const char* at) {  // null if it is another one
-    while (*name && *name == *at) ++name, ++at;
+    while (*name && *name == *at) {
+        ++name;
+        ++at;
+    }
     return *name || *at != '"' ? nullptr : at + 1;
 }
 const Field* Reader::field(const Type& type, std::size_t& next) {

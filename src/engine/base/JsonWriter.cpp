@@ -14,8 +14,12 @@ static void write(Writer& out, const void* value, const Type& type);
 static std::int64_t whole(const void* value, const Type& type) {
     std::int64_t wide = 0;
     std::int32_t narrow = 0;
-    if (type.size == 4) return std::memcpy(&narrow, value, 4), narrow;
-    return std::memcpy(&wide, value, type.size), wide;
+    if (type.size == 4) {
+        std::memcpy(&narrow, value, 4);
+        return narrow;
+    }
+    std::memcpy(&wide, value, type.size);
+    return wide;
 }
 
 // The shortest number that means the same; JSON has none for infinity and the like.

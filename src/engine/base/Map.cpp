@@ -20,8 +20,12 @@ static std::size_t hashOf(const std::string& key) { return std::hash<std::string
 static std::int64_t keyAt(const ItemStore& keys, int i, std::int64_t) {
     std::int64_t wide = 0;
     std::int32_t narrow = 0;
-    if (keys.itemSize() == 4) return std::memcpy(&narrow, keys.at(i), 4), narrow;
-    return std::memcpy(&wide, keys.at(i), keys.itemSize()), wide;
+    if (keys.itemSize() == 4) {
+        std::memcpy(&narrow, keys.at(i), 4);
+        return narrow;
+    }
+    std::memcpy(&wide, keys.at(i), keys.itemSize());
+    return wide;
 }
 static const std::string& keyAt(const ItemStore& keys, int i, const std::string&) {
     return *static_cast<const std::string*>(keys.at(i));
@@ -39,7 +43,10 @@ static int find(KeyIndex*& index, const ItemStore& keys, const K& key) {
     if (!index) index = new KeyIndex;
     std::size_t room = std::max<std::size_t>(index->places.size(), 8);
     while (room < std::size_t(keys.size()) * 2) room *= 2;
-    if (room != index->places.size()) index->places.assign(room, -1), index->entered = 0;
+    if (room != index->places.size()) {
+        index->places.assign(room, -1);
+        index->entered = 0;
+    }
     for (int& i = index->entered; i < keys.size(); ++i)
         if (int& spot = spotOf(*index, keys, keyAt(keys, i, key)); spot < 0) spot = i;
     return spotOf(*index, keys, key);
@@ -48,12 +55,14 @@ int MapStore::find(std::int64_t key) const { return ::find(index, keys, key); }
 int MapStore::find(const std::string& key) const { return ::find(index, keys, key); }
 
 void MapStore::removeAt(int i) {
-    keys.removeAt(i), values.removeAt(i);
+    keys.removeAt(i);
+    values.removeAt(i);
     delete index;
     index = nullptr;
 }
 void MapStore::clear() {
-    keys.clear(), values.clear();
+    keys.clear();
+    values.clear();
     delete index;
     index = nullptr;
 }

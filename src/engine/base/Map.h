@@ -34,7 +34,11 @@ public:
     }
     V& set(const K& key, V to) const {
         int i = find(key);
-        if (i < 0) i = size(), *static_cast<K*>(store().keys.insert(i)) = key, store().values.insert(i);
+        if (i < 0) {
+            i = size();
+            *static_cast<K*>(store().keys.insert(i)) = key;
+            store().values.insert(i);
+        }
         return value(i) = static_cast<V&&>(to);
     }
     bool remove(const K& key) const {

@@ -35,7 +35,10 @@ Yaml parse(const std::string& file) {
 Yaml& valueOf(Yaml& mapping, const Yaml& key) {
     for (std::size_t i = 0; i + 1 < mapping.items.size(); i += 2)
         if (mapping.items[i].text == key.text) return mapping.items[i + 1];
-    if (mapping.kind != Yaml::Mapping) mapping.kind = Yaml::Mapping, mapping.text.clear();
+    if (mapping.kind != Yaml::Mapping) {
+        mapping.kind = Yaml::Mapping;
+        mapping.text.clear();
+    }
     mapping.items.push_back(key);
     mapping.items.push_back({});
     return mapping.items.back();

@@ -109,7 +109,10 @@ void AnimationPose::set(const Set::Skin& skin, const Set::Clip* clip, float seco
         const Set::Part& rest = skin.parts[std::size_t(i)];
         Affine place = places[std::size_t(i)] * Affine{{1, 0}, {0, 1}, rest.pivot * sprite->size * -1};
         Rect around = place.around({{}, sprite->size});
-        if (pictures.empty()) min = around.min, max = around.max();
+        if (pictures.empty()) {
+            min = around.min;
+            max = around.max();
+        }
         min = {std::min(min.x, around.min.x), std::min(min.y, around.min.y)};
         max = {std::max(max.x, around.max().x), std::max(max.y, around.max().y)};
         pictures.push_back({sprite, place, part.color, rest.light});

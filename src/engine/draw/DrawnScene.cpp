@@ -70,7 +70,9 @@ Painter::Clip DrawnScene::clipOf(const Canvas& canvas, const Around& now) const 
     if (soft.left + soft.top + soft.right + soft.bottom <= 0) return clip;
     Rect full{own.min + Vec2{soft.left, soft.bottom},
               own.size - Vec2{soft.left + soft.right, soft.top + soft.bottom}};
-    clip.edge = all, clip.full = now.place.toWorld.around(full), clip.isSoft = true;
+    clip.edge = all;
+    clip.full = now.place.toWorld.around(full);
+    clip.isSoft = true;
     return clip;
 }
 
@@ -154,9 +156,11 @@ bool DrawnScene::shows(const Item& item, unsigned layers, Rect view) const {
 static Painter brush;
 
 bool DrawnScene::rehearse() {
-    brush.rehearsing = brush.complete = true, brush.patient = false;
+    brush.rehearsing = brush.complete = true;
+    brush.patient = false;
     draw(true);
-    brush.rehearsing = false, brush.patient = true;
+    brush.rehearsing = false;
+    brush.patient = true;
     return brush.complete;
 }
 void DrawnScene::draw(bool painted) {
@@ -250,7 +254,10 @@ static void drawFrame() {
     scene.gather();
     if (painted && shown != sceneName()) {
         painted = scene.rehearse() || !played || ++held == 120;
-        if (painted) shown = sceneName(), held = 0;
+        if (painted) {
+            shown = sceneName();
+            held = 0;
+        }
     }
     if (played) {
         if (scene.stirred()) Window::pace.stir();

@@ -35,7 +35,10 @@ void startOver() {
 
 // Letters of one text are much alike in height: rows waste little.
 void makeRoom(int width, int height) {
-    if (rowEnd + width > side) rowTop += rowHeight, rowEnd = rowHeight = 0;
+    if (rowEnd + width > side) {
+        rowTop += rowHeight;
+        rowEnd = rowHeight = 0;
+    }
     if (pages.empty() || rowTop + height > side) {
         pages.push_back(make<Page>(Vec2{side, side}, Page::Written));
         rowTop = rowHeight = rowEnd = 0;

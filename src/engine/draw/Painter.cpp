@@ -19,7 +19,10 @@ void Painter::enter(const Affine& ownToWorld, const Clip* clipped) {
     now = camera * ownToWorld;
     clip = clipped ? view.shared(camera.around(clipped->all)) : view;
     fades = clipped && clipped->isSoft;
-    if (fades) fadingEdge = camera.around(clipped->edge), fullRoom = camera.around(clipped->full);
+    if (fades) {
+        fadingEdge = camera.around(clipped->edge);
+        fullRoom = camera.around(clipped->full);
+    }
 }
 Rect Painter::visible() const { return now.inverse().around(clip); }
 
@@ -46,7 +49,10 @@ namespace {
 struct Cuts {  // where a stretched side is cut: in the sprite, and in what it is stretched to
     float in[4], out[4];
     int count = 0;
-    void add(float from, float to) { in[count] = from, out[count++] = to; }
+    void add(float from, float to) {
+        in[count] = from;
+        out[count++] = to;
+    }
 };
 }  // namespace
 
@@ -222,7 +228,8 @@ void Painter::put(Page& page, const Point* corners, int count) {
         shape.count = count;
         shape.cut(clip);
         if (shape.count < 3) return;
-        corners = shape.corners, count = shape.count;
+        corners = shape.corners;
+        count = shape.count;
     }
     Rect around{min, max - min};
     Vec2 fullEnd = fullRoom.max();

@@ -61,7 +61,10 @@ Ref<Sprite> unpack(const PackedSprite& from, std::size_t firstPage) {
     auto made = make<Sprite>();
     made->name = from.name;
     made->size = {from.width, from.height};
-    made->left = from.left, made->right = from.right, made->top = from.top, made->bottom = from.bottom;
+    made->left = from.left;
+    made->right = from.right;
+    made->top = from.top;
+    made->bottom = from.bottom;
     made->page = pages.at(firstPage + std::size_t(from.page)).page;
     made->pixels = {{float(from.x), float(from.y)}, {float(from.w), float(from.h)}};
     made->drawn = {{from.offsetX, from.offsetY}, {from.drawnWidth, from.drawnHeight}};

@@ -78,7 +78,8 @@ struct Reader {
         } else if (name == "color") {
             auto color = readColor(value);
             if (!color) return false;
-            style.colored = true, style.color = *color;
+            style.colored = true;
+            style.color = *color;
             styled(name, style);
         } else if (name == "size") {
             style.size = std::strtof(value.c_str(), nullptr);
@@ -126,7 +127,8 @@ struct Reader {
 RichText readRichText(const std::string& text, bool plain, const Ref<Font>& font, float size) {
     Reader reader{text, {}, {}, {}};
     RichText::Style style;
-    style.font = font, style.size = size;
+    style.font = font;
+    style.size = size;
     reader.open.push_back(style);
     reader.into.styles.push_back(style);
     reader.read(plain);

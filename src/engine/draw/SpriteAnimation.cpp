@@ -141,7 +141,9 @@ static const AnimationSet::Skin& worn(AnimationSet& set, const std::string& skin
 const AnimationPose& SpriteAnimation::pose() const {
     Player& now = current();
     if (now.posed && now.posedAt == now.seconds && now.posedSkin == skin) return now.pose;
-    now.posed = true, now.posedAt = now.seconds, now.posedSkin = skin;
+    now.posed = true;
+    now.posedAt = now.seconds;
+    now.posedSkin = skin;
     if (!animations) {
         now.pose = {};
         return now.pose;

@@ -98,7 +98,10 @@ int Text::characterAt(Vec2 own) const {
     for (int i = 0; i <= characterCount(); ++i) {
         Vec2 away = caretAt(i) - own;
         float far = std::abs(away.x) + std::abs(away.y) * 100;  // the line first
-        if (far < distance) distance = far, best = i;
+        if (far < distance) {
+            distance = far;
+            best = i;
+        }
     }
     return best;
 }

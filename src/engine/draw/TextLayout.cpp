@@ -177,7 +177,8 @@ void TextLayout::fillLastLines(float room) {
             if (afterPause || (isBetter && width >= least)) from = at;
             if (afterPause) break;
         }
-        before = lineOf(before.from, from), last = lineOf(from, last.end);
+        before = lineOf(before.from, from);
+        last = lineOf(from, last.end);
     }
 }
 
@@ -213,7 +214,9 @@ void TextLayout::place(const Wish& wish, float scale) {
         float x = 0;
         for (int i = line.from; i < line.end; ++i) {
             Letter& letter = letters[std::size_t(i)];
-            letter.size *= scale, letter.advance *= scale, letter.shift = letter.shift * scale;
+            letter.size *= scale;
+            letter.advance *= scale;
+            letter.shift = letter.shift * scale;
             letter.at = {x, -(top + line.height / 2) - middleOfLetters * letter.size};
             x += letter.advance;
             unbroken += letter.advance;

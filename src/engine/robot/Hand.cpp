@@ -28,7 +28,8 @@ void Hand::moveMouse(Vec2 to) {
     SDL_Event event{};
     event.type = SDL_MOUSEMOTION;
     Vec2 at = inWindow(to);
-    event.motion.x = int(at.x), event.motion.y = int(at.y);
+    event.motion.x = int(at.x);
+    event.motion.y = int(at.y);
     push(event);
 }
 
@@ -39,14 +40,16 @@ void Hand::pressMouse(Vec2 where, bool down) {
     event.button.button = SDL_BUTTON_LEFT;
     event.button.state = down ? SDL_PRESSED : SDL_RELEASED;
     Vec2 at = inWindow(where);
-    event.button.x = int(at.x), event.button.y = int(at.y);
+    event.button.x = int(at.x);
+    event.button.y = int(at.y);
     push(event);
 }
 
 void Hand::turnWheel(float steps) {
     SDL_Event event{};
     event.type = SDL_MOUSEWHEEL;
-    event.wheel.y = int(steps), event.wheel.preciseY = steps;
+    event.wheel.y = int(steps);
+    event.wheel.preciseY = steps;
     push(event);
 }
 

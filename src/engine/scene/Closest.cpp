@@ -20,5 +20,8 @@ static std::size_t difference(const std::string& a, const std::string& b) {
 
 void Closest::consider(const std::string& name) {
     std::size_t now = difference(wanted, name);
-    if (now < distance) distance = now, found = name;
+    if (now < distance) {
+        distance = now;
+        found = name;
+    }
 }

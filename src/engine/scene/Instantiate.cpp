@@ -66,9 +66,16 @@ static void copyValue(void* to, const void* from, const Type& type) {
 }
 
 static void copyOwn(Object& to, const Object& from) {
-    to.name = from.name, to.tag = from.tag, to.layer = from.layer;
-    to.anchorMin = from.anchorMin, to.anchorMax = from.anchorMax, to.pivot = from.pivot;
-    to.position = from.position, to.size = from.size, to.scale = from.scale, to.angle = from.angle;
+    to.name = from.name;
+    to.tag = from.tag;
+    to.layer = from.layer;
+    to.anchorMin = from.anchorMin;
+    to.anchorMax = from.anchorMax;
+    to.pivot = from.pivot;
+    to.position = from.position;
+    to.size = from.size;
+    to.scale = from.scale;
+    to.angle = from.angle;
     Engine::in(to).shown = Engine::in(from).shown;
 }
 

@@ -195,7 +195,10 @@ void Engine::end(Object& top) {
     if (in(top).stage >= ObjectInside::Ending) return;
     std::vector<Object*> objects = walk(top);
     bool indexed = in(top).stage == ObjectInside::Awake;
-    for (Object* o : objects) in(*o).stage = ObjectInside::Ending, in(*o).active = false;
+    for (Object* o : objects) {
+        in(*o).stage = ObjectInside::Ending;
+        in(*o).active = false;
+    }
     for (Component* c : componentsOf(objects)) sayGoodbye(*c);
     link(top, nullptr);
     for (Object* o : objects) {

@@ -107,13 +107,19 @@ AnyHandle Object::above(const Type& type) const {
 
 AnyHandle Object::below(const Type& type) const {
     AnyHandle found;
-    auto take = [&found](Component& c) { return found = c, true; };
+    auto take = [&found](Component& c) {
+        found = c;
+        return true;
+    };
     search(const_cast<Object&>(*this), *this, type, take);
     return found;
 }
 
 void Object::collect(const Type& type, const Func<void(Living&)>& found) const {
-    auto take = [&found](Component& c) { return found(c), false; };
+    auto take = [&found](Component& c) {
+        found(c);
+        return false;
+    };
     search(const_cast<Object&>(*this), *this, type, take);
 }
 

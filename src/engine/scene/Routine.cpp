@@ -61,7 +61,9 @@ void Routine::promise_type::unhandled_exception() { track->error = std::current_
 void Routine::promise_type::Awaiting::await_suspend(std::coroutine_handle<>) {
     Track& root = *promise.track->root;
     if (part && part->state == Track::Fresh) {
-        part->state = Track::Begun, part->root = &root, part->parent = promise.track;
+        part->state = Track::Begun;
+        part->root = &root;
+        part->parent = promise.track;
         root.top = &*part;
         return;
     }

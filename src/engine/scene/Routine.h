@@ -48,8 +48,10 @@ struct Routine::promise_type {
     promise_type() = default;
     template <class Self, class... A>
     explicit promise_type(Self& self, A&...) {
-        if constexpr (std::is_convertible_v<std::remove_reference_t<Self>*, const Living*>)
-            owner = &self, owned = true;
+        if constexpr (std::is_convertible_v<std::remove_reference_t<Self>*, const Living*>) {
+            owner = &self;
+            owned = true;
+        }
     }
     Routine get_return_object();
     std::suspend_always initial_suspend() noexcept { return {}; }

@@ -36,7 +36,9 @@ static void takeOver() {
     copy.setValues();
     Object& scene = copy.made;
     Engine::link(scene, &Engine::root());
-    scene.anchorMin = {0, 0}, scene.anchorMax = {1, 1}, scene.size = {};  // it fills the screen
+    scene.anchorMin = {0, 0};
+    scene.anchorMax = {1, 1};
+    scene.size = {};  // it fills the screen
     Engine::finish(scene);
 }
 

@@ -27,7 +27,10 @@ void StateMachine::enter(const std::string& name) {
 
 std::string StateMachine::next() const {
     for (auto [trigger, state] : current->on)
-        if (triggers.has(trigger)) return triggers.remove(trigger), state;
+        if (triggers.has(trigger)) {
+            triggers.remove(trigger);
+            return state;
+        }
     return since >= current->seconds ? current->then : "";
 }
 

@@ -110,7 +110,9 @@ void Template::setHidden(Object& o, const Yaml& from) {
 
 void Template::setAnchor(Object& o, const Yaml& from) {
     if (from.text == "Fill") {
-        o.anchorMin = {0, 0}, o.anchorMax = {1, 1}, o.size = {};
+        o.anchorMin = {0, 0};
+        o.anchorMax = {1, 1};
+        o.size = {};
         return;
     }
     static const char *rows[] = {"Bottom", "Middle", "Top"}, *columns[] = {"Left", "Center", "Right"};
@@ -140,7 +142,9 @@ void Template::setValues() {
         } catch (const std::exception& e) {
             mistake = e.what();
         }
-        bases.clear(), later.clear(), text = {};
+        bases.clear();
+        later.clear();
+        text = {};
     }
     if (!mistake.empty()) throw Error(mistake);
 }

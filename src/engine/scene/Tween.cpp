@@ -202,7 +202,8 @@ Tween& Tween::easeAll(Ease ease) {
     return *this;
 }
 Tween& Tween::repeat(int times, bool thereAndBack) {
-    of(state).times = times, of(state).thereAndBack = thereAndBack;
+    of(state).times = times;
+    of(state).thereAndBack = thereAndBack;
     return *this;
 }
 Tween& Tween::realTime() {
@@ -234,7 +235,11 @@ void Tween::pause(bool on) {
 void Tween::jump(float seconds) {
     if (!state || of(state).state == Run::Stopped) return;
     Run& run = of(state);
-    if (run.state == Run::Finished) run.done = 0, run.state = Run::Running, enlist(state);
+    if (run.state == Run::Finished) {
+        run.done = 0;
+        run.state = Run::Running;
+        enlist(state);
+    }
     ++run.jumps;
     run.time = std::clamp(seconds, 0.f, run.length);
     run.show(false);

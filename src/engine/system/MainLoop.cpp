@@ -84,7 +84,8 @@ static void openWindow() {
     if (!options().headless) findDisplay();
     int width = options().width, height = options().height;
     if (!width) {
-        width = logicalWidth, height = logicalHeight;
+        width = logicalWidth;
+        height = logicalHeight;
         SDL_Rect room;
         if (!options().headless && SDL_GetDisplayUsableBounds(0, &room) == 0 && room.h * 9 / 10 < height) {
             height = room.h * 9 / 10;

@@ -27,6 +27,7 @@ Ref<Sound> Sound::read(const std::string& path) {
     auto file = make<SoundFile>();
     file->open(path);
     auto sound = make<Sound>();
-    sound->seconds = float(file->seconds), sound->file = file;
+    sound->seconds = float(file->seconds);
+    sound->file = file;
     return sound;
 }

@@ -46,14 +46,27 @@ void SoundSource::stop() {
         musician = nullptr;
     }
     if (hasVoice()) Mix_HaltChannel(voice);
-    voice = -1, heard = nullptr, paused = false, ++plays;
+    voice = -1;
+    heard = nullptr;
+    paused = false;
+    ++plays;
 }
 
 void SoundSource::pause(bool on) {
     if (!heard || paused == on) return;
     paused = on;
-    if (isMusic()) on ? Mix_PauseMusic() : Mix_ResumeMusic();
-    if (hasVoice()) on ? Mix_Pause(voice) : Mix_Resume(voice);
+    if (isMusic()) {
+        if (on)
+            Mix_PauseMusic();
+        else
+            Mix_ResumeMusic();
+    }
+    if (hasVoice()) {
+        if (on)
+            Mix_Pause(voice);
+        else
+            Mix_Resume(voice);
+    }
 }
 
 bool SoundSource::playing() const { return heard && !paused; }

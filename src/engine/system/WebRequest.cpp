@@ -80,7 +80,8 @@ bool onThisMachine(const std::string& url) {
 WebRequest::WebRequest(const std::string& method, const std::string& url) : transfer(make<WebTransfer>()) {
     if (method != "HEAD" && method != "GET" && method != "POST")
         throw Error("a web request is a HEAD, GET or POST, not " + method);
-    transfer->method = method, transfer->url = url;
+    transfer->method = method;
+    transfer->url = url;
 }
 
 WebRequest::~WebRequest() { finish(*transfer); }
@@ -95,7 +96,8 @@ void WebRequest::setHeader(const std::string& name, const std::string& value) {
 
 void WebRequest::setBody(const std::string& bytes) {
     if (transfer->sent) throw Error("a body came after its web request: " + transfer->url);
-    transfer->body = bytes, transfer->hasBody = true;
+    transfer->body = bytes;
+    transfer->hasBody = true;
 }
 
 Wait WebRequest::send() {

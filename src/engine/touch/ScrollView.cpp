@@ -90,7 +90,10 @@ void ScrollView::softenEdges(const Place& now) const {
     canvas->soft = {soft(low.x), soft(high.y), soft(high.x), soft(low.y)};
 }
 
-void ScrollView::stop() { holder = nobody, velocity = {}; }
+void ScrollView::stop() {
+    holder = nobody;
+    velocity = {};
+}
 void ScrollView::OnDisabled() { stop(); }
 
 // ---- the finger
@@ -162,7 +165,8 @@ void ScrollView::OnLateUpdate() {
     if (softEdge > 0) softenEdges(now);
     if (hasTold && now == told) return;
     bool changed = hasTold;
-    told = now, hasTold = true;
+    told = now;
+    hasTold = true;
     if (changed) onScroll.raise(progress());
 }
 
@@ -177,7 +181,10 @@ void ScrollView::glide(float seconds) {
             float pull = speed - stiffness * gap;
             way.*axis = gap + (pull * seconds - gap) * fade;
             speed = (speed - stiffness * pull * seconds) * fade;
-            if (std::abs(speed) < stillSpeed) way.*axis = gap, speed = 0;
+            if (std::abs(speed) < stillSpeed) {
+                way.*axis = gap;
+                speed = 0;
+            }
         } else {
             speed = inertia ? speed * std::pow(deceleration, seconds) : 0;
             if (std::abs(speed) < stillSpeed) speed = 0;

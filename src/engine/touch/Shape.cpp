@@ -30,7 +30,8 @@ bool Shape::has(Vec2 p) const {
 static float side(Vec2 a, Vec2 b, Vec2 p) { return (b.x - a.x) * (p.y - a.y) - (b.y - a.y) * (p.x - a.x); }
 static Box box(Vec2 a, Vec2 b) {
     Box box;
-    box.add(a), box.add(b);
+    box.add(a);
+    box.add(b);
     return box;
 }
 static bool cross(Vec2 a, Vec2 b, Vec2 c, Vec2 d) {

@@ -145,7 +145,8 @@ void TouchInput::processFingers() {
         Ref<Pointer> it = pointer(finger.id);
         if (!it) {
             it = make<Pointer>();
-            it->id = finger.id, it->position = finger.position;
+            it->id = finger.id;
+            it->position = finger.position;
             pointers.add(it);
         }
         meet(*it, finger);
@@ -164,7 +165,8 @@ void TouchInput::processMouse() {
         Ref<Pointer> it = pointer(button.id);
         if (!it) {
             it = make<Pointer>();
-            it->id = button.id, it->position = button.position;
+            it->id = button.id;
+            it->position = button.position;
             pointers.add(it);
         }
         if (button.id == -1) {
@@ -172,7 +174,9 @@ void TouchInput::processMouse() {
             underMouse = it->over;
         } else {  // they are where the left one is
             Ref<Pointer> left = pointer(-1);
-            it->position = left->position, it->delta = left->delta, it->over = left->over;
+            it->position = left->position;
+            it->delta = left->delta;
+            it->over = left->over;
         }
         it->scroll = button.id == -1 ? Contacts::wheel() : Vec2{};
         if (button.pressed) OnPress(*it);

@@ -27,7 +27,8 @@ void Character::SetAnimation(MoveDirection to, const std::string& name) {
     if (facing != to || animationName != name) Play(to, name);
 }
 Wait Character::Play(MoveDirection to, const std::string& name) {
-    facing = to, animationName = name;
+    facing = to;
+    animationName = name;
     return figure->SetAnimation(facing, name);
 }
 Wait Character::Fade(float alpha) { return fading = tween().to(Sorting(), &Canvas::alpha, alpha, 0.5f); }
@@ -61,7 +62,8 @@ void Character::SetLinkEndGrid(const DecoObject& deco) {
 }
 void Character::ResetPosition() {
     object.moveLocal(IsoGrid::ToWorld(cell));
-    direction = {}, endCell = cell;
+    direction = {};
+    endCell = cell;
     UpdateSortingOrder(cell);
 }
 

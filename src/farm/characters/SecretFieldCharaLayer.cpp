@@ -26,7 +26,8 @@ void SecretFieldCharaLayer::InitCharas() {
 }
 void SecretFieldCharaLayer::DestroyCharas() {
     for (const Ref<Helper>& each : helpers) destroy(each->canvas->object);
-    helpers = {}, playableCharas = {};
+    helpers = {};
+    playableCharas = {};
 }
 
 void SecretFieldCharaLayer::ShowWateringCharacterRandom(const Handle<Object>& bed, int sortingOrder) {

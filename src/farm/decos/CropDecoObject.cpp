@@ -83,7 +83,10 @@ void CropDecoObject::UpdateCropImage(int to) {
     level = to;
     plants->animations = growing(GetCropId(), level);
     plants->object.show(bool(plants->animations));
-    if (plants->animations) plants->play("idle"), plants->jump(randomFloat(0, 10));
+    if (plants->animations) {
+        plants->play("idle");
+        plants->jump(randomFloat(0, 10));
+    }
     bool isWet = GetCropId() == RICE && level != RIPE;
     object.get<Image>()->sprite = sprite("deco_" + std::to_string(decoId) + (isWet ? "_paddy" : ""));
     if (level == RIPE && !effect)
@@ -93,7 +96,8 @@ void CropDecoObject::UpdateCropImage(int to) {
                                               .sortingLayer = SortingLayer::DecoLayer});
 }
 void CropDecoObject::ShowNothing() {
-    level = 0, item = nullptr;
+    level = 0;
+    item = nullptr;
     plants->object.hide();
     object.get<Image>()->sprite = sprite("deco_" + std::to_string(decoId));
     if (effect) destroy(effect->object);
@@ -164,14 +168,16 @@ void CropDecoObject::ShorteningCropTimeWithJewel(int currentJewel, std::int64_t 
     ShortenSeedGrowthReq request;
     request.updatedStatus = status.ConvertToHash();
     request.shortenedAt = calcTime;
-    request.x = GetGridX(), request.y = GetGridY();
+    request.x = GetGridX();
+    request.y = GetGridY();
     if (auto network = NetworkManager::Instance()) network->ShortenSeedGrowth(request);
 }
 void CropDecoObject::ShorteningCropTimeWithVideo() {
     if (GetToCompleteTime() <= 0) return;
     JustShorteningCropTime();
     ShortenSeedGrowthWithVideoReq request;
-    request.x = GetGridX(), request.y = GetGridY();
+    request.x = GetGridX();
+    request.y = GetGridY();
     if (auto network = NetworkManager::Instance()) network->ShortenSeedGrowthWithVideo(request);
 }
 void CropDecoObject::Notification() {

@@ -27,7 +27,10 @@ public:
     std::int64_t GetToCompleteTime() const;  // milliseconds
     std::int64_t GetCropStartTime() const { return startTime; }
     std::int64_t GetCropCompleteTime() const { return endTime; }
-    void SetCropTime(std::int64_t start, std::int64_t end) { startTime = start, endTime = end; }
+    void SetCropTime(std::int64_t start, std::int64_t end) {
+        startTime = start;
+        endTime = end;
+    }
 
     void ShorteningCropTimeWithJewel(int currentJewel, std::int64_t calcTime);  // the jewels are spent
     void ShorteningCropTimeWithVideo();

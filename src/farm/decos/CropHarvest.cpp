@@ -23,7 +23,8 @@ bool CropHarvest::Harvest(CropDecoObject& crop) {
 
     HarvestPlantReq request;
     request.updatedStatus = crop.Harvest(isDoubled)->ConvertToHash();
-    request.x = crop.GetGridX(), request.y = crop.GetGridY();
+    request.x = crop.GetGridX();
+    request.y = crop.GetGridY();
     if (auto network = NetworkManager::Instance()) network->HarvestPlant(request);
     return true;
 }

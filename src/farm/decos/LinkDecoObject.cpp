@@ -117,7 +117,8 @@ Ref<DressedDecoCharaLink> LinkDecoObject::GetCharaDressConditionMatchedDressLink
                 fits = fits && (!dressId || isWorn(dressId));
             }
         if (!fits || (best && std::pair(free, each->id) >= std::pair(fewest, best->id))) continue;
-        best = each, fewest = free;
+        best = each;
+        fewest = free;
     }
     return best;
 }

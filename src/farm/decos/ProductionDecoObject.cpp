@@ -82,9 +82,11 @@ void ProductionDecoObject::SetBuildTimeAndStart() {
     endTime = startTime + (Base() ? Base()->build_time * std::int64_t(1000) : 0);
     Ref<ProductionFacilityData> record = make<ProductionFacilityData>();
     record->decoId = decoId;
-    record->x = GetGridX(), record->y = GetGridY();
+    record->x = GetGridX();
+    record->y = GetGridY();
     record->grade = UserDataManager::GetFunctionGrade(decoId);
-    record->buildStartTime = startTime, record->buildEndTime = endTime;
+    record->buildStartTime = startTime;
+    record->buildEndTime = endTime;
     UserDataManager::AddProductionBuildTime(record);
     BuildStart();
 }
@@ -101,7 +103,8 @@ void ProductionDecoObject::BuildAlready() {
 void ProductionDecoObject::BuildEnd() {
     UserDataManager::ProductionBuildEnd(BuildingSite());
     CompleteBuildFacilityReq request;
-    request.x = GetGridX(), request.y = GetGridY();
+    request.x = GetGridX();
+    request.y = GetGridY();
     if (auto network = NetworkManager::Instance()) network->CompleteBuildFacility(request, decoId);
     SetBuildCompleteIconHide(true);
     buildSprite->hide();
@@ -128,15 +131,18 @@ void ProductionDecoObject::ShorteningBuildTime(int currentJewel, std::int64_t ca
     startTime = endTime = CommonUtil::DeviceTime();
     ProductionFacilityData finished;
     finished.decoId = BuildingSite().decoId;
-    finished.x = GetGridX(), finished.y = GetGridY();
-    finished.buildStartTime = startTime, finished.buildEndTime = endTime;
+    finished.x = GetGridX();
+    finished.y = GetGridY();
+    finished.buildStartTime = startTime;
+    finished.buildEndTime = endTime;
     UserDataManager::ChangeProductionBuildTime(finished);
     UpdatedStatus status;
     status.jewel = currentJewel;
     ShortenBuildFacilityReq request;
     request.updatedStatus = status.ConvertToHash();
     request.shortenedAt = calcTime;
-    request.x = GetGridX(), request.y = GetGridY();
+    request.x = GetGridX();
+    request.y = GetGridY();
     if (auto network = NetworkManager::Instance()) network->ShortenBuildFacility(request);
 }
 void ProductionDecoObject::ShorteningBuildTimeProcess() {

@@ -44,7 +44,8 @@ void TreeDecoObject::Initialize() {
         record = make<ProductionTreeData>();
         record->itemId = GetCreateItemId();
         record->endTime = Duration();
-        record->x = GetGridX(), record->y = GetGridY();
+        record->x = GetGridX();
+        record->y = GetGridY();
         if (grid->Records().IsOwn()) UserDataManager::AddProductionTree(record);
     }
     startTime = record->startTime;
@@ -121,7 +122,8 @@ void TreeDecoObject::ShorteningStartTime(int currentJewel, std::int64_t calcTime
     ShortenProductionTreeReq request;
     request.updatedStatus = status.ConvertToHash();
     request.shortenedAt = calcTime;
-    request.x = GetGridX(), request.y = GetGridY();
+    request.x = GetGridX();
+    request.y = GetGridY();
     if (auto network = NetworkManager::Instance()) network->ShortenProductionTree(request);
 }
 void TreeDecoObject::ShorteningProductionTreeVideo() {
@@ -133,6 +135,7 @@ void TreeDecoObject::ShorteningProductionTreeVideo() {
     if (CommonUtil::DeviceTime() >= startTime + longest) return;
     JustShorteningStartTime();
     ShortenProductionTreeVideoReq request;
-    request.x = GetGridX(), request.y = GetGridY();
+    request.x = GetGridX();
+    request.y = GetGridY();
     if (auto network = NetworkManager::Instance()) network->ShortenProductionTreeVideo(request);
 }

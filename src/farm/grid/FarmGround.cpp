@@ -43,7 +43,8 @@ void FarmGround::Show(const FarmRecords& farm) {
 }
 
 bool FarmGround::IsWaterArea(int column, int row) const {
-    column = std::clamp(column, 0, COLUMNS - 1), row = std::clamp(row, 0, ROWS - 1);
+    column = std::clamp(column, 0, COLUMNS - 1);
+    row = std::clamp(row, 0, ROWS - 1);
     return water[std::size_t(row * COLUMNS + column)];
 }
 bool FarmGround::IsOnWater(Cell at) const {

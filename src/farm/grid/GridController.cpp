@@ -54,7 +54,8 @@ void GridController::Load(const Ref<FarmRecords>& from) {
     settling.stop();
     for (const Handle<Object>& container : {groundObjects, decoObjects})
         for (const Handle<Object>& each : container->children()) destroy(each);
-    tiles = {}, lockedAreas = {};
+    tiles = {};
+    lockedAreas = {};
     initialized = false;
     records = from;
     ground->Show(*records);
@@ -96,7 +97,10 @@ Routine GridController::PutAwayLeftovers(List<Ref<Tile>> leftovers) {
         logWarning("deco " + std::to_string(tile->data->decoId) + " has no room at " +
                    std::to_string(tile->data->x) + ", " + std::to_string(tile->data->y) + " and is put away");
         if (records->IsOwn()) PutAway(tile->data->decoId, tile->data, {tile->data->x, tile->data->y});
-        if (tile->deco) Forget(tile), destroy(tile->deco->object);
+        if (tile->deco) {
+            Forget(tile);
+            destroy(tile->deco->object);
+        }
     }
     initialized = true;
     if (!records->IsOwn()) co_return;
@@ -303,7 +307,8 @@ void GridController::PutAway(int decoId, const Ref<TileData>& data, Cell from) {
     status->UpdateDeco(stockId);
     PutAwayDecoReq request;
     request.updatedStatus = status->ConvertToHash();
-    request.x = from.x, request.y = from.y;
+    request.x = from.x;
+    request.y = from.y;
     if (auto network = NetworkManager::Instance()) network->PutAwayDeco(request);
     service<RewardIcons>().FlyDeco(stockId, 1, IsoGrid::ToWorld(from));
 }

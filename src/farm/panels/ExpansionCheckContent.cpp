@@ -13,7 +13,8 @@ FIELDS(ExpansionCheckContent, coinText, itemText, shovelNoteText, itemRow, notEn
 HANDLERS(ExpansionCheckContent, Refresh)
 
 void ExpansionCheckContent::SetCost(int coins, int shovels) {
-    coinCost = coins, itemCost = shovels;
+    coinCost = coins;
+    itemCost = shovels;
     itemRow->show(shovels > 0);
     shovelNoteText->object.hide();
     Refresh();

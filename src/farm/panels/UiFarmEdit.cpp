@@ -97,7 +97,8 @@ void UiFarmEdit::ClearSelection() {
         if (deco) deco->SetSpriteAlpha(false);
     for (const Handle<MoveTile>& tile : tiles)
         if (tile) destroy(tile->object);
-    selection = {}, tiles = {};
+    selection = {};
+    tiles = {};
 }
 
 // ---- The rectangle

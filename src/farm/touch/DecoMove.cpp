@@ -238,9 +238,11 @@ void DecoMove::Place(const Handle<DecoObject>& deco) const {
 MoveDecoReq DecoMove::CreateMoveDecoReq(const DecoObject& deco, Cell previous) {
     MoveDecoReq request;
     request.arrangeDecoId = deco.decoId;
-    request.currentX = deco.GetGridX(), request.currentY = deco.GetGridY();
+    request.currentX = deco.GetGridX();
+    request.currentY = deco.GetGridY();
     request.flip = deco.IsFlip();
-    request.previousX = previous.x, request.previousY = previous.y;
+    request.previousX = previous.x;
+    request.previousY = previous.y;
     return request;
 }
 PlaceDecoReq DecoMove::CreatePlaceDecoReq(const DecoObject& deco) {
@@ -250,7 +252,8 @@ PlaceDecoReq DecoMove::CreatePlaceDecoReq(const DecoObject& deco) {
     request.updatedStatus = status->ConvertToHash();
     request.decoId = deco.decoId;
     request.flip = deco.IsFlip();
-    request.x = deco.GetGridX(), request.y = deco.GetGridY();
+    request.x = deco.GetGridX();
+    request.y = deco.GetGridY();
     if (dynamic_cast<const ProductionDecoObject*>(&deco))
         request.buildStartTime = UserDataManager::GetProductionBuildStartTime(deco.Placed());
     return request;
@@ -290,7 +293,8 @@ void DecoMove::Finish() {
     for (const Handle<MoveTile>& tile : tiles)
         if (tile) destroy(tile->object);
     if (tool) destroy(tool->object);
-    decos = {}, tiles = {};
+    decos = {};
+    tiles = {};
     Grid().SetGridHide(true);
     farm->SetMode(FarmMode::NONE);
     if (returnsToEdit)
@@ -325,7 +329,10 @@ Cell DecoMove::BesideLast(const DecoObject& last) const {
     int size = last.GetSize(), step = -std::min(size, 2);
     if (placedBefore) {
         Cell before = placedBefore->GetGrid(), way = at - before;
-        if (std::abs(way.x) == size || std::abs(way.y) == size) from = before, step = size;
+        if (std::abs(way.x) == size || std::abs(way.y) == size) {
+            from = before;
+            step = size;
+        }
     }
     Cell way = at - from;
     if (std::abs(way.x) > std::abs(way.y)) return at + Cell{way.x > 0 ? step : -step, 0};

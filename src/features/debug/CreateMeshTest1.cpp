@@ -11,7 +11,8 @@ public:
         constexpr int COLUMNS = 12;
         constexpr float SIZE = 400, WAVE = 30;
         auto mesh = object.get<Mesh>();
-        mesh->corners.clear(), mesh->triangles.clear();
+        mesh->corners.clear();
+        mesh->triangles.clear();
         for (int i = 0; i <= COLUMNS; ++i) {
             float across = float(i) / COLUMNS;
             float lift = WAVE * across * std::sin(across * 6 - float(frame.time) * 4);

@@ -11,5 +11,6 @@ void FpsCounter::OnUpdate() {
     passed += frame.realSeconds;
     if (passed < 1) return;
     object.get<Text>()->text = Describe();
-    frames = 0, passed = 0;
+    frames = 0;
+    passed = 0;
 }

@@ -22,13 +22,17 @@ private:
     Routine Run() {
         GameData::INSTANCE->sessionData = make<SessionData>();
         CreateSessionReq session;
-        session.userId = userId, session.uuid = uuid, session.appVersion = service<DeviceInfo>().AppVersion();
+        session.userId = userId;
+        session.uuid = uuid;
+        session.appVersion = service<DeviceInfo>().AppVersion();
         auto begun = Ask(Api::CreateSession, session);
         co_await begun;
         if (!begun.ok()) co_return;
 
         LoginReq login;
-        login.userId = userId, login.lang = "JA", login.appVersion = session.appVersion;
+        login.userId = userId;
+        login.lang = "JA";
+        login.appVersion = session.appVersion;
         login.platform = int(service<DeviceInfo>().OS());
         auto player = Ask(Api::Login, login);
         co_await player;

@@ -21,7 +21,8 @@ public:
         constexpr int SETTLING_FRAMES = 30;
         if (++frames > SETTLING_FRAMES) {
             float passed = ProcessTimer::Stop();
-            shortest = std::min(shortest, passed), longest = std::max(longest, passed);
+            shortest = std::min(shortest, passed);
+            longest = std::max(longest, passed);
         }
         ProcessTimer::Restart();
     }

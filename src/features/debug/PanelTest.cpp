@@ -57,7 +57,8 @@ static void loadingCard(Object& stage, TestUiCategory, int id, int) {
 
 static void quest(Object& stage, TestUiCategory, int id, int progress) {
     Ref<QuestData> quest = make<QuestData>();
-    quest->id = id, quest->progress = progress;
+    quest->id = id;
+    quest->progress = progress;
     put<UiQuestPanel>(stage)->Init(quest);
 }
 

@@ -15,8 +15,14 @@ float ProcessTimer::Stop() {
     if (std::exchange(running, false)) before += Clock::now() - started;
     return TotalMilliseconds();
 }
-void ProcessTimer::Reset() { running = false, before = {}; }
-void ProcessTimer::Restart() { Reset(), Start(); }
+void ProcessTimer::Reset() {
+    running = false;
+    before = {};
+}
+void ProcessTimer::Restart() {
+    Reset();
+    Start();
+}
 bool ProcessTimer::IsRunning() { return running; }
 double ProcessTimer::Total() {
     return std::chrono::duration<double>(before + (running ? Clock::now() - started : Clock::duration()))

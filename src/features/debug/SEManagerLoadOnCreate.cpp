@@ -34,8 +34,14 @@ void SEManagerLoadOnCreate::OnLateUpdate() {
 
 void SEManagerLoadOnCreate::Stop(int track) {
     for (auto& each : channels)
-        if (each->sound == clips[track]) each->stop(), each->sound = nullptr;
+        if (each->sound == clips[track]) {
+            each->stop();
+            each->sound = nullptr;
+        }
 }
 void SEManagerLoadOnCreate::StopAll() {
-    for (auto& each : channels) each->stop(), each->sound = nullptr;
+    for (auto& each : channels) {
+        each->stop();
+        each->sound = nullptr;
+    }
 }

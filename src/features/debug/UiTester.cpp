@@ -87,8 +87,14 @@ void UiTester::Step(int rowsOn) {
     }
     Show((index + rowsOn + rows.size()) % rows.size());
 }
-void UiTester::OnActionPrev() { Play(false), Step(-1); }
-void UiTester::OnActionNext() { Play(false), Step(1); }
+void UiTester::OnActionPrev() {
+    Play(false);
+    Step(-1);
+}
+void UiTester::OnActionNext() {
+    Play(false);
+    Step(1);
+}
 
 // ---- One after the other
 void UiTester::OnActionPlayPause() { Play(!playingNow); }

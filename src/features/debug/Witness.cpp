@@ -132,7 +132,10 @@ void Witness::Compare() const {
 // Everything that the player sees is known to the server.
 void Witness::Confirm() {
     seen = {};
-    for (const auto& [name, count] : counts) seen.least.set(name, count), seen.most.set(name, count);
+    for (const auto& [name, count] : counts) {
+        seen.least.set(name, count);
+        seen.most.set(name, count);
+    }
     seen.members = membersNow();
     Write();
 }

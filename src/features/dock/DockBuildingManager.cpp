@@ -107,7 +107,10 @@ int DockBuildingManager::IntroductionOf(State state) const {
 void DockBuildingManager::AfterIntroduction(const Action<>& goOn) {
     farmDockBuilding->arrow->hide();
     int story = IntroductionOf(buildingState);
-    story ? UIFarmArea::Instance->AfterStory(story, goOn) : goOn();
+    if (story)
+        UIFarmArea::Instance->AfterStory(story, goOn);
+    else
+        goOn();
 }
 
 // ---- Building

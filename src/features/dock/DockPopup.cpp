@@ -34,7 +34,8 @@ void DockPopup::Init(const Ref<DockData>& dock) {
 
 // ---- The menu
 void DockPopup::ShowCompartmentMenu(int ship, int compartment) {
-    menuShip = ship, menuCompartment = compartment;
+    menuShip = ship;
+    menuCompartment = compartment;
     compartmentMenuCloser->show();
     compartmentMenu->Open(*dockData->GetShip(ship), compartment, GetCompartment(ship, compartment)->object,
                           dockData->isOtherPlayer);

@@ -131,7 +131,8 @@ Routine DockPopupManager::HelpFriend(int shipIndex, int compartment, LoadPayment
     for (auto [id, count] : payment.GetCost()) status->UpdateItem(id);
     DockHelpLoadReq request;
     request.targetUserId = UserDataManager::GetOtherUserId();
-    request.shipIndex = shipIndex, request.itemIndex = compartment;
+    request.shipIndex = shipIndex;
+    request.itemIndex = compartment;
     request.method = int(payment.GetMethod());
     request.updatedAt = item->updatedAt;
     request.updatedStatus = status->ConvertToHash();

@@ -23,7 +23,8 @@ HANDLERS(DockPopupShipCompartment, OnBtnTouched)
 void DockPopupShipCompartment::SetState(const ShipItem& item, DockCompartmentState state) {
     using enum DockCompartmentState;
     packing.stop();
-    itemId = item.itemId, itemNeedCount = item.itemCount;
+    itemId = item.itemId;
+    itemNeedCount = item.itemCount;
     itemSprite->sprite = dropItemImage->sprite =
         SpriteDirectory::Instance()->GetPresentSprite(PresentType::ITEM, itemId);
     boxImage->sprite = item.helpRequested ? boxSpriteOrange : boxSpriteBeige;

@@ -76,7 +76,12 @@ void ProdEventPopup::OnSelectTab(int type) {
                                               : "prod_event_reward_prod_phase_finished");
     }
     shown = next;
-    for (int i = 0; i < tabContents.size(); ++i) i == type ? tabContents[i]->Show() : tabContents[i]->Hide();
+    for (int i = 0; i < tabContents.size(); ++i) {
+        if (i == type)
+            tabContents[i]->Show();
+        else
+            tabContents[i]->Hide();
+    }
 }
 
 void ProdEventPopup::RefreshTabsDisable() {

@@ -54,7 +54,8 @@ void ShortenAllItemsButton::Shorten() {
     InputBlock block(ProdEventManager::BLOCKER_KEY);
     ProdEventShortenItemsVideoReq request;
     request.shortenedAt = CommonUtil::DeviceTime();
-    request.x = facility->GetGridX(), request.y = facility->GetGridY();
+    request.x = facility->GetGridX();
+    request.y = facility->GetGridY();
     const auto& endpoint = facility->GetProductionType() == ProductionType::Kitchen
                                ? Api::ProdEventShortenKitchenItemsVideo
                                : Api::ProdEventShortenAnimalItemsVideo;

@@ -95,7 +95,8 @@ void PictureBookSeriesInfo::DrawBranch(const PictureBookBranch& branch, float mi
         if (!to) continue;
         Vec2 end = to->object.position + Vec2{besideOthers(*branch.from, next), edge};
         draw(arrowTemplate, end, corner - end.y);
-        left = std::min(left, end.x), right = std::max(right, end.x);
+        left = std::min(left, end.x);
+        right = std::max(right, end.x);
     }
     draw(lineTemplate, start, start.y - corner);
     if (left < right)

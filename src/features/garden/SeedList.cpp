@@ -70,6 +70,7 @@ void SeedList::ResetSelectedState() {
     if (!selectedIcon) return;
     selectedIcon->PutBack();
     if (moveIcon) destroy(moveIcon->object);
-    selectedIcon = nullptr, moveIcon = nullptr;
+    selectedIcon = nullptr;
+    moveIcon = nullptr;
     onHold.raise(false);
 }

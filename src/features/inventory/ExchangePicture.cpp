@@ -9,7 +9,8 @@ FIELDS(ExchangePicture, gives, gets, givesCount, getsCount)
 
 void ExchangePicture::Show(const Ref<Sprite>& given, int givenCount, const Ref<Sprite>& gained,
                            int gainedCount) {
-    gives->sprite = given, gets->sprite = gained;
+    gives->sprite = given;
+    gets->sprite = gained;
     givesCount->text = "×" + std::to_string(givenCount);
     getsCount->text = "+" + std::to_string(gainedCount);
 }

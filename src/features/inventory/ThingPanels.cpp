@@ -9,7 +9,8 @@ FIELDS(ThingPanels, frameTemplate)
 HANDLERS(ThingPanels, Close)
 
 void ThingPanels::PutBeside(const Handle<Object>& opened, const Handle<Object>& beside) {
-    panel = opened, touched = beside;
+    panel = opened;
+    touched = beside;
     frame = instantiate(frameTemplate, touched);
     panel->get<IconCard>()->PointAt(*touched);
 }

@@ -19,6 +19,7 @@ void TimeShortenText::OnUpdate() {
     int now = data.CalcUnlockCost(CommonUtil::DeviceTime());
     bool enough = CountDirectory::CheckHaveEnoughJewel(now);
     if (now == cost && enough == isEnough) return;
-    cost = now, isEnough = enough;
+    cost = now;
+    isEnough = enough;
     textCount->SetCount(cost, !isEnough);
 }

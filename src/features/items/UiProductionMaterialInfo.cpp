@@ -12,7 +12,8 @@ FIELDS(UiProductionMaterialInfo, materialItemIcon, countText, check)
 HANDLERS(UiProductionMaterialInfo, TextUpdate)
 
 void UiProductionMaterialInfo::SetUp(int id, int count) {
-    itemId = id, needed = count;
+    itemId = id;
+    needed = count;
     materialItemIcon->SetItemId(id);
     TextUpdate();
 }

@@ -17,7 +17,8 @@ FIELDS(UiProgressArea, nameText, timeText, progressGauge, btnTimeShorten, watchV
        isBuildProgress)
 
 void UiProgressArea::SetUp(std::int64_t startTime, std::int64_t endTime, const Action<>& endCallback) {
-    start = startTime, end = endTime;
+    start = startTime;
+    end = endTime;
     onEnd = endCallback;
     btnTimeShorten->object.show();
     Show();

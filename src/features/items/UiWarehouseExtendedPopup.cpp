@@ -74,7 +74,8 @@ void UiWarehouseExtendedPopup::Extended() {
     status->UpdateItem(hammer);
     ExpandWarehouseReq request;
     request.updatedStatus = status->ConvertToHash();
-    request.consumedItemID = hammer, request.consumedItemAmount = needed;
+    request.consumedItemID = hammer;
+    request.consumedItemAmount = needed;
     request.itemCountResult = UserDataManager::GetItemCount(hammer);
     NetworkManager::Instance()->ExpandWarehouse(request);
     ShowResult();

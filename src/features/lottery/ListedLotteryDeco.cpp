@@ -15,7 +15,9 @@ FIELDS(ListedLotteryDeco, ground, imgIcon, imgRarityIcon, pickupIcon, newIcon, s
 HANDLERS(ListedLotteryDeco, OnClicked)
 
 void ListedLotteryDeco::Init(const Ref<Deco>& its, bool pickup, bool isNew) {
-    deco = its, isPickedUp = pickup, isNewOne = isNew;
+    deco = its;
+    isPickedUp = pickup;
+    isNewOne = isNew;
     const SpriteDirectory& sprites = *SpriteDirectory::Instance();
     imgIcon->sprite = sprites.GetGroupSprite(SpriteGroupType::DECO_THUMB, deco->id);
     if (ground) ground->sprite = deco->rarity == Rarity::ULTRA_RARE ? goldenGround : plainGround;

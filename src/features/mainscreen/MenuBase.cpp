@@ -29,7 +29,8 @@ void MenuBase::OnCreated() {
     for (int i = 0; i < strip->childCount(); ++i) {
         Handle<Object> page = strip->child(i);
         // Beside the one that the strip begins with, whatever the screen's width.
-        page->anchorMin = {float(i), 0}, page->anchorMax = {float(i + 1), 1};
+        page->anchorMin = {float(i), 0};
+        page->anchorMax = {float(i + 1), 1};
         if (!page->get<Canvas>()) page->add<Canvas>();
         page->get<Canvas>()->touchable = MainPage(i) == selectedMenu;
     }
@@ -93,7 +94,8 @@ void MenuBase::Slide(MainPage to) {
 void MenuBase::ShowAt(float position) {
     constexpr float TOLERANCE = 0.001f;
     shownPosition = position;
-    strip->anchorMin = {-position, 0}, strip->anchorMax = {1 - position, 1};
+    strip->anchorMin = {-position, 0};
+    strip->anchorMax = {1 - position, 1};
     auto isInSight = [position](int page) { return std::abs(position - float(page)) < 1 - TOLERANCE; };
     for (int i = 0; i < strip->childCount(); ++i) strip->child(i)->get<Canvas>()->enable(isInSight(i));
     if (FarmEvent::Instance) FarmEvent::Instance->camera->SetCameraEnabled(isInSight(int(MainPage::Farm)));

@@ -210,7 +210,8 @@ UiPresentDetailsPanel::InitData OrderPresents::Describe(const PresentBox& box) {
     UiPresentDetailsPanel::InitData data;
     int id = data.presentId = box.id;
     data.boxId = box.boxId;
-    data.minCoin = box.coinMin, data.maxCoin = box.coinMax;
+    data.minCoin = box.coinMin;
+    data.maxCoin = box.coinMax;
     if (box.items)  // the tutorial's is no secret
         for (const Ref<PresentBoxItem>& item : box.items)
             data.decos += item->presentType == PresentType::DECO;
@@ -218,7 +219,8 @@ UiPresentDetailsPanel::InitData OrderPresents::Describe(const PresentBox& box) {
                  : shelf.OnTruck()     ? State::STOCK_PRESENT_DELIVERING
                                        : State::STOCK_PRESENT;
     data.loading = shelf.CheckCantDeliverPresentNow(id);
-    data.unlockStartTime = box.unlockStartTime, data.unlockTime = box.unlockEndTime;
+    data.unlockStartTime = box.unlockStartTime;
+    data.unlockTime = box.unlockEndTime;
     data.OnBtnDeliver = {this, &OrderPresents::SendOff};
 
     TimeShorten::ShortenData& now = data.getNowBtnInitData.shortenData;

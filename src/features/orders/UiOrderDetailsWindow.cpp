@@ -98,7 +98,8 @@ void UiOrderDetailsWindow::HandOver(const Object& customerSlip, Object& page,
 }
 
 void UiOrderDetailsWindow::SetOrderBonusRates(int xpRate, int coinRate) {
-    xpBonusRate = xpRate, coinBonusRate = coinRate;
+    xpBonusRate = xpRate;
+    coinBonusRate = coinRate;
     ShowReward();
 }
 

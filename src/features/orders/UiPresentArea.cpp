@@ -16,7 +16,8 @@ void UiPresentArea::Show(State to, const Ref<PresentBox>& box) {
     if (box && id != shownId) Load(*box);
     if (box) presentDeliveryTimer->StartProgress(box->unlockStartTime, box->unlockEndTime);
     if (to == state && id == shownId) return;
-    state = to, shownId = id;
+    state = to;
+    shownId = id;
     timer->show(state == State::DELIVERING);
     arrivedTick->show(state == State::ARRIVED);
     if (state == State::DELIVERING)

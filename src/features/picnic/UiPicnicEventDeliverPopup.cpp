@@ -20,7 +20,8 @@ HANDLERS(UiPicnicEventDeliverPopup, OnYesButton, OnReloadButton)
 
 void UiPicnicEventDeliverPopup::Init(const Ref<PicnicOrder>& picnicOrder, const Action<>& deliver,
                                      const Action<>& reload) {
-    deliverEvent = deliver, reloadEvent = reload;
+    deliverEvent = deliver;
+    reloadEvent = reload;
     uiItemIcon->SetItemId(picnicOrder->itemId);
     uiTextCount->SetCountTotal(float(CountDirectory::GetItemCount(picnicOrder->itemId)),
                                picnicOrder->itemAmount);

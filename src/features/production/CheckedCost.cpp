@@ -10,7 +10,8 @@ FIELDS(CheckedCost, price)
 HANDLERS(CheckedCost, OnCountChange)
 
 void CheckedCost::SetUp(int amount, bool inJewels) {
-    cost = amount, isJewels = inJewels;
+    cost = amount;
+    isJewels = inJewels;
     price->SetSprite(SpriteDirectory::Instance()->GetSingleSprite(inJewels ? SpriteSingleType::JEWEL
                                                                            : SpriteSingleType::COIN));
     OnCountChange();

@@ -21,7 +21,10 @@ COMPONENT(FarmRow, DecoPanel)
 FIELDS(FarmRow, body, view, friendFigure, hint, dragIcon, smallestWidth, margin)
 HANDLERS(FarmRow, OnPointerDown, OnDrag, OnPointerUp)
 
-void FarmRow::OnCreated() { friendHeight = friendFigure->position.y, hintPlace = hint->position; }
+void FarmRow::OnCreated() {
+    friendHeight = friendFigure->position.y;
+    hintPlace = hint->position;
+}
 
 void FarmRow::OnEnabled() { MakeRoom(1); }
 void FarmRow::OnDisabled() {
@@ -134,7 +137,8 @@ void FarmRow::TellHow() {
 void FarmRow::LetGo() {
     if (held) held->PutBack();
     if (lifted) destroy(lifted->object);
-    held = nullptr, lifted = nullptr;
+    held = nullptr;
+    lifted = nullptr;
     isDragging = false;
 }
 

@@ -8,7 +8,8 @@ COMPONENT(ProductionCompleteIcon, Component)
 FIELDS(ProductionCompleteIcon, itemIcon)
 
 void ProductionCompleteIcon::SetUp(int item, int place) {
-    itemId = item, index = place;
+    itemId = item;
+    index = place;
     itemIcon->SetItemId(item);
     itemIcon->SetTouchEnable(false);
     object.get<UiBouncer>()->StartBouncing(UiBouncer::BounceType::INTERMITTANT);

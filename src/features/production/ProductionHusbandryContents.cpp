@@ -90,7 +90,8 @@ void ProductionHusbandryContents::Report() {
     if (fed.size()) {
         StartProductionItemAnimalReq request;
         request.slotIndexes = fed;
-        request.x = facility->GetGridX(), request.y = facility->GetGridY();
+        request.x = facility->GetGridX();
+        request.y = facility->GetGridY();
         fed = {};
         ProductionManager::Instance()->Feed(*facility, request.slotIndexes, request.productionStratTime);
         NetworkManager::Instance()->StartProductionItemAnimal(request);
@@ -107,7 +108,8 @@ void ProductionHusbandryContents::TellCollected(const List<int>& places, const s
     request.updatedStatus = digest;
     request.acquiredAt = firstCollectedAt;
     request.count = places.size();
-    request.x = facility->GetGridX(), request.y = facility->GetGridY();
+    request.x = facility->GetGridX();
+    request.y = facility->GetGridY();
     NetworkManager::Instance()->TakeProductionItemAnimal(request);
 }
 
@@ -148,7 +150,8 @@ void ProductionHusbandryContents::ShortenTime(int slot, int currentJewel, std::i
     ShortenProductionAnimalReq request;
     request.updatedStatus = status.ConvertToHash();
     request.slotIndex = slot;
-    request.x = facility->GetGridX(), request.y = facility->GetGridY();
+    request.x = facility->GetGridX();
+    request.y = facility->GetGridY();
     request.shortenedAt = calcTime;
     NetworkManager::Instance()->ShortenProductionAnimal(request);
 }
@@ -163,7 +166,8 @@ void ProductionHusbandryContents::AddAnimal() {
     UserDataManager::UseCoin(price);
     GetWorkshop().AddSlot();
     ExpandProductionSlotAnimalReq request;
-    request.x = facility->GetGridX(), request.y = facility->GetGridY();
+    request.x = facility->GetGridX();
+    request.y = facility->GetGridY();
     NetworkManager::Instance()->ExpandProductionSlotAnimal(request);
     Refresh();
     Say("popup_production_mes_add_slot_result");

@@ -130,7 +130,8 @@ void ProductionPopupContents::DragCancel() {
     Handle<DragIcon> back = moveIcon;
     Handle<UiItemIcon> home = selected->itemIcon;
     home->OnPointerUp();
-    moveIcon = {}, selected = {};
+    moveIcon = {};
+    selected = {};
     Vec2 from = back->object.world(), way = home->object.center() - from;
     swinging =
         tween()

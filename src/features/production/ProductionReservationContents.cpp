@@ -60,7 +60,10 @@ void ProductionReservationContents::ShowOven(const Workshop& kitchen) {
     howTo->show(!isHot);
     steam->show(isHot && !coldKitchens.has(kitchen.decoId));
     auto cook = character->object.get<UiBouncer>();
-    isHot ? cook->StartBouncing(UiBouncer::BounceType::CONTINUOUS) : cook->StopBouncing();
+    if (isHot)
+        cook->StartBouncing(UiBouncer::BounceType::CONTINUOUS);
+    else
+        cook->StopBouncing();
     if (!isHot) return;
     createArea->SetItemId(oven.itemID);
     productionProgressArea->SetText(LocalizeHolder::INSTANCE->GetItemName(oven.itemID));
@@ -76,7 +79,10 @@ void ProductionReservationContents::ShowQueue(const Workshop& kitchen) {
                                                                       }});
     for (int slot = 1; slot <= places; ++slot) {
         ReserveIcon& icon = *reservationArea->child(slot - 1)->get<ReserveIcon>();
-        slot < slots.size() ? icon.Show(slots[slot]->itemID) : icon.Lock(kitchen.PriceOfNextSlot());
+        if (slot < slots.size())
+            icon.Show(slots[slot]->itemID);
+        else
+            icon.Lock(kitchen.PriceOfNextSlot());
     }
 }
 
@@ -114,7 +120,8 @@ void ProductionReservationContents::ProductionStart(const Ref<ProductionItem>& d
             falling.add(SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::ITEM, id));
     }
     request.itemId = dish->id;
-    request.x = facility->GetGridX(), request.y = facility->GetGridY();
+    request.x = facility->GetGridX();
+    request.y = facility->GetGridY();
     request.isSpecialItemActive = UserDataManager::IsBoosted(Boost::FAST_KITCHENS);
     request.updatedStatus = status->ConvertToHash();
     NetworkManager::Instance()->StartProductionItemKitchen(request, consumedJewel);
@@ -131,7 +138,8 @@ void ProductionReservationContents::ShortenTime(int currentJewel, std::int64_t c
     status.jewel = currentJewel;
     ShortenProductionKitchenReq request;
     request.updatedStatus = status.ConvertToHash();
-    request.x = facility->GetGridX(), request.y = facility->GetGridY();
+    request.x = facility->GetGridX();
+    request.y = facility->GetGridY();
     request.shortenedAt = calcTime;
     NetworkManager::Instance()->ShortenProductionKitchen(request);
 }
@@ -153,7 +161,8 @@ void ProductionReservationContents::TellCollected(const List<int>& places, const
     request.updatedStatus = digest;
     request.prodEventAcquiredAt = firstCollectedAt;
     request.showcaseIndexes = places;
-    request.x = facility->GetGridX(), request.y = facility->GetGridY();
+    request.x = facility->GetGridX();
+    request.y = facility->GetGridY();
     NetworkManager::Instance()->TakeProductionItemKitchen(request);
 }
 
@@ -172,7 +181,8 @@ void ProductionReservationContents::ReleaseReservation() {
     UserDataManager::UseJewel(price);
     GetWorkshop().AddSlot();
     ExpandProductionSlotKitchenReq request;
-    request.x = facility->GetGridX(), request.y = facility->GetGridY();
+    request.x = facility->GetGridX();
+    request.y = facility->GetGridY();
     NetworkManager::Instance()->ExpandProductionSlotKitchen(request);
     Refresh();
     Say("popup_production_mes_add_slot_result");

@@ -62,7 +62,8 @@ bool UiCropPlant::CreateCrop(const Handle<CropDecoObject>& field, const Ref<Prod
     UserDataManager::UseCoin(seed->coin_cost);
     PlantSeedReq request;
     request.itemId = seed->id;
-    request.x = field->GetGridX(), request.y = field->GetGridY();
+    request.x = field->GetGridX();
+    request.y = field->GetGridY();
     if (auto network = NetworkManager::Instance()) network->PlantSeed(request);
     field->grid->characters->AddWateringCrop(field);
     return true;

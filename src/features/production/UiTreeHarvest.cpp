@@ -75,9 +75,11 @@ bool UiTreeHarvest::Harvest(TreeDecoObject& tree) {
     status->UpdateItem(tree.GetCreateItemId());
     TakeProductionItemTreeReq take;
     take.updatedStatus = status->ConvertToHash();
-    take.x = tree.GetGridX(), take.y = tree.GetGridY();
+    take.x = tree.GetGridX();
+    take.y = tree.GetGridY();
     StartProductionItemTreeReq begin;
-    begin.x = take.x, begin.y = take.y;
+    begin.x = take.x;
+    begin.y = take.y;
     if (auto network = NetworkManager::Instance()) {
         network->TakeProductionItemTree(take);
         network->StartProductionItemTree(begin);

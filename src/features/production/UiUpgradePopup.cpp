@@ -26,7 +26,8 @@ void UiUpgradePopup::SetUp(const Handle<ProductionDecoObject>& its) {
     decoID = UserDataManager::GetDecoStockId(its->decoId);
     const FoodFunctionUpgradeHolder& grades = *FoodFunctionUpgradeHolder::INSTANCE;
     int now = UserDataManager::GetFunctionGrade(decoID), next = now + 1;
-    nowGrade->text = std::to_string(now), nextGrade->text = std::to_string(next);
+    nowGrade->text = std::to_string(now);
+    nextGrade->text = std::to_string(next);
     ShowBonus(*coinLine, "common_plus_percentage", grades.GetCoinBonusSum(now), grades.GetCoinBonusSum(next));
     ShowBonus(*xpLine, "common_plus_percentage", grades.GetXpBonusSum(now), grades.GetXpBonusSum(next));
     ShowBonus(*timeLine, "common_minus_percentage", grades.GetTimeBonusSum(now),
@@ -65,7 +66,8 @@ Routine UiUpgradePopup::ProcessFunctionGradeUp() {
     }
     UserDataManager::SetFunctionGrade(decoID, request.grade);
     request.updatedStatus = status->ConvertToHash();
-    request.x = facility->GetGridX(), request.y = facility->GetGridY();
+    request.x = facility->GetGridX();
+    request.y = facility->GetGridY();
 
     InputBlock block("functionUpgrade");
     ServerReply reply = NetworkManager::Instance()->UpGradeFunction(request);

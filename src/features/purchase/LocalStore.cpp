@@ -62,7 +62,8 @@ Ref<LocalProduct> findProduct(const std::string& id) {
 void putReceipt(IapProduct& on, const StoreOrder& order) {
     StorePayload payload;
     payload.json = toJson(order);
-    payload.orderId = order.orderId, payload.productId = order.productId;
+    payload.orderId = order.orderId;
+    payload.productId = order.productId;
     payload.signature = StoreOrder::Sign(payload.json);
     StoreReceipt receipt{.Store = "local"};
     receipt.TransactionID = on.transactionID = order.orderId;
@@ -85,15 +86,18 @@ IapProduct LocalProduct::Offer() const {
     offer.id = product_id;
     switch (UserDataManager::GetLang()) {
         case Lang::JA:
-            offer.price = yen, offer.isoCurrencyCode = "JPY",
+            offer.price = yen;
+            offer.isoCurrencyCode = "JPY";
             offer.localizedPrice = fillText("¥{0:N0}", {yen});
             break;
         case Lang::ZH_TW:
-            offer.price = ntd, offer.isoCurrencyCode = "TWD",
+            offer.price = ntd;
+            offer.isoCurrencyCode = "TWD";
             offer.localizedPrice = fillText("NT${0:N0}", {ntd});
             break;
         default:
-            offer.price = cents / 100.0, offer.isoCurrencyCode = "USD";
+            offer.price = cents / 100.0;
+            offer.isoCurrencyCode = "USD";
             offer.localizedPrice = fillText("${0:F2}", {offer.price});
     }
     return offer;
@@ -105,7 +109,8 @@ void LocalStore::Initialize(const List<std::string>& consumables, const List<std
     for (const Ref<StoreOrder>& order : book->open) order->purchaseState = StoreOrder::PAID;
     write(*book);
 
-    products = {}, courses = subscriptions;
+    products = {};
+    courses = subscriptions;
     for (const List<std::string>& ids : {consumables, subscriptions})
         for (const std::string& id : ids)
             if (Ref<LocalProduct> row = findProduct(id)) products.add(make<IapProduct>(row->Offer()));

@@ -58,7 +58,10 @@ void QuestManager::TakeReward(int questPoints, const Handle<Object>& from) {
     const QuestPresent& present = *GameData::INSTANCE->sessionData->questPresent;
     auto [type, amount] = Quest::GetRewardTypeAndAmount(present.jewel, present.coin);
     int code = -1;
-    if (type == PresentType::DECO) code = present.decoId, amount = present.decoCount;
+    if (type == PresentType::DECO) {
+        code = present.decoId;
+        amount = present.decoCount;
+    }
     List<MoveIconData> icons{PresentRewards::CreateMoveIconData(type, code, amount, false)};
     UserDataManager::AddPresentRewardToData(type, code, amount, true);
     if (from) icons[0].startPosition = from->center();

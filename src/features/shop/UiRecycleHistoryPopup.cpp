@@ -25,7 +25,10 @@ void UiRecycleHistoryPopup::ChangeHistory() {
 
 void UiRecycleHistoryPopup::Show() {
     for (const auto& row : rows->all<RecycleHistoryRow>()) destroyNow(row->object);
-    showsTrades ? ShowTrades() : ShowRecycled();
+    if (showsTrades)
+        ShowTrades();
+    else
+        ShowRecycled();
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     object.get<UiPopupScript>()->SetTitle(
         texts.GetText(showsTrades ? "shop_trade_history" : "shop_recycle_history"));

@@ -43,7 +43,9 @@ void UiProfileList::Init(const InitData& data) {
     requestingProfiles.stop();
     requests.Answered();
     initData = data;
-    ids = {}, shown = {}, withoutWish = {};
+    ids = {};
+    shown = {};
+    withoutWish = {};
     isComplete = isInterrupted = false;
     emptyUi->hide();
     nobodyNeedsHelp->hide();

@@ -94,7 +94,9 @@ void UiSocialPopup::InitList(UiProfileList& list, ListType type) {
         .RequestIdList =
             [isFollows, now, isChanged](int offset, int count) {
                 GetFollowListReq request;
-                request.offset = offset, request.count = count, request.sortType = now.type;
+                request.offset = offset;
+                request.count = count;
+                request.sortType = now.type;
                 return isFollows ? network().AddToCachedFollowList(request, isChanged)
                                  : network().AddToCachedFollowerList(request, isChanged);
             },

@@ -214,5 +214,8 @@ void UiCharaTalkPopup::FadeScreen(bool in) {
                       screenFader->object.show(in);
                       busy = false;
                   }};
-    in ? screenFader->FadeIn(done) : screenFader->FadeOut(done);
+    if (in)
+        screenFader->FadeIn(done);
+    else
+        screenFader->FadeOut(done);
 }

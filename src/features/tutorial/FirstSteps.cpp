@@ -43,8 +43,12 @@ static bool plantSeeds(TutorialLead& lead) {
         places.add(TutorialLead::PlaceOf(*deco));
     }
     auto packets = findFirst<UiCropPlant>();
-    if (!empty.size())
-        packets ? lead.Read(packets->object) : lead.Wait();  // they go once the finger is lifted
+    if (!empty.size()) {
+        if (packets)
+            lead.Read(packets->object);
+        else
+            lead.Wait();
+    }  // they go once the finger is lifted
     else if (packets) {
         UiItemIcon& seed = *packets->object.below<SeedIcon>()->itemIcon;
         lead.Carry(seed.object, seed.iconImage->sprite, packets->object, places);

@@ -66,7 +66,10 @@ static bool buildFruitBar(TutorialLead& lead) {
     List<Handle<DecoObject>> placed = TutorialStep::DecosOf(TutorialGains::FRUIT_BAR);
     if (placed.size()) {
         State state = placed[0]->object.get<ProductionDecoObject>()->GetState();
-        state == State::BuildAlready ? lead.Tap(placed[0]) : lead.Wait();
+        if (state == State::BuildAlready)
+            lead.Tap(placed[0]);
+        else
+            lead.Wait();
         return state == State::Idle;
     }
     if (auto tool = findFirst<DecoMoveTool>())
@@ -137,9 +140,12 @@ static bool fetchPresent(TutorialLead& lead) {
     return UiOrderArea::HasUiPresentArrived();
 }
 static bool openPresent(TutorialLead& lead) {
-    if (auto box = findFirst<BoxOpenAnimation>())
-        box->btnEndItemsOk->active() ? lead.Tap(box->btnEndItemsOk) : lead.Read(box->object);
-    else if (UiOrderArea::IsShowingPresentBoxOpenAnimation())
+    if (auto box = findFirst<BoxOpenAnimation>()) {
+        if (box->btnEndItemsOk->active())
+            lead.Tap(box->btnEndItemsOk);
+        else
+            lead.Read(box->object);
+    } else if (UiOrderArea::IsShowingPresentBoxOpenAnimation())
         lead.Wait();
     else if (UiOrderArea::HasUiPresentArrived())
         lead.Tap(UiOrderArea::instance->presents->presentArea->imgDeliveryPresent->object);

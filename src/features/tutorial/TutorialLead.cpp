@@ -125,7 +125,8 @@ void TutorialLead::Show(const Handle<Object>& markerTemplate, const AnyHandle& t
     if (!marker || shownTemplate != markerTemplate || shownTarget != target) {
         Hide();
         marker = instantiate(markerTemplate, Handle<Object>(object));
-        shownTemplate = markerTemplate, shownTarget = target;
+        shownTemplate = markerTemplate;
+        shownTarget = target;
         marker->moveWorld(way[0]);
     }
     shownWay = way;
@@ -137,7 +138,9 @@ void TutorialLead::Show(const Handle<Object>& markerTemplate, const AnyHandle& t
 }
 void TutorialLead::Hide() {
     if (marker) destroyNow(marker);
-    marker = nullptr, shownTemplate = nullptr, shownTarget = {};
+    marker = nullptr;
+    shownTemplate = nullptr;
+    shownTarget = {};
 }
 std::vector<Vec2> TutorialLead::WayOnScreen() const {
     if (!marker || !marker->active()) return {};

@@ -34,7 +34,10 @@ void BlockLayer::On(const std::string& key, Type type, const std::string& text, 
     blocker.blockDict.set(key, type);
     if (type == Type::MoveFarm) SetMoveFarmName(text, UserDataManager::GetFarmNameLang());
     if (type == Type::TextOverlay) blocker.overlayText = text;
-    if (type == Type::Popup) blocker.popupTitle = title, blocker.popupText = text;
+    if (type == Type::Popup) {
+        blocker.popupTitle = title;
+        blocker.popupText = text;
+    }
 }
 
 void BlockLayer::SetMoveFarmName(const std::string& text, Lang lang) {

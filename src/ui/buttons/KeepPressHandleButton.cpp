@@ -19,7 +19,10 @@ void KeepPressHandleButton::OnTouch(Kind kind, Pointer& pointer) {
     handle();
 }
 
-void KeepPressHandleButton::ForceResetKeepPressingState() { keepPressingSec = -1, lastHandleTime = 0; }
+void KeepPressHandleButton::ForceResetKeepPressingState() {
+    keepPressingSec = -1;
+    lastHandleTime = 0;
+}
 void KeepPressHandleButton::OnDisabled() { ForceResetKeepPressingState(); }
 
 void KeepPressHandleButton::OnUpdate() {

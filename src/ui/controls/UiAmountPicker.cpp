@@ -17,7 +17,8 @@ void UiAmountPicker::OnCreated() {
 }
 
 void UiAmountPicker::Init(int from, int to, int now) {
-    least = from, most = std::max(from, to);
+    least = from;
+    most = std::max(from, to);
     Set(now);
 }
 

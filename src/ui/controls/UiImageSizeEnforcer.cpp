@@ -17,7 +17,8 @@ void UiImageSizeEnforcer::EnforceMaxSize() {
     Vec2 own = sprite()->size, size{std::min(maxWidth, own.x), std::min(maxHeight, own.y)};
     float wide = 1, high = 1;  // width by height, and the other way round
     if (keepAspect && own.x > 0 && own.y > 0) {
-        wide = own.x / own.y, high = 1 / wide;
+        wide = own.x / own.y;
+        high = 1 / wide;
         if (wide > 1)
             size.y = high * size.x;
         else

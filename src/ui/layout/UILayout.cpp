@@ -42,7 +42,8 @@ Vec2 UILayout::Fit(Vec2 contents) {
     if (fitToChildrenHorz) size.x = contents.x + padding.x;
     if (fitToChildrenVert) size.y = contents.y + padding.y;
     if (size != object.rect().size) object.resize(size);
-    calcedWidth = size.x, calcedHeight = size.y;
+    calcedWidth = size.x;
+    calcedHeight = size.y;
     return size - padding;
 }
 

@@ -12,7 +12,10 @@ public:
     Vec2 offset;  // on the farm
     Handle<Object> parentRect;
 
-    void SetCameras(Handle<Camera> farm, Handle<Camera> menu) { farmCamera = farm, menuCamera = menu; }
+    void SetCameras(Handle<Camera> farm, Handle<Camera> menu) {
+        farmCamera = farm;
+        menuCamera = menu;
+    }
     void SetFollowObject(Handle<Object> followed) { followTrans = followed; }
 
     void OnStarted() override;

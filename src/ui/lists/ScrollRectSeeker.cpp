@@ -10,7 +10,10 @@ FIELDS(ScrollRectSeeker, speed)
 
 void ScrollRectSeeker::StartSeeking(float distance) {
     auto scroll = object.get<ScrollView>();
-    if (!seeking) preInertia = scroll->inertia, preMovementType = scroll->edge;
+    if (!seeking) {
+        preInertia = scroll->inertia;
+        preMovementType = scroll->edge;
+    }
     seeking = true;
     distanceToSeek = distance;
     scroll->stop();

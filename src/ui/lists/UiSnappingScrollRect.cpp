@@ -82,7 +82,10 @@ void UiSnappingScrollRect::LerpToPage(int index) {
 
 void UiSnappingScrollRect::StepLerp() {
     curLerpTime += frame.seconds;
-    if (curLerpTime >= lerpTime) curLerpTime = lerpTime, state = State::STOPPED;
+    if (curLerpTime >= lerpTime) {
+        curLerpTime = lerpTime;
+        state = State::STOPPED;
+    }
     float missing = lerpTime > 0 ? 1 - curLerpTime / lerpTime : 0, to = spacedPageSize * float(target);
     float at = to + (lerpOrigin - to) * missing * missing;
     scrollRect()->content->position = horizontal ? Vec2{-at, 0} : Vec2{0, at};

@@ -11,7 +11,10 @@ void UiScaleTween::OnStarted() {
 }
 
 void UiScaleTween::DoScaleTween() {
-    if (IsDoingTween()) KillSequence(false), ResetObjectScale();
+    if (IsDoingTween()) {
+        KillSequence(false);
+        ResetObjectScale();
+    }
     float third = totalTime / 3, smallest = 1 - (maxScale - 1) / 2;
     sequence = tween()
                    .to(objectToBeScaled, &Object::scale, {maxScale, maxScale}, third)

@@ -23,7 +23,11 @@ float UiWindowInSight::HighestPart() const {
 void UiWindowInSight::OnLateUpdate() {
     constexpr float A_JUMP = 0.3f;
     Rect own = object.rect();
-    if (own.size != placedFor) placedFor = own.size, watching = A_JUMP, standsOut = 0;
+    if (own.size != placedFor) {
+        placedFor = own.size;
+        watching = A_JUMP;
+        standsOut = 0;
+    }
     if (watching <= 0) return;
     watching -= frame.seconds;
     standsOut = std::max(standsOut, HighestPart());

@@ -9,7 +9,10 @@ COMPONENT(UiYesNoPopup, UiDialog)
 FIELDS(UiYesNoPopup, yesButtonText, noButtonText, yesButton, noButton)
 HANDLERS(UiYesNoPopup, OnClickOK, Close)
 
-void UiYesNoPopup::SetUp(const Action<>& yes, const Action<>& no) { yesCallback = yes, noCallback = no; }
+void UiYesNoPopup::SetUp(const Action<>& yes, const Action<>& no) {
+    yesCallback = yes;
+    noCallback = no;
+}
 
 void UiYesNoPopup::SetButtonText(const std::string& yes, const std::string& no) {
     SetYesButtonText(yes);

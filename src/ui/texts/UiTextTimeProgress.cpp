@@ -14,7 +14,8 @@ FIELDS(UiTextTimeProgress, gauge)
 Handle<UiTextTime> UiTextTimeProgress::textTime() const { return object.get<UiTextTime>(); }
 
 void UiTextTimeProgress::StartProgress(std::int64_t from, std::int64_t to) {
-    start = from, end = to;
+    start = from;
+    end = to;
     maxTime = float((end - start) / 1000);
     remTime = CalcRemTime();
     isRunning = true;

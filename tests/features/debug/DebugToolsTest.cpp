@@ -164,7 +164,8 @@ TEST_F(DebugToolsTest, TwoFingersZoomAndALiftedOneIsGoneAfterAFrame) {
         SDL_Event event{};
         event.type = kind;
         event.tfinger.fingerId = 100 + id;
-        event.tfinger.x = x, event.tfinger.y = 0.5f;
+        event.tfinger.x = x;
+        event.tfinger.y = 0.5f;
         SDL_PushEvent(&event);
     };
     auto touches = TouchManager::Instance();
@@ -193,7 +194,12 @@ TEST_F(DebugToolsTest, TwoFingersZoomAndALiftedOneIsGoneAfterAFrame) {
 
 TEST(ProcessTimer, MeasuresEachRun) {
     int runs = 0;
-    float sum = ProcessTimer::MeasureAction([&runs] { ++runs, SDL_Delay(2); }, 3, false);
+    float sum = ProcessTimer::MeasureAction(
+        [&runs] {
+            ++runs;
+            SDL_Delay(2);
+        },
+        3, false);
     EXPECT_EQ(runs, 3);
     EXPECT_GE(sum, 0.006f);
     EXPECT_LT(ProcessTimer::MeasureAction([] { SDL_Delay(2); }, 3, true), sum);

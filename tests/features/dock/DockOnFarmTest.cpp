@@ -197,7 +197,9 @@ TEST_F(DockOnFarmTest, AnotherPlayersDockIsShownByItsRecords) {
     theirs->dock->unlocked = true;
     auto ship = theirs->ships.add(make<Ship>());
     auto wish = ship->items.add(make<ShipItem>());
-    wish->itemId = 10101, wish->itemCount = 2, wish->helpRequested = true;
+    wish->itemId = 10101;
+    wish->itemCount = 2;
+    wish->helpRequested = true;
     auto visited =
         instantiate(findTemplate("DockManagers")->get<DockManagers>(), FarmEvent::Instance->object);
     visited->Init(theirs, true);

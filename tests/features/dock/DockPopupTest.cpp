@@ -37,7 +37,10 @@ protected:
         Choose(crate, "LoadShipCompartmentBtn");
         ASSERT_TRUE(WaitFor([&] {
             if (OwnShip()->IsCompartmentLoaded(crate)) return true;
-            if (findSeen("UiInsufficientObjectPurchasePopup")) Run(0.3f), Tap(PURCHASE);
+            if (findSeen("UiInsufficientObjectPurchasePopup")) {
+                Run(0.3f);
+                Tap(PURCHASE);
+            }
             return false;
         }));
         ASSERT_TRUE(WaitFor([] { return !BlockLayer::IsOn() && !findSeen(PURCHASE); }));

@@ -52,7 +52,9 @@ protected:
     }
     static void MakeRentsCheaper(int dress, int jewels) {
         auto promotion = make<DressRentalPromotion>();
-        promotion->id = 1, promotion->jewel = jewels, promotion->endTime = now() + 60000;
+        promotion->id = 1;
+        promotion->jewel = jewels;
+        promotion->endTime = now() + 60000;
         promotion->dressIDs = {dress};
         GameData::INSTANCE->dressRentalPromotionData->dressRentalPromotions = {promotion};
     }
@@ -87,10 +89,15 @@ TEST_F(DressesTest, Looks) {
         TapAndWait("UiCharaDressRentalExpiredPopup/UiButtonOk");
 
         auto present = make<DressPresent>();
-        present->dressPresentId = 7, present->alternativeJewel = 100;
-        present->dressId1 = 304, present->dressId2 = 104, present->dressId3 = 404, present->dressId4 = 203;
+        present->dressPresentId = 7;
+        present->alternativeJewel = 100;
+        present->dressId1 = 304;
+        present->dressId2 = 104;
+        present->dressId3 = 404;
+        present->dressId4 = 203;
         present->endTime = now() + CommonUtil::DAY;
-        present->messageEn = "Something warm", present->messageJa = "あったかい冬じたく";
+        present->messageEn = "Something warm";
+        present->messageJa = "あったかい冬じたく";
         present->messageZhTw = "暖暖的冬裝";
         UiCharaDressPresentPopup::Open({present, present});
         Run(0.7f);

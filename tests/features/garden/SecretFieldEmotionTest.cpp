@@ -26,7 +26,8 @@ TEST_F(SecretFieldEmotionTest, ItTellsWhatCareWillBeWorth) {
         SecretGarden bed;
         bed.plantedAt = bed.lastActionAt = bed.nextGrowthAt = NOW;
         bed.flowerGrowthID = each.growth;
-        bed.point = each.points, bed.action = each.actions;
+        bed.point = each.points;
+        bed.action = each.actions;
         bed.isFertilized = each.isFertilised;
         EXPECT_EQ(int(predictedEmotion(bed, NOW)), int(each.emotion))
             << each.growth << " with " << each.points << " points";

@@ -43,7 +43,8 @@ TEST_F(DressListTest, ARentedDressGoesBackToTheShop) {
     OpenWardrobe();
     std::int64_t now = CommonUtil::DeviceTime();
     auto rental = make<RentalCharaDress>();
-    rental->dressId = RENTED, rental->endTime = now + 2 * CommonUtil::DAY;
+    rental->dressId = RENTED;
+    rental->endTime = now + 2 * CommonUtil::DAY;
     GameData::INSTANCE->dressData->dressRentals.add(rental);
     DressList& dresses = *UiItemArea::instance->dresses;
     dresses.RefreshLockDressList(now);

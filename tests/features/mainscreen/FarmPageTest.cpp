@@ -13,7 +13,10 @@ namespace {
 struct Place : FarmEntry {
     Place(std::string badgeText, float rest) : badge(badgeText), seconds(rest) {}
     bool IsOn() const override { return isOn; }
-    void Open(const Action<>& close) override { onClose = close, ++opened; }
+    void Open(const Action<>& close) override {
+        onClose = close;
+        ++opened;
+    }
     float RemainingSeconds() const override { return seconds; }
     std::string BadgeText() const override { return badge; }
     bool isOn = true;

@@ -333,7 +333,10 @@ TEST_F(OrderPageTest, AnEventPaysMore) {
     std::string normal = shownText(*See("OrderDetailsWindow/Rewards/Coin"));
     BonusData& bonus = *GameData::INSTANCE->bonusData;
     std::int64_t now = CommonUtil::DeviceTime();
-    bonus.increase = 15, bonus.type = 2, bonus.startTime = now, bonus.endTime = now + 3600000;
+    bonus.increase = 15;
+    bonus.type = 2;
+    bonus.startTime = now;
+    bonus.endTime = now + 3600000;
     Run(0.5f);
     EXPECT_NE(shownText(*See("BonusDisplay")).find("x1.5"), std::string::npos);
     EXPECT_FALSE(findSeen("BonusDisplay/Contents/XpIcon"));

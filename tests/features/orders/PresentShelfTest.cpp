@@ -118,7 +118,10 @@ TEST_F(PresentShelfTest, LateAnswersLeaveEveryPresentInItsPlace) {
 
 TEST_F(PresentShelfTest, ALostAnswerDoublesNothing) {
     Begin();
-    for (int slot : {1, 2}) Deliver(slot), Finish();
+    for (int slot : {1, 2}) {
+        Deliver(slot);
+        Finish();
+    }
     SetFaults(R"([{"path": "api/v1/orders/deliver", "lost": true}])");
     Deliver(3);
     Finish();
@@ -157,7 +160,10 @@ TEST_F(PresentShelfTest, TheFourthPresentMakesRoomForItself) {
         for (int slot : {1, 2, 3}) Deliver(slot);
         Finish();
     };
-    for (int i = 0; i < 3; ++i) deliverThree(), shelf.TakeIn();
+    for (int i = 0; i < 3; ++i) {
+        deliverThree();
+        shelf.TakeIn();
+    }
     EXPECT_EQ(shelf.CountFull(), 3);
     int last = shelf.At(2);
     deliverThree();

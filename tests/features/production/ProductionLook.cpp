@@ -22,7 +22,10 @@ TEST_P(ProductionLook, OfAllScreens) {
     Tap("BtnUpgrade");
     Run(0.4f);
     Shoot("production_upgrade" + end);
-    while (popups->GetPopupCount()) PressBack(), Run(0.4f);
+    while (popups->GetPopupCount()) {
+        PressBack();
+        Run(0.4f);
+    }
     Shoot("production_ready" + end);
 
     OpenFacility(AT_BARN);

@@ -9,8 +9,11 @@ static HintList atLevel(int level, const List<int>& buildings, const List<int>& 
     HintList hints;
     hints.flowerbedLevel = hints.treeLevel = 15;
     hints.dockLevel = 8;
-    hints.flowerbed = FLOWERBED, hints.dock = DOCK;
-    hints.appleTree = APPLE, hints.cherryTree = CHERRY, hints.honeyTree = HONEY;
+    hints.flowerbed = FLOWERBED;
+    hints.dock = DOCK;
+    hints.appleTree = APPLE;
+    hints.cherryTree = CHERRY;
+    hints.honeyTree = HONEY;
     hints.level = level;
     hints.buildings = buildings;
     hints.isBuilt = [built](int decoId) { return built.has(decoId); };
