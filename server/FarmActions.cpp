@@ -33,27 +33,32 @@ constexpr int COLUMNS = 150, ROWS = 100;
 
 std::string cell(int x, int y) { return std::to_string(x) + ", " + std::to_string(y); }
 
-// Of the batch that is being done.
-bool isLate = false;
-std::set<std::string> refusedCells;  // where edits were refused
+struct Batch {
+    bool isLate = false;
+    int refused = 0;
+    std::set<std::string> refusedCells;  // where edits were refused
+
+    // An earlier edit was refused or lost: something may stand here where the player saw something else.
+    bool hasGaps() const { return isLate || refused; }
+} batch;  // the one that is being done
 
 // ---- What edits cost. Nobody pays jewels without having agreed to it.
 void pay(const Map<int, int>& items, int coins) {
     Shortage missing = Shortage::Of(items, coins);
-    Rules::demand(!isLate || !missing, "it came late, and what it costs isn't there any more");
+    Rules::demand(!batch.isLate || !missing, "it came late, and what it costs isn't there any more");
     Rules::demand(missing.CalcCost() <= UserDataManager::GetTotalJewel(), "the player can't pay for it");
     Rules::payCoins(coins);
     for (auto [id, count] : items) Rules::payItems(id, count);
 }
 // Where an edit was refused, something else may grow than the player wants to hurry.
 void payToRipen(int jewels, const std::string& at) {
-    Rules::demand(!jewels || !refusedCells.count(at), "an edit at " + at + " was refused before");
+    Rules::demand(!jewels || !batch.refusedCells.count(at), "an edit at " + at + " was refused before");
     Rules::payJewels(jewels);
 }
 
 // The counts of which a late edit tells were lost.
 void compare(const std::string& digest, const UpdatedStatus& changed, const std::string& action) {
-    if (!isLate) Balance::compare(digest, changed, action);
+    if (!batch.isLate) Balance::compare(digest, changed, action);
 }
 
 // ---- The ground
@@ -86,6 +91,19 @@ Ref<TileData> tileAt(int x, int y) {
     demandOwnLand(x, y, 1);
     logWarning("Nothing stands at " + cell(x, y) + ", where the client sees something");
     return nullptr;
+}
+
+// Behind a gap, whatever stands in the way stays there.
+void demandRoom(int x, int y, int size, const Ref<TileData>& itself = nullptr) {
+    if (!batch.hasGaps()) return;
+    for (const Ref<TileData>& other : UserDataManager::GetTileDataList()) {
+        Ref<Deco> deco = DecoHolder::INSTANCE->FindById(other->decoId);
+        int otherSize = deco ? deco->size : 1;
+        bool overlaps = x < other->x + otherSize && other->x < x + size && y < other->y + otherSize &&
+                        other->y < y + size;
+        Rules::demand(other == itself || !overlaps,
+                      "an edit before was refused or lost, and something stands at " + cell(x, y));
+    }
 }
 
 void putInStock(const Ref<TileData>& tile) {
@@ -131,7 +149,9 @@ void startBuilding(const PlaceDecoReq& placed) {
 }
 
 void put(const PlaceDecoReq& request) {
-    demandOwnLand(request.x, request.y, decoOf(request.decoId)->size);
+    int size = decoOf(request.decoId)->size;
+    demandOwnLand(request.x, request.y, size);
+    demandRoom(request.x, request.y, size);
     Rules::payDecos(request.decoId, 1);
     clear(request.x, request.y);
     Ref<TileData> tile = make<TileData>(request.decoId, request.x, request.y, NO_CROP);
@@ -148,12 +168,16 @@ void place(const PlaceDecoReq& request) {
 void move(const MoveDecoReq& request) {
     Ref<TileData> tile = tileAt(request.previousX, request.previousY);
     if (!tile) return;
-    demandOwnLand(request.currentX, request.currentY, decoOf(request.arrangeDecoId)->size);
+    int size = decoOf(request.arrangeDecoId)->size;
+    demandOwnLand(request.currentX, request.currentY, size);
     Rules::demand(UserDataManager::GetDecoStockId(request.arrangeDecoId) ==
                       UserDataManager::GetDecoStockId(tile->decoId),
                   "deco " + std::to_string(tile->decoId) + " can't become deco " +
                       std::to_string(request.arrangeDecoId));
-    if (request.currentX != tile->x || request.currentY != tile->y) clear(request.currentX, request.currentY);
+    if (request.currentX != tile->x || request.currentY != tile->y) {
+        demandRoom(request.currentX, request.currentY, size, tile);
+        clear(request.currentX, request.currentY);
+    }
     tile->decoId = request.arrangeDecoId;
     tile->x = request.currentX;
     tile->y = request.currentY;
@@ -169,6 +193,9 @@ void move(const MoveDecoReq& request) {
 void putAway(const PutAwayDecoReq& request) {
     Ref<TileData> tile = tileAt(request.x, request.y);
     if (!tile) return;
+    Rules::demand(!batch.hasGaps() || (decoOf(tile->decoId)->box_flag && tile->cropId <= 0),
+                  "an edit before was refused or lost, and what stands at " + cell(request.x, request.y) +
+                      " would be lost, too");
     putInStock(tile);
     compare(request.updatedStatus, countsWithDeco(tile->decoId), "putting a deco away");
 }
@@ -280,8 +307,9 @@ void pick(const TakeProductionItemTreeReq& request) {
     compare(request.updatedStatus, countsWithItem(tree.fruit->id), "picking fruit");
 }
 
-// It follows upon the picking. If that was refused, the ripe fruit stays.
+// It follows upon the picking. If that was refused, the fruit stays, and goes on growing.
 void growAgain(const StartProductionItemTreeReq& request) {
+    if (batch.refusedCells.count(cell(request.x, request.y))) return;
     Tree tree = treeAt(request.x, request.y);
     if (tree.growth && !Rules::isOver(tree.end())) tree.restart(request.startedAt);
 }
@@ -344,7 +372,10 @@ std::function<void(const std::string&)> with(void (*act)(const Request&)) {
         try {
             act(request);
         } catch (const Refusal&) {
-            if constexpr (requires { request.x, request.y; }) refusedCells.insert(cell(request.x, request.y));
+            if constexpr (requires { request.x, request.y; })
+                batch.refusedCells.insert(cell(request.x, request.y));
+            if constexpr (requires { request.currentX, request.currentY; })
+                batch.refusedCells.insert(cell(request.currentX, request.currentY));
             throw;
         }
     };
@@ -373,20 +404,19 @@ void apply(const FarmAction& action) {
 
 }  // namespace
 
-int FarmActions::apply(const UpdateFarmReq& batch) {
-    isLate = batch.isLate;
-    refusedCells.clear();
-    int refused = 0;
-    for (const Ref<FarmAction>& action : batch.actions) try {
+int FarmActions::apply(const UpdateFarmReq& request) {
+    batch = {.isLate = request.isLate};
+    for (const Ref<FarmAction>& action : request.actions) try {
             ::apply(*action);
         } catch (const Refusal& refusal) {
-            ++refused;
+            ++batch.refused;
             logWarning(action->type + " refused: " + refusal.what());
         }
-    return refused;
+    return batch.refused;
 }
 
 void FarmActions::placeFinished(int decoId, int x, int y, bool flip) {
+    batch = {};
     PlaceDecoReq request;
     request.decoId = decoId;
     request.x = x;

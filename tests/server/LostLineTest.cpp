@@ -1,13 +1,16 @@
 #include <fstream>
+#include <functional>
 
 #include "Farmer.h"
 #include "ServerTest.h"
 #include "core/CommonUtil.h"
 #include "core/ItemSale.h"
+#include "core/records/ProductionTreeEntity.h"
 #include "core/records/TileEntity.h"
 #include "core/tables/ExpansionCostHolder.h"
 #include "core/tables/ProductionItemHolder.h"
 #include "core/tables/SettingHolder.h"
+#include "engine/base/Json.h"
 #include "net/wire/FarmApi.h"
 #include "net/wire/InventoryApi.h"
 
@@ -15,7 +18,7 @@ namespace {
 
 // The line breaks while the player sells something, and goes on with the coins of the sale.
 struct LostLineTest : ServerTest {
-    static constexpr int X = 55, Y = 51, OTHER_Y = 53, LAND = 1045040, SEED = 10102;
+    static constexpr int X = 55, Y = 51, OTHER_Y = 53, LAND = 1045040, LAND_X = 40, LAND_Y = 45, SEED = 10102;
 
     void Begin(const std::string& beginning) {
         std::ofstream(folder + "/begin.json") << beginning;
@@ -54,6 +57,15 @@ struct LostLineTest : ServerTest {
         network->ShortenSeedGrowth(request);
         return price;
     }
+    void OpenLand() {
+        int shovel = SettingHolder::INSTANCE->FindValueByKey("farm_expansion_item_id");
+        UserDataManager::UseCoin(UserDataManager::GetExpansionCost());
+        UserDataManager::UseItem(shovel, ExpansionCostHolder::INSTANCE->GetExpansionItemNum());
+        UserDataManager::SetExpansionId(LAND);
+        ExpandFarmReq land;
+        land.expansionId = LAND;
+        network->ExpandGarden(land);
+    }
     int jewels = 0;
     Farmer farmer{*network.get()};
 };
@@ -65,13 +77,7 @@ TEST_F(LostLineTest, WhatTheSaleHasPaidForIsLostWithItAndCostsNoJewels) {
     SellInVain();
     farmer.Plant(X, Y, SEED);  // is covered
     farmer.Plant(X, OTHER_Y, SEED);
-    int shovel = SettingHolder::INSTANCE->FindValueByKey("farm_expansion_item_id");
-    UserDataManager::UseCoin(UserDataManager::GetExpansionCost());
-    UserDataManager::UseItem(shovel, ExpansionCostHolder::INSTANCE->GetExpansionItemNum());
-    UserDataManager::SetExpansionId(LAND);
-    ExpandFarmReq land;
-    land.expansionId = LAND;
-    network->ExpandGarden(land);
+    OpenLand();
     Finish();
     Enter();
     EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels);
@@ -98,4 +104,79 @@ TEST_F(LostLineTest, JewelsHurryWhatTheyWereSpentOn) {
     EXPECT_GT(price, 0);
     EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - price);
     EXPECT_EQ(UserDataManager::GetItemCount(SEED), 1);
+}
+
+// The new land is refused, and so is the way there. What has stayed behind isn't what the player saw.
+TEST_F(LostLineTest, WhatCouldntMoveAwayIsNotPutAsideForOthers) {
+    constexpr int BARN_Y = 43;
+    Begin(R"({"level": 12, "items": {"30101": 20}})");
+    farmer.Plant(X, Y, SEED);
+    network->UpdateFarm();
+    Finish();
+    Enter();
+    std::string farm = toJson(*GameData::INSTANCE->tileData);
+    const std::function<void()> others[] = {
+        [&] { farmer.Place(Farmer::FLOWERS, X, Y); },
+        [&] { farmer.Place(Farmer::FLOWERS, X + 1, Y + 1); },
+        [&] {
+            farmer.Move(X, OTHER_Y, X, Y);
+            Ripen(Y);
+        },
+        [&] {
+            farmer.Place(Farmer::FLOWERS, X, Y);
+            farmer.PutAway(X, Y);
+        },
+        [&] {
+            farmer.Move(X, BARN_Y, LAND_X, LAND_Y);
+            farmer.Place(Farmer::FLOWERS, X, BARN_Y);
+            farmer.PutAway(X, BARN_Y);
+        },
+    };
+    for (bool isLate : {true, false})
+        for (const std::function<void()>& takeItsPlace : others) {
+            SCOPED_TRACE(std::to_string(&takeItsPlace - others) + (isLate ? " late" : ""));
+            if (isLate) SellInVain();
+            if (isLate) OpenLand();
+            farmer.Move(X, Y, LAND_X, LAND_Y);
+            takeItsPlace();
+            if (!isLate) network->UpdateFarm();
+            Finish();
+            Enter();
+            EXPECT_EQ(toJson(*GameData::INSTANCE->tileData), farm);
+        }
+}
+
+// The jewels for it were lost.
+TEST_F(LostLineTest, ATreeThatCouldntBeHurriedGrowsOn) {
+    constexpr int AT = 57;
+    Begin(R"({"level": 12, "items": {"30101": 20},
+              "tiles": [{"decoId": 1020100, "x": 57, "y": 57, "cropId": -1}]})");
+    auto pick = [&] {
+        TakeProductionItemTreeReq fruit;
+        fruit.x = fruit.y = AT;
+        network->TakeProductionItemTree(fruit);
+        StartProductionItemTreeReq next;
+        next.startedAt = CommonUtil::DeviceTime();
+        next.x = next.y = AT;
+        network->StartProductionItemTree(next);
+    };
+    pick();
+    network->UpdateFarm();
+    Finish();
+    KillServer();
+    SetState("coreData", "playerJewelFree", "0");
+    StartServer();
+    Enter();
+    std::int64_t begun = UserDataManager::GetProductionTreeData(AT, AT)->startTime;
+    ASSERT_GT(begun, 0);
+    Pass(60);
+    SellInVain();
+    ShortenProductionTreeReq hurry;
+    hurry.shortenedAt = CommonUtil::DeviceTime();
+    hurry.x = hurry.y = AT;
+    network->ShortenProductionTree(hurry);
+    pick();
+    Finish();
+    Enter();
+    EXPECT_EQ(UserDataManager::GetProductionTreeData(AT, AT)->startTime, begun);
 }
