@@ -111,8 +111,7 @@ void ApiCall::Handle(DataVersions& versions) {
         return GiveUp(errorWith("common_network_error", ApiConstants::ERROR_IO));
     int status = exchange->Status(), errorCode = errorCodeOf(*exchange);
     logInfo(url + " answered " + std::to_string(status));
-    if (isFromServer(*exchange) && !(isClosed(status) && isRepeated))
-        effect = isClosed(status) ? Effect::NONE : Effect::KNOWN;
+    if (isFromServer(*exchange)) LearnEffect(status);
     if (status != 200 && !Accepts(status, errorCode)) return Reject(status, errorCode);
 
     AnyRef answer;
@@ -132,6 +131,16 @@ void ApiCall::Handle(DataVersions& versions) {
     Tell(status, errorCode, answer);
 }
 
+// A server that is closed or fails has done nothing this time, but perhaps when it was asked before. What may
+// be refused has no further try after a failure, which might never pass and keep the player out.
+void ApiCall::LearnEffect(int status) {
+    bool isUndone = isClosed(status) || (status == ApiConstants::STATUS_SERVER_ERROR && !mayBeRefused);
+    if (!isUndone)
+        effect = Effect::KNOWN;
+    else if (!isRepeated)
+        effect = Effect::NONE;
+}
+
 void ApiCall::Tell(int status, int errorCode, const AnyRef& answer) {
     state = State::FINISH;
     try {
@@ -149,7 +158,7 @@ void ApiCall::Tell(int status, int errorCode, const AnyRef& answer) {
 }
 
 bool ApiCall::Accepts(int status, int errorCode) const {
-    if (isBeforeLogin && effect == Effect::KNOWN) return true;
+    if (mayBeRefused && effect == Effect::KNOWN) return true;
     return rules.Accept(status, errorCode);
 }
 
@@ -258,6 +267,11 @@ void ApiCall::GiveUp(const NetworkErrorRes& with) {
 void ApiCall::TimeOut() {
     logWarning(url + " takes too long");
     BreakOff(errorWith("common_network_timeout", ApiConstants::ERROR_IO));
+}
+
+void ApiCall::FailWithoutNetwork() {
+    GiveUp(errorWith("common_not_connected_error", ApiConstants::ERROR_NOT_CONNECTED));
+    if (rules.acceptsAnyFailure) state = State::FINISH;
 }
 
 void ApiCall::Stop() {

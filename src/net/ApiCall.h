@@ -42,8 +42,8 @@ public:
     ServerReply reply;
     Func<void(const AnyRef& record, const HttpExchange& answer)> onSuccess;  // before the reply comes
     Func<void(int status, int errorCode)> onFailure;
-    bool isBeforeLogin = false;  // which puts right whatever the server refuses of it: that is no error
-    bool isRaw = false;          // for development: plain JSON, both ways
+    bool mayBeRefused = false;  // that is no error: a login follows, which puts it right
+    bool isRaw = false;         // for development: plain JSON, both ways
 
     // What the server has done about it, as far as is known here.
     enum class Effect { NONE, UNKNOWN, KNOWN };
@@ -60,6 +60,7 @@ public:
     bool HasWholeAnswer();                // else it is worth another try
     void Handle(DataVersions& versions);  // the answer: leads to FINISH or NETWORK_ERROR
     void TimeOut();
+    void FailWithoutNetwork();  // nothing was sent
     void Fail(int status, int errorCode);
     void Refuse(int errorCode);  // it was answered, but the game can't go on with that
     void Stop();                 // it is not sent any more, and nobody hears of it
@@ -67,6 +68,7 @@ public:
 
 private:
     std::string Key() const;
+    void LearnEffect(int status);
     bool Accepts(int status, int errorCode) const;
     std::string ReadBody() const;
     AnyRef ReadResponse();

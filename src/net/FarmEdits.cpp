@@ -2,7 +2,9 @@
 
 #include <utility>
 
+#include "core/GameData.h"
 #include "core/StorageManager.h"
+#include "core/records/LocalSaveData.h"
 #include "core/records/SessionData.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
@@ -21,12 +23,21 @@ struct KeptFarmActions {
 };
 FIELDS(KeptFarmActions, userId, unanswered, isLate, session, unsent)
 
-static constexpr const char* KEY = "farmactions";
+// Older games had one entry, whatever the server was.
+static std::string keyOfServer() {
+    constexpr const char* OLD = "farmactions";
+    std::string key = OLD + (" " + GameData::INSTANCE->localSaveData->serverData->GetBaseURL());
+    if (Preferences::has(OLD)) {
+        Preferences::set(key, Preferences::get(OLD));
+        Preferences::remove(OLD);
+    }
+    return key;
+}
 
-static KeptFarmActions readKept() {
-    if (!Preferences::has(KEY)) return {};
+static KeptFarmActions readKept(const std::string& key) {
+    if (!Preferences::has(key)) return {};
     try {
-        return fromJson<KeptFarmActions>(StorageManager::Decode(Preferences::get(KEY)));
+        return fromJson<KeptFarmActions>(StorageManager::Decode(Preferences::get(key)));
     } catch (const Error& error) {
         logWarning(std::string("The last edits of the farm can't be read: ") + error.what());
         return {};
@@ -34,6 +45,10 @@ static KeptFarmActions readKept() {
 }
 
 static UpdateFarmReq requestOf(const ApiCall& batch) { return fromJson<UpdateFarmReq>(batch.json); }
+
+static bool waitsAgain(const Ref<ApiCall>& batch) {
+    return batch->IsOver() && batch->effect == ApiCall::Effect::NONE;
+}
 
 static void addAll(const List<Ref<FarmAction>>& to, const List<Ref<FarmAction>>& more) {
     for (const Ref<FarmAction>& edit : more) to.add(edit);
@@ -46,51 +61,49 @@ int FarmEdits::Add(const char* type, const std::string& request) {
     return waiting.size();
 }
 
-bool FarmEdits::AreReady() {
-    TakeBack();
-    return hasSession && waiting.size();
-}
+bool FarmEdits::AreReady() const { return hasSession && (waiting.size() || batches.find(&waitsAgain)); }
 
-Ref<ApiCall> FarmEdits::Leave() {
+Ref<ApiCall> FarmEdits::MakeBatchOfWaiting() {
+    TakeBack();
     Ref<ApiCall> batch = MakeBatch({std::exchange(waiting, {}), userId, !hasSession});
     // The farm that the player sees isn't the saved one: the way through the title brings that.
     if (hasSession)
         batch->onSuccess = [it = &*batch](const AnyRef& answer, const HttpExchange&) {
             if (Ref<UpdateFarmRes>(answer)->refused) it->Refuse(PomuNetworkError::NOT_ALLOWED);
         };
-    batch->isBeforeLogin = !hasSession;
+    batch->mayBeRefused = !hasSession;
     batches.add(batch);
     return batch;
 }
 
-Ref<ApiCall> FarmEdits::LeaveLate() {
+Ref<ApiCall> FarmEdits::BeginSession() {
     TakeBack();
     if (userId != Now::SavedUserId()) waiting = {};
-    Ref<ApiCall> batch = waiting.size() ? Leave() : nullptr;
+    Ref<ApiCall> batch = waiting.size() ? MakeBatchOfWaiting() : nullptr;
     hasSession = true;
     return batch;
 }
 
 // ---- Without an answer
-Ref<ApiCall> FarmEdits::Repeat() {
+Ref<ApiCall> FarmEdits::MakeRepetition() {
     TakeBack();
     for (Ref<ApiCall>& batch : batches) {
         if (!batch->IsOver()) continue;
         Ref<ApiCall> again = MakeBatch(requestOf(*batch));
         again->session = batch->session;
         again->effect = ApiCall::Effect::UNKNOWN;
-        again->isBeforeLogin = true;
+        again->mayBeRefused = true;
         return batch = again;
     }
     return nullptr;
 }
 
-// Whatever was in a batch that never left waits again, before all others.
+// Whatever was in a batch of which the server has done nothing waits again, before all others.
 void FarmEdits::TakeBack() {
     List<Ref<FarmAction>> all;
     for (const Ref<ApiCall>& batch : std::exchange(batches, {})) {
         if (batch->effect == ApiCall::Effect::KNOWN) continue;
-        if (batch->IsOver() && batch->effect == ApiCall::Effect::NONE)
+        if (waitsAgain(batch))
             addAll(all, requestOf(*batch).actions);
         else
             batches.add(batch);
@@ -109,8 +122,8 @@ void FarmEdits::Forget() {
 }
 
 // ---- On the device
-FarmEdits::FarmEdits(const Handle<NetworkManager>& through) : network(through) {
-    KeptFarmActions kept = readKept();
+FarmEdits::FarmEdits(const Handle<NetworkManager>& through) : network(through), key(keyOfServer()) {
+    KeptFarmActions kept = readKept(key);
     userId = kept.userId;
     waiting = kept.unsent;
     if (kept.session) {
@@ -125,7 +138,7 @@ FarmEdits::FarmEdits(const Handle<NetworkManager>& through) : network(through) {
     areKept = batches.size() || waiting.size();
 }
 
-void FarmEdits::KeepFromNowOn() {
+void FarmEdits::KeepUntilAnswered() {
     areKept = true;
     Keep();
 }
@@ -147,8 +160,8 @@ void FarmEdits::Keep() {
     addAll(left.unsent, waiting);
     areKept = left.unanswered.size() || left.unsent.size();
     if (areKept)
-        Preferences::set(KEY, StorageManager::Encode(toJson(left)));
+        Preferences::set(key, StorageManager::Encode(toJson(left)));
     else
-        Preferences::remove(KEY);
+        Preferences::remove(key);
     Preferences::flush();
 }

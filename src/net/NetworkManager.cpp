@@ -80,7 +80,7 @@ void NetworkManager::OnPause(bool isPaused) {
     if (!isPaused) return;
     PostQueuedFarmActions();
     PostFavoriteStateChangesIfChanged();
-    farmEdits->KeepFromNowOn();
+    farmEdits->KeepUntilAnswered();
 }
 
 Ref<ApiCall> NetworkManager::MakeCall(const EndpointInfo& to, const void* request) const {
@@ -96,7 +96,7 @@ Ref<ApiCall> NetworkManager::MakeCall(const EndpointInfo& to, const void* reques
 }
 
 ServerReply NetworkManager::Post(const Ref<ApiCall>& call) {
-    if (Ref<ApiCall> edits = farmEdits->Repeat()) Enqueue(edits);
+    if (Ref<ApiCall> edits = farmEdits->MakeRepetition()) Enqueue(edits);
     if (farmEdits->AreReady()) {
         if (!isWayIn(*call)) UpdateFarm();
         waitElapsed = waitBeforeStartTransmission;
@@ -153,8 +153,7 @@ void NetworkManager::Advance(const Ref<ApiCall>& call) {
         case ApiCall::State::WAITING: call->state = ApiCall::State::STANDBY; return;
         case ApiCall::State::STANDBY:
             if (!GameData::INSTANCE->env->IsConnectedNetwork()) {
-                call->Stop();
-                call->Fail(ApiConstants::ERROR_NOT_CONNECTED, PomuNetworkError::NONE);
+                call->FailWithoutNetwork();
                 return;
             }
             call->state = ApiCall::State::CONNECTING;
@@ -216,7 +215,8 @@ void NetworkManager::Reset() {
     addLevel = 0;
     favoriteDecoChanges = {};
     for (const Ref<ApiCall>& call : std::exchange(queue, {})) call->Stop();
-    farmEdits->EndSession();
+    farmEdits->KeepUntilAnswered();
+    farmEdits = make<FarmEdits>(this);  // the server may be another one now
     redirectLocation = "";
     versions = {};
     service<Store>().ClearPurchasingDatas();

@@ -1,7 +1,10 @@
+#include <algorithm>
+
 #include "NetworkTest.h"
 #include "core/GameData.h"
 #include "core/SaveDataManager.h"
 #include "core/StorageManager.h"
+#include "core/records/Environment.h"
 #include "core/records/LocalSaveData.h"
 #include "engine/base/Json.h"
 #include "engine/base/Preferences.h"
@@ -34,6 +37,11 @@ struct FarmActionsTest : NetworkTest {
             if (body.starts_with(R"({"actions")")) late.push_back(fromJson<UpdateFarmReq>(body).isLate);
         return late;
     }
+    static int BatchesSentTo(const TestServer& to) {
+        return int(std::count_if(to.requests.begin(), to.requests.end(), [](const HttpRequest& request) {
+            return request.url.ends_with("farm/update");
+        }));
+    }
     void AnswerAll(const TestAnswer& answer) {
         server->rule = [answer](const std::string&, const std::string&) { return answer; };
     }
@@ -41,6 +49,9 @@ struct FarmActionsTest : NetworkTest {
     void KillTheGame() {
         onPause.raise(true);
         Run(0.1f);
+        StartTheGame();
+    }
+    void StartTheGame() {
         destroyNow(network->object);
         network = newObject("network")->add<NetworkManager>();
         popup = "";
@@ -251,26 +262,52 @@ TEST_F(FarmActionsTest, OfEarlierSessionsMayBeRefusedWithoutAnError) {
 TEST_F(FarmActionsTest, OfAnOlderGameAreRead) {
     Preferences::set("farmactions", StorageManager::Encode(R"({"userId":7,"unanswered":[],"session":null,
         "unsent":[{"action":"{\"currentX\":5}","type":"deco-move"}]})"));
-    destroyNow(network->object);
-    network = newObject("network")->add<NetworkManager>();
+    StartTheGame();
     BeginAnew();
     EXPECT_EQ(Moved(), std::vector{5});
 }
 
-// The first time, the server did them and its answer was lost. Then it closed.
-TEST_F(FarmActionsTest, AreNotDoneTwiceAroundMaintenance) {
-    BeginSession();
-    server->rule = [this](const std::string&, const std::string&) {
-        server->isClosed = true;
-        return TestAnswer{.isLost = true};
-    };
-    Move(1);
-    Run(5);
-    EXPECT_EQ(popup, "Closed: for now");
-    server->isClosed = false;
-    AnswerAll({});
-    BeginAnew();
-    EXPECT_EQ(Moved(), std::vector{1});
+// The first time, the server did them and its answer was lost. Then it closed, or had troubles of its own.
+TEST_F(FarmActionsTest, AreNotDoneTwiceWhenTheServerCantLook) {
+    for (int status : {503, 500}) {
+        SCOPED_TRACE(status);
+        network->Reset();
+        server->farm.clear();
+        BeginSession();
+        server->rule = [this, status](const std::string&, const std::string&) {
+            server->troubleStatus = status;
+            return TestAnswer{.isLost = true};
+        };
+        Move(1);
+        Run(5);
+        EXPECT_EQ(popup, status == 503 ? "Closed: for now" : "Error: failed");
+        server->troubleStatus = 0;
+        AnswerAll({});
+        BeginAnew();
+        EXPECT_EQ(Moved(), std::vector{1});
+    }
+}
+
+// It has taken back what it had done of them. What always fails mustn't keep the player out.
+TEST_F(FarmActionsTest, AreTriedOnceMoreAfterAServerError) {
+    for (bool isPassing : {true, false}) {
+        SCOPED_TRACE(isPassing);
+        network->Reset();
+        BeginSession();
+        server->rule = [](const std::string& path, const std::string&) {
+            return TestAnswer{.status = path == "farm/update" ? 500 : 200};
+        };
+        Move(1);
+        Run(2);
+        EXPECT_EQ(popup, "Error: failed");
+        if (isPassing) AnswerAll({});
+        BeginAnew();
+        EXPECT_EQ(popup, "");
+        EXPECT_EQ(WereLate(), std::vector<bool>(isPassing, true));
+        server->requests.clear();
+        BeginAnew();
+        EXPECT_EQ(BatchesSentTo(*server), 0);
+    }
 }
 
 TEST_F(FarmActionsTest, WaitForTheEndOfMaintenance) {
@@ -303,4 +340,52 @@ TEST_F(FarmActionsTest, StayWithTheirPlayer) {
     GameData::INSTANCE->localSaveData->userId = 8;
     BeginAnew();
     EXPECT_EQ(Moved(), std::vector<int>());
+}
+
+// Every server has a player 7. Somebody plays at a friend's while the own server is down.
+TEST_F(FarmActionsTest, StayOnTheirServer) {
+    for (bool isRestarted : {true, false})
+        for (bool haveLeft : {true, false}) {
+            SCOPED_TRACE(std::to_string(isRestarted) + std::to_string(haveLeft));
+            network->Reset();
+            server->farm.clear();
+            BeginSession();
+            server->isDown = true;
+            Move(1);
+            Run(haveLeft ? 17 : 0.1f);
+            if (isRestarted) KillTheGame();
+            auto playOn = [&](const Ref<TestServer>& there, HostServerType type) {
+                provided<HttpClient> = there;
+                GameData::INSTANCE->localSaveData->serverData->hostServerType = type;
+                if (isRestarted) StartTheGame();
+                BeginAnew();
+            };
+            Ref<TestServer> friends = make<TestServer>();
+            friends->rule = [](const std::string&, const std::string&) { return TestAnswer(); };
+            playOn(friends, HostServerType::LOCAL);
+            EXPECT_EQ(BatchesSentTo(*friends), 0);
+            Move(2);
+            Run(2);
+            EXPECT_EQ(friends->farm.size(), 1);
+            server->isDown = false;
+            playOn(server, HostServerType::PACKAGE_CONFIG);
+            EXPECT_EQ(Moved(), std::vector{1});
+        }
+}
+
+TEST_F(FarmActionsTest, AreLateWhenTheDeviceHadNoNetwork) {
+    struct Nowhere : Environment {
+        bool IsConnectedNetwork() const override { return false; }
+    };
+    BeginSession();
+    Ref<Environment> before = std::exchange(GameData::INSTANCE->env, make<Nowhere>());
+    network->GetHeartData().Then(Hear("hearts"));
+    Move(1);
+    Run(2);
+    EXPECT_EQ(heard, "hearts -1 -1. ");
+    EXPECT_EQ(popup, "Offline: no net");
+    GameData::INSTANCE->env = before;
+    BeginAnew();
+    EXPECT_EQ(Moved(), std::vector{1});
+    EXPECT_EQ(WereLate(), std::vector{true});
 }

@@ -71,7 +71,7 @@ Ref<HttpExchange> TestServer::Answer(const TestAnswer& answer, const std::string
 Ref<HttpExchange> TestServer::Send(const HttpRequest& request) {
     requests.push_back(request);
     if (isDown) return Raw({.status = 0}, "");
-    if (isClosed) return Raw({.status = 503}, "");
+    if (troubleStatus) return Raw({.status = troubleStatus}, "");
     std::string path = request.url.substr(request.url.find("/", 10) + 1);
     if (request.method != "POST") {
         TestAnswer answer = rule(path, "");

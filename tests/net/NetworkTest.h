@@ -28,7 +28,7 @@ public:
     std::vector<std::string> bodies;    // and their JSON
     std::vector<std::string> farm;      // the farm actions that took effect
     bool isDown = false;
-    bool isClosed = false;  // for maintenance
+    int troubleStatus = 0;  // the answer to everything, before it has looked at it
 
     Ref<HttpExchange> Send(const HttpRequest& request) override;
     void Restart() { isDown = false; }

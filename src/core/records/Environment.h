@@ -2,7 +2,7 @@
 
 #include <string>
 
-// What requests ask about the device. Tests say that there is no network.
+// What requests ask about the device.
 struct Environment {
     virtual ~Environment() = default;
     virtual bool IsConnectedNetwork() const { return true; }

@@ -86,7 +86,7 @@ void NetworkManager::PostQueuedFarmActions() {
 ServerReply NetworkManager::UpdateFarm() {
     if (holdsFarmActions) return {};
     if (dummyNetwork) return dummyNetwork->Save({TILES, DECOS});
-    return Post(farmEdits->Leave());
+    return Post(farmEdits->MakeBatchOfWaiting());
 }
 
 // ---- What the farm is like

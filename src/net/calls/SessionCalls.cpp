@@ -82,7 +82,7 @@ ServerReply NetworkManager::CreateSession() {
     own().sessionData = make<SessionData>();
     farmEdits->EndSession();
     return Ask(Api::CreateSession, request, [this](auto&) {
-        if (Ref<ApiCall> late = farmEdits->LeaveLate()) queue.insert(1, late);
+        if (Ref<ApiCall> late = farmEdits->BeginSession()) queue.insert(1, late);
         service<StartUp>().InitCrashReport();
     });
 }
