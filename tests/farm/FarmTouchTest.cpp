@@ -2,6 +2,7 @@
 #include "core/EventList.h"
 #include "core/UserDataManager.h"
 #include "core/tables/ProductionItemHolder.h"
+#include "engine/draw/Screen.h"
 #include "engine/robot/Eye.h"
 #include "engine/scene/Engine.h"
 #include "engine/touch/Collider.h"
@@ -166,6 +167,41 @@ TEST_F(FarmTouchTest, AnotherFingerEndsALongPressAndTouchesNothingItself) {
     EXPECT_TRUE(IsIdle());
     Lift(1);
     Lift(0);
+    EXPECT_TRUE(IsIdle());
+}
+
+// The thumb rests, the other finger zooms.
+TEST_F(FarmTouchTest, APinchTapsNothingWhicheverFingerLeavesFirst) {
+    Place(CHERRY, 50, 50);
+    Place(CHAIR, 54, 50);
+    Open();
+    auto pinch = [this](Cell thumb, int leavesFirst) {
+        Vec2 aboveButtons = screenSize() * 0.75f;
+        Finger(0, OnScreen(thumb), true);
+        Finger(1, aboveButtons, true);
+        Finger(1, aboveButtons + Vec2{30, 30}, true);
+        Lift(leavesFirst);
+        Lift(1 - leavesFirst);
+    };
+    for (int leavesFirst : {0, 1}) {
+        SCOPED_TRACE(leavesFirst);
+        pinch({50, 50}, leavesFirst);
+        EXPECT_TRUE(IsIdle());
+
+        farm->SetFarmEditMode();
+        pinch({54, 50}, leavesFirst);
+        EXPECT_FALSE(move->IsMoving());
+        farm->ResetFarmParam();
+
+        Handle<DecoObject> chair = DecoAt({54, 50});
+        move->StartDecoMove(chair);
+        Vec2 before = chair->object.world();
+        pinch({45, 55}, leavesFirst);
+        EXPECT_EQ(chair->object.world(), before);
+        farm->ResetFarmParam();
+    }
+    Tap(Cell{50, 50});
+    EXPECT_TRUE(farm->CompareMode(FarmMode::SHOW_FARM_UI));
 }
 
 TEST_F(FarmTouchTest, WildLandAnswersOnItsOwnCells) {
@@ -209,4 +245,18 @@ TEST_F(FarmTouchTest, ThingsThatAreNoDecosAreFoundByTheirCollider) {
     Tap(Cell{50, 50});
     EXPECT_EQ(taps, 1);
     EXPECT_TRUE(farm->CompareMode(FarmMode::SHOW_FARM_UI));
+}
+
+TEST_F(FarmTouchTest, ATapOnARipeCropClosesWhateverIsOpenAndTheNextHarvests) {
+    PlaceFields(1);
+    Ripen(1);
+    farm->SetMode(FarmMode::SHOW_FARM_UI);  // a balloon that is none of the decos' panels
+    int closed = 0;
+    farm->onFarmDecoDeselect.add({farm, [&closed] { ++closed; }});
+    Tap(Cell{48, 50});
+    EXPECT_TRUE(IsIdle());
+    EXPECT_EQ(closed, 1);
+    EXPECT_TRUE(Field(0).CanHarvest());
+    Tap(Cell{48, 50});
+    EXPECT_FALSE(Field(0).CanHarvest());
 }

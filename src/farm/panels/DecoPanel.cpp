@@ -6,4 +6,4 @@
 COMPONENT(DecoPanel, Component)
 HANDLERS(DecoPanel, Close)
 
-void DecoPanel::Close() { FarmEvent::Instance->CloseFarmMenus(); }
+void DecoPanel::Close() { FarmEvent::Instance->Deselect(); }

@@ -32,11 +32,12 @@ FIELDS(FarmEvent, grid, pointers, camera, move, panelParent, buttonArea, selectT
        treeProgressPanel, buildProgressPanel, setDecoBuildGaugesActive, onFarmDecoDeselect)
 HANDLERS(FarmEvent, OnPointerDown, OnPointerUp, OnPointerClick, OnDrag, LongTouchDecoStart,
          LongTouchDecoUpdate, LongTouchDecoEnd, LongTouchDecoCancel, OnCameraScrolled, SetFarmEditMode,
-         ResetFarmParam, CloseFarmMenus)
+         ResetFarmParam, Deselect)
 
 Handle<FarmEvent> FarmEvent::Instance;
 
-// ---- What a touch means in each mode. Where a drag means nothing, it moves the camera.
+// ---- What a touch means in each mode. The camera follows a drag unless `KeepStill` is called. Two fingers
+// zoom, unless the first one's drag keeps the camera still.
 const FarmEvent::Meaning& FarmEvent::MeaningOfTouch() const {
     using F = FarmEvent;
     constexpr Touch nothing = nullptr;
@@ -128,11 +129,10 @@ void FarmEvent::DestroyGauge() {
     longTouchGauge = nullptr;
 }
 
-// ---- On the farm. What is tapped opens; a press harvests a ripe crop, and the drag that follows it all
-// further ones; a long press takes in hand what can be moved.
+// ---- On the farm. What is tapped opens, or a tap closes what was open; a press harvests a ripe crop, and
+// the drag that follows it all further ones; a long press takes in hand what can be moved.
 void FarmEvent::TapFarm(const Pointer& finger) {
-    if (!pointers->IsFirstSingleTouch(finger)) return;
-    FarmMode before = mode;
+    bool wasOpen = mode == FarmMode::SHOW_FARM_UI;
     Handle<DecoObject> deco = std::exchange(press.deco, nullptr);
     Handle<FarmTouchableObject> thing = std::exchange(press.thing, nullptr);
     if (deco && deco == GetTouchDeco(finger.position))
@@ -141,7 +141,8 @@ void FarmEvent::TapFarm(const Pointer& finger) {
         TouchThing(*thing);
     else
         SetMode(FarmMode::NONE);
-    if (mode != before && mode == FarmMode::NONE && !service<TutorialState>().IsTutorial()) CloseFarmMenus();
+    bool closes = wasOpen && mode == FarmMode::NONE;
+    if (closes && !service<TutorialState>().IsTutorial()) Deselect();
 }
 void FarmEvent::HarvestIfRipe(const Pointer&) {
     if (!press.isEcho) press.hasHarvested = Harvest(press.deco);

@@ -50,7 +50,8 @@ public:
     bool CompareMode(FarmMode other) const { return mode == other; }
     void SetMode(FarmMode to);
     bool IsFarmEventEnable() const { return mode != FarmMode::SHOW_PROFILE; }
-    void ResetFarmParam();  // back to looking around, whatever goes on
+    // Ends whatever goes on: what is open closes, decos in hand return to their places. Only a visit goes on.
+    void ResetFarmParam();
     void SetFarmEditMode();
     void SetTouchEnabled(bool enabled);
     void Rest();  // a quick further tap on a button that is gone means nothing on the farm
@@ -76,7 +77,7 @@ public:
     void DestroyUiObject();
     void DestroySelectTile();
     void ClosePanel(const Handle<DecoPanel>& which);  // or that made from this template; others stay
-    void CloseFarmMenus();
+    void Deselect();                                  // closes all of them, and the player looks around again
 
     void OnCreated() override;
     void OnUpdate() override;

@@ -1,4 +1,5 @@
-// What a tap on each kind of thing does, and the panels that it opens.
+// What a tap on each kind of thing does, and the panels that it opens. Whoever opens nothing sets the mode to
+// NONE; then TapFarm closes what was open.
 
 #include "app/SEManager.h"
 #include "core/UserDataManager.h"
@@ -44,10 +45,7 @@ void FarmEvent::TouchHome(DecoObject& home) {
         home.PlayTouchAnimation();
 }
 void FarmEvent::TouchCropDeco(CropDecoObject& crop) {
-    if (crop.CanHarvest()) {
-        if (panels.size()) SetMode(FarmMode::NONE);
-        return;
-    }
+    if (crop.CanHarvest()) return SetMode(FarmMode::NONE);  // the next press harvests it
     if (!crop.IsSetCrop() && !offersSeeds) return;
     SetMode(FarmMode::SHOW_FARM_UI);
     ShowPanel(crop.IsSetCrop() ? cropProgressPanel : cropPlantPanel, crop);
@@ -67,9 +65,10 @@ void FarmEvent::TouchTreeDeco(TreeDecoObject& tree) {
 }
 void FarmEvent::TouchFacility(ProductionDecoObject& facility) {
     facility.TouchDeco();
-    bool closes = mode == FarmMode::SHOW_FARM_UI || facility.GetState() != ProductionDecoObject::State::Build;
-    SetMode(closes ? FarmMode::NONE : FarmMode::SHOW_FARM_UI);
-    if (!closes) ShowPanel(buildProgressPanel, facility);
+    bool isBeingBuilt = facility.GetState() == ProductionDecoObject::State::Build;
+    if (!isBeingBuilt || mode == FarmMode::SHOW_FARM_UI) return SetMode(FarmMode::NONE);
+    SetMode(FarmMode::SHOW_FARM_UI);
+    ShowPanel(buildProgressPanel, facility);
 }
 
 void FarmEvent::TouchThing(FarmTouchableObject& thing) {
@@ -117,7 +116,7 @@ void FarmEvent::DestroySelectTile() {
     if (selectTile) destroy(selectTile->object);
     selectTile = nullptr;
 }
-void FarmEvent::CloseFarmMenus() {
+void FarmEvent::Deselect() {
     SetMode(FarmMode::NONE);
     SetMenuButtonsHide(false);
     DestroySelectTile();

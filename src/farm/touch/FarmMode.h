@@ -2,11 +2,11 @@
 
 // What the player does on the farm at the moment. FarmEvent says what a touch means then.
 enum class FarmMode {
-    NONE,          // looks around
+    NONE,          // looks around: whatever is touched answers
     INITIALIZE,    // the farm isn't complete yet
     DECO_MOVE,     // decos are being moved or placed
     FARM_EDIT,     // the edit screen is open
-    SHOW_FARM_UI,  // the panel of a deco is open
+    SHOW_FARM_UI,  // something on the farm is selected, and its panel or balloon is open
     CROP_HARVEST,  // the finger sweeps over crops
-    SHOW_PROFILE   // a profile or another player's farm is shown
+    SHOW_PROFILE   // is away: a profile or another player's farm is shown
 };

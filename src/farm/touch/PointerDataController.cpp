@@ -15,6 +15,7 @@ void PointerDataController::OnTouch(Kind kind, Pointer& pointer) {
     if (pointer.id < -1 || pointer.id > 1) return;
     if (kind == Down) Press(pointer);
     if (kind == Up) return Release(pointer);
+    if (kind == Click && !mayTap) return;
     if (kind == Drag) {
         if (!pointers.size()) return;
         if (Ref<Pointer> known = Find(pointer.id)) *known = pointer;
@@ -26,6 +27,7 @@ void PointerDataController::OnTouch(Kind kind, Pointer& pointer) {
 void PointerDataController::Press(const Pointer& pointer) {
     if (!pointers.size()) ResetData();
     if (!Find(pointer.id)) pointers.add(make<Pointer>(pointer));
+    mayTap = IsFirstSingleTouch(pointer);
     if (first && first->id != pointer.id) {
         if (hasStarted) onLongTapCancel.raise(*first);
         first = nullptr;

@@ -4,7 +4,8 @@
 
 // Hears every touch of the farm. It knows which pointers are down, notices when the first one is held for
 // long, and tells the farm's other components by its events: those of Touchable and the ones below. Two
-// fingers or the left mouse button count; whatever else comes is nobody's business.
+// fingers or the left mouse button count; whatever else comes is nobody's business. Two fingers zoom, so
+// neither of them taps when it leaves.
 class PointerDataController : public Touchable {
 public:
     float longTapStartTime = 0.5f;  // until a hold counts as a long tap
@@ -13,6 +14,7 @@ public:
 
     int GetCurrentTouchCount() const { return pointers.size(); }
     const Pointer& GetPointer(int index) const;  // in the order in which they came
+    // Whether it is the only finger that is down, or the mouse.
     bool IsFirstSingleTouch(const Pointer& pointer) const { return pointer.id <= 0 && pointers.size() < 2; }
     float GetLongTapProgress() const { return (timer - longTapStartTime) / longTapTime; }
     void ResetData();  // as if nothing were touched
@@ -31,4 +33,5 @@ private:
     Ref<Pointer> first;           // the one that may become a long tap
     float timer = 0;
     bool isTiming = false, hasStarted = false;
+    bool mayTap = false;  // no other finger has come since the last one was alone
 };

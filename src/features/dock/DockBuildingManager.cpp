@@ -66,7 +66,7 @@ void DockBuildingManager::OnUpdate() {
     if (!isSelected && buildingState != State::BUILDING) return;
     if (CommonUtil::DeviceTime() < dockData->dock->unlockTime) return;
     SetState(State::WAITING_TO_OPEN);
-    if (isSelected) FarmEvent::Instance->CloseFarmMenus();
+    if (isSelected) FarmEvent::Instance->Deselect();
 }
 void DockBuildingManager::OnDeselected() {
     if (buildingState == State::BUILDING_SELECTED) SetState(State::BUILDING);
@@ -135,7 +135,7 @@ void DockBuildingManager::ShortenBuild(std::int64_t at) {
     server().ShortenBuild(at);
     dockData->dock->unlockTime = at;
     SetState(State::WAITING_TO_OPEN);
-    FarmEvent::Instance->CloseFarmMenus();
+    FarmEvent::Instance->Deselect();
 }
 
 // The building shows as open when the server has sent the first ship.

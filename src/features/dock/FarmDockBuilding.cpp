@@ -82,7 +82,7 @@ void FarmDockBuilding::ShowBalloon(std::int64_t start, std::int64_t end,
     balloon->SetText(LocalizeHolder::INSTANCE->GetText("dock_label_build_shorten"));
     balloon->SetUp(start, end);
     balloon->SetTimeShortenCallback({this, [OnShortened](int, std::int64_t at, int) { OnShortened(at); }});
-    balloon->object.get<BackListener>()->AddListener({FarmEvent::Instance.get(), &FarmEvent::CloseFarmMenus});
+    balloon->object.get<BackListener>()->AddListener({FarmEvent::Instance.get(), &FarmEvent::Deselect});
     PlaceOverSite(buildTimerBalloon);
 }
 void FarmDockBuilding::PlaceOverSite(const InstantiableObject& timer) const {

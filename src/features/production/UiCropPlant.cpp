@@ -55,7 +55,7 @@ bool UiCropPlant::Use(FarmRowItem& item, const Handle<DecoObject>& deco) {
 // Whoever sells missing coins calls it again, perhaps before any were bought.
 bool UiCropPlant::CreateCrop(const Handle<CropDecoObject>& field, const Ref<ProductionItem>& seed) {
     if (!canPay({}, seed->coin_cost, {field, [field, seed] {
-                                          if (CreateCrop(field, seed)) FarmEvent::Instance->CloseFarmMenus();
+                                          if (CreateCrop(field, seed)) FarmEvent::Instance->Deselect();
                                       }}))
         return false;
     if (!field->CreateCrop(seed->id)) return false;

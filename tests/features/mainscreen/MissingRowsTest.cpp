@@ -147,7 +147,7 @@ void MissingRowsTest::GoTo(MainPage page) {
         Tap("BtnBackToPlayerFarm");
         Run(2);
     }
-    FarmEvent::Instance->CloseFarmMenus();
+    FarmEvent::Instance->Deselect();
     Run(0.5f);
     MainPages::MenuScroll(page);
     Run(0.6f);
