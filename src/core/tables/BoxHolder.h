@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Rarity.h"
 #include "core/tables/BaseHolder.h"
 
 // A kind of present box that orders and quests yield: how long it stays shut and what may be in it. Its coins
@@ -19,7 +20,7 @@ struct Box {
     int item1 = 0;              // odds of a hammer
     int item2_fixed_count = 0;  // upgrade ores
 
-    bool IsNoRarityPromise() const { return rarity_promise < 2; }
+    bool IsNoRarityPromise() const { return rarity_promise < Rarity::RARE; }
     bool ContainsOre() const { return item2_fixed_count > 0; }
     bool MayGetHammer() const { return item1 > 0; }
     struct Coins {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/Rarity.h"
 #include "core/UserDataManager.h"
 #include "core/tables/EventScriptHolder.h"
 #include "core/tables/ProductionBaseHolder.h"
@@ -124,7 +125,7 @@ std::string LocalizeHolder::GetPicnicPointHelpText() const {
 }
 
 std::string LocalizeHolder::GetRarityIconText(int rarity, bool useRarityNameIfIconNotExists) const {
-    if (rarity > 1) return "<sprite name=\"rarity_icon_" + std::to_string(rarity) + "\">";
+    if (rarity >= Rarity::RARE) return "<sprite name=\"rarity_icon_" + std::to_string(rarity) + "\">";
     return useRarityNameIfIconNotExists ? GetRarityName(rarity) : "";
 }
 

@@ -2,6 +2,7 @@
 
 #include "app/SpriteDirectory.h"
 #include "core/CountDirectory.h"
+#include "core/Rarity.h"
 #include "core/UserDataManager.h"
 #include "core/tables/DecoCharaLinkSeHolder.h"
 #include "core/tables/DecoHolder.h"
@@ -27,7 +28,7 @@ void UiDecoDetailsPanel::Init(int id) {
     const Deco& deco = *DecoHolder::INSTANCE->FindById(decoId);
     const SpriteDirectory& sprites = *SpriteDirectory::Instance();
     icon->sprite = sprites.GetGroupSprite(SpriteGroupType::DECO_THUMB, decoId);
-    rarityIcon->object.show(deco.rarity >= 2);
+    rarityIcon->object.show(deco.rarity >= Rarity::RARE);
     rarityIcon->sprite = sprites.GetGroupSprite(SpriteGroupType::RARITY_ICON, deco.rarity);
     nameText->text = LocalizeHolder::INSTANCE->GetDecoName(decoId);
     soundMark->show(bool(DecoCharaLinkSeHolder::INSTANCE->FindByDecoId(decoId)));

@@ -1,6 +1,7 @@
 #include "features/inventory/UiDecoRecycleYesNoPopup.h"
 
 #include "app/SpriteDirectory.h"
+#include "core/Rarity.h"
 #include "core/Recycling.h"
 #include "core/UserDataManager.h"
 #include "core/tables/DecoArrangeRankHolder.h"
@@ -46,10 +47,10 @@ void UiDecoRecycleYesNoPopup::Init(const Recycling& recycling) {
 
     auto question = object.get<UiYesNoPopup>();
     question->yesButton->interactable = recycling.HasRoom();
-    question->yesButton->forceMutePlayedSE = deco.rarity <= 2;
+    question->yesButton->forceMutePlayedSE = deco.rarity <= Rarity::RARE;
     question->SetUp({PopupManager::Instance(),
                      [recycling, rarity = deco.rarity] {
-                         if (rarity > 2)
+                         if (rarity > Rarity::RARE)
                              askAgain(recycling, rarity);
                          else
                              ThingDealings::Recycle(recycling);

@@ -1,6 +1,7 @@
 #include "features/inventory/UiItemAreaDecoItemIcon.h"
 
 #include "app/SpriteDirectory.h"
+#include "core/Rarity.h"
 #include "core/UserDataManager.h"
 #include "core/tables/DecoArrangeRankHolder.h"
 #include "core/tables/DecoCharaLinkSeHolder.h"
@@ -15,13 +16,13 @@ FIELDS(UiItemAreaDecoItemIcon, arrangeInfo, recyclePoints, txtArrangeTotal, txtR
        favoriteIcon, newLabel, soundIcon, rarityIcon)
 
 void UiItemAreaDecoItemIcon::Init(int decoId, int count, const Action<int>& onPointerClick) {
-    constexpr int RARE = 2;
     auto sprites = SpriteDirectory::Instance();
     ThingCard::Init(decoId, count, sprites->GetGroupSprite(SpriteGroupType::DECO_THUMB, decoId),
                     onPointerClick);
     int rarity = DecoHolder::INSTANCE->FindRarity(decoId);
-    rarityIcon->object.show(rarity >= RARE);
-    if (rarity >= RARE) rarityIcon->sprite = sprites->GetGroupSprite(SpriteGroupType::RARITY_ICON, rarity);
+    rarityIcon->object.show(rarity >= Rarity::RARE);
+    if (rarity >= Rarity::RARE)
+        rarityIcon->sprite = sprites->GetGroupSprite(SpriteGroupType::RARITY_ICON, rarity);
     soundIcon->show(bool(DecoCharaLinkSeHolder::INSTANCE->FindByDecoId(decoId)));
     newLabel->show(UserDataManager::IsDecoNew(decoId));
     txtRecyclePoint->text = "+" + std::to_string(UserDataManager::RecyclePointToCalculate(decoId, 1));

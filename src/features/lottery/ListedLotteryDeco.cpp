@@ -22,7 +22,7 @@ void ListedLotteryDeco::Init(const Ref<Deco>& its, bool pickup, bool isNew) {
     imgIcon->sprite = sprites.GetGroupSprite(SpriteGroupType::DECO_THUMB, deco->id);
     if (ground) ground->sprite = deco->rarity == Rarity::ULTRA_RARE ? goldenGround : plainGround;
     if (imgRarityIcon) {
-        imgRarityIcon->object.show(deco->rarity > 1);
+        imgRarityIcon->object.show(deco->rarity >= Rarity::RARE);
         imgRarityIcon->sprite = sprites.GetGroupSprite(SpriteGroupType::RARITY_ICON, deco->rarity);
     }
     if (pickupIcon) pickupIcon->show(pickup);

@@ -1,6 +1,7 @@
 #include "features/shop/ArrangedDecoPanel.h"
 
 #include "app/SpriteDirectory.h"
+#include "core/Rarity.h"
 #include "core/tables/DecoCharaLinkSeHolder.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/LocalizeHolder.h"
@@ -16,7 +17,7 @@ void ArrangedDecoPanel::Init(int decoId) {
     const Deco& deco = *DecoHolder::INSTANCE->FindById(decoId);
     const SpriteDirectory& sprites = *SpriteDirectory::Instance();
     icon->sprite = sprites.GetGroupSprite(SpriteGroupType::DECO_THUMB, decoId);
-    rarityIcon->object.show(deco.rarity > 1);
+    rarityIcon->object.show(deco.rarity >= Rarity::RARE);
     rarityIcon->sprite = sprites.GetGroupSprite(SpriteGroupType::RARITY_ICON, deco.rarity);
     itemName->text = LocalizeHolder::INSTANCE->GetDecoName(decoId);
     soundMark->show(bool(DecoCharaLinkSeHolder::INSTANCE->FindByDecoId(decoId)));

@@ -1,6 +1,7 @@
 #include "features/shop/UiShopButton.h"
 
 #include "app/SpriteDirectory.h"
+#include "core/Rarity.h"
 #include "core/tables/DecoCharaLinkSeHolder.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/LocalizeHolder.h"
@@ -43,7 +44,7 @@ void UiShopButton::ShowReward(const PresentBoxItem& reward) {
     title->text = look.kind;
     showLabel(amountText, look.amount);
     Ref<Deco> deco = look.deco;
-    rarityIcon->object.show(deco && deco->rarity > 1);
+    rarityIcon->object.show(deco && deco->rarity >= Rarity::RARE);
     soundMark->show(deco && DecoCharaLinkSeHolder::INSTANCE->FindByDecoId(deco->id));
     arrangeMeter->object.hide();
     if (!deco) return;

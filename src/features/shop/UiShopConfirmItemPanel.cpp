@@ -1,6 +1,7 @@
 #include "features/shop/UiShopConfirmItemPanel.h"
 
 #include "app/SpriteDirectory.h"
+#include "core/Rarity.h"
 #include "core/UserDataManager.h"
 #include "core/tables/BoxHolder.h"
 #include "core/tables/DecoCharaLinkSeHolder.h"
@@ -44,7 +45,7 @@ void UiShopConfirmItemPanel::Init(const PresentBoxItem& its, int bonusAmount) {
 
 void UiShopConfirmItemPanel::ShowDeco(int decoId) {
     const Deco& deco = *DecoHolder::INSTANCE->FindById(decoId);
-    rarityIcon->object.show(deco.rarity > 1);
+    rarityIcon->object.show(deco.rarity >= Rarity::RARE);
     rarityIcon->sprite =
         SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::RARITY_ICON, deco.rarity);
     picnicMark->Watch({decoId});

@@ -4,6 +4,7 @@
 
 #include "app/BackHandler.h"
 #include "app/SEManager.h"
+#include "core/Rarity.h"
 #include "core/services/TutorialState.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
@@ -102,9 +103,9 @@ Routine BoxOpenAnimation::Open(bool onlyNew) {
 // ---- one thing
 SE_TRACK BoxOpenAnimation::CalcItemGetSe(int rarity) {
     switch (rarity) {
-        case 2: return SE_TRACK::PRESENT_OPEN_RARITY_2;
-        case 3: return SE_TRACK::PRESENT_OPEN_RARITY_3;
-        case 4: return SE_TRACK::PRESENT_OPEN_RARITY_4;
+        case Rarity::RARE: return SE_TRACK::PRESENT_OPEN_RARITY_2;
+        case Rarity::SUPER_RARE: return SE_TRACK::PRESENT_OPEN_RARITY_3;
+        case Rarity::ULTRA_RARE: return SE_TRACK::PRESENT_OPEN_RARITY_4;
         default: return SE_TRACK::PRESENT_OPEN_RARITY_1;
     }
 }

@@ -2,6 +2,7 @@
 
 #include "app/SpriteDirectory.h"
 #include "core/CountDirectory.h"
+#include "core/Rarity.h"
 #include "core/UserDataManager.h"
 #include "core/records/InboxEntity.h"
 #include "core/records/PresentEntity.h"
@@ -20,7 +21,6 @@
 namespace {
 
 constexpr int FROM_INBOX = -3;  // as the id of a present
-constexpr int RAREST = 4;
 
 int placeOf(PresentType type) {
     using enum PresentType;
@@ -46,7 +46,7 @@ void describeDeco(int id, int amount, bool trackDecoCounts, BoxOpenItem& shown) 
     shown.rarity = DecoHolder::INSTANCE->FindRarity(id);
     shown.raritySprite =
         SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::RARITY_ICON, shown.rarity);
-    shown.showBgFlash = shown.rarity == RAREST;
+    shown.showBgFlash = shown.rarity == Rarity::ULTRA_RARE;
     Ref<DecoArrangeRank> next = UserDataManager::FindNextDecoRank(id);
     if (!next) return;
     shown.showArrange = true;
