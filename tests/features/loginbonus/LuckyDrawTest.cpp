@@ -1,5 +1,7 @@
 #include "GameStage.h"
+#include "core/CommonUtil.h"
 #include "core/records/InboxEntity.h"
+#include "core/records/LocalSaveData.h"
 #include "engine/base/Json.h"
 #include "engine/robot/Eye.h"
 
@@ -91,15 +93,23 @@ TEST_F(LuckyDrawTest, WhoLeavesItOpenUntilTheNextOneHasBoth) {
 TEST_F(LuckyDrawTest, WhatDoesNotFitWaitsInTheInbox) {
     Open(R"({"level": 5, "dailyBonuses": true, "coins": 99999999, "jewels": 99999999, "items":
              {"90001": 999, "90002": 999, "90004": 999, "90006": 999, "93001": 999}})");
-    AwaitDraw();
-    LeaveByKey({"UiRandomLoginBonusDrawPopup", "SlotDrawAnimationGroup", "UiRandomLoginBonusGetPopup"});
-    Run(1);
     auto inbox = [] {
         const List<Ref<Inbox>>& all = GameData::INSTANCE->inboxData->inboxes;
         for (const Ref<Inbox>& each : all) each->deliveredAt = 0;  // the server is a moment ahead
         return toJson(all);
     };
-    std::string here = inbox();
+    std::string here;
+    for (int draws = 0; draws < 5 && here.find("\"type\":5") == std::string::npos; ++draws) {
+        if (draws) {  // the one before was a box or a decoration, which always fit
+            Pass(24 * 3600);
+            GameData::INSTANCE->localSaveData->noticeLastAccessed = CommonUtil::DeviceTime();
+            OpenAgain();
+        }
+        AwaitDraw();
+        LeaveByKey({"UiRandomLoginBonusDrawPopup", "SlotDrawAnimationGroup", "UiRandomLoginBonusGetPopup"});
+        Run(1);
+        here = inbox();
+    }
     EXPECT_NE(here.find("\"type\":5"), std::string::npos) << here;
     OpenAgain();
     EXPECT_EQ(inbox(), here);
