@@ -106,7 +106,6 @@ TEST_F(Currencies, OneLevelAtATime) {
     EXPECT_EQ(U::GetDecoCount(Deco::ID_HATAKE), 2);
     EXPECT_EQ(U::GetDecoCount(20), 0);  // fields or a deco, never both
     EXPECT_EQ(U::GetExpToNextLevel(), -5);
-    EXPECT_FLOAT_EQ(U::GetExpToNextLevelRate(), 1.25f);
     U::CheckLevelUp();
     EXPECT_EQ(U::GetLevel(), 3);
     EXPECT_EQ(U::GetXp(), 5);
@@ -117,7 +116,6 @@ TEST_F(Currencies, OneLevelAtATime) {
     EXPECT_EQ(U::GetLevel(), 3);
     EXPECT_EQ(U::GetXp(), 50);
     EXPECT_EQ(U::GetExpToNextLevel(), 0);
-    EXPECT_FLOAT_EQ(U::GetExpToNextLevelRate(), 1);
 }
 
 TEST_F(Currencies, ALevelsPortraitIsExperienceForWhoHasIt) {

@@ -43,10 +43,6 @@ int PlayerCurrencies::GetExpToNextLevel() {
     Ref<Level> next = GetNextLevel();
     return next ? next->xp - core().playerXp : 0;
 }
-float PlayerCurrencies::GetExpToNextLevelRate() {
-    Ref<Level> next = GetNextLevel();
-    return next && next->xp ? float(core().playerXp) / float(next->xp) : 1;
-}
 
 void PlayerCurrencies::SetLevel(int level) {
     if (level == core().playerLevel) return;

@@ -22,9 +22,8 @@ public:
     static int GetRecyclePoint();
     static int GetLevel();
     static int GetXp();
-    static Ref<Level> GetNextLevel();      // null at the highest
-    static int GetExpToNextLevel();        // 0 at the highest level
-    static float GetExpToNextLevelRate();  // the part of it that is done
+    static Ref<Level> GetNextLevel();  // null at the highest
+    static int GetExpToNextLevel();    // 0 at the highest level
     static bool IsReviewed();
     static List<Ref<RecycleHistory>> GetRecycleHistories();
     static List<Ref<RecycleShopHistory>> GetRecycleShopHistories();

@@ -21,10 +21,6 @@ public:
     }
     void Close(bool playSound);
     void PlaceAgain();  // the list has changed below it; without its thing, it closes
-    template <class Panel>
-    Handle<Panel> Opened() const {
-        return panel ? panel->template get<Panel>() : nullptr;
-    }
 
     Handle<Object> thing() const { return touched; }  // none while no panel is open
 

@@ -14,7 +14,6 @@ public:
     bool limitExtensionByContent = false;  // no higher than the content needs
 
     float minHeight();  // as it was when somebody asked first
-    void SetMinHeight(float height) { smallest = height; }
     float curExtension() const { return extension; }
     void SetHeight(float height);
 
