@@ -16,7 +16,9 @@ static void takeWish(const Ref<PicnicOrder>& wish, const Ref<PicnicOrder>& next)
     if (picnic && picnic->status) ++picnic->status->reloadCount;
 }
 
-REPORTS(GetPicnicEvent, own().picnicData = answer.picnicData)
+ServerReply NetworkManager::GetPicnicEvent(const GetPicnicEventReq& request) {
+    return Ask(Api::GetPicnicEvent, request, [](auto& answer) { own().picnicData = answer.picnicData; });
+}
 Reply<PicnicEventDeliverRes> NetworkManager::PicnicEventDeliver(const PicnicEventDeliverReq& request) {
     return Ask(Api::PicnicEventDeliver, request);
 }

@@ -24,23 +24,27 @@ bool NetworkManager::AddFarmAction(const char* type, const Request& request,
 static const auto *TILES = &OfflineModel::Tile, *DECOS = &OfflineModel::Deco, *CORE = &OfflineModel::Core,
                   *ITEMS = &OfflineModel::Item, *TREES = &OfflineModel::Tree;
 
-// Most edits take a line, which ends with what they change.
-#define EDITS(name, type, ...)                                       \
-    void NetworkManager::name(const name##Req& request) {            \
-        AddFarmAction(FarmActionType::type, request, {__VA_ARGS__}); \
-    }
-
 // ---- Decos, and land for them
-EDITS(PlaceDeco, DECO_CREATE, TILES, DECOS)
-EDITS(MoveDeco, DECO_MOVE, TILES)
-EDITS(PutAwayDeco, DECO_REMOVE, TILES, DECOS)
+void NetworkManager::PlaceDeco(const PlaceDecoReq& request) {
+    AddFarmAction(FarmActionType::DECO_CREATE, request, {TILES, DECOS});
+}
+void NetworkManager::MoveDeco(const MoveDecoReq& request) {
+    AddFarmAction(FarmActionType::DECO_MOVE, request, {TILES});
+}
+void NetworkManager::PutAwayDeco(const PutAwayDecoReq& request) {
+    AddFarmAction(FarmActionType::DECO_REMOVE, request, {TILES, DECOS});
+}
 void NetworkManager::ExpandGarden(const ExpandFarmReq& request) {
     AddFarmAction(FarmActionType::TILE_EXPAND, request, {CORE, ITEMS});
 }
 
 // ---- Crops
-EDITS(PlantSeed, PLANT_CREATE, TILES, CORE)
-EDITS(HarvestPlant, PLANT_HARVEST, TILES, ITEMS, CORE)
+void NetworkManager::PlantSeed(const PlantSeedReq& request) {
+    AddFarmAction(FarmActionType::PLANT_CREATE, request, {TILES, CORE});
+}
+void NetworkManager::HarvestPlant(const HarvestPlantReq& request) {
+    AddFarmAction(FarmActionType::PLANT_HARVEST, request, {TILES, ITEMS, CORE});
+}
 void NetworkManager::ShortenSeedGrowth(const ShortenSeedGrowthReq& request) {
     if (AddFarmAction(FarmActionType::PLANT_SHORTEN, request, {TILES, CORE}))
         service<Attribution>().SendShortenCropWaitEvent();
@@ -51,8 +55,12 @@ void NetworkManager::ShortenSeedGrowthWithVideo(const ShortenSeedGrowthWithVideo
 }
 
 // ---- Trees
-EDITS(TakeProductionItemTree, TREE_ACQUIRE, TREES, ITEMS, CORE)
-EDITS(StartProductionItemTree, TREE_START, TREES, CORE)
+void NetworkManager::TakeProductionItemTree(const TakeProductionItemTreeReq& request) {
+    AddFarmAction(FarmActionType::TREE_ACQUIRE, request, {TREES, ITEMS, CORE});
+}
+void NetworkManager::StartProductionItemTree(const StartProductionItemTreeReq& request) {
+    AddFarmAction(FarmActionType::TREE_START, request, {TREES, CORE});
+}
 void NetworkManager::ShortenProductionTree(const ShortenProductionTreeReq& request) {
     if (AddFarmAction(FarmActionType::TREE_SHORTEN, request, {TREES, CORE}))
         service<Attribution>().SendShortenCropWaitEvent();

@@ -20,8 +20,10 @@ ServerReply NetworkManager::GetItemList() {
     if (dummyNetwork) return dummyNetwork->Load(OfflineModel::Item);
     return Ask(Api::GetItemList, {}, [](auto& answer) { own().itemList->playerItems = answer.playerItems; });
 }
-REPORTS(SellItem)
-REPORTS(SellSpecialItem)
+ServerReply NetworkManager::SellItem(const SellItemReq& request) { return Ask(Api::SellItem, request); }
+ServerReply NetworkManager::SellSpecialItem(const SellSpecialItemReq& request) {
+    return Ask(Api::SellSpecialItem, request);
+}
 ServerReply NetworkManager::UseSpecial(const UseSpecialReq& request) {
     return Ask(Api::UseSpecial, request, [](auto& answer) {
         Ref<SpecialItemStatus> status = answer.specialItemStatus;
@@ -42,10 +44,17 @@ ServerReply NetworkManager::GetDecoList() {
         own().decoList->playerDecos = answer.playerDecos;
     });
 }
-REPORTS(RemoveDecoNew)
-FETCHES(GetDecoRanks, own().decoRankData->decoRanks = answer.decoRanks)
-REPORTS(RankUpDeco, UserDataManager::SetRankUpReceivedCardId(answer.cardId))
-REPORTS(BuyDeco)
+ServerReply NetworkManager::RemoveDecoNew(const RemoveDecoNewReq& request) {
+    return Ask(Api::RemoveDecoNew, request);
+}
+ServerReply NetworkManager::GetDecoRanks() {
+    return Ask(Api::GetDecoRanks, {}, [](auto& answer) { own().decoRankData->decoRanks = answer.decoRanks; });
+}
+ServerReply NetworkManager::RankUpDeco(const RankUpDecoReq& request) {
+    return Ask(Api::RankUpDeco, request,
+               [](auto& answer) { UserDataManager::SetRankUpReceivedCardId(answer.cardId); });
+}
+ServerReply NetworkManager::BuyDeco(const BuyDecoReq& request) { return Ask(Api::BuyDeco, request); }
 
 // Two changes of the same deco cancel each other out.
 void NetworkManager::StoreFavoriteStateChange(int decoId, bool state) {
@@ -62,8 +71,12 @@ void NetworkManager::PostFavoriteStateChangesIfChanged() {
 }
 
 // ---- Cards
-FETCHES(GetCardList, own().cardList->ownCards = answer.ownCards)
-REPORTS(RemoveCardNew)
+ServerReply NetworkManager::GetCardList() {
+    return Ask(Api::GetCardList, {}, [](auto& answer) { own().cardList->ownCards = answer.ownCards; });
+}
+ServerReply NetworkManager::RemoveCardNew(const RemoveCardNewReq& request) {
+    return Ask(Api::RemoveCardNew, request);
+}
 
 // ---- The level. A new one changes what the shop, the quests and the orders offer, so they come along with
 // it.
@@ -91,7 +104,10 @@ ServerReply NetworkManager::IncreasePlayerLevel(const LevelUpReq& request) {
 }
 
 // ---- Another device
-REPORTS(GetModelChangeToken, own().modelChangeData->token = answer.token)
+ServerReply NetworkManager::GetModelChangeToken(const GetModelChangeTokenReq& request) {
+    return Ask(Api::GetModelChangeToken, request,
+               [](auto& answer) { own().modelChangeData->token = answer.token; });
+}
 Reply<ModelChangeRes> NetworkManager::ModelChange(const ModelChangeReq& request) {
     return Ask(Api::ModelChange, request, [userId = request.originalUserId](auto& answer) {
         if (!answer.uuid.empty()) SaveDataManager::SetUser(userId, answer.uuid);

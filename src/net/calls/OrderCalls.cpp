@@ -94,14 +94,21 @@ ServerReply NetworkManager::PlaceOrder(const PlaceOrderReq& request, bool consum
     });
     return ServerReply::Both(delivered, GetPresentList());
 }
-REPORTS(CancelOrder, own().orderList->orders.set(request.orderId, orderIn(answer)))
-REPORTS(ShortenOrderWait)
+ServerReply NetworkManager::CancelOrder(const CancelOrderReq& request) {
+    return Ask(Api::CancelOrder, request,
+               [id = request.orderId](auto& answer) { own().orderList->orders.set(id, orderIn(answer)); });
+}
+ServerReply NetworkManager::ShortenOrderWait(const ShortenOrderWaitReq& request) {
+    return Ask(Api::ShortenOrderWait, request);
+}
 ServerReply NetworkManager::ShortenOrderWaitWithVideo(const ShortenOrderWaitWithVideoReq& request) {
     UserDataManager::AddToRewardVideoCount(RewardVideoType::ORDER_SHORTEN, request.shortenedAt);
     return Ask(Api::ShortenOrderWaitWithVideo, request);
 }
 
-FETCHES(GetPresentList, takeOver(answer))
+ServerReply NetworkManager::GetPresentList() {
+    return Ask(Api::GetPresentList, {}, [](auto& answer) { takeOver(answer); });
+}
 ServerReply NetworkManager::StartPresentDelivery(const StartPresentDeliveryReq& request) {
     if (dummyNetwork) {
         startTutorialDelivery();
@@ -114,7 +121,10 @@ ServerReply NetworkManager::StartPresentDelivery(const StartPresentDeliveryReq& 
         box->unlockStartTime = answer.unlockStartTime;
     });
 }
-REPORTS(ShortenPresentWait, service<Attribution>().SendShortenPresentBoxEvent())
+ServerReply NetworkManager::ShortenPresentWait(const ShortenPresentWaitReq& request) {
+    return Ask(Api::ShortenPresentWait, request,
+               [](auto&) { service<Attribution>().SendShortenPresentBoxEvent(); });
+}
 ServerReply NetworkManager::OpenPresent(const Ref<PresentBox>& presentToOpen, const OpenPresentReq& request,
                                         bool consumedJewel) {
     return Ask(Api::OpenPresent, request, [presentToOpen, consumedJewel](auto& answer) {
@@ -122,7 +132,10 @@ ServerReply NetworkManager::OpenPresent(const Ref<PresentBox>& presentToOpen, co
         if (consumedJewel) service<Attribution>().SendShortenPresentBoxEvent();
     });
 }
-FETCHES(GetHeartData, own().heartData->orderHearts = answer.orderHearts)
+ServerReply NetworkManager::GetHeartData() {
+    return Ask(Api::GetHeartData, {},
+               [](auto& answer) { own().heartData->orderHearts = answer.orderHearts; });
+}
 
 ServerReply NetworkManager::GetInboxList(int offset, bool readsMore, bool isRefresh) {
     GetInboxListReq request;

@@ -71,7 +71,9 @@ ServerReply NetworkManager::StartBuildFacility(StartBuildFacilityReq request) {
         facility->y = answer.y;
     });
 }
-REPORTS(ShortenBuildFacility)
+ServerReply NetworkManager::ShortenBuildFacility(const ShortenBuildFacilityReq& request) {
+    return Ask(Api::ShortenBuildFacility, request);
+}
 ServerReply NetworkManager::CompleteBuildFacility(const CompleteBuildFacilityReq& request,
                                                   int facilityDecoId) {
     if (!dummyNetwork)
@@ -80,16 +82,27 @@ ServerReply NetworkManager::CompleteBuildFacility(const CompleteBuildFacilityReq
     if (facilityDecoId == 1040200) reportBuilt(facilityDecoId);
     return ServerReply::Done();
 }
-REPORTS(FacilityBuy)
+ServerReply NetworkManager::FacilityBuy(const FacilityBuyReq& request) {
+    return Ask(Api::FacilityBuy, request);
+}
 ServerReply NetworkManager::UpGradeFunction(const FunctionUpGradesReq& request) {
     return Ask(Api::FunctionUpGrades, request);
 }
 
 // ---- Animals
-REPORTS(StartProductionItemAnimal)
-REPORTS(ShortenProductionAnimal, service<Attribution>().SendShortenItemWaitEvent())
-REPORTS(TakeProductionItemAnimal)
-REPORTS(ExpandProductionSlotAnimal)
+ServerReply NetworkManager::StartProductionItemAnimal(const StartProductionItemAnimalReq& request) {
+    return Ask(Api::StartProductionItemAnimal, request);
+}
+ServerReply NetworkManager::ShortenProductionAnimal(const ShortenProductionAnimalReq& request) {
+    return Ask(Api::ShortenProductionAnimal, request,
+               [](auto&) { service<Attribution>().SendShortenItemWaitEvent(); });
+}
+ServerReply NetworkManager::TakeProductionItemAnimal(const TakeProductionItemAnimalReq& request) {
+    return Ask(Api::TakeProductionItemAnimal, request);
+}
+ServerReply NetworkManager::ExpandProductionSlotAnimal(const ExpandProductionSlotAnimalReq& request) {
+    return Ask(Api::ExpandProductionSlotAnimal, request);
+}
 
 // ---- Kitchens
 ServerReply NetworkManager::StartProductionItemKitchen(const StartProductionItemKitchenReq& request,
@@ -98,7 +111,10 @@ ServerReply NetworkManager::StartProductionItemKitchen(const StartProductionItem
         if (consumedJewel) service<Attribution>().SendCompensateItemEvent();
     });
 }
-REPORTS(ShortenProductionKitchen, service<Attribution>().SendShortenItemWaitEvent())
+ServerReply NetworkManager::ShortenProductionKitchen(const ShortenProductionKitchenReq& request) {
+    return Ask(Api::ShortenProductionKitchen, request,
+               [](auto&) { service<Attribution>().SendShortenItemWaitEvent(); });
+}
 ServerReply NetworkManager::TakeProductionItemKitchen(const TakeProductionItemKitchenReq& request) {
     if (dummyNetwork) return ServerReply::Done();
     // The first points of an event make the player take part in it, and the server must know that before.
@@ -106,7 +122,9 @@ ServerReply NetworkManager::TakeProductionItemKitchen(const TakeProductionItemKi
         service<FestivalEvents>().JoinProdEvent(request.prodEventAcquiredAt);
     return Ask(Api::TakeProductionItemKitchen, request);
 }
-REPORTS(ExpandProductionSlotKitchen)
+ServerReply NetworkManager::ExpandProductionSlotKitchen(const ExpandProductionSlotKitchenReq& request) {
+    return Ask(Api::ExpandProductionSlotKitchen, request);
+}
 
 // ---- Whatever is made
 ServerReply NetworkManager::AllBeCollectableItems(const AllBeCollectableReq& request) {
@@ -129,10 +147,21 @@ ServerReply NetworkManager::DecosAddProduction(int decoId) {
         if (!answer.isAdded) UserDataManager::UseDeco(decoId, 1);
     });
 }
-FETCHES(GetProductionAnimalList, own().animalList->items = answer.items)
-FETCHES(GetProductionKitchenList, own().kitchenList->items = answer.items)
-FETCHES(GetProductionTreeList, own().treeList->items = answer.items)
-FETCHES(GetProductionFacilityList, own().facilityList->productionFacilities = answer.productionFacilities)
+ServerReply NetworkManager::GetProductionAnimalList() {
+    return Ask(Api::GetProductionAnimalList, {},
+               [](auto& answer) { own().animalList->items = answer.items; });
+}
+ServerReply NetworkManager::GetProductionKitchenList() {
+    return Ask(Api::GetProductionKitchenList, {},
+               [](auto& answer) { own().kitchenList->items = answer.items; });
+}
+ServerReply NetworkManager::GetProductionTreeList() {
+    return Ask(Api::GetProductionTreeList, {}, [](auto& answer) { own().treeList->items = answer.items; });
+}
+ServerReply NetworkManager::GetProductionFacilityList() {
+    return Ask(Api::GetProductionFacilityList, {},
+               [](auto& answer) { own().facilityList->productionFacilities = answer.productionFacilities; });
+}
 
 // ---- The warehouse
 ServerReply NetworkManager::ExpandWarehouse(const ExpandWarehouseReq& request) {

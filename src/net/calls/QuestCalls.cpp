@@ -46,7 +46,9 @@ void replace(int id, const CancelQuestRes& with) {
 
 }  // namespace
 
-FETCHES(GetQuestList, takeOver(answer))
+ServerReply NetworkManager::GetQuestList() {
+    return Ask(Api::GetQuestList, {}, [](auto& answer) { takeOver(answer); });
+}
 
 // The caller goes on when the new quests are there.
 ServerReply NetworkManager::AchieveQuest(const AchieveQuestReq& request) {
@@ -57,7 +59,9 @@ ServerReply NetworkManager::AchieveQuest(const AchieveQuestReq& request) {
     });
     return ServerReply::Both(reward, GetQuestList());
 }
-REPORTS(CancelQuest, replace(request.questId, answer))
+ServerReply NetworkManager::CancelQuest(const CancelQuestReq& request) {
+    return Ask(Api::CancelQuest, request, [id = request.questId](auto& answer) { replace(id, answer); });
+}
 ServerReply NetworkManager::ShortenQuestWait(const ShortenQuestWaitReq& request) {
     return Ask(Api::ShortenQuestWait, request, [id = request.questId](auto&) {
         if (Ref<QuestData> quest = findQuest(id)) quest->unlockEndTime = CommonUtil::DeviceTime();

@@ -5,18 +5,26 @@
 #include "net/calls/Calls.h"
 #include "net/wire/StoryApi.h"
 
-FETCHES(GetStoryStatus, own().storyData->stories = answer.stories)
+ServerReply NetworkManager::GetStoryStatus() {
+    return Ask(Api::GetStoryStatus, {}, [](auto& answer) { own().storyData->stories = answer.stories; });
+}
 ServerReply NetworkManager::FinishStoryInit(const FinishStoryReq& request) {
     return Ask(Api::FinishStoryInit, request);
 }
-REPORTS(FinishStoryProduction)
+ServerReply NetworkManager::FinishStoryProduction(const FinishStoryProductionReq& request) {
+    return Ask(Api::FinishStoryProduction, request);
+}
 ServerReply NetworkManager::FinishStoryOrder(const FinishStoryReq& request) {
     SetOnlineMode();
     return Ask(Api::FinishStoryOrder, request);
 }
-REPORTS(FinishStoryGeneral)
+ServerReply NetworkManager::FinishStoryGeneral(const FinishStoryGeneralReq& request) {
+    return Ask(Api::FinishStoryGeneral, request);
+}
 
-REPORTS(ReviewCheck)
+ServerReply NetworkManager::ReviewCheck(const ReviewCheckReq& request) {
+    return Ask(Api::ReviewCheck, request);
+}
 ServerReply NetworkManager::GetReviewStatus() {
     return Ask(Api::ReviewShow, {}, [](auto& answer) { own().reviewData->isReviewed = answer.isReviewed; });
 }

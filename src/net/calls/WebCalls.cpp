@@ -76,4 +76,4 @@ Reply<GetRecommendedGameListRes> NetworkManager::GetRecommendedGamesList() {
     return games;
 }
 
-FETCHES(GetLinkList)
+ServerReply NetworkManager::GetLinkList() { return Ask(Api::GetLinkList); }
