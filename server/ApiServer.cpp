@@ -54,15 +54,15 @@ ApiServer::ApiServer(Database& in, const Downloads& downloads)
       neighbours(in, players, friends),
       festivals(in, neighbours),
       receipts(in),
-      game{players,    sessions,   friends,
-           luckyDraws, neighbours, festivals,
-           receipts,   downloads,  MasterTables::ReadLocal()} {
+      doneEdits(in),
+      game{players,   sessions, friends,   luckyDraws, neighbours,
+           festivals, receipts, doneEdits, downloads,  MasterTables::ReadLocal()} {
     addSessionHandlers(handlers, game);
     addDockHandlers(handlers, game);
     addDressHandlers(handlers);
     addEventHandlers(handlers, game);
     addFacilityHandlers(handlers);
-    addFarmHandlers(handlers);
+    addFarmHandlers(handlers, game);
     addFestivalHandlers(handlers, game);
     addGardenHandlers(handlers);
     addInventoryHandlers(handlers);

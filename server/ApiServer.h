@@ -4,6 +4,7 @@
 #include <string>
 
 #include "Database.h"
+#include "DoneEdits.h"
 #include "Downloads.h"
 #include "Festivals.h"
 #include "Friends.h"
@@ -56,6 +57,7 @@ private:
     Neighbours neighbours;
     Festivals festivals;
     Receipts receipts;
+    DoneEdits doneEdits;
     Handlers handlers;
     Game game;
     int version;

@@ -1,5 +1,6 @@
 #include "FarmActions.h"
 
+#include <algorithm>
 #include <functional>
 #include <map>
 #include <set>
@@ -50,10 +51,21 @@ void pay(const Map<int, int>& items, int coins) {
     Rules::payCoins(coins);
     for (auto [id, count] : items) Rules::payItems(id, count);
 }
-// Where an edit was refused, something else may grow than the player wants to hurry.
-void payToRipen(int jewels, const std::string& at) {
+// Where an edit was refused, or the player was on another device since, something else may grow than they
+// want to hurry. Tells what it has cost.
+template <class Request>
+int payToRipen(const Request& request, int itemId, std::int64_t end) {
+    int jewels = Rules::jewelsFor(end, request.shortenedAt);
+    std::string at = cell(request.x, request.y);
     Rules::demand(!jewels || !batch.refusedCells.count(at), "an edit at " + at + " was refused before");
+    if (request.itemId) {
+        Rules::demand(request.itemId == itemId, "something else grows at " + at);
+        Rules::demand(Rules::jewelsFor(end - Rules::LEEWAY, request.shortenedAt) <= request.jewels,
+                      "to ripen what grows at " + at + " costs more than the player has agreed to");
+        jewels = std::min(jewels, request.jewels);
+    }
     Rules::payJewels(jewels);
+    return jewels;
 }
 
 // The counts of which a late edit tells were lost.
@@ -242,7 +254,7 @@ void harvest(const HarvestPlantReq& request) {
 void ripenForJewels(const ShortenSeedGrowthReq& request) {
     Ref<TileData> field = cropAt(request.x, request.y);
     if (!field) return;
-    payToRipen(Rules::jewelsFor(field->cropTime, request.shortenedAt), cell(request.x, request.y));
+    payToRipen(request, field->cropId, field->cropTime);
     field->cropTime = 0;
     compare(request.updatedStatus, {}, "ripening a crop");
 }
@@ -317,9 +329,7 @@ void growAgain(const StartProductionItemTreeReq& request) {
 void ripenTreeForJewels(const ShortenProductionTreeReq& request) {
     Tree tree = treeAt(request.x, request.y);
     if (!tree.growth) return;
-    int jewels = Rules::jewelsFor(tree.end(), request.shortenedAt);
-    payToRipen(jewels, cell(request.x, request.y));
-    tree.hurry(jewels);
+    tree.hurry(payToRipen(request, tree.fruit->id, tree.end()));
     compare(request.updatedStatus, {}, "ripening a tree");
 }
 

@@ -1,5 +1,6 @@
 // The farm: the batches of its edits, and what it looks like.
 
+#include "DoneEdits.h"
 #include "FarmActions.h"
 #include "Handlers.h"
 #include "Rules.h"
@@ -9,9 +10,11 @@
 #include "core/tables/FarmBackgroundHolder.h"
 #include "net/wire/FarmApi.h"
 
-void addFarmHandlers(Handlers& handlers) {
-    handlers.on(Api::UpdateFarm, [](const UpdateFarmReq& request, UpdateFarmRes& answer) {
-        answer.refused = FarmActions::apply(request);
+void addFarmHandlers(Handlers& handlers, Game& game) {
+    handlers.on(Api::UpdateFarm, [&game](const UpdateFarmReq& request, UpdateFarmRes& answer) {
+        UpdateFarmReq batch = request;
+        batch.actions = game.doneEdits.takeNew(game.playerId, request.actions);
+        answer.refused = FarmActions::apply(batch);
     });
     handlers.on(Api::GetCoreData, [](const GetCoreDataReq&, GetCoreDataRes& answer) {
         const CoreEntity& core = *GameData::INSTANCE->coreData;

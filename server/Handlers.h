@@ -7,6 +7,7 @@
 #include "core/GameData.h"
 #include "net/wire/Endpoint.h"
 
+class DoneEdits;
 class Downloads;
 class Festivals;
 class Friends;
@@ -27,6 +28,7 @@ struct Game {
     Neighbours& neighbours;
     Festivals& festivals;
     Receipts& receipts;
+    DoneEdits& doneEdits;
     const Downloads& downloads;
     Ref<MasterJson> tables;  // as a login brings them
 
@@ -61,7 +63,7 @@ void addDockHandlers(Handlers& handlers, Game& game);
 void addDressHandlers(Handlers& handlers);
 void addEventHandlers(Handlers& handlers, Game& game);
 void addFacilityHandlers(Handlers& handlers);
-void addFarmHandlers(Handlers& handlers);
+void addFarmHandlers(Handlers& handlers, Game& game);
 void addFestivalHandlers(Handlers& handlers, Game& game);
 void addGardenHandlers(Handlers& handlers);
 void addInventoryHandlers(Handlers& handlers);

@@ -1,5 +1,6 @@
 #include "net/FarmEdits.h"
 
+#include <random>
 #include <utility>
 
 #include "core/GameData.h"
@@ -44,6 +45,12 @@ static KeptFarmActions readKept(const std::string& key) {
     }
 }
 
+// Unlike any other, even if both begin with the same seed.
+static std::int64_t nameOfRun() {
+    std::random_device chance;
+    return std::uniform_int_distribution<std::int64_t>(1)(chance);
+}
+
 static UpdateFarmReq requestOf(const ApiCall& batch) { return fromJson<UpdateFarmReq>(batch.json); }
 
 static bool waitsAgain(const Ref<ApiCall>& batch) {
@@ -56,7 +63,7 @@ static void addAll(const List<Ref<FarmAction>>& to, const List<Ref<FarmAction>>&
 
 // ---- Waiting, and leaving
 int FarmEdits::Add(const char* type, const std::string& request) {
-    waiting.add(make<FarmAction>(request, type));
+    waiting.add(make<FarmAction>(request, type, run, ++made));
     userId = Now::SavedUserId();
     return waiting.size();
 }
@@ -122,7 +129,8 @@ void FarmEdits::Forget() {
 }
 
 // ---- On the device
-FarmEdits::FarmEdits(const Handle<NetworkManager>& through) : network(through), key(keyOfServer()) {
+FarmEdits::FarmEdits(const Handle<NetworkManager>& through)
+    : network(through), key(keyOfServer()), run(nameOfRun()) {
     KeptFarmActions kept = readKept(key);
     userId = kept.userId;
     waiting = kept.unsent;

@@ -27,6 +27,9 @@ struct UpdateFarmReq;
 // The device keeps them once the game was out of sight, where the system may end it, or is back at its title.
 // A crash before that loses what has no answer yet. They stay with their server, since each numbers its
 // players in the same way: when the player comes back to it, they go on.
+//
+// On a full disk the device can't note that kept ones have left, and a restored copy of it doesn't know. Then
+// they leave once more at the next start. But each has a name, and the server does none twice.
 class FarmEdits {
 public:
     // Of the chosen server's farm, with those that the device has kept.
@@ -50,6 +53,8 @@ private:
     Handle<NetworkManager> network;
     std::string key;  // under which the device keeps them
     int userId = 0;   // whose farm it is
+    std::int64_t run;
+    int made = 0;  // in this run
     List<Ref<FarmAction>> waiting;
     List<Ref<ApiCall>> batches;  // under way or unanswered
     bool hasSession = false;

@@ -5,12 +5,16 @@
 #include "ServerTest.h"
 #include "core/CommonUtil.h"
 #include "core/ItemSale.h"
+#include "core/StorageManager.h"
+#include "core/records/LocalSaveData.h"
 #include "core/records/ProductionTreeEntity.h"
 #include "core/records/TileEntity.h"
 #include "core/tables/ExpansionCostHolder.h"
 #include "core/tables/ProductionItemHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Json.h"
+#include "engine/base/Preferences.h"
+#include "engine/scene/Templates.h"
 #include "net/wire/FarmApi.h"
 #include "net/wire/InventoryApi.h"
 
@@ -52,6 +56,8 @@ struct LostLineTest : ServerTest {
         request.x = X;
         request.y = y;
         int price = CommonUtil::CalcUnlockTimeCost(Field(y)->cropTime, request.shortenedAt);
+        request.itemId = Field(y)->cropId;
+        request.jewels = price;
         UserDataManager::UseJewel(price);
         Field(y)->cropTime = 0;
         network->ShortenSeedGrowth(request);
@@ -65,6 +71,16 @@ struct LostLineTest : ServerTest {
         ExpandFarmReq land;
         land.expansionId = LAND;
         network->ExpandGarden(land);
+    }
+    // With these edits on its disk.
+    void RestartGame(const std::string& keptEdits) {
+        destroyNow(network->object);
+        Preferences::set(KeyOfEdits(), keptEdits);
+        network = newObject("network")->add<NetworkManager>();
+        Enter();
+    }
+    static std::string KeyOfEdits() {
+        return "farmactions " + GameData::INSTANCE->localSaveData->serverData->GetBaseURL();
     }
     int jewels = 0;
     Farmer farmer{*network.get()};
@@ -144,6 +160,44 @@ TEST_F(LostLineTest, WhatCouldntMoveAwayIsNotPutAsideForOthers) {
             Enter();
             EXPECT_EQ(toJson(*GameData::INSTANCE->tileData), farm);
         }
+}
+
+// The disk was too full to note that they had left, or the device was restored from a copy.
+TEST_F(LostLineTest, EditsThatADeviceSendsOnceMoreHurryNothingElse) {
+    constexpr int MELON = 10112, HOUR = 3600;
+    const std::string nothing = StorageManager::Encode("{}");
+    std::ofstream(folder + "/begin.json") << R"({"level": 40, "coins": 100000, "jewels": 100})";
+    Enter();
+    struct {
+        const char* what;
+        bool hasLeft;
+        int seed;
+    } cases[] = {{"it has left before", true, MELON},
+                 {"something else grows there now", false, SEED},
+                 {"it costs more now", false, MELON}};
+    for (auto& each : cases) {
+        SCOPED_TRACE(each.what);
+        Farmer{*network.get()}.Plant(X, Y, each.seed);
+        network->UpdateFarm();
+        Finish();
+        if (each.seed == MELON) Pass(3 * HOUR);
+        EXPECT_GT(Ripen(Y), 0);
+        network->Reset();
+        std::string kept = Preferences::get(KeyOfEdits());
+        RestartGame(each.hasLeft ? kept : nothing);
+        if (!each.hasLeft) Pass(HOUR);
+        Farmer{*network.get()}.Harvest(X, Y);
+        Farmer{*network.get()}.Plant(X, Y, MELON);
+        network->UpdateFarm();
+        Finish();
+        if (each.hasLeft) Pass(3 * HOUR);
+        jewels = UserDataManager::GetTotalJewel();
+        RestartGame(kept);
+        EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels);
+        EXPECT_GT(Field(Y)->cropTime, CommonUtil::DeviceTime());
+        Pass(4 * HOUR);
+        Farmer{*network.get()}.Harvest(X, Y);
+    }
 }
 
 // The jewels for it were lost.

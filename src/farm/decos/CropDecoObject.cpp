@@ -161,13 +161,15 @@ void CropDecoObject::JustShorteningCropTime() {
     if (GetTile()) GetTile()->data->cropTime = 0;
     Notification();
 }
-void CropDecoObject::ShorteningCropTimeWithJewel(int currentJewel, std::int64_t calcTime) {
+void CropDecoObject::ShorteningCropTimeWithJewel(int currentJewel, std::int64_t calcTime, int usedJewels) {
     JustShorteningCropTime();
     UpdatedStatus status;
     status.jewel = currentJewel;
     ShortenSeedGrowthReq request;
     request.updatedStatus = status.ConvertToHash();
     request.shortenedAt = calcTime;
+    request.itemId = GetCropId();
+    request.jewels = usedJewels;
     request.x = GetGridX();
     request.y = GetGridY();
     if (auto network = NetworkManager::Instance()) network->ShortenSeedGrowth(request);

@@ -32,7 +32,8 @@ public:
         endTime = end;
     }
 
-    void ShorteningCropTimeWithJewel(int currentJewel, std::int64_t calcTime);  // the jewels are spent
+    // The jewels are spent.
+    void ShorteningCropTimeWithJewel(int currentJewel, std::int64_t calcTime, int usedJewels);
     void ShorteningCropTimeWithVideo();
     void JustShorteningCropTime();  // the server knows already
 

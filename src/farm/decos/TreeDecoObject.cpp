@@ -122,6 +122,8 @@ void TreeDecoObject::ShorteningStartTime(int currentJewel, std::int64_t calcTime
     ShortenProductionTreeReq request;
     request.updatedStatus = status.ConvertToHash();
     request.shortenedAt = calcTime;
+    request.itemId = GetCreateItemId();
+    request.jewels = usedJewels;
     request.x = GetGridX();
     request.y = GetGridY();
     if (auto network = NetworkManager::Instance()) network->ShortenProductionTree(request);

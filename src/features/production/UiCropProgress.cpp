@@ -11,8 +11,8 @@ void UiCropProgress::SetUp(const Handle<DecoObject>& deco) {
     Handle<CropDecoObject> field = deco->object.get<CropDecoObject>();
     progress->SetItemName(field->GetCropId());
     progress->SetUp(field->GetCropStartTime(), field->GetCropCompleteTime(), {this, &UiCropProgress::Close});
-    progress->SetTimeShortenCallback({field, [this, field](int jewels, std::int64_t at, int) {
-                                          field->ShorteningCropTimeWithJewel(jewels, at);
+    progress->SetTimeShortenCallback({field, [this, field](int jewels, std::int64_t at, int price) {
+                                          field->ShorteningCropTimeWithJewel(jewels, at, price);
                                           Close();
                                       }});
 }

@@ -43,6 +43,8 @@ struct ShortenSeedGrowthReq {
     std::int64_t shortenedAt = 0;
     int x = 0, y = 0;
     int userId = Now::UserId();
+    int itemId = 0;  // what the player saw there, and the price for it; older games tell neither
+    int jewels = 0;
 };
 struct ShortenSeedGrowthWithVideoReq {
     std::int64_t shortenedAt = Now::Time();
@@ -72,6 +74,8 @@ struct ShortenProductionTreeReq {
     std::int64_t shortenedAt = 0;
     int x = 0, y = 0;
     int userId = Now::UserId();
+    int itemId = 0;  // as above
+    int jewels = 0;
 };
 struct ShortenProductionTreeVideoReq {
     std::int64_t shortenedAt = Now::Time();
@@ -88,6 +92,10 @@ struct StartProductionItemTreeReq {
 struct FarmAction {
     std::string action;
     std::string type;
+    // Its name, by which the server knows it if it comes again: the run of the game that made it, and its
+    // number there. Those of older games have none.
+    std::int64_t run = 0;
+    int number = 0;
 };
 namespace FarmActionType {
 inline constexpr const char *DECO_CREATE = "deco-create", *DECO_MOVE = "deco-move",
