@@ -15,7 +15,7 @@
 
 COMPONENT(UiInsufficientObjectPurchasePopup, Component)
 FIELDS(UiInsufficientObjectPurchasePopup, txtPurchaseQuestion, objectCountsContainer, btnMakePurchase,
-       btnGotoShop, objectCount, purchaseCurrencyCount)
+       btnGotoShop, goodsSeeker, jewelSeeker, objectCount, purchaseCurrencyCount)
 HANDLERS(UiInsufficientObjectPurchasePopup, OnBtnMakePurchase, OnBtnGotoShop, RefreshPrice)
 
 using Popup = UiInsufficientObjectPurchasePopup::Popup;
@@ -54,6 +54,8 @@ Popup UiInsufficientObjectPurchasePopup::CreateNotEnoughPopupJewel(int count) {
     popup->txtPurchaseQuestion->text = LocalizeHolder::INSTANCE->GetText("common_mes_shortage_item_currency");
     popup->btnMakePurchase->hide();
     popup->btnGotoShop->show();
+    popup->goodsSeeker->hide();
+    popup->jewelSeeker->show();
     return popup;
 }
 

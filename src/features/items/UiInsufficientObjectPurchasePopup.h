@@ -22,7 +22,8 @@ public:
 
     Handle<Text> txtPurchaseQuestion;
     Handle<Object> objectCountsContainer, btnMakePurchase, btnGotoShop;
-    Handle<UiTextCountIcon> objectCount;  // the template of what is missing
+    Handle<Object> goodsSeeker, jewelSeeker;  // who looks for it
+    Handle<UiTextCountIcon> objectCount;      // the template of what is missing
     Handle<UiTextCountIcon> purchaseCurrencyCount;
 
     void OnBtnMakePurchase();

@@ -1,5 +1,6 @@
 #include "features/lottery/UiLuckyBagPopup.h"
 
+#include "core/LotteryRules.h"
 #include "engine/base/Fields.h"
 #include "features/lottery/LuckyBagOffer.h"
 #include "features/lottery/UiLotteryHistoryPopup.h"
@@ -10,7 +11,8 @@
 #include "ui/texts/UiTextSetValueFromKey.h"
 
 COMPONENT(UiLuckyBagPopup, Component)
-FIELDS(UiLuckyBagPopup, body, notBuyBody, notBuyBodyPlayLuckyBagButton, notBuyBodyPlayLuckyBagButtonText)
+FIELDS(UiLuckyBagPopup, body, notBuyBody, price, notBuyBodyPlayLuckyBagButton,
+       notBuyBodyPlayLuckyBagButtonText)
 HANDLERS(UiLuckyBagPopup, Look, OpenHistory, OpenOdds, OpenStampCard)
 
 void UiLuckyBagPopup::Init(const Ref<LotteryLuckyBagHistory>& bag, const Action<>& onPlay) {
@@ -19,6 +21,7 @@ void UiLuckyBagPopup::Init(const Ref<LotteryLuckyBagHistory>& bag, const Action<
     notBuyBody->show(!isForSale);
     if (isForSale) return body->Init(*bag, onPlay);
     onLook = onPlay;
+    price->SetSubstitution(std::to_string(LotteryRules::GetLuckyBagJewelCost()));
     notBuyBodyPlayLuckyBagButton->interactable = !bag;
     notBuyBodyPlayLuckyBagButtonText->SetTextKey(bag ? "lottery_lucky_lock_enabled_mes"
                                                      : "lottery_check_lucky_bag_2");

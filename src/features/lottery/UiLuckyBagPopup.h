@@ -13,6 +13,7 @@ class UiLuckyBagPopup : public Component {
 public:
     Handle<LuckyBagOffer> body;
     Handle<Object> notBuyBody;
+    Handle<UiTextSetValueFromKey> price;  // told before the look
     Handle<UiButton> notBuyBodyPlayLuckyBagButton;
     Handle<UiTextSetValueFromKey> notBuyBodyPlayLuckyBagButtonText;
 

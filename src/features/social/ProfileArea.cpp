@@ -13,15 +13,16 @@
 #include "ui/texts/FarmNameText.h"
 
 COMPONENT(ProfileArea, Component)
-FIELDS(ProfileArea, errorMessage, farmInfoWindow, userLevel, txtErrorMessage, txtFarmName, txtUserLevel,
-       txtUserId, txtLastLoginDate, imgProfileIcon, medalIcon, likeButton, btnFollow, btnUnfollow,
-       btnPrevFarm, btnNextFarm, onBtnBackToPlayerFarm)
+FIELDS(ProfileArea, errorMessage, windHint, farmInfoWindow, userLevel, txtErrorMessage, txtFarmName,
+       txtUserLevel, txtUserId, txtLastLoginDate, imgProfileIcon, medalIcon, likeButton, btnFollow,
+       btnUnfollow, btnPrevFarm, btnNextFarm, onBtnBackToPlayerFarm)
 HANDLERS(ProfileArea, Back, OnAndroidBackButton)
 
 void ProfileArea::Init(const InitData& data) {
     errorMessage->show(!data.txtErrorMessage.empty());
     txtErrorMessage->text = data.txtErrorMessage;
     farmInfoWindow->show(data.showFarmInfoWindow);
+    windHint->show(!data.showFarmInfoWindow);
     imgProfileIcon->sprite = data.profileIconSprite;
     txtFarmName->object.show(!data.txtFarmName.empty());
     showFarmName(*txtFarmName, data.txtFarmName, data.farmNameLang);

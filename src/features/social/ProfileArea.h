@@ -33,6 +33,7 @@ public:
     };
 
     Handle<Object> errorMessage, farmInfoWindow, userLevel;
+    Handle<Object> windHint;  // instead of who lives here: how one finds out
     Handle<Text> txtErrorMessage, txtFarmName, txtUserLevel, txtUserId, txtLastLoginDate;
     Handle<Image> imgProfileIcon;
     Handle<MedalIcon> medalIcon;

@@ -36,6 +36,7 @@ protected:
     void LookIntoBag() {
         Tap("LuckyBagGroup");
         Run(0.5f);
+        EXPECT_NE(shownText(*See("UiLuckyBagPopup/NotBuyBody")).find("costs 300 jewels"), std::string::npos);
         Tap("UiLuckyBagPopup/NotBuyBody/PlayLuckyBagButton");
         ASSERT_TRUE(WaitFor([] { return bool(findSeen("LuckyBagOpenAnimation/TapHint")); }));
         Run(0.3f);

@@ -203,6 +203,7 @@ TEST_F(VisitTest, TheArrowsLeadFromFarmToFarmAndTheWindToAnyOfThem) {
     Run(0.5f);
     ASSERT_TRUE(Arrives());
     Shoot("visit_wind_ja");
+    EXPECT_NE(shownText(*See("WindHint")).find("最近の農場"), std::string::npos);
     int host = UserDataManager::GetOtherUserId();
     PressBack();
     ExpectAtHome(MainPage::Menu);
