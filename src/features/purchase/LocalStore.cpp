@@ -12,6 +12,8 @@
 #include "engine/scene/Templates.h"
 #include "engine/system/AtStart.h"
 #include "features/purchase/PlayTill.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/UiOkPopup.h"
 
 // A row of its shelf.
 struct LocalProduct {
@@ -69,6 +71,12 @@ void putReceipt(IapProduct& on, const StoreOrder& order) {
     receipt.TransactionID = on.transactionID = order.orderId;
     receipt.Payload = toJson(payload);
     on.receipt = toJson(receipt);
+}
+
+void tellThatThereIsNoRoom() {
+    auto popup = PopupManager::Instance()->CreateOkPopup();
+    popup->SetTitleFromKey("common_storage_full_title");
+    popup->SetBodyTextFromKey("common_storage_full_mes");
 }
 
 void deliver(LocalStore& store, const StoreOrder& order) {
@@ -152,7 +160,8 @@ void LocalStore::Sell(const LocalProduct& product) {
     book->open.add(order);
     if (!write(*book)) {
         write(*before);
-        return onPurchaseFailed.raise(product.product_id, "the device can't keep the receipt");
+        onPurchaseFailed.raise(product.product_id, "the device can't keep the receipt");
+        return tellThatThereIsNoRoom();
     }
 
     if (how == Delivery::NEXT_START) return;
