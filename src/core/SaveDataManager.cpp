@@ -15,6 +15,7 @@
 #include "engine/base/Preferences.h"
 
 Event<> SaveDataManager::onReset;
+bool SaveDataManager::hasLostPlayer = false;
 
 namespace {
 
@@ -63,9 +64,11 @@ void startNewPlayer() {
 
 void SaveDataManager::Load() {
     GameData::INSTANCE = make<GameData>();  // the first one was made before anybody knew the device
-    if (!CheckSavedata())
+    bool isThere = CheckSavedata(), isRead = isThere && LoadLocalData();
+    hasLostPlayer = !isRead && (isThere || Preferences::wereDamaged());
+    if (!isThere)
         ResetSaveData();
-    else if (!LoadLocalData())
+    else if (!isRead)
         startNewPlayer();
 }
 bool SaveDataManager::CheckSavedata() {

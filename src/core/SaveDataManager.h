@@ -7,7 +7,8 @@
 // Keeps GameData's LocalSaveData on the device. A save that can't be read is never overwritten: it stays
 // under a key of its own, and the last good one takes its place.
 struct SaveDataManager {
-    static void Load();  // at start-up; without a save, a new player begins
+    static void Load();         // at start-up; without a save, a new player begins
+    static bool hasLostPlayer;  // there was one, but the device's data is damaged
     static bool CheckSavedata();
     static bool SaveLocalData();  // whether it is on the disk now; if not, the next save tries again
     // From now on that user plays here. StorageFull, and it is still the one before, if the next start

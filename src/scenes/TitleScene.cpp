@@ -1,5 +1,7 @@
 #include "scenes/TitleScene.h"
 
+#include <utility>
+
 #include "app/AssetBundleManager.h"
 #include "app/BGMManager.h"
 #include "app/BackHandler.h"
@@ -29,6 +31,7 @@
 #include "ui/blocker/LoadingOverlay.h"
 #include "ui/blocker/POMUInputModule.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/popups/UiOkPopup.h"
 #include "ui/popups/UiPopupScript.h"
 #include "ui/popups/UiYesNoPopup.h"
 
@@ -51,6 +54,14 @@ void TitleScene::OnStarted() {
     attempt("leaving the tutorial", [] { service<TutorialState>().StartAnew(); });
     attempt("leaving the visited farm", &UserDataManager::ResetOtherUserFarmData);
     attempt("the title's music", [] { BGMManager::Instance()->Play(BGM_TRACK::TITLE); });
+    if (std::exchange(SaveDataManager::hasLostPlayer, false)) TellOfLostPlayer();
+}
+
+// The farm is still on the server, and the next window has the ways to it.
+void TitleScene::TellOfLostPlayer() {
+    auto popup = PopupManager::Instance()->CreateOkPopup({this, &TitleScene::ShowForTroubledPopup});
+    popup->SetTitleFromKey("title_player_lost_title");
+    popup->SetBodyTextFromKey("title_player_lost_mes");
 }
 
 // A page of the update or the maintenance that sent the player here.

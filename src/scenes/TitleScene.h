@@ -33,6 +33,7 @@ private:
     Routine CreateUser();
     Routine CreateSession();
     void OfferNewFarm();
+    void TellOfLostPlayer();
     static bool MayBeNew();
     Routine DownloadAssets();
     Routine Login();

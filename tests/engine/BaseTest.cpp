@@ -71,6 +71,17 @@ TEST(Preferences, ADamagedFileIsKeptAside) {
     EXPECT_EQ(readFile(at + "/preferences.json.damaged-2"), "{\"a\"");
 }
 
+TEST(Preferences, WhatIsWholeInADamagedFileIsRead) {
+    std::string at = folder("cut");
+    replaceFile(at + "/preferences.json", R"({"a":"1","b":"2\",\"3","c":"4)");
+    for (bool isDamaged : {true, false}) {
+        Preferences::open(at);
+        EXPECT_EQ(Preferences::wereDamaged(), isDamaged);
+        EXPECT_EQ(Preferences::get("b"), R"(2","3)");
+        EXPECT_FALSE(Preferences::has("c"));
+    }
+}
+
 TEST(Resources, ComeFromTheGameAndFromOpenBundles) {
     std::string at = folder("resources"), bundle = folder("bundle");
     std::filesystem::create_directories(bundle + "/sounds");

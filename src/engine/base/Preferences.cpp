@@ -11,27 +11,52 @@ using Texts = Map<std::string, std::string>;
 static Texts texts;
 static std::string file;  // empty: not opened yet
 static bool changed = false;
+static bool damaged = false;    // when they were opened
 static bool hasWarned = false;  // that they can't be written
 
+// Those before the damage: it ends where one entry is over and the next begins.
+static Texts wholeEntries(std::string json) {
+    constexpr const char* NEXT = "\",\"";
+    for (std::size_t end; (end = json.rfind(NEXT)) != json.npos;) {
+        json.resize(end);
+        try {
+            return fromJson<Texts>(json + "\"}");
+        } catch (const Error&) {  // further up, then
+        }
+    }
+    return {};
+}
+
 // A file that can't be read is kept beside the new one: it may hold the only key to the player's farm.
-static Texts read() {
+static void putAside(const std::string& because) {
+    std::string aside = file + ".damaged";
+    for (int more = 2; std::filesystem::exists(aside); ++more)
+        aside = file + ".damaged-" + std::to_string(more);
+    std::filesystem::rename(file, aside);
+    logWarning("the preferences can't be read and were put aside as " + aside + ": " + because);
+    if (!Preferences::flush()) std::filesystem::rename(aside, file);  // for the next start
+}
+
+static void read() {
+    std::string json;
     try {
-        return fromJson<Texts>(readFile(file));
+        json = readFile(file);
+        texts = fromJson<Texts>(json);
     } catch (const Error& error) {
-        std::string aside = file + ".damaged";
-        for (int more = 2; std::filesystem::exists(aside); ++more)
-            aside = file + ".damaged-" + std::to_string(more);
-        std::filesystem::rename(file, aside);
-        logWarning("the preferences can't be read and were put aside as " + aside + ": " + error.what());
-        return {};
+        damaged = true;
+        texts = wholeEntries(json);
+        changed = texts.size() > 0;
+        putAside(error.what());
     }
 }
 
 void Preferences::open(const std::string& folder) {
     file = folder + "/preferences.json";
-    texts = std::filesystem::exists(file) ? read() : Texts();
-    changed = false;
+    texts = {};
+    changed = damaged = false;
+    if (std::filesystem::exists(file)) read();
 }
+bool Preferences::wereDamaged() { return damaged; }
 
 std::string Preferences::folder() {
     if (file.empty()) throw Error("the player's folder isn't open yet");

@@ -7,6 +7,7 @@
 struct Preferences {
     static void open(
         const std::string& folder);  // reads what is there; before that, nothing is kept on the disk
+    static bool wereDamaged();       // when they were opened; whatever could be read of them is here
     static std::string folder();     // where they lie, and what else belongs to the player
     static bool has(const std::string& key);
     static std::string get(const std::string& key);  // empty if there is none
