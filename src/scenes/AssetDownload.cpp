@@ -11,6 +11,7 @@
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/base/Json.h"
+#include "engine/scene/Scenes.h"
 #include "engine/system/WebRequest.h"
 #include "net/NetworkManager.h"
 #include "net/services/ErrorPopup.h"
@@ -178,7 +179,8 @@ Routine AssetDownload::AskUserIfTheyWillDownloadAssets(Ref<RoutineResult> answer
 Routine AssetDownload::TellThatTheyAreNeeded() {
     auto popup = PopupManager::Instance()->CreateOkPopup();
     popup->SetTitleFromKey("common_download");
-    popup->SetBodyTextFromKey("common_download_needed");
+    bool isAtTitle = sceneName() == "TitleScene";  // or on the farm, after the tutorial
+    popup->SetBodyTextFromKey(isAtTitle ? "common_download_needed" : "common_download_needed_to_go_on");
     co_await until([popup] { return !popup; });
 }
 

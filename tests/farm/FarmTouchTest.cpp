@@ -1,6 +1,7 @@
 #include "FarmPlay.h"
 #include "core/EventList.h"
 #include "core/UserDataManager.h"
+#include "core/services/TutorialState.h"
 #include "core/tables/ProductionItemHolder.h"
 #include "engine/draw/Screen.h"
 #include "engine/robot/Eye.h"
@@ -82,6 +83,25 @@ TEST_F(FarmTouchTest, OneDragPlantsManyFieldsBeginningWithTheTouchedOne) {
     Engine::run(0.1f);
     EXPECT_FALSE(existsActive("UiCropPlant"));
     EXPECT_TRUE(IsIdle());
+}
+
+TEST_F(FarmTouchTest, InATutorialTheFieldThatWasMissedGlows) {
+    struct Tutorial : TutorialState {
+        bool IsTutorial() const override { return true; }
+    };
+    PlaceFields(2);
+    Ref<TutorialState> before = std::exchange(provided<TutorialState>, make<Tutorial>());
+    Tap(Cell{48, 50});
+    Carry("Seed10101", {48, 50});
+    Engine::run(0.1f);
+    ASSERT_TRUE(existsActive("SelectTile"));
+    EXPECT_EQ(findSeen("SelectTile")->parent(), Field(1).object);
+    Carry("Seed10101", {50, 50});
+    Engine::run(0.1f);
+    EXPECT_TRUE(Field(1).IsSetCrop());
+    EXPECT_FALSE(existsActive("SelectTile"));
+    EXPECT_TRUE(IsIdle());
+    provided<TutorialState> = before;
 }
 
 TEST_F(FarmTouchTest, ABasketChangesTheTreeToTheFormThatBearsItsFruit) {

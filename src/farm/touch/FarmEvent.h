@@ -75,6 +75,7 @@ public:
 
     // ---- The panels of what is selected
     void DestroyUiObject();
+    void ShowSelectTile(DecoObject& deco);  // only one glows
     void DestroySelectTile();
     void ClosePanel(const Handle<DecoPanel>& which);  // or that made from this template; others stay
     void Deselect();                                  // closes all of them, and the player looks around again
@@ -120,7 +121,6 @@ private:
     };
     Handle<DecoPanel> CreatePanel(const Handle<DecoPanel>& from, bool alone);
     void ShowPanel(const Handle<DecoPanel>& from, DecoObject& deco, bool alone = true);
-    void ShowSelectTile(DecoObject& deco);
 
     // What the first finger is on, and what has become of it so far.
     struct Press {

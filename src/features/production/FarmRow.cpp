@@ -149,13 +149,17 @@ void FarmRow::PassOver(Vec2 to) {
         Handle<DecoObject> deco = FarmEvent::Instance->GetTouchDeco(point);
         if (!deco || (!isUsed && deco != touched) || !Use(*held, deco)) continue;
         isUsed = true;
-        FarmEvent::Instance->DestroySelectTile();
-        if (!isSunk && MaySink()) Sink();
+        if (isSunk) continue;
+        if (Handle<DecoObject> next = StillNeededBy())
+            FarmEvent::Instance->ShowSelectTile(*next);
+        else
+            Sink();
     }
 }
 void FarmRow::Sink() {
     constexpr float SECONDS = 0.18f;
     isSunk = true;
+    FarmEvent::Instance->DestroySelectTile();
     sinking = tween()
                   .to(body, &Object::position, onlyY(body->position.y - object.rect().size.y * 2), SECONDS)
                   .ease(Ease::InQuad)

@@ -30,8 +30,8 @@ public:
 protected:
     // The finger has come over it with the thing. True if it took some.
     virtual bool Use(FarmRowItem& /*item*/, const Handle<DecoObject>& /*deco*/) { return false; }
-    virtual bool MaySink() const { return true; }
-    virtual bool IsBusy() const { return false; }  // nothing can be lifted now
+    virtual Handle<DecoObject> StillNeededBy() const { return nullptr; }  // the box stays for it
+    virtual bool IsBusy() const { return false; }                         // nothing can be lifted now
     void FitWidth(float contents, bool isFriendInSight);
     void LetGo();  // what was lifted goes back
     Handle<DecoObject> touched;

@@ -70,10 +70,11 @@ bool UiCropPlant::CreateCrop(const Handle<CropDecoObject>& field, const Ref<Prod
 }
 
 // A tutorial waits until something grows everywhere.
-bool UiCropPlant::MaySink() const {
-    if (!service<TutorialState>().IsTutorial()) return true;
-    return !FarmEvent::Instance->grid->GetTileList().find([](const Ref<Tile>& tile) {
+Handle<DecoObject> UiCropPlant::StillNeededBy() const {
+    if (!service<TutorialState>().IsTutorial()) return nullptr;
+    Ref<Tile> empty = FarmEvent::Instance->grid->GetTileList().find([](const Ref<Tile>& tile) {
         auto field = dynamic_cast<CropDecoObject*>(tile->deco.get());
         return field && !field->IsSetCrop();
     });
+    return empty ? empty->deco : nullptr;
 }

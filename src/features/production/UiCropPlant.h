@@ -18,7 +18,7 @@ public:
 
 protected:
     bool Use(FarmRowItem& item, const Handle<DecoObject>& deco) override;
-    bool MaySink() const override;
+    Handle<DecoObject> StillNeededBy() const override;
     bool IsBusy() const override;
 
 private:
