@@ -147,7 +147,25 @@ TEST_F(DecoMoveTest, FieldsLieTogether) {
     move->StartPlacing(FIELD);
     move->DecoMoveEnd();
     move->DecoMoveEnd();
-    EXPECT_EQ(Saved(), "1010100 at 47,47; 1030100 at 49,47; 1010100 at 47,49; 1010100 at 47,51; ");
+    EXPECT_EQ(Saved(), "1010100 at 47,47; 1030100 at 49,47; 1010100 at 45,47; 1010100 at 45,49; ");
+}
+
+TEST_F(DecoMoveTest, ARowOfFieldsDoesNotGoOnBehindABuilding) {
+    Place(BARN, 47, 47);
+    Place(FIELD, 45, 53);
+    UserDataManager::AddDeco(FIELD, 6);
+    Open();
+    move->StartPlacing(FIELD);
+    move->CenterOn(IsoGrid::ToWorld({46, 52}));
+    while (move->IsMoving()) {
+        EXPECT_TRUE(CanConfirm());
+        const DecoObject& field = *move->GetMoveDecos()[0];
+        for (Vec2 corner : {Vec2{-0.8f, 0}, Vec2{0.8f, 0}, Vec2{0, 0.8f}, Vec2{0, -0.8f}})
+            EXPECT_FALSE(field.GetSortingOrder() < DecoAt({47, 47})->GetSortingOrder() &&
+                         DecoAt({47, 47})->IsPictureAt(field.OnPicture(corner)))
+                << field.DataToString();
+        move->DecoMoveEnd();
+    }
 }
 
 TEST_F(DecoMoveTest, ANewOneBeginsInSight) {

@@ -162,16 +162,23 @@ bool GridController::IsFree(const DecoObject& deco) const {
     return !tiles.find([&](const Ref<Tile>& tile) { return tile->deco && isInTheWay(*tile->deco); }) &&
            !lockedAreas.find([&](const Handle<ExpansionTile>& area) { return isInTheWay(*area); });
 }
-bool GridController::IsInSight(const DecoObject& deco) const {
-    constexpr int BUILDING = 3;  // of that size and more: one shouldn't hide the sides of another, either
-    auto isHiddenAt = [&](Vec2 part, int smallest) {
-        List<Handle<DecoObject>> there = GetDecosAt(deco.OnPicture(part));
-        return there.size() && there[0]->GetSortingOrder() > deco.GetSortingOrder() &&
-               there[0]->GetSize() >= smallest;
-    };
-    if (isHiddenAt({}, 1)) return false;
-    return deco.GetSize() < BUILDING ||
-           (!isHiddenAt({-0.5f, -0.2f}, BUILDING) && !isHiddenAt({0.5f, -0.2f}, BUILDING));
+static bool liesFlat(const DecoObject& deco) {
+    return deco.IsForGroundLayerLayerType() || dynamic_cast<const CropDecoObject*>(&deco);
+}
+// Of its middle and its edges. A flower may stand before an edge, a tree or a building not even there.
+int GridController::HiddenParts(const DecoObject& deco) const {
+    constexpr int TREE = 2;
+    constexpr float EDGE = 0.7f;
+    int hidden = 0;
+    for (Vec2 part : {Vec2{}, Vec2{-EDGE, 0}, Vec2{EDGE, 0}, Vec2{0, -EDGE}, Vec2{0, EDGE}}) {
+        Vec2 point = deco.OnPicture(part);
+        int smallest = part == Vec2{} ? 1 : TREE;
+        hidden += bool(tiles.find([&](const Ref<Tile>& tile) {
+            return tile->deco && tile->deco->GetSize() >= smallest && !liesFlat(*tile->deco) &&
+                   tile->deco->GetSortingOrder() > deco.GetSortingOrder() && tile->deco->IsPictureAt(point);
+        }));
+    }
+    return hidden;
 }
 // Fields, trees and buildings are tapped all day: not even a side of them should lie behind something new.
 bool GridController::HidesWork(const DecoObject& deco) const {
@@ -200,18 +207,25 @@ static bool moveToNearest(DecoObject& deco, Test test) {
 bool GridController::MoveToRoom(DecoObject& deco) const {
     return moveToNearest(deco, [&] { return IsFree(deco); });
 }
+int GridController::FlawsOfPlace(const DecoObject& deco) const {
+    constexpr int WORK = 3;  // is worse than an edge behind something
+    return HiddenParts(deco) + (!liesFlat(deco) && HidesWork(deco) ? WORK : 0);
+}
 bool GridController::MoveToRoomInSight(DecoObject& deco) const {
-    std::optional<Cell> free, seen;  // the nearest that would do
+    std::optional<Cell> best;
+    int fewest = 0;
     auto isGood = [&] {
         if (!IsFree(deco)) return false;
-        if (!free) free = deco.GetGrid();
-        if (!IsInSight(deco)) return false;
-        if (!seen) seen = deco.GetGrid();
-        return !HidesWork(deco);
+        int flaws = FlawsOfPlace(deco);
+        if (!best || flaws < fewest) {
+            best = deco.GetGrid();
+            fewest = flaws;
+        }
+        return flaws == 0;
     };
     if (moveToNearest(deco, isGood)) return true;
-    if (free) deco.SetWorldPositionFromGrid(seen ? *seen : *free);
-    return free.has_value();
+    if (best) deco.SetWorldPositionFromGrid(*best);
+    return best.has_value();
 }
 bool GridController::MoveNearHome(DecoObject& deco) const {
     Cell before = deco.GetGrid();
@@ -227,7 +241,7 @@ bool GridController::MoveBeside(DecoObject& deco, const DecoObject& other) const
     int before = -deco.GetSize(), behind = other.GetSize();
     for (Cell way : {Cell{behind, 0}, Cell{0, behind}, Cell{0, before}, Cell{before, 0}}) {
         deco.SetWorldPositionFromGrid(at + way);
-        if (IsFree(deco) && IsInSight(deco)) return true;
+        if (IsGoodPlace(deco)) return true;
     }
     deco.SetWorldPositionFromGrid(home);
     return false;

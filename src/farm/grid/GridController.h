@@ -50,10 +50,12 @@ public:
     // locked area.
     bool IsFree(const DecoObject& deco) const;
     bool MoveToRoom(DecoObject& deco) const;  // the nearest, if it isn't free where it is; no: there is none
-    // The same, but rather not behind a building, nor before what the player works with.
+    // Free, not behind anything that stands there, and not before what the player works with.
+    bool IsGoodPlace(const DecoObject& deco) const { return IsFree(deco) && !FlawsOfPlace(deco); }
+    // To the nearest good place, or else to the best with room.
     bool MoveToRoomInSight(DecoObject& deco) const;
     bool MoveNearHome(DecoObject& deco) const;  // the same, but as near as it can to the house
-    bool MoveBeside(DecoObject& deco, const DecoObject& other) const;  // edge to edge, in sight; no: no room
+    bool MoveBeside(DecoObject& deco, const DecoObject& other) const;  // edge to edge; no: no good place
     // The same for the saved records alone: what is moved together frees its old places one after the other.
     bool CanChangeMoveDecoTile(const DecoObject& deco) const;
 
@@ -81,7 +83,8 @@ private:
     void Forget(const Ref<Tile>& tile);
     void PutAway(int decoId, const Ref<TileData>& data, Cell from);
     void MoveProduction(const DecoObject& deco, Cell before);
-    bool IsInSight(const DecoObject& deco) const;  // nothing stands before it
+    int FlawsOfPlace(const DecoObject& deco) const;
+    int HiddenParts(const DecoObject& deco) const;
     bool HidesWork(const DecoObject& deco) const;
 
     Ref<FarmRecords> records;

@@ -307,11 +307,8 @@ void DecoMove::Finish() {
 void DecoMove::ContinuePlacing(const Handle<DecoObject>& last) {
     Handle<DecoObject> copy = TakeFromStock(last->decoId, last->GetGrid(), last->IsFlip());
     copy->SetWorldPositionFromGrid(BesideLast(*last));
-    if (dynamic_cast<ProductionDecoObject*>(copy.get()))
-        Grid().MoveToRoomInSight(
-            *copy);  // flowers go on in their row, but a building mustn't hide the fields
-    else if (!Grid().IsFree(*copy) && !Grid().MoveBeside(*copy, *last) && !MoveBesideFields(*copy))
-        Grid().MoveToRoom(*copy);
+    if (!Grid().IsGoodPlace(*copy) && !Grid().MoveBeside(*copy, *last) && !MoveBesideFields(*copy))
+        Grid().MoveToRoomInSight(*copy);
     placedBefore = last;
     StartDecoMove(copy);
     KeepInSight(*copy);
