@@ -48,6 +48,7 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt) {
         {"石のもよう", "石の/もよう"},
         {"上がります", "上がり/ます"},  // no particle: it is in the middle of a word
         {"はい、はなびだ", "はい、/はなびだ"},
+        {"ね、もう一度", "ね、/もう一度"},
         {"one two three", "one two /three"},
         {"歡迎來到農場", "歡迎來到/農場"},
         {"abcdefghijklm", "abcdefg/hijklm"},  // a word without room of its own

@@ -170,7 +170,7 @@ TEST_F(LayoutTest, WhoLooksOverAWindowStaysOnTheScreen) {
     guest->hide();
     struct {
         float height, position;
-    } cases[] = {{1040, 12}, {1160, -52}, {1200, -32}, {900, 0}};  // the page's buttons: seen, covered, far
+    } cases[] = {{1040, 46}, {1160, -52}, {1200, -32}, {900, 0}};  // the page's buttons: seen, covered, far
     for (auto [height, position] : cases) {
         window->size.y = height;
         Engine::runFrame(0.1f);

@@ -38,6 +38,7 @@ static bool startsPhrase(char32_t earlier, char32_t before, char32_t after) {
     auto isDigit = [](char32_t c) { return c >= '0' && c <= '9'; };
     if (has(spaces, before) || has(neverLast, after) || before == U'を') return true;
     if (!hiragana(before) || has(prefixes, before) || isDigit(earlier)) return false;
+    if (earlier == U'も' && before == U'う') return false;  // もう一度
     if (isDigit(after)) return has(U"がはにで", before);
     if (!hiragana(after)) return !kanji(earlier) || !has(insideVerbs, before);
     bool followsNoun = kanji(earlier) || katakana(earlier) || earlier == U'」';

@@ -180,15 +180,23 @@ int GridController::HiddenParts(const DecoObject& deco) const {
     }
     return hidden;
 }
-// Fields, trees and buildings are tapped all day: not even a side of them should lie behind something new.
+static Rect pictureOf(const DecoObject& deco) {
+    Vec2 from = deco.OnPicture({-1, -1});
+    return {from, deco.OnPicture({1, 1}) - from};
+}
+// Fields, trees and buildings are tapped all day: not even a side of them should lie behind something new,
+// which is over all of them while it is in the hand.
 bool GridController::HidesWork(const DecoObject& deco) const {
-    auto covers = [&deco](const DecoObject& other) {
-        return deco.IsPictureAt(other.OnPicture({})) || deco.IsPictureAt(other.OnPicture({-0.5f, 0})) ||
-               deco.IsPictureAt(other.OnPicture({0.5f, 0}));
+    constexpr float CORNER = 0.1f;  // of a picture: there it is mostly empty
+    Rect seen = pictureOf(deco);
+    auto covers = [&](const DecoObject& other) {
+        if (&other == &deco) return false;
+        Rect work = pictureOf(other);
+        Vec2 covered = seen.shared(work).size;
+        return covered.x * covered.y > CORNER * work.size.x * work.size.y;
     };
     return bool(tiles.find([&](const Ref<Tile>& tile) {
-        return tile->deco && tile->deco->IsProductionDeco() &&
-               tile->deco->GetSortingOrder() < deco.GetSortingOrder() && covers(*tile->deco);
+        return tile->deco && tile->deco->IsProductionDeco() && covers(*tile->deco);
     }));
 }
 template <class Test>

@@ -34,5 +34,6 @@ void ExpansionCheckContent::Refresh() {
 
 std::string ExpansionCheckContent::CreateText(bool notEnough, int count) const {
     std::string number = std::to_string(count);
-    return "x " + (notEnough ? CommonUtil::CreateColorText(notEnoughColor, number) : number);
+    return LocalizeHolder::INSTANCE->GetText(
+        "common_number", notEnough ? CommonUtil::CreateColorText(notEnoughColor, number) : number);
 }

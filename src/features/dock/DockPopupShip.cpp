@@ -52,7 +52,7 @@ void DockPopupShip::LockOkUnlock(int cost) {
     comingShip->show();
     unlockButton->object.show();
     unlockButton->SetCoins(cost);
-    unlockButton->SetWord(LocalizeHolder::INSTANCE->GetText("dock_unlock_ship_confirm_button"));
+    unlockButton->SetWord(LocalizeHolder::INSTANCE->GetText("dock_unlock_ship_button"));
 }
 
 // ---- On its way

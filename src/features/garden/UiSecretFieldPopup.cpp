@@ -37,8 +37,8 @@
 #include "ui/popups/UiYesNoPopup.h"
 
 COMPONENT(UiSecretFieldPopup, Component)
-FIELDS(UiSecretFieldPopup, popupWindow, secretFieldsParent, commandWindowCloser, pictureBookButton,
-       subscriptionButton, pictureBookBadge, pictureBookBadgeText, secretFieldTemplate,
+FIELDS(UiSecretFieldPopup, popupWindow, secretFieldsParent, commandWindowCloser, helpButton,
+       pictureBookButton, subscriptionButton, pictureBookBadge, pictureBookBadgeText, secretFieldTemplate,
        secretFieldCommandWindow, wateringCharaLayer, seedList, useJewelToSowSeedPopupContentTemplate,
        talkFlowerCompleteAnimTemplate, adjustFlowerCompleteAnimTemplate)
 HANDLERS(UiSecretFieldPopup, OnCloserTapped, OnBack, ShowPictureBookPopup, ShowSubscriptionPopup,
@@ -100,10 +100,12 @@ void UiSecretFieldPopup::OnTapSecretField(const Handle<SecretField>& field) {
 void UiSecretFieldPopup::ShowSecretFieldCommandWindow(const Handle<SecretField>& field) {
     CloseSeedList();
     commandWindowCloser->show();
+    helpButton->hide();  // the window may lie over half of it
     secretFieldCommandWindow->Show(field);
 }
 void UiSecretFieldPopup::CloseSecretFieldCommandWindow() {
     secretFieldCommandWindow->object.hide();
+    helpButton->show();
     commandWindowCloser->hide();
 }
 void UiSecretFieldPopup::ShowSeedList() {

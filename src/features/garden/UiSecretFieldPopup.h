@@ -22,7 +22,7 @@ public:
     static constexpr BGM_TRACK SECRET_FIELD_BGM = BGM_TRACK::CAVE;
 
     Handle<Canvas> popupWindow;
-    Handle<Object> secretFieldsParent, commandWindowCloser, pictureBookButton, subscriptionButton;
+    Handle<Object> secretFieldsParent, commandWindowCloser, helpButton, pictureBookButton, subscriptionButton;
     Handle<Object> pictureBookBadge;
     Handle<Text> pictureBookBadgeText;
     Handle<SecretField> secretFieldTemplate;

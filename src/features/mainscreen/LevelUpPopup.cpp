@@ -125,10 +125,23 @@ void LevelUpPopup::ShowNews() {
     LevelNews news(level);
     for (int crop : news.crops) addIcon(instantiate(openCropIcon, content), PresentType::ITEM, crop);
     for (int id : news.decos) addIcon(instantiate(openDecoIcon, content), PresentType::DECO, id);
+    ArrangeNews();
     bool isAny = content->childCount() > 0;
     decoAreaHeader->show(isAny);
     newDecoArea->show(isAny);
     content->moveLocal({0, 0});
+}
+
+// On a short screen, a few more than two rows of four stand closer, as there is no room for a third.
+void LevelUpPopup::ArrangeNews() {
+    constexpr int ROWS = 2, USUAL = 4, CLOSE = 5;
+    constexpr float CLOSE_WIDTH = 115, ROOM_FOR_THREE = 1270;
+    int count = content->childCount();
+    bool isShort = object.rect().size.y < ROOM_FOR_THREE;
+    bool isClose = isShort && count > ROWS * USUAL && count <= ROWS * CLOSE;
+    content->get<AutoLayout>()->columns = isClose ? CLOSE : USUAL;
+    if (isClose)
+        for (auto& each : content->children()) each->size.x = CLOSE_WIDTH;
 }
 
 // ---- The announcement

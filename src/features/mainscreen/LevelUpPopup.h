@@ -60,6 +60,7 @@ private:
     void SetVisible(bool isVisible);
     void ShowRewards();
     void ShowNews();
+    void ArrangeNews();
     void FlyRewards(const UpdatedStatus& taken) const;
     void PlayJingle();
     Routine ResumeMusic();

@@ -12,6 +12,7 @@ void showFarmName(Text& label, const std::string& name, Lang lang) {
     label.plain = true;
     label.font = findAsset<Font>(lang == Lang::ZH_TW ? "text_strong_zh_tw" : "text_name_ja");
     float room = label.object.rect().size.x;
+    if (label.smallest > 0) room *= label.size / label.smallest;
     for (int kept = characterCount(name); kept > 1 && label.preferredSize().x > room;)
         label.text =
             name.substr(0, byteOf(name, --kept)) + LocalizeHolder::INSTANCE->GetText("common_ellipsis");
