@@ -168,6 +168,19 @@ TEST_F(DecoMoveTest, ARowOfFieldsDoesNotGoOnBehindABuilding) {
     }
 }
 
+TEST_F(DecoMoveTest, AFenceGoesOnAlongTheFields) {
+    constexpr int FENCE = 5000100;
+    for (int x : {48, 50, 52}) Place(FIELD, x, 50);
+    UserDataManager::AddDeco(FENCE, 5);
+    Open();
+    move->StartPlacing(FENCE);
+    for (int x = 48; x < 53; ++x) {
+        if (x < 50) move->CenterOn(IsoGrid::ToWorld({x, 52}));
+        EXPECT_EQ(move->GetMoveDecos()[0]->GetGrid(), (Cell{x, 52}));
+        move->DecoMoveEnd();
+    }
+}
+
 TEST_F(DecoMoveTest, ANewOneBeginsInSight) {
     Place(BARN, 47, 47);
     UserDataManager::AddDeco(CHAIR, 1);

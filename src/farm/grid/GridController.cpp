@@ -216,8 +216,9 @@ bool GridController::MoveToRoom(DecoObject& deco) const {
     return moveToNearest(deco, [&] { return IsFree(deco); });
 }
 int GridController::FlawsOfPlace(const DecoObject& deco) const {
-    constexpr int WORK = 3;  // is worse than an edge behind something
-    return HiddenParts(deco) + (!liesFlat(deco) && HidesWork(deco) ? WORK : 0);
+    constexpr int WORK = 3;                                // is worse than an edge behind something
+    bool canHide = !liesFlat(deco) && deco.GetSize() > 1;  // fences and flowers go along the fields
+    return HiddenParts(deco) + (canHide && HidesWork(deco) ? WORK : 0);
 }
 bool GridController::MoveToRoomInSight(DecoObject& deco) const {
     std::optional<Cell> best;
