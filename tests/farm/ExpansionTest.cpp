@@ -17,7 +17,8 @@
 class ExpansionTest : public FarmStage {
 protected:
     struct Shop : ShortagePurchase {
-        void Offer(const Map<int, int>& what, int coinCount, const Action<>& then) override {
+        void Offer(const Map<int, int>& what, int coinCount, const Action<>& then,
+                   const Func<bool()>&) override {
             items = what;
             coins = coinCount;
             onPurchased = then;

@@ -4,7 +4,7 @@
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UiOkPopup.h"
 
-void ShortagePurchase::Offer(const Map<int, int>& items, int coins, const Action<>&) {
+void ShortagePurchase::Offer(const Map<int, int>& items, int coins, const Action<>&, const Func<bool()>&) {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     std::string missing;
     auto add = [&](const std::string& name, int count) {

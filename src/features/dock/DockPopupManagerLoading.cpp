@@ -31,7 +31,10 @@ void DockPopupManager::LoadShipCompartment(int ship, int compartment, DockLoadMe
 
 void DockPopupManager::Fill(int ship, int compartment, const LoadPayment& payment) {
     Action<> again{this, [this, ship, compartment, payment] { Fill(ship, compartment, payment); }};
-    if (dockData->GetShipItem(ship, compartment)->loaded || !canPay(payment.GetCost(), 0, again)) return;
+    auto isEmpty = [docks = dockData, ship, compartment] {  // a friend may fill it meanwhile
+        return !docks->GetShipItem(ship, compartment)->loaded;
+    };
+    if (!isEmpty() || !canPay(payment.GetCost(), 0, again, isEmpty)) return;
     start(dockData->isOtherPlayer ? HelpFriend(ship, compartment, payment)
                                   : Load(ship, compartment, payment));
 }

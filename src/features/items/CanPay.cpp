@@ -4,10 +4,10 @@
 #include "farm/services/ShortagePurchase.h"
 #include "features/items/UiInsufficientObjectPurchasePopup.h"
 
-bool canPay(const Map<int, int>& items, int coins, const Action<>& tryAgain) {
+bool canPay(const Map<int, int>& items, int coins, const Action<>& tryAgain, const Func<bool()>& isWanted) {
     Shortage missing = Shortage::Of(items, coins);
     if (!missing) return true;
-    service<ShortagePurchase>().Offer(missing.items, missing.coins, tryAgain);
+    service<ShortagePurchase>().Offer(missing.items, missing.coins, tryAgain, isWanted);
     return false;
 }
 

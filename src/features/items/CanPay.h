@@ -8,5 +8,9 @@
 //
 //   void Oven::Bake() {
 //       if (!canPay(materials, 0, {this, &Oven::Bake})) return;
-bool canPay(const Map<int, int>& items, int coins, const Action<>& tryAgain);  // item to count
+//
+// What can end while the popup is open says in `isWanted` whether it is still on. Once it isn't, nothing is
+// sold any more, and `tryAgain` can tell the player why.
+bool canPay(const Map<int, int>& items, int coins, const Action<>& tryAgain,  // item to count
+            const Func<bool()>& isWanted = {});
 bool canPayJewels(int jewels);  // the popup leads to the shop for them, and nothing else happens

@@ -22,14 +22,15 @@ bool isOnItsWay(const Map<int, int>& items, int coins) {
 
 struct PurchasePopup : ShortagePurchase {
     // What is on its way lands first; then whoever asked looks again.
-    void Offer(const Map<int, int>& items, int coins, const Action<>& onPurchased) override {
+    void Offer(const Map<int, int>& items, int coins, const Action<>& onPurchased,
+               const Func<bool()>& isWanted) override {
         auto icons = MoveIconLayer::Instance();
         if (icons && icons->IsMoving() && isOnItsWay(items, coins)) {
             InputBlock block("landing", BlockLayer::Type::None);
             return icons->HurryUntil([items, coins] { return !isOnItsWay(items, coins); },
                                      {icons, [block, onPurchased] { block.ReleaseAndThen(onPurchased); }});
         }
-        UiInsufficientObjectPurchasePopup::CreateNotEnoughPopup({items, coins}, onPurchased);
+        UiInsufficientObjectPurchasePopup::CreateNotEnoughPopup({items, coins}, onPurchased, isWanted);
     }
 };
 

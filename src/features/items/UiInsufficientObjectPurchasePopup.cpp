@@ -23,10 +23,12 @@ using Popup = UiInsufficientObjectPurchasePopup::Popup;
 static Popup open() { return PopupManager::Instance()->CreatePopup<UiInsufficientObjectPurchasePopup>(true); }
 
 Popup UiInsufficientObjectPurchasePopup::CreateNotEnoughPopup(const Shortage& missing,
-                                                              const Action<>& OnSuccessfulPurchase) {
+                                                              const Action<>& OnSuccessfulPurchase,
+                                                              const Func<bool()>& isWanted) {
     Popup popup = open();
     popup->missing = missing;
     popup->onPurchase = OnSuccessfulPurchase;
+    popup->isWanted = isWanted;
     popup->ShowMissing(missing);
     popup->TellOrigins();
     popup->RefreshPrice();
@@ -109,8 +111,17 @@ void UiInsufficientObjectPurchasePopup::RefreshPrice() {
 }
 
 void UiInsufficientObjectPurchasePopup::OnBtnMakePurchase() {
+    if (isWanted && !isWanted()) return;  // in this moment: it closes by itself
     if (!canPayJewels(missing.CalcCost())) return;
     missing.Buy();
+    Base()->Close();
+    onPurchase();
+}
+
+// The server would know nothing of goods for something that is over.
+void UiInsufficientObjectPurchasePopup::OnUpdate() {
+    if (!isWanted || isWanted()) return;
+    isWanted = {};
     Base()->Close();
     onPurchase();
 }

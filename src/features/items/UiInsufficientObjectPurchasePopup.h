@@ -16,7 +16,8 @@ struct Sprite;
 class UiInsufficientObjectPurchasePopup : public Component {
 public:
     using Popup = Handle<UiInsufficientObjectPurchasePopup>;
-    static Popup CreateNotEnoughPopup(const Shortage& missing, const Action<>& OnSuccessfulPurchase);
+    static Popup CreateNotEnoughPopup(const Shortage& missing, const Action<>& OnSuccessfulPurchase,
+                                      const Func<bool()>& isWanted);
     static Popup CreateNotEnoughPopupDecoCoin(const Map<int, int>& decos, int coins);  // nothing is sold
     static Popup CreateNotEnoughPopupJewel(int count);
 
@@ -30,6 +31,8 @@ public:
     void OnBtnGotoShop();
     void RefreshPrice();  // the player's jewels have changed
 
+    void OnUpdate() override;
+
 private:
     void ShowMissing(const std::string& kind, const Map<int, int>& counts,
                      const Func<Ref<Sprite>(int)>& picture);
@@ -39,5 +42,6 @@ private:
 
     Shortage missing;
     Action<> onPurchase;
+    Func<bool()> isWanted;  // what it is bought for; none: always
     std::string title;
 };

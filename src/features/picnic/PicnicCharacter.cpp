@@ -72,9 +72,10 @@ void PicnicCharacter::OnCharacterTap() {
         picnicOrder, {this, &PicnicCharacter::Deliver}, {this, &PicnicCharacter::Reload});
 }
 
-// The picnic may end while something missing is bought, or while a video runs.
+// The picnic may end while the player thinks about buying what is missing, or while a video runs.
+static bool isOn() { return UserDataManager::IsPicnicTakingDeliveries(CommonUtil::DeviceTime()); }
 bool PicnicCharacter::IsOver() const {
-    if (UserDataManager::IsPicnicTakingDeliveries(CommonUtil::DeviceTime())) return false;
+    if (isOn()) return false;
     Picnic()->TellThatItIsOver();
     return true;
 }
@@ -82,7 +83,7 @@ void PicnicCharacter::Deliver() {
     if (IsOver()) return;
     Map<int, int> wished;
     wished.set(picnicOrder->itemId, picnicOrder->itemAmount);
-    if (picnicOrder->isDelivered || !canPay(wished, 0, {this, &PicnicCharacter::Deliver})) return;
+    if (picnicOrder->isDelivered || !canPay(wished, 0, {this, &PicnicCharacter::Deliver}, &isOn)) return;
     if (UserDataManager::UseItem(picnicOrder->itemId, picnicOrder->itemAmount)) Picnic()->Deliver(this);
 }
 void PicnicCharacter::Reload() {

@@ -205,6 +205,22 @@ TEST_F(PicnicTest, AnEndedPicnicSaysSoAndCloses) {
     EXPECT_FALSE(findSeen("UiPicnicEventPopup"));
 }
 
+TEST_F(PicnicTest, NothingIsBoughtForAPicnicThatIsOver) {
+    OpenPicnic(R"({"level": 12, "jewels": 300, "stories": [34], "picnic": 100})");
+    int jewels = UserDataManager::GetTotalJewel(), goods = UserDataManager::GetItemTotalCount();
+    Serve(1);
+    Run(0.5f);
+    ASSERT_TRUE(findSeen("UiInsufficientObjectPurchasePopup"));
+    Pass(5 * 86400 + 400);
+    Run(0.5f);
+    EXPECT_FALSE(findSeen("UiInsufficientObjectPurchasePopup"));
+    Tap("UiOkPopup/Ok");
+    Run(0.4f);
+    EXPECT_FALSE(findSeen("UiPicnicEventPopup"));
+    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels);
+    EXPECT_EQ(UserDataManager::GetItemTotalCount(), goods);
+}
+
 TEST_F(PicnicTest, AVideoThatEndsAfterThePicnicHarmsNothing) {
     OpenPicnic(withGoods(-1));  // it ends in three hours, and the next one begins in two days
     Tap("Chara1/Wish");
