@@ -10,7 +10,7 @@ struct Refusal : Error {
     // PomuNetworkError.
     enum Code {
         UNREADABLE = 50,                              // the body can't be decrypted, unpacked or read
-        NO_SESSION = 51,                              // not this one, or not any more
+        NO_SESSION = PomuNetworkError::NO_SESSION,    // not this one, or not any more
         NOT_YOURS = 52,                               // speaks for somebody else
         NOT_ALLOWED = PomuNetworkError::NOT_ALLOWED,  // breaks a rule of the game
         NOT_OFFERED = 54,                             // this server has no such call

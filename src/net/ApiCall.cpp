@@ -216,6 +216,7 @@ void ApiCall::Reject(int status, int errorCode) {
     }
     if (status == 503) ReadMaintenance();
     if (status == ApiConstants::STATUS_FULL) error = errorWith("common_server_full", status);
+    if (errorCode == PomuNetworkError::NO_SESSION) error = errorWith("common_farm_elsewhere", status);
     if (!isClosed(status)) ExplainByCode(errorCode);
     Fail(status, errorCode);
 }

@@ -163,8 +163,10 @@ void TitleScene::OfferNewFarm() {
                                                         GameData::INSTANCE->localSaveData->LeaveFarm();
                                                         OnClick();
                                                     }});
-    popup->SetTitleFromKey("title_farm_elsewhere_title");
-    popup->SetBodyTextFromKey("title_farm_elsewhere_mes");
+    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+    popup->SetTitleFromKey("common_farm_elsewhere_title");
+    popup->SetBodyText(texts.GetText("common_farm_elsewhere_mes") + "\n" +
+                       texts.GetText("title_farm_elsewhere_question"));
     popup->SetButtonTextFromKey("title_farm_elsewhere_new", "common_cancel");
 }
 

@@ -117,6 +117,7 @@ NetworkTest::NetworkTest() {
         {"key":"common_maintenance_title","en":"Closed"}, {"key":"common_maintenance_mes","en":"for now"},
         {"key":"common_force_update_title","en":"Update"}, {"key":"common_force_update_mes","en":"needed"},
         {"key":"common_data_update_title","en":"New data"}, {"key":"common_data_update_mes","en":"restart"},
+        {"key":"common_farm_elsewhere_title","en":"Elsewhere"}, {"key":"common_farm_elsewhere_mes","en":"moved"},
         {"key":"common_network_timeout_title","en":"Slow"}, {"key":"common_network_timeout_mes","en":"too slow"},
         {"key":"date_setting_gap_error","en":"wrong date"}, {"key":"special_net_error_4001","en":"private"}]})"));
     LocalizeHolder::SetMap(Lang::EN);

@@ -108,6 +108,7 @@ TEST_F(QueueTest, EndsInADefinedStateWhateverTheServerSays) {
          "it 607 -1. " + rest,
          "NETWORK ERROR: BAD RESULT OR HANDLING: 607"},
         {"success", {.json = R"("orderHearts":2)"}, "it ok. " + goesOn, ""},
+        {"a farm on another device", {.status = 401}, "it 401 51. " + rest, "Elsewhere: moved"},
     };
     cases[2].answer.headers.set(Headers::ERROR_CODE, "4001");
     cases[3].answer.headers.set(Headers::ERROR_CODE, "12");
@@ -115,6 +116,7 @@ TEST_F(QueueTest, EndsInADefinedStateWhateverTheServerSays) {
     cases[6].answer.headers.set(Headers::LOCATION, "javascript:alert(1)");
     cases[13].answer.headers.set(Headers::JSON_VERSION, "seven");
     cases[14].answer.headers.set(Headers::JSON_VERSION, "8");
+    cases[19].answer.headers.set(Headers::ERROR_CODE, "51");
     for (auto& each : cases) {
         SCOPED_TRACE(each.what);
         network->Reset();

@@ -4,6 +4,7 @@
 // X-POMU-ERROR-CODE.
 struct PomuNetworkError {
     static constexpr int NONE = -1,  // a failure without a code
+        NO_SESSION = 51,             // another device has entered the farm since
         UNKNOWN_PLAYER = 55,  // this device's player isn't on this server, or not on this device any more
         NOT_ALLOWED = 53,     // the server's rules don't allow what the game has done
         PURCHASE_CONFLICT = 409,
