@@ -175,6 +175,17 @@ TEST_F(DockPopupTest, NothingIsPaidWhenAFriendWasFaster) {
     EXPECT_TRUE(OwnShip()->items[1]->helpRewardSent);
 }
 
+TEST_F(DockPopupTest, NothingIsBoughtForACrateThatAFriendFillsMeanwhile) {
+    Begin();
+    Choose(0, "LoadShipCompartmentBtn");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen(PURCHASE)); }));
+    Balance before;
+    OwnShip()->items[0]->loaded = true;
+    Run(0.5f);
+    EXPECT_FALSE(findSeen(PURCHASE));
+    EXPECT_EQ(Balance(), before);
+}
+
 TEST_F(DockPopupTest, TheAnswerToAnotherLoadBringsTheHelp) {
     Begin();
     AskForHelp(1);
