@@ -5,6 +5,12 @@
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/records/InboxEntity.h"
+#include "core/tables/BoxHolder.h"
+#include "core/tables/CardHolder.h"
+#include "core/tables/CharaDressHolder.h"
+#include "core/tables/DecoHolder.h"
+#include "core/tables/ItemHolder.h"
+#include "core/tables/ProfileIconHolder.h"
 #include "core/tables/SettingHolder.h"
 
 void InboxPresent::PutPrize(const PresentBoxItem& prize, int id, const std::string& message) {
@@ -18,6 +24,25 @@ void InboxPresent::PutPrize(const PresentBoxItem& prize, int id, const std::stri
     present->presentCode = prize.presentCode;
     present->presentCount = prize.presentAmount;
     GameData::INSTANCE->inboxData->inboxes.insert(0, present);
+}
+
+static bool isKnown(const Inbox& present) {
+    int id = present.presentCode;
+    switch (present.presentType) {
+        case PresentType::ITEM: return bool(ItemHolder::INSTANCE->FindById(id));
+        case PresentType::DECO: return bool(DecoHolder::INSTANCE->FindById(id));
+        case PresentType::CARD: return bool(CardHolder::INSTANCE->FindById(id));
+        case PresentType::PROFILE_ICON: return bool(ProfileIconHolder::INSTANCE->FindById(id));
+        case PresentType::DRESS_UP: return bool(CharaDressHolder::INSTANCE->FindById(id));
+        case PresentType::PRESENT_BOX: return bool(BoxHolder::INSTANCE->FindById(id));
+        default: return true;
+    }
+}
+List<Ref<Inbox>> InboxPresent::Known(const List<Ref<Inbox>>& presents) {
+    List<Ref<Inbox>> known;
+    for (const Ref<Inbox>& present : presents)
+        if (isKnown(*present)) known.add(present);
+    return known;
 }
 
 void InboxPresent::ConvertOwned(Inbox& present) {

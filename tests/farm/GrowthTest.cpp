@@ -9,6 +9,7 @@
 #include "farm/decos/CropDecoObject.h"
 #include "farm/decos/ProductionDecoObject.h"
 #include "farm/decos/TreeDecoObject.h"
+#include "farm/services/RewardIcons.h"
 #include "net/services/FarmGrid.h"
 
 using User = UserDataManager;
@@ -62,6 +63,27 @@ TEST_F(GrowthTest, CropsGoOnWhereTheyWereAfterALoadAMoveAndAShortening) {
     Engine::run(0.1f);
     EXPECT_TRUE(field->CanHarvest());
     EXPECT_EQ(grid->GetTile({42, 57})->data->cropTime, 0);
+}
+
+// It is kept, but there is nothing to show of it.
+TEST_F(GrowthTest, ACropThatHasLeftTheTablesMakesRoomUnseen) {
+    struct Icons : RewardIcons {
+        void FlyHarvest(int, int, int, Vec2) override { ++flown; }
+        int flown = 0;
+    };
+    auto icons = make<Icons>();
+    provided<RewardIcons> = icons;
+    constexpr int GONE = 19999;
+    Place(1010100, 45, 55);
+    User::GetTileDataList()[User::GetTileDataList().size() - 1]->cropId = GONE;
+    Build();
+    EXPECT_TRUE(Complained("unknown crop"));
+    auto field = At<CropDecoObject>(45, 55);
+    field->Harvest(false);
+    provided<RewardIcons> = nullptr;
+    EXPECT_EQ(icons->flown, 0);
+    EXPECT_EQ(User::GetItemCount(GONE), 1);
+    EXPECT_TRUE(field->CreateCrop(STRAWBERRY));
 }
 
 TEST_F(GrowthTest, TreesRipenAndBeginAnew) {

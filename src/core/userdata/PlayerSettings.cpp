@@ -3,6 +3,7 @@
 #include "core/CountDirectory.h"
 #include "core/EventList.h"
 #include "core/GameData.h"
+#include "core/InboxPresent.h"
 #include "core/SaveDataManager.h"
 #include "core/UserDataManager.h"
 #include "core/records/CoreEntity.h"
@@ -268,7 +269,7 @@ void PlayerSettings::RefreshInboxBadge() {
 bool PlayerSettings::CollectableInboxItemsMoreThanZero() {
     int level = CountDirectory::GetUIPlayerLevel();
     const List<Ref<Inbox>>& inboxes = GameData::INSTANCE->inboxData->inboxes;
-    return inboxes && inboxes.find([level](const Ref<Inbox>& inbox) {
+    return inboxes && InboxPresent::Known(inboxes).find([level](const Ref<Inbox>& inbox) {
         if (inbox->presentType != PresentType::ITEM) return true;
         Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(inbox->presentCode);
         return !item || item->unlock_lv <= level;

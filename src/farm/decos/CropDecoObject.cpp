@@ -138,7 +138,7 @@ Ref<UpdatedStatus> CropDecoObject::Harvest(bool isDoubled) {
     UserDataManager::AddItem(cropId, pieces, false);  // the harvest tells the quests by itself
     UserDataManager::AddExp(xp);
     Vec2 top = object.toWorld({0, float(GetSize() * IsoGrid::HEIGHT / 2)});
-    service<RewardIcons>().FlyHarvest(cropId, pieces, xp, top);
+    if (item) service<RewardIcons>().FlyHarvest(cropId, pieces, xp, top);  // else it has left the tables
     SEManager::Play(SE_TRACK::CROP_HARVEST);
     PopPlants();
     ShowNothing();

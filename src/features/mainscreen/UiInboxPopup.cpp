@@ -42,7 +42,7 @@ struct InboxOnFarm : FarmEntry {
         PopupManager::Instance()->CreatePopup<UiInboxPopup>(true)->Init(false, onClose);
     }
     std::string BadgeText() const override {
-        int waiting = GameData::INSTANCE->inboxData->inboxes.size();
+        int waiting = InboxPresent::Known(GameData::INSTANCE->inboxData->inboxes).size();
         return UserDataManager::CollectableInboxItemsMoreThanZero() ? std::to_string(std::min(waiting, 99))
                                                                     : "";
     }
@@ -134,7 +134,7 @@ List<UiInboxPopup::Row> UiInboxPopup::Rows() const { return content->all<UiInbox
 void UiInboxPopup::CreateScrollItems() {
     List<Ref<Inbox>> shown;
     for (const Row& row : Rows()) shown.add(row->present);
-    for (const Ref<Inbox>& present : Presents()) {
+    for (const Ref<Inbox>& present : InboxPresent::Known(Presents())) {
         if (shown.find([&present](const Ref<Inbox>& other) { return other->IsSameTypeAndId(*present); }))
             continue;
         shown.add(present);

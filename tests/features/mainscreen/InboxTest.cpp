@@ -4,6 +4,7 @@
 #include "core/UserDataManager.h"
 #include "core/records/InboxEntity.h"
 #include "engine/robot/Eye.h"
+#include "features/mainscreen/FarmEntry.h"
 #include "features/mainscreen/MainStatus.h"
 #include "features/mainscreen/UiInboxPopup.h"
 #include "features/mainscreen/UiInboxScrollItem.h"
@@ -87,6 +88,19 @@ TEST_F(InboxTest, WhatIsTakenDuringARefreshIsGone) {
     Tap("UiInboxPopup/BtnTakeAll");
     ASSERT_TRUE(WaitFor([] { return existsActive("UiInboxReceivedItemsPopup/Ok"); }));
     EXPECT_EQ(Waiting(), 0);
+}
+
+TEST_F(InboxTest, WhatHasLeftTheTablesWaitsUnseen) {
+    Open(R"({"level": 12, "inbox": [
+        {"presentType": 202, "presentCode": 9999999, "presentCount": 2}, {"presentType": 102, "presentCount": 300},
+        {"presentType": 301, "presentCode": 99, "presentCount": 1}]})");
+    EXPECT_EQ(farmEntry(FarmPlace::Inbox)->BadgeText(), "1");
+    OpenInbox();
+    EXPECT_EQ(popups->object.all<UiInboxScrollItem>().size(), 1);
+    Tap("UiInboxPopup/BtnTakeAll");
+    ASSERT_TRUE(WaitFor([] { return existsActive("UiInboxReceivedItemsPopup/Ok"); }));
+    EXPECT_EQ(farmEntry(FarmPlace::Inbox)->BadgeText(), "");
+    EXPECT_EQ(Waiting(), 2);
 }
 
 TEST_F(InboxTest, NothingHasCome) {
