@@ -65,7 +65,7 @@ TEST_F(ReadingTest, WhatWasExplainedCanBeReadAgain) {
     EXPECT_TRUE(shown.has(1) && shown.has(21) && shown.has(22)) << "farm work, and the sea's two";
     EXPECT_FALSE(shown.has(23)) << "nobody has told of the garden yet";
     Run(0.5f);
-    Tap("UiHelpPopupListButton");
+    Tap("UiHelpPopupListButton#1");
     EXPECT_TRUE(findSeen("UiHelpPopup"));
 }
 
