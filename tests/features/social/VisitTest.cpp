@@ -19,6 +19,7 @@
 #include "features/mainscreen/MainPages.h"
 #include "features/production/ProductionManager.h"
 #include "features/social/SocialFarmManager.h"
+#include "features/social/SocialSort.h"
 #include "net/services/FarmVisits.h"
 #include "net/wire/SocialApi.h"
 #include "ui/blocker/BlockLayer.h"
@@ -28,6 +29,10 @@ static const char* const WITH_SHIPS = R"({"level": 20, "ships": 1, "stories": [2
 
 class VisitTest : public GameStage {
 protected:
+    void SetUp() override {
+        GameStage::SetUp();
+        SocialSort::isOnlyDockHelpUserNow = false;  // it lasts as long as the program
+    }
     int Neighbour(int number) const { return GameData::INSTANCE->localSaveData->userId + number; }
     void OpenFriends() {
         Tap("farm-menu4");
