@@ -9,9 +9,11 @@
 #include "Rules.h"
 #include "core/CommonUtil.h"
 #include "core/GameData.h"
+#include "core/InboxPresent.h"
 #include "core/UserDataManager.h"
 #include "core/records/CoreEntity.h"
 #include "core/records/InboxEntity.h"
+#include "core/records/PresentBoxItem.h"
 #include "core/tables/ExpansionHolder.h"
 #include "core/tables/LevelHolder.h"
 #include "core/tables/ProductionItemHolder.h"
@@ -108,14 +110,9 @@ void Harbour::thankHelper(Players& players, const ShipItem& compartment) {
     const GameData& helper = *players.get(compartment.helperId);
     Lang lang;
     UserDataManager::ConvertStringToLang(helper.coreData->nameLang, lang);
-    Ref<Inbox> present = make<Inbox>();
-    present->type = FROM_A_SHIP;
-    present->id = nextInboxId(helper, FROM_A_SHIP);
-    present->message = Rules::inLanguage("social_thanks_for_help", lang) + "\nID " + readableId();
-    present->deliveredAt = CommonUtil::DeviceTime();
-    present->presentType = PresentType::PRESENT_BOX;
-    present->presentCode = setting("ship_help_reward_box");
-    present->presentCount = 1;
-    helper.inboxData->inboxes.insert(0, present);
+    std::string thanks = Rules::inLanguage("social_thanks_for_help", lang) + "\nID " + readableId();
+    PresentBoxItem box{1, setting("ship_help_reward_box"), PresentType::PRESENT_BOX};
+    helper.inboxData->inboxes.insert(
+        0, InboxPresent::Make(FROM_A_SHIP, nextInboxId(helper, FROM_A_SHIP), box, thanks));
     players.save(compartment.helperId);
 }

@@ -24,8 +24,8 @@ FIELDS(ServerTable<CalendarItemRow>, rows)
 
 namespace {
 
-constexpr std::int64_t LENGTH =
-    14 * CommonUtil::DAY;  // from nine in the morning in Japan: it rings when a day begins
+// It begins at nine in the morning in Japan, since it rings when a day begins.
+constexpr std::int64_t LENGTH = 14 * CommonUtil::DAY;
 
 Ref<LoginBonus> calendarOf(const CalendarRow& row) {
     Ref<LoginBonus> calendar = make<LoginBonus>();

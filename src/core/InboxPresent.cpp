@@ -13,17 +13,20 @@
 #include "core/tables/ProfileIconHolder.h"
 #include "core/tables/SettingHolder.h"
 
-void InboxPresent::PutPrize(const PresentBoxItem& prize, int id, const std::string& message) {
-    constexpr int FROM_THE_DRAW = 5;
+Ref<Inbox> InboxPresent::Make(int type, int id, const PresentBoxItem& what, const std::string& message) {
     Ref<Inbox> present = make<Inbox>();
     present->id = id;
-    present->type = FROM_THE_DRAW;
+    present->type = type;
     present->message = message;
     present->deliveredAt = CommonUtil::DeviceTime();
-    present->presentType = prize.presentType;
-    present->presentCode = prize.presentCode;
-    present->presentCount = prize.presentAmount;
-    GameData::INSTANCE->inboxData->inboxes.insert(0, present);
+    present->presentType = what.presentType;
+    present->presentCode = what.presentCode;
+    present->presentCount = what.presentAmount;
+    return present;
+}
+void InboxPresent::PutPrize(const PresentBoxItem& prize, int id, const std::string& message) {
+    constexpr int FROM_THE_DRAW = 5;
+    GameData::INSTANCE->inboxData->inboxes.insert(0, Make(FROM_THE_DRAW, id, prize, message));
 }
 
 static bool isKnown(const Inbox& present) {

@@ -11,6 +11,8 @@ struct UpdatedStatus;
 // How a present of the inbox becomes the player's.
 struct InboxPresent {
     static constexpr int LONGEST_HISTORY = 100;
+    // One that comes now. Ids are unique within a type.
+    static Ref<Inbox> Make(int type, int id, const PresentBoxItem& what, const std::string& message);
     // A prize of the lucky draw that the player can't hold now; the server knows its id.
     static void PutPrize(const PresentBoxItem& prize, int id, const std::string& message);
     // Without what has left the tables: it waits unseen until it is back.

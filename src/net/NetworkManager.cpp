@@ -8,6 +8,7 @@
 #include "core/records/LocalSaveData.h"
 #include "core/services/ServerCalls.h"
 #include "core/tables/LocalizeHolder.h"
+#include "engine/base/Attempt.h"
 #include "engine/base/Frame.h"
 #include "engine/base/Json.h"
 #include "engine/base/Random.h"
@@ -202,13 +203,9 @@ void NetworkManager::RaiseNetworkError(const Ref<ApiCall>& failed) {
     farmEdits->EndSession();
     List<Ref<ApiCall>> all = std::exchange(queue, {});
     for (const Ref<ApiCall>& call : all) call->Stop();
-    for (const Ref<ApiCall>& call : all) {
-        try {
-            call->Fail(ApiConstants::ERROR_IO, PomuNetworkError::NONE);
-        } catch (const std::exception& problem) {
-            logWarning("Handling the failure of " + call->url + " failed: " + problem.what());
-        }
-    }
+    for (const Ref<ApiCall>& call : all)
+        attempt("Handling the failure of " + call->url,
+                [call] { call->Fail(ApiConstants::ERROR_IO, PomuNetworkError::NONE); });
 }
 
 void NetworkManager::Reset() {

@@ -47,11 +47,10 @@ void MenuBase::OnMenuClick(int index) {
 }
 // Whoever is on the farm already has lost their way.
 void MenuBase::LookHome() const {
-    constexpr Vec2 FIELDS
-    {360, -200};  // from the house: they and the barn should be in sight, too
+    constexpr Vec2 TO_FIELDS{360, -200};  // from the house: they and the barn should be in sight, too
     const FarmEvent& farm = *FarmEvent::Instance;
     if (Handle<DecoObject> home = farm.grid->GetHome())
-        farm.camera->ShowInside({screenSize() / 2, {}}, home->object.world() + FIELDS);
+        farm.camera->ShowInside({screenSize() / 2, {}}, home->object.world() + TO_FIELDS);
 }
 void MenuBase::OnBackButton() {
     if (moving || !FarmEvent::Instance->CompareMode(FarmMode::NONE)) return;
