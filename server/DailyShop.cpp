@@ -9,7 +9,7 @@
 #include "engine/base/Random.h"
 
 int DailyShop::today() {
-    std::int64_t resetHour = SettingHolder::INSTANCE->FindValueByKey("shop_reset_time");  // in UTC
+    std::int64_t resetHour = setting("shop_reset_time");  // in UTC
     return int((CommonUtil::DeviceTime() - resetHour * 3600000) / CommonUtil::DAY) + 1;
 }
 

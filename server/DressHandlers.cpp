@@ -51,7 +51,7 @@ void rent(const CharaDressRentalPurchaseReq& request, ApiResponse&) {
                   "dress " + std::to_string(dress->id) + " isn't to rent");
     UpdatedStatus counts;
     if (request.rentalPurchaseMethod == DressRentalPayment::TICKET) {
-        int ticket = SettingHolder::INSTANCE->FindValueByKey("chara_dress_rental_ticket_item_id");
+        int ticket = setting("chara_dress_rental_ticket_item_id");
         Rules::demand(UserDataManager::UseItem(ticket, 1), "there is no ticket");
         counts.UpdateItem(ticket);
     } else {

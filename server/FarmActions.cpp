@@ -310,7 +310,7 @@ void pick(const TakeProductionItemTreeReq& request) {
     Tree tree = treeAt(request.x, request.y);
     if (!tree.growth) return;
     Rules::demand(Rules::isOver(tree.end()), "the tree at " + cell(request.x, request.y) + " isn't ripe");
-    int count = SettingHolder::INSTANCE->FindValueByKey("tree_acquire_count");
+    int count = setting("tree_acquire_count");
     Rules::demandRoomInWarehouse(count);
     UserDataManager::AddExp(count * tree.fruit->xp);
     UserDataManager::AddItem(tree.fruit->id, count, true);
@@ -353,7 +353,7 @@ void openLand(const ExpandFarmReq& request) {
     Rules::demand(UserDataManager::GetLevel() >= UserDataManager::GetExpansionUnlockLevel(),
                   "the level allows no further area");
 
-    int shovel = SettingHolder::INSTANCE->FindValueByKey("farm_expansion_item_id");
+    int shovel = setting("farm_expansion_item_id");
     int shovels = ExpansionCostHolder::INSTANCE->GetExpansionItemNum();
     int coins = UserDataManager::GetExpansionCost();
     Map<int, int> needed;

@@ -82,7 +82,7 @@ void useBoost(const UseSpecialReq& request, UseSpecialRes& answer) {
 void enlargeWarehouse(const ExpandWarehouseReq& request, ApiResponse&) {
     Ref<Warehouse> next = UserDataManager::GetNextWarehouseLevel();
     Rules::demand(bool(next), "the warehouse can't grow further");
-    int hammer = SettingHolder::INSTANCE->FindValueByKey("warehouse_expansion_item_id");
+    int hammer = setting("warehouse_expansion_item_id");
     Rules::payItems(hammer, next->required_item_num);
     UserDataManager::AddWarehouseLevel();
     UpdatedStatus counts;

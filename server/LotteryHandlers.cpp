@@ -29,8 +29,7 @@ static void drawOne(const SingleLotteryDrawPurchaseReq& request, SingleLotteryDr
 // The best of a bag comes out last.
 static List<int> fillBag() {
     List<int> decos;
-    for (int i = 0; i < SettingHolder::INSTANCE->FindValueByKey("lottery_lucky_bag_decos"); ++i)
-        decos.add(LotteryKind::DrawDeco());
+    for (int i = 0; i < setting("lottery_lucky_bag_decos"); ++i) decos.add(LotteryKind::DrawDeco());
     const DecoHolder& table = *DecoHolder::INSTANCE;
     decos.sort([&table](int a, int b) {
         return std::pair(table.FindRarity(a), a) < std::pair(table.FindRarity(b), b);

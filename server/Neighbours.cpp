@@ -231,7 +231,7 @@ void Neighbours::welcome(int player, std::int64_t now) {
 }
 
 void Neighbours::helpWith(int player, std::int64_t now) {
-    std::int64_t wait = SettingHolder::INSTANCE->FindValueByKey("neighbour_help_time") * std::int64_t(60000);
+    std::int64_t wait = setting("neighbour_help_time") * std::int64_t(60000);
     for (const Ref<Ship>& ship : GameData::INSTANCE->dockData->ships)
         for (const Ref<ShipItem>& wish : ship->items) {
             std::int64_t patience = (1 + wish->itemCount % 4) * wait;

@@ -85,7 +85,7 @@ void deliver(const PlaceOrderReq& request, PlaceOrderRes& answer) {
 
 void turnDown(const CancelOrderReq& request, OrderRes& answer) {
     OrderBoard::find(request.orderId);
-    int wait = SettingHolder::INSTANCE->FindValueByKey("order_cancel_interval");
+    int wait = setting("order_cancel_interval");
     tell(*OrderBoard::replace(request.orderId, Rules::timeOf(request.canceledAt), wait), answer);
 }
 

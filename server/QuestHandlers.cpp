@@ -72,7 +72,7 @@ void collect(const AchieveQuestReq& request, AchieveQuestRes& answer) {
 void giveUp(const CancelQuestReq& request, CancelQuestRes& answer) {
     Ref<QuestData> quest = QuestBoard::find(request.questId);
     constexpr std::int64_t HOUR = 3600000;
-    QuestBoard::replace(*quest, SettingHolder::INSTANCE->FindValueByKey("quest_cancel_wait") * HOUR);
+    QuestBoard::replace(*quest, setting("quest_cancel_wait") * HOUR);
     answer.goal = quest->goal;
     answer.id = quest->id;
     answer.index = quest->index;

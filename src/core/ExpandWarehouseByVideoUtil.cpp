@@ -12,7 +12,7 @@ static std::int64_t halfDay(std::int64_t time) {
 static const WarehouseMovieData& videos() { return *GameData::INSTANCE->warehouseMovieData; }
 
 int ExpandWarehouseByVideoUtil::GetVideoExpandLimit() {
-    return SettingHolder::INSTANCE->FindValueByKey("video_warehouse_extend_upper_limit");
+    return setting("video_warehouse_extend_upper_limit");
 }
 bool ExpandWarehouseByVideoUtil::HasReachedVideoExpandLimit() {
     return videos().watchCount >= GetVideoExpandLimit();

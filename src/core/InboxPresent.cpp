@@ -52,7 +52,7 @@ void InboxPresent::ConvertOwned(Inbox& present) {
     PresentBoxItem now = UserDataManager::ConvertDuplicatedIconCardToXP(
         present.presentType, present.presentCode, present.presentCount);
     if (present.presentType == PresentType::DRESS_UP && UserDataManager::HasCharaDress(present.presentCode))
-        now = {SettingHolder::INSTANCE->FindValueByKey("chara_dress_up_skin_to_xp"), 0, PresentType::XP};
+        now = {setting("chara_dress_up_skin_to_xp"), 0, PresentType::XP};
     present.presentType = now.presentType;
     present.presentCode = now.presentCode;
     present.presentCount = now.presentAmount;

@@ -10,7 +10,7 @@
 #include "core/tables/SettingHolder.h"
 #include "core/userdata/Amount.h"
 
-int ItemSale::CouponId() { return SettingHolder::INSTANCE->FindValueByKey("coupon_item_id"); }
+int ItemSale::CouponId() { return setting("coupon_item_id"); }
 
 static int roomForCoupons() {
     return MaxDirectory::INGREDIENT_ITEM_UPPER_LIMIT() - UserDataManager::GetItemCount(ItemSale::CouponId());

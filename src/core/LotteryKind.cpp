@@ -14,9 +14,9 @@ const List<LotteryKind>& LotteryKind::All() {
 }
 
 int LotteryKind::Odds() const {
-    int halfOfUltraRare = SettingHolder::INSTANCE->FindValueByKey("lottery_ur_rate") / 2;
+    int halfOfUltraRare = setting("lottery_ur_rate") / 2;
     if (rarity == Rarity::ULTRA_RARE) return halfOfUltraRare;
-    int pickedUp = SettingHolder::INSTANCE->FindValueByKey("lottery_sr_pickup_rate");
+    int pickedUp = setting("lottery_sr_pickup_rate");
     return pickup ? pickedUp : WHOLE - 2 * halfOfUltraRare - pickedUp;
 }
 

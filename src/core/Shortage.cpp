@@ -31,7 +31,7 @@ int Shortage::OfJewels(int needed) {
 
 int Shortage::CalcCostOfCoins(int count) {
     if (count <= 0) return 0;
-    int coinsForJewel = std::max(SettingHolder::INSTANCE->FindValueByKey("jewel_coin"), 1);
+    int coinsForJewel = std::max(setting("jewel_coin"), 1);
     return std::max(int(std::ceil(float(count) / float(coinsForJewel))), 1);
 }
 int Shortage::CalcCostOfItem(int itemId, int count) {

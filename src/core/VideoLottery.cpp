@@ -20,9 +20,7 @@ static const List<Ref<VideoDecoLotteryHistory>>& histories() {
 static std::int64_t dayOf(std::int64_t time) {
     return (time + VideoLottery::VIDEO_LOTTERY_WATCHING_REFRESH) / CommonUtil::DAY;
 }
-int VideoLottery::GetVideosPerDay() {
-    return SettingHolder::INSTANCE->FindValueByKey("video_lottery_watching_video_count");
-}
+int VideoLottery::GetVideosPerDay() { return setting("video_lottery_watching_video_count"); }
 int VideoLottery::GetCurrentPeriodWatchedCount(std::int64_t now) {
     int count = 0;
     for (const Ref<VideoDecoLotteryHistory>& each : histories()) count += dayOf(each->givenAt) == dayOf(now);

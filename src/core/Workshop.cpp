@@ -14,7 +14,7 @@ namespace {
 
 constexpr int ANIMALS = 2, MOST_ANIMALS = 6, MOST_KITCHEN_SLOTS = 7;
 
-int firstKitchenSlots() { return SettingHolder::INSTANCE->FindValueByKey("function_init_open_slot"); }
+int firstKitchenSlots() { return setting("function_init_open_slot"); }
 
 void clear(ProductionSlot& slot) {
     slot.itemID = 0;

@@ -17,9 +17,7 @@ std::int64_t SecretGarden::GetNextReloadTimeFrom(std::int64_t time) const {
     return time - (time - plantedAt) % MILLI_SECONDS_PER_DAY + MILLI_SECONDS_PER_DAY;
 }
 
-static int actionsPerWindow() {
-    return SettingHolder::INSTANCE->FindValueByKey("secret_field_actions_per_24h");
-}
+static int actionsPerWindow() { return setting("secret_field_actions_per_24h"); }
 int SecretGarden::GetActionCount(std::int64_t now) const {
     return now < GetNextReloadTimeFrom(lastActionAt) ? action : actionsPerWindow();
 }

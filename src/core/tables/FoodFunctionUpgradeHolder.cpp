@@ -9,15 +9,9 @@ FIELDS(FoodFunctionUpgrade, id, enabled, required_item_num, required_hammer_num,
        required_slot_count, xp_bonus, time_bonus, coin_bonus)
 FIELDS(FoodFunctionUpgradeHolder, rows)
 
-int FoodFunctionUpgrade::GetOreItemId() {
-    return SettingHolder::INSTANCE->FindValueByKey("function_upgrade_item_id");
-}
-int FoodFunctionUpgrade::GetHammerItemId() {
-    return SettingHolder::INSTANCE->FindValueByKey("warehouse_expansion_item_id");
-}
-int FoodFunctionUpgrade::GetShovelItemId() {
-    return SettingHolder::INSTANCE->FindValueByKey("farm_expansion_item_id");
-}
+int FoodFunctionUpgrade::GetOreItemId() { return setting("function_upgrade_item_id"); }
+int FoodFunctionUpgrade::GetHammerItemId() { return setting("warehouse_expansion_item_id"); }
+int FoodFunctionUpgrade::GetShovelItemId() { return setting("farm_expansion_item_id"); }
 
 Map<int, int> FoodFunctionUpgrade::GetUpgradeRequiredItemCosts() const {
     Map<int, int> costs;

@@ -8,8 +8,7 @@ FIELDS(ItemHolder, rows)
 
 bool ItemHolder::IsItem(int id) const {
     Ref<Item> item = FindById(id);
-    return item && item->type == ItemType::PRODUCTION_ITEM &&
-           id != SettingHolder::INSTANCE->FindValueByKey("default_bg_imaginary_item_id");
+    return item && item->type == ItemType::PRODUCTION_ITEM && id != setting("default_bg_imaginary_item_id");
 }
 
 bool ItemHolder::IsSpecialItem(int id) const {

@@ -151,9 +151,7 @@ void PlayerCurrencies::LevelUp() {
     if (Level::DecoGift deco = level->GivenDeco(); deco.id) UserDataManager::AddDeco(deco.id, deco.count);
 }
 
-bool PlayerCurrencies::IsRecycleUnlocked() {
-    return GetLevel() >= SettingHolder::INSTANCE->FindValueByKey("recycle_unlock_lv");
-}
+bool PlayerCurrencies::IsRecycleUnlocked() { return GetLevel() >= setting("recycle_unlock_lv"); }
 int PlayerCurrencies::RecyclePointToCalculate(int decoId, int decoCount) {
     Ref<Deco> deco = DecoHolder::INSTANCE->FindById(decoId);
     if (!deco) return 0;

@@ -22,7 +22,5 @@ int PlayerDock::PayForCompartment(const ShipItem& compartment, DockLoadMethod me
 bool PlayerDock::IsLevelForSecondShip(int level) {
     return GetSecondShipCost() >= 0 && level >= GetSecondShipLevel();
 }
-int PlayerDock::GetSecondShipLevel() {
-    return SettingHolder::INSTANCE->FindValueByKey("ship_add_unlock_lv1");
-}
-int PlayerDock::GetSecondShipCost() { return SettingHolder::INSTANCE->FindValueByKey("ship_add_cost1"); }
+int PlayerDock::GetSecondShipLevel() { return setting("ship_add_unlock_lv1"); }
+int PlayerDock::GetSecondShipCost() { return setting("ship_add_cost1"); }

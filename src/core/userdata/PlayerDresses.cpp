@@ -36,8 +36,7 @@ Ref<UpdatedStatus> PlayerDresses::AddReservedCharaDressAndJewelbackIfNeeded() {
     int id = data().inProgressDressID;
     AddCharaDress(id);
     if (GetRentalCharaDressData(id))
-        UserDataManager::AddFreeJewel(
-            SettingHolder::INSTANCE->FindValueByKey("chara_dress_purchase_rental_jewelback"));
+        UserDataManager::AddFreeJewel(setting("chara_dress_purchase_rental_jewelback"));
     Ref<UpdatedStatus> status = UpdatedStatus::Create();
     status->UpdateCharaDress(id);
     return status;

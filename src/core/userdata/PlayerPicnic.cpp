@@ -194,8 +194,7 @@ void PlayerPicnic::PicnicResetReloadCount() {
 }
 int PlayerPicnic::GetPicnicItemReloadRemainingCount() {
     Ref<PicnicStatus> status = currentStatus();
-    return SettingHolder::INSTANCE->FindValueByKey("picnic_slot_reload_max_for_each_round") -
-           (status ? status->reloadCount : 0);
+    return setting("picnic_slot_reload_max_for_each_round") - (status ? status->reloadCount : 0);
 }
 bool PlayerPicnic::IsRemainingPicnicItemReloadCount() { return GetPicnicItemReloadRemainingCount() > 0; }
 bool PlayerPicnic::CanWatchPicnicItemReloadNow() {

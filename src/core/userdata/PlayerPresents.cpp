@@ -170,7 +170,7 @@ void PlayerPresents::SetPresentUnlocking(int presentId, const Action<>& onSucces
 
 int PlayerPresents::CalcPresentDeliveryCost(int usualJewels, std::int64_t at) {
     if (!UserDataManager::IsBoosted(Boost::CHEAP_DELIVERIES, at)) return usualJewels;
-    int divisor = SettingHolder::INSTANCE->FindValueByKey("order_delivery_item90005_off");
+    int divisor = setting("order_delivery_item90005_off");
     return int(std::ceil(float(usualJewels) / float(std::max(divisor, 1))));
 }
 void PlayerPresents::SetDeliveryPresentDataInvalidFlag(bool invalid) {

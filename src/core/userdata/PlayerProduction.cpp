@@ -162,7 +162,7 @@ void PlayerProduction::ShortenProductionTree(const PlacedDeco& deco, std::int64_
     if (Ref<ProductionTreeData> tree = GetProductionTreeData(deco.x, deco.y)) tree->startTime -= by;
 }
 std::int64_t PlayerProduction::GetTimeForJewels(int jewels, std::int64_t left) {
-    int minutes = SettingHolder::INSTANCE->FindValueByKey("short_time");
+    int minutes = setting("short_time");
     return std::max<std::int64_t>(std::int64_t(jewels) * minutes * 60000, left);
 }
 bool PlayerProduction::CanNotHarvestTreeItem(const PlacedDeco& deco, int itemId) {

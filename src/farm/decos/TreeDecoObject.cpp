@@ -89,7 +89,7 @@ float TreeDecoObject::GetProgressValue() const {
 
 // ---- Harvest
 bool TreeDecoObject::Harvest() {
-    int pieces = SettingHolder::INSTANCE->FindValueByKey("tree_acquire_count");
+    int pieces = setting("tree_acquire_count");
     if (CountDirectory::CheckSurpassWarehouseCapacity(pieces)) {
         service<WarehouseAlert>().ShowWarehouseMaxAlert();
         return false;

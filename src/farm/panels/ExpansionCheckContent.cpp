@@ -23,7 +23,7 @@ void ExpansionCheckContent::SetCost(int coins, int shovels) {
 void ExpansionCheckContent::Refresh() {
     coinText->text = CreateText(!CountDirectory::CheckHaveEnoughCoin(coinCost), coinCost);
     if (!itemCost) return;
-    int shovel = SettingHolder::INSTANCE->FindValueByKey("farm_expansion_item_id");
+    int shovel = setting("farm_expansion_item_id");
     bool isShort = !CountDirectory::CheckHaveEnoughItem(shovel, itemCost);
     itemText->text = CreateText(isShort, itemCost);
     shovelNoteText->object.show(isShort);

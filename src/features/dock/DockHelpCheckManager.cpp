@@ -15,7 +15,7 @@ COMPONENT(DockHelpCheckManager, Component)
 FIELDS(DockHelpCheckManager, onPlayerShipHelped)
 
 static std::int64_t syncTimeInterval() {
-    int minutes = SettingHolder::INSTANCE->FindValueByKey("dock_sync_time_interval_mins");
+    int minutes = setting("dock_sync_time_interval_mins");
     return std::max(minutes, 1) * std::int64_t(60000);
 }
 

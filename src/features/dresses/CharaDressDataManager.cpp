@@ -46,7 +46,7 @@ void CharaDressDataManager::PurchaseCharaDressByJewel(int dressId) {
 }
 
 void CharaDressDataManager::RentCharaDressByRentalTicket(int dressId) {
-    int ticket = SettingHolder::INSTANCE->FindValueByKey("chara_dress_rental_ticket_item_id");
+    int ticket = setting("chara_dress_rental_ticket_item_id");
     std::int64_t now = CommonUtil::DeviceTime();
     if (User::IsAvailableCharaDress(dressId, now) || !User::UseItem(ticket, 1)) return;
     User::RentCharaDress(dressId, now);

@@ -25,8 +25,7 @@ void UiDressUpScrollItem::Init(int charaDressId, bool onlyReserves) {
     justReserves = onlyReserves;
     icon->Init(charaDressId, false);
     txtRentedJewelback->text = LocalizeHolder::INSTANCE->GetText(
-        "chara_dress_shop_rented_jewelback",
-        SettingHolder::INSTANCE->FindValueByKey("chara_dress_purchase_rental_jewelback"));
+        "chara_dress_shop_rented_jewelback", setting("chara_dress_purchase_rental_jewelback"));
     txtDressUpItemName->text = LocalizeHolder::INSTANCE->GetDressUpItemName(charaDressId, false);
     Refresh();
 }

@@ -24,8 +24,7 @@ FIELDS(UiDressupRentalPopup, fittingRoom, rentalJewelButton, useRentalItemButton
 HANDLERS(UiDressupRentalPopup, OnRentalJewelButtonClicked, OnRentalUseRentalTicketButtonClicked)
 
 static bool hasTicket() {
-    return UserDataManager::GetItemCount(
-               SettingHolder::INSTANCE->FindValueByKey("chara_dress_rental_ticket_item_id")) > 0;
+    return UserDataManager::GetItemCount(setting("chara_dress_rental_ticket_item_id")) > 0;
 }
 
 void UiDressupRentalPopup::Open(const Action<>& afterRentalAction, int charaDressId) {
@@ -55,8 +54,7 @@ Routine UiDressupRentalPopup::RentForJewels() {
     std::int64_t now = CommonUtil::DeviceTime();
     if (UserDataManager::IsAvailableCharaDress(charaDressId, now)) co_return;
     if (promotionData && !promotionData->IsHolding(now)) co_return ShowNewPrice();
-    int price = promotionData ? promotionData->jewel
-                              : SettingHolder::INSTANCE->FindValueByKey("chara_dress_rental_jewel_cost");
+    int price = promotionData ? promotionData->jewel : setting("chara_dress_rental_jewel_cost");
     if (!canPayJewels(price)) co_return;
     InputBlock block("UiDressupRentalPopup");
     ServerReply reply = CharaDressDataManager::RentCharaDressByJewel(charaDressId, price);

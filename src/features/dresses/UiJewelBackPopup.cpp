@@ -16,7 +16,7 @@ FIELDS(UiJewelBackPopup, dress, numberOfJewelBackText)
 
 // The jewels are the player's since the payment; here they fly to where they are counted.
 void UiJewelBackPopup::Open(int charaDressId) {
-    int jewels = SettingHolder::INSTANCE->FindValueByKey("chara_dress_purchase_rental_jewelback");
+    int jewels = setting("chara_dress_purchase_rental_jewelback");
     auto popup = PopupManager::Instance()->CreatePopup<UiJewelBackPopup>(true);
     popup->dress->sprite =
         SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::CHARA_DRESS_THUMB, charaDressId);

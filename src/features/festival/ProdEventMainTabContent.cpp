@@ -49,7 +49,7 @@ void ProdEventMainTabContent::ShowTerm(std::int64_t now) {
 // ---- The rank
 void ProdEventMainTabContent::RefreshRankingText() {
     int rank = ProdEventManager::GetMyRank();
-    int hiddenFrom = SettingHolder::INSTANCE->FindValueByKey("prod_event_dont_show_ranking");
+    int hiddenFrom = setting("prod_event_dont_show_ranking");
     if (ProdEventManager::IsDontShowRankingMode())
         rankingText->text = "---";
     else if (state == TOTALLING)

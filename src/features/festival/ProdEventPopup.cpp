@@ -19,9 +19,7 @@ COMPONENT(ProdEventPopup, Component)
 FIELDS(ProdEventPopup, tabButtons, tabContents, disableImages, rewardTabBadge)
 HANDLERS(ProdEventPopup, OnSelectTab, ShowProdEventUserHelp)
 
-static int helpStory() {
-    return SettingHolder::INSTANCE->FindValueByKey("prod_event_user_help_event_group_id");
-}
+static int helpStory() { return setting("prod_event_user_help_event_group_id"); }
 
 // The player's rank changes while others cook.
 void ProdEventPopup::Open(const Action<>& onClose) {

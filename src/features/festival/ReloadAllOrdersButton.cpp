@@ -24,7 +24,7 @@ void ReloadAllOrdersButton::Refresh() { object.show(isOffered()); }
 
 void ReloadAllOrdersButton::OnClick() {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
-    int aDay = SettingHolder::INSTANCE->FindValueByKey("prod_event_reload_all_order_video_per_day");
+    int aDay = setting("prod_event_reload_all_order_video_per_day");
     int left = ProdEventManager::GetReloadAllOrdersVideoAvailableCount(CommonUtil::DeviceTime());
     ServicePopups::CreateVideoQuestion(
         "ReloadAllOrdersVideoConfirmPopup",

@@ -31,7 +31,7 @@ bool ShortenAllItemsButton::IsOffered() const {
 
 void ShortenAllItemsButton::OnClick() {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
-    int aDay = SettingHolder::INSTANCE->FindValueByKey("prod_event_be_collectable_func_items_video_per_day");
+    int aDay = setting("prod_event_be_collectable_func_items_video_per_day");
     int left = ProdEventManager::GetShortenVideoAvailableCount(facility->decoId, CommonUtil::DeviceTime());
     auto question = ServicePopups::CreateVideoQuestion(
         "ProdItemVideoShortenConfirmPopup",

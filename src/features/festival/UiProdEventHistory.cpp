@@ -18,7 +18,7 @@ void UiProdEventHistory::Init(int ranking, int point, const std::string& period)
     eventPeriodText->text = period;
 }
 std::string UiProdEventHistory::GetRankingText(int ranking, bool isShowRanking) {
-    int hiddenFrom = SettingHolder::INSTANCE->FindValueByKey("prod_event_dont_show_ranking");
+    int hiddenFrom = setting("prod_event_dont_show_ranking");
     bool isShown = isShowRanking && ranking > 0 && ranking < hiddenFrom;
     return LocalizeHolder::INSTANCE->GetText("prod_event_rank_rank",
                                              isShown ? std::to_string(ranking) : "---");

@@ -14,7 +14,7 @@ FIELDS(SecretFieldActionReloadHelpPopup, message)
 
 void SecretFieldActionReloadHelpPopup::Init(const SecretField& field) {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
-    int most = SettingHolder::INSTANCE->FindValueByKey("secret_field_actions_per_24h");
+    int most = setting("secret_field_actions_per_24h");
     std::int64_t now = CommonUtil::DeviceTime(), reload = field.Garden()->GetNextReloadTimeFrom(now);
     message->text = texts.GetText("secret_field_about_action_reload_body",
                                   texts.GetText("common_ratio", field.Garden()->GetActionCount(now), most),

@@ -9,7 +9,7 @@
 using Emotion = SecretFieldEmotion;
 
 static int predictedPoints(const SecretGarden& bed, std::int64_t now) {
-    int talk = SettingHolder::INSTANCE->FindValueByKey("secret_flower_talk_point");
+    int talk = setting("secret_flower_talk_point");
     int fertilised = bed.isFertilized ? 2 : 1;
     return bed.point + bed.GetMaxActionCountUntilNextStepup(now) * talk * fertilised;
 }

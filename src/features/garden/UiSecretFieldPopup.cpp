@@ -44,9 +44,7 @@ FIELDS(UiSecretFieldPopup, popupWindow, secretFieldsParent, commandWindowCloser,
 HANDLERS(UiSecretFieldPopup, OnCloserTapped, OnBack, ShowPictureBookPopup, ShowSubscriptionPopup,
          ShowSecretFieldUserHelp)
 
-static int helpStory() {
-    return SettingHolder::INSTANCE->FindValueByKey("secret_field_user_help_event_group_id");
-}
+static int helpStory() { return setting("secret_field_user_help_event_group_id"); }
 
 void UiSecretFieldPopup::Init() {
     object.get<UiPopupScript>()->onCloseEvent.add({this, &UiSecretFieldPopup::OnClose});

@@ -44,7 +44,7 @@ Routine UiSecretFieldPopup::Talk(Handle<SecretField> field) {
 }
 
 void UiSecretFieldPopup::TakeCare(const Handle<SecretField>& field) {
-    int tool = SettingHolder::INSTANCE->FindValueByKey("farm_expansion_item_id");
+    int tool = setting("farm_expansion_item_id");
     if (!UserDataManager::UseItem(tool, 1)) {
         int price = Shortage::CalcCostOfItem(tool, 1);
         if (!canPayJewels(price)) return;

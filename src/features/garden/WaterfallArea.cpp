@@ -70,8 +70,7 @@ Routine WaterfallArea::EnterGarden() {
 
 // ---- What there is to see
 static bool isIntroductionWatched() {
-    return UserDataManager::CheckStoryHasBeenDone(
-        SettingHolder::INSTANCE->FindValueByKey("secret_field_user_help_event_group_id"));
+    return UserDataManager::CheckStoryHasBeenDone(setting("secret_field_user_help_event_group_id"));
 }
 static bool isFlowerDue() {
     std::int64_t now = CommonUtil::DeviceTime();

@@ -16,7 +16,7 @@ COMPONENT(ItemList, Component)
 FIELDS(ItemList, list, panels, itemIcon, warehouse, charaTalkMarks, onUIItemCountChange)
 HANDLERS(ItemList, OnItemCategorySetDown, OnEventAddToUIItemCount)
 
-static int everydayView() { return SettingHolder::INSTANCE->FindValueByKey("default_bg_imaginary_item_id"); }
+static int everydayView() { return setting("default_bg_imaginary_item_id"); }
 static Ref<Item> itemOf(int id) { return ItemHolder::INSTANCE->FindById(id); }
 static Ref<Item> itemOf(const Object& card) { return itemOf(card.get<ThingCard>()->id()); }
 

@@ -22,8 +22,7 @@ void UiDecoDetailsPopup::Open(int decoId) {
     popup->object.get<UiPopupScript>()->SetTitle(LocalizeHolder::INSTANCE->GetDecoName(decoId));
     popup->originDecoId = UserDataManager::GetDecoOriginId(decoId);
     popup->Refresh();
-    service<FarmStories>().DoEvent(
-        SettingHolder::INSTANCE->FindValueByKey("deco_arrange_help_event_group_id"));
+    service<FarmStories>().DoEvent(setting("deco_arrange_help_event_group_id"));
 }
 
 void UiDecoDetailsPopup::OnSeriesChange(int decoId, int) {

@@ -20,7 +20,7 @@ FIELDS(WarehouseInfo, amount, gauge, extendLabel, numWarehouseExpansionMovieCoun
 HANDLERS(WarehouseInfo, RefreshWarehouseText, OnBtnWarehouseExtend)
 
 static bool hasEnoughHammers() {
-    int hammer = SettingHolder::INSTANCE->FindValueByKey("warehouse_expansion_item_id");
+    int hammer = setting("warehouse_expansion_item_id");
     Ref<Warehouse> next = UserDataManager::GetNextWarehouseLevel();
     return next && UserDataManager::GetItemCount(hammer) >= next->required_item_num;
 }

@@ -23,7 +23,7 @@ FIELDS(UiWarehouseExtendedPopup, beforeText, afterText, beforeLevelText, afterLe
        hammerPriceText, resultContent)
 HANDLERS(UiWarehouseExtendedPopup, Extended, OpenWarehouseLevelPopup, OnUiItemCountChange)
 
-static int hammerId() { return SettingHolder::INSTANCE->FindValueByKey("warehouse_expansion_item_id"); }
+static int hammerId() { return setting("warehouse_expansion_item_id"); }
 
 void UiWarehouseExtendedPopup::Create() {
     auto popups = PopupManager::Instance();

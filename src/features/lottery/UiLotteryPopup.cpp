@@ -22,8 +22,8 @@ HANDLERS(UiLotteryPopup, Play, OpenHistory, OpenOdds, OpenStampCard)
 
 void UiLotteryPopup::OnCreated() {
     const SpriteDirectory& sprites = *SpriteDirectory::Instance();
-    stage->sprite = sprites.GetGroupSprite(SpriteGroupType::LOTTERY_SINGLE_SKIN,
-                                           SettingHolder::INSTANCE->FindValueByKey("lottery_single_skin"));
+    stage->sprite =
+        sprites.GetGroupSprite(SpriteGroupType::LOTTERY_SINGLE_SKIN, setting("lottery_single_skin"));
     playLotteryJewelButton->SetJewels(LotteryRules::GetSingleLotteryJewelCost());
     int ticket = LotteryRules::GetLotteryTicketItemId();
     ticketCount->Init({.countText = std::to_string(UserDataManager::GetItemCount(ticket)),

@@ -316,7 +316,7 @@ void UiOrderArea::OnBtnCancelCurrentOrder() {
     int slot = currentOrderId;
     if (!UserDataManager::GetOrderData(slot)) return;
     std::int64_t now = CommonUtil::DeviceTime();
-    int wait = SettingHolder::INSTANCE->FindValueByKey("order_cancel_interval");
+    int wait = setting("order_cancel_interval");
     FindOrderButton(slot)->Lock(now, now + wait * 1000);
     Refuse(slot, now).Then({{this, [this, slot] { OnNextOrder(slot); }}});
     InitDetailsWindow(slot);

@@ -40,7 +40,7 @@ static bool CanWishElse() {
 }
 void UiPicnicEventDeliverPopup::OnReloadButton() {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
-    int most = SettingHolder::INSTANCE->FindValueByKey("picnic_slot_reload_max_for_each_round");
+    int most = setting("picnic_slot_reload_max_for_each_round");
     int left = UserDataManager::GetPicnicItemReloadRemainingCount();
     ServicePopups::CreateVideoQuestion(
         "PicnicReloadConfirmPopup", {.video = RewardVideoType::PICNIC_ITEM_RELOAD,

@@ -78,8 +78,7 @@ void UiPicnicEventPopup::OnBtnOpenBonusList() {
     PopupManager::Instance()->CreatePopup<UiPicnicBonusContentsPopup>(true);
 }
 void UiPicnicEventPopup::OpenHelpPopup() {
-    StoryPopups::CreateHelpPopupOfStory(
-        SettingHolder::INSTANCE->FindValueByKey("picnic_help_event_group_id"));
+    StoryPopups::CreateHelpPopupOfStory(setting("picnic_help_event_group_id"));
 }
 void UiPicnicEventPopup::TellThatItIsOver() {
     auto popup =

@@ -39,6 +39,5 @@ void ProductionPopup::SetUp(const Handle<ProductionDecoObject>& its) {
 
 void ProductionPopup::OnBtnReinforcement() {
     PopupManager::Instance()->CreatePopup<UiReinforcementPopup>(true)->SetUp(facility);
-    service<FarmStories>().DoEvent(
-        SettingHolder::INSTANCE->FindValueByKey("function_gradeup_help_event_group_id"));
+    service<FarmStories>().DoEvent(setting("function_gradeup_help_event_group_id"));
 }

@@ -125,7 +125,7 @@ void QuestManager::OnQuestPopupClose() {
 void QuestManager::AskToThrowAway(int place) {
     if (filledBox) return;
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
-    int hours = SettingHolder::INSTANCE->FindValueByKey("quest_cancel_wait");
+    int hours = setting("quest_cancel_wait");
     auto popup =
         PopupManager::Instance()->CreateYesNoPopup(texts.GetText("popup_quest_cancel_confirm_title"),
                                                    texts.GetText("popup_quest_cancel_confirm_body", hours),

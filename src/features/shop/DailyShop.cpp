@@ -23,7 +23,7 @@ HANDLERS(DailyShop, OnEventRefreshDailyShop)
 
 // ---- The day
 std::int64_t DailyShop::NextReset(std::int64_t after) {
-    std::int64_t hour = SettingHolder::INSTANCE->FindValueByKey("shop_reset_time");  // in UTC
+    std::int64_t hour = setting("shop_reset_time");  // in UTC
     std::int64_t today = after - after % CommonUtil::DAY + hour * 3600000;
     return today >= after ? today : today + CommonUtil::DAY;
 }

@@ -19,7 +19,7 @@ static const char* pictureFor(int ranking) {
 }
 
 void MedalIcon::Init(int ranking) {
-    int hiddenFrom = SettingHolder::INSTANCE->FindValueByKey("prod_event_dont_show_ranking");
+    int hiddenFrom = setting("prod_event_dont_show_ranking");
     object.show(ranking > 0 && ranking < hiddenFrom);
     object.get<Image>()->sprite = sprite(pictureFor(ranking));
 }

@@ -22,8 +22,8 @@ static bool isKnown(int userId) { return bool(UserDataManager::FindUserProfileDa
 
 void UiProfileList::OnCreated() {
     constexpr float DEFAULT_INTERVAL = 800;
-    int interval = SettingHolder::INSTANCE->FindValueByKey("social_list_profile_load_min_interval");
-    int usual = SettingHolder::INSTANCE->FindValueByKey("social_list_profile_load_once_time_default");
+    int interval = setting("social_list_profile_load_min_interval");
+    int usual = setting("social_list_profile_load_once_time_default");
     requests.wait = (interval < 0 ? DEFAULT_INTERVAL : float(interval)) / 1000 / 2;
     requests.usual = std::max(usual, 1);
     requests.most = MaxDirectory::SOCIAL_QUERY_USER_COUNT();
@@ -84,8 +84,7 @@ bool UiProfileList::ShouldSkipForHelpFilter(int userId, bool isOnlyKnown) const 
     return profile ? !profile->IsHelpingSomething() : isOnlyKnown || withoutWish.has(userId);
 }
 void UiProfileList::RefreshCards() {
-    bool isOnlyKnown =
-        SettingHolder::INSTANCE->FindValueByKey("social_help_filter_with_only_loaded_user") > 0;
+    bool isOnlyKnown = setting("social_help_filter_with_only_loaded_user") > 0;
     shown.clear();
     for (int id : ids)
         if (!ShouldSkipForHelpFilter(id, isOnlyKnown))
