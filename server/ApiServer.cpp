@@ -47,6 +47,7 @@ std::string packed(const void* record, const Type& type, const std::string& key)
 
 ApiServer::ApiServer(Database& in, const Downloads& downloads)
     : database(in),
+      clock(in),
       players(in),
       sessions(in),
       friends(in),
@@ -95,6 +96,7 @@ ApiAnswer ApiServer::judge(const ApiVisit& visit) {
     ErrorRes error;
     game.playerId = 0;
     try {
+        if (!followsDeviceClock) clock.read();
         return serve(visit, key);
     } catch (const Refusal& refusal) {
         answer.status = refusal.status;

@@ -6,6 +6,7 @@
 #include "Database.h"
 #include "DoneEdits.h"
 #include "Downloads.h"
+#include "FarmClock.h"
 #include "Festivals.h"
 #include "Friends.h"
 #include "Handlers.h"
@@ -50,6 +51,7 @@ private:
 
     std::mutex oneAtATime;
     Database& database;
+    FarmClock clock;
     Players players;
     Sessions sessions;
     Friends friends;
