@@ -53,8 +53,7 @@ void tell(const Workshop& workshop, ProductionRes& answer) {
 // ---- Husbandry: every slot works for itself, and all make the same
 Ref<ProductionItem> productOf(const Workshop& husbandry) {
     List<Ref<ProductionItem>> products = husbandry.Products();
-    Rules::demand(products.size() && husbandry.CanMake(*products[0]),
-                  "deco " + std::to_string(husbandry.decoId) + " makes nothing yet");
+    Rules::demand(products.size(), "deco " + std::to_string(husbandry.decoId) + " makes nothing");
     return products[0];
 }
 
@@ -67,7 +66,8 @@ const ProductionSlot& slotAt(const Workshop& workshop, int index) {
 void feed(const StartProductionItemAnimalReq& request, ProductionRes& answer) {
     std::int64_t at = Rules::timeOf(request.productionStratTime);
     Workshop husbandry = husbandryAt(request.x, request.y, at);
-    productOf(husbandry);
+    Rules::demand(husbandry.CanMake(*productOf(husbandry)),
+                  "deco " + std::to_string(husbandry.decoId) + " makes nothing yet");
     for (int index : request.slotIndexes) {
         Rules::demand(!slotAt(husbandry, index).itemID, "slot " + std::to_string(index) + " is at work");
         Rules::demand(husbandry.HasRoom(1), "the showcase is full");

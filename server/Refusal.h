@@ -4,7 +4,8 @@
 #include "net/wire/PomuNetworkError.h"
 
 // Why the server does not do what it is asked for. Thrown from anywhere in a request, it takes back all that
-// the request has changed so far; the client gets the code, the log the words, too.
+// the request has changed so far; the client gets the code, the log the words, too. Only among the farm's
+// edits it takes back nothing and the others go on, so each must check everything before it changes anything.
 struct Refusal : Error {
     // Numbers that the game doesn't know show its general message. Those that it knows are in
     // PomuNetworkError.

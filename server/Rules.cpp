@@ -68,7 +68,7 @@ void Rules::watchVideo(RewardVideoType type, std::int64_t at, const Func<bool(st
 
 std::int64_t Rules::timeOf(std::int64_t told) {
     std::int64_t now = CommonUtil::DeviceTime();
-    return told > now - CommonUtil::DAY ? std::min(told, now + LEEWAY) : now;
+    return told > 0 ? std::clamp(told, now - CommonUtil::DAY, now + LEEWAY) : now;
 }
 bool Rules::isOver(std::int64_t end) { return end <= CommonUtil::DeviceTime() + LEEWAY; }
 int Rules::jewelsFor(std::int64_t end, std::int64_t at) {

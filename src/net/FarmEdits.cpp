@@ -100,6 +100,13 @@ Ref<ApiCall> FarmEdits::MakeRepetition() {
         again->session = batch->session;
         again->effect = ApiCall::Effect::UNKNOWN;
         again->mayBeRefused = true;
+        // Its session is over, perhaps before it ever came. The server knows by their names what it has done;
+        // older games gave them none.
+        bool areNamed =
+            !requestOf(*again).actions.find([](const Ref<FarmAction>& edit) { return !edit->run; });
+        again->onFailure = [it = &*again, areNamed](int, int errorCode) {
+            if (errorCode == PomuNetworkError::NO_SESSION && areNamed) it->effect = ApiCall::Effect::NONE;
+        };
         return batch = again;
     }
     return nullptr;

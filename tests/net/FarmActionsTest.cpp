@@ -389,3 +389,17 @@ TEST_F(FarmActionsTest, AreLateWhenTheDeviceHadNoNetwork) {
     EXPECT_EQ(Moved(), std::vector{1});
     EXPECT_EQ(WereLate(), std::vector{true});
 }
+
+// Nobody knows whether they have arrived, and the server fails at them each time.
+TEST_F(FarmActionsTest, KeepNobodyOutWhenTheirRepetitionFails) {
+    BeginSession();
+    server->isDown = true;
+    Move(1);
+    Run(17);
+    server->isDown = false;
+    server->rule = [](const std::string& path, const std::string&) {
+        return TestAnswer{.status = path == "farm/update" ? 500 : 200};
+    };
+    BeginAnew();
+    EXPECT_EQ(popup, "");
+}
