@@ -350,8 +350,7 @@ void openLand(const ExpandFarmReq& request) {
     Rules::demand(UserDataManager::IsExpanded(id + RIGHT) || UserDataManager::IsExpanded(id - RIGHT) ||
                       UserDataManager::IsExpanded(id + DOWN) || UserDataManager::IsExpanded(id - DOWN),
                   "area " + std::to_string(id) + " isn't next to the player's land");
-    Rules::demand(UserDataManager::GetLevel() >= UserDataManager::GetExpansionUnlockLevel(),
-                  "the level allows no further area");
+    Rules::demand(UserDataManager::CanExpandAtLevel(), "the level allows no further area");
 
     int shovel = setting("farm_expansion_item_id");
     int shovels = ExpansionCostHolder::INSTANCE->GetExpansionItemNum();

@@ -125,7 +125,7 @@ bool Person::BuyLand() {
     constexpr int RESERVE = 150;  // for seeds
     constexpr int PART = 2;       // of all coins, unless it is needed or a tree comes with it
     int shovel = SettingHolder::INSTANCE->FindValueByKey("farm_expansion_item_id");
-    if (UserDataManager::GetNowLevelNotExpansionAreaCount() < 1 ||
+    if (UserDataManager::CountAreasToExpand() < 1 ||
         UserDataManager::GetCoin() < UserDataManager::GetExpansionCost() + RESERVE ||
         UserDataManager::GetItemCount(shovel) < ExpansionCostHolder::INSTANCE->GetExpansionItemNum())
         return false;

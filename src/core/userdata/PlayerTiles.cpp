@@ -3,6 +3,8 @@
 #include "core/records/CoreEntity.h"
 #include "core/records/TileEntity.h"
 #include "core/tables/DecoHolder.h"
+#include "core/tables/ExpansionHolder.h"
+#include "core/tables/LevelHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "core/userdata/Amount.h"
 
@@ -78,6 +80,17 @@ static constexpr int FIRST_EXPANSION_LEVEL = 4, EXPANSIONS_PER_LEVEL = 3;
 int PlayerTiles::GetExpansionUnlockLevel() {
     return std::max(expansionCount() - START_EXPANSION_OPEN_COUNT, 0) / EXPANSIONS_PER_LEVEL +
            FIRST_EXPANSION_LEVEL;
+}
+static bool isAtLastLevel() { return UserDataManager::GetLevel() >= LevelHolder::INSTANCE->maxLevel; }
+bool PlayerTiles::CanExpandAtLevel() {
+    return isAtLastLevel() || UserDataManager::GetLevel() >= GetExpansionUnlockLevel();
+}
+int PlayerTiles::CountAreasToExpand() {
+    if (!isAtLastLevel()) return GetNowLevelNotExpansionAreaCount();
+    int count = 0;
+    for (const Ref<Expansion>& area : ExpansionHolder::INSTANCE->rows)
+        count += !area->cant_unlock && !IsExpanded(area->id);
+    return count;
 }
 int PlayerTiles::GetNowLevelNotExpansionAreaCount() {
     int level = UserDataManager::GetLevel();

@@ -21,5 +21,8 @@ public:
     static Set<int> GetExpansionHash();
     static int GetExpansionCost();  // of the next one
     static int GetExpansionUnlockLevel();
+    // The last level opens all that is left: otherwise the garden or the harbour could stay out of reach.
+    static bool CanExpandAtLevel();
+    static int CountAreasToExpand();                // at the player's level
     static int GetNowLevelNotExpansionAreaCount();  // how many the level still allows; may be negative
 };

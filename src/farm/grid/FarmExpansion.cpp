@@ -44,10 +44,11 @@ void FarmExpansion::Expansion(Handle<ExpansionTile> tile) {
         return;
     }
     // The status bar may show a level that the player hasn't taken yet: nothing can be bought with that one.
-    if (int level = UserDataManager::GetExpansionUnlockLevel(); UserDataManager::GetLevel() < level) {
+    if (!UserDataManager::CanExpandAtLevel()) {
         auto popup = popups->CreatePopup(findTemplate("ExpansionLevelPopup")->get<UiOkPopup>(), true);
         popup->SetTitleFromKey("farm_title_expansion_failed");
-        popup->SetBodyTextFromKey("farm_mes_expansion_Insufficient_level", level);
+        popup->SetBodyTextFromKey("farm_mes_expansion_Insufficient_level",
+                                  UserDataManager::GetExpansionUnlockLevel());
         return;
     }
     auto popup = popups->CreatePopup(findTemplate("ExpansionPopup")->get<UiYesNoPopup>(), true);

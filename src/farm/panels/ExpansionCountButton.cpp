@@ -13,15 +13,14 @@ HANDLERS(ExpansionCountButton, Open)
 
 void ExpansionCountButton::OnStarted() {
     label->text = LocalizeHolder::INSTANCE->GetText("farm_mes_expansion_confirm_count",
-                                                    UserDataManager::GetNowLevelNotExpansionAreaCount());
+                                                    UserDataManager::CountAreasToExpand());
 }
 void ExpansionCountButton::Open() {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     auto popup = PopupManager::Instance()->CreateOkPopup();
     popup->SetTitleFromKey("farm_title_expansion");
     popup->SetBodyText(
-        texts.GetText("farm_mes_expansion_confirm_remaining_count",
-                      UserDataManager::GetNowLevelNotExpansionAreaCount()) +
+        texts.GetText("farm_mes_expansion_confirm_remaining_count", UserDataManager::CountAreasToExpand()) +
         "\n" +
         texts.GetText("farm_mes_expansion_confirm_area_count", UserDataManager::GetExpansionHash().size()));
 }
