@@ -100,6 +100,6 @@ void PopupManager::CloseAllNonModalPopups() {
         for (auto& child : layer->object.children()) {
             auto popup = child->get<UiPopupScript>();
             auto back = child->get<BackListener>();
-            if (popup && child->shown() && !(back && back->isDisabled())) popup->Close();
+            if (popup && canBeSeen(*child) && !(back && back->isDisabled())) popup->Close();
         }
 }

@@ -3,6 +3,7 @@
 #include "app/BackHandler.h"
 #include "app/BackListener.h"
 #include "core/GameEventHolder.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/Text.h"
 #include "engine/touch/TouchInput.h"
 #include "ui/buttons/ButtonType.h"
@@ -54,7 +55,9 @@ void UiPopupScript::KeepBackKeyInOrder() {
 
 void UiPopupScript::OnStarted() {
     if (auto holder = object.get<GameEventHolder>()) holder->RaiseEvent();
-    TouchInput::current().select(nullptr);
+    // One that waits unseen for its moment lets the player write on.
+    if (auto canvas = object.get<Canvas>(); !canvas || canvas->enabled())
+        TouchInput::current().select(nullptr);
 }
 
 void UiPopupScript::Close() {
