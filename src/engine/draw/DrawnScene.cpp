@@ -260,8 +260,8 @@ static void drawFrame() {
         }
     }
     if (played) {
+        Window::pace.pass(frame.realSeconds);
         if (scene.stirred()) Window::pace.stir();
-        painted = Window::pace.paints(frame.realSeconds) && painted;
     }
     brush.patient = !played;
     scene.draw(painted);

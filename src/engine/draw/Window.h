@@ -4,7 +4,7 @@
 
 #include "engine/base/Color.h"
 #include "engine/base/Vec2.h"
-#include "engine/draw/PaintPace.h"
+#include "engine/draw/FramePace.h"
 
 // The game's one window. Without a display it is a picture of that size: drawn the same way, seen by nobody.
 struct Window {
@@ -17,7 +17,7 @@ struct Window {
     static Vec2 fromLogical(Vec2 point);
     static bool unseen();
     static inline bool watched = true;  // false: frames are worked out but not painted, which is much faster
-    static inline PaintPace pace;
+    static inline FramePace pace;
     static inline float notch = 0, homeBar = 0;  // what a phone covers of the game above and below
     static inline Color surround{0, 0, 0, 1};  // what lies beside the game where the window has another shape
     static inline Color surroundStripes{0, 0, 0, 0};  // across it, both ways

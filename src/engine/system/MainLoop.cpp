@@ -27,6 +27,7 @@
 #include "engine/system/SoundFile.h"
 #include "engine/system/WebRequest.h"
 #include "engine/touch/PlatformEvents.h"
+#include "engine/touch/TouchInput.h"
 
 static constexpr double frameSeconds = 1 / 60.0;
 static constexpr double longestFrame = 0.1;  // after a hitch, the game goes on as if it had been this long
@@ -113,6 +114,7 @@ void MainLoop::open() {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");        // a finger is no mouse
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the click that brings the game back counts, too
     SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");  // it is the game's own
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");   // a farm that is only open lets the screen sleep
     if (!std::filesystem::is_directory(options().content))
         throw Error("there is no content in " + options().content +
                     "; build it first, or name its folder with --content");
@@ -136,10 +138,10 @@ void MainLoop::start() {
 // Waits until the next frame is due, and answers how long it is since the last one.
 static double waitForFrame() {
     static double last = now() - frameSeconds;
-    double early = last + frameSeconds - now();
+    double due = last + Window::pace.frameSeconds(), early = due - now();
     if (early > 0 && WebRequest::underWay()) {  // an answer needs several steps: not one a frame
         WebRequest::advanceFor(float(early));
-        early = last + frameSeconds - now();
+        early = due - now();
     }
     if (early > 0) SDL_Delay(Uint32(early * 1000));
     double passed = now() - last;
@@ -164,6 +166,7 @@ void MainLoop::close() {
     constexpr int silence = 15;     // frames
     constexpr double patience = 5;  // seconds
     Window::hide();
+    TouchInput::current().select(nullptr);  // a text that is being written counts
     pause(true);
     double start = now();
     for (int quiet = 0; quiet < silence && now() - start < patience;) {

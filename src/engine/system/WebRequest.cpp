@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <memory>
 #include <string_view>
 #include <utility>
@@ -158,7 +159,7 @@ Map<std::string, std::string> WebRequest::headers() const {
 int WebRequest::underWay() { return active; }
 
 void WebRequest::wait(float realSeconds) {
-    curl_multi_poll(transfers(), nullptr, 0, int(realSeconds * 1000), nullptr);
+    curl_multi_poll(transfers(), nullptr, 0, int(std::ceil(realSeconds * 1000)), nullptr);
 }
 
 static void advanceOnce() {
