@@ -12,7 +12,8 @@ struct Pictures {
     // there is room, the app's own first. Where there is too little, the page that wasn't drawn for the
     // longest time goes.
     static void readAhead();
-    // With it, bench/tour ends at some 350 MB in all, 90 of them the system's own libraries and 60 for
-    // painting without a graphics processor.
-    static inline float megabytes = 100;
+    // With it, bench/tour ends at some 400 MB in all, 90 of them the system's own libraries and 60 for
+    // painting without a graphics processor. Half as much isn't enough for the farm and a few other pages:
+    // whoever comes home would find it empty for a moment.
+    static inline float megabytes = 200;
 };
