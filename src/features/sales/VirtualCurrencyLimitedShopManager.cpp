@@ -5,6 +5,7 @@
 #include "core/UserDataManager.h"
 #include "core/records/SessionData.h"
 #include "core/records/VirtualCurrencyLimitedShopData.h"
+#include "core/tables/FarmBackgroundHolder.h"
 #include "engine/base/Fields.h"
 #include "features/shop/ShopPurchase.h"
 #include "features/shop/UiShopArea.h"
@@ -28,6 +29,9 @@ static bool CheckAlreadyHaveItem(const VirtualCurrencyLimitedShopItem& item) {
         case PresentType::CARD: return UserDataManager::HaveCard(item.presentCode);
         case PresentType::PROFILE_ICON: return UserDataManager::HaveProfileIcon(item.presentCode);
         case PresentType::DRESS_UP: return UserDataManager::HasCharaDress(item.presentCode);
+        case PresentType::ITEM:
+            return FarmBackgroundHolder::INSTANCE->FindByItemId(item.presentCode) &&
+                   UserDataManager::GetItemCount(item.presentCode) > 0;
         default: return false;
     }
 }
