@@ -78,7 +78,10 @@ void Pose::change(const YamlNode& parts) {
     for (const auto& [name, part] : parts.entries()) {
         if (!parts_.contains(name)) names_.push_back(name);
         Values& known = parts_[name];
-        for (const auto& [key, value] : part.entries()) known.insert_or_assign(key, value);
+        for (const auto& [key, value] : part.entries()) {
+            if (key == "pivot") value.fail("a still picture knows no pivot");
+            known.insert_or_assign(key, value);
+        }
     }
 }
 

@@ -16,6 +16,7 @@ public:
           texts(theContent.texts),
           pictures(theContent.pictures),
           drawings(theContent.drawings),
+          animations(theContent.animations),
           textKeys(theContent.textKeys),
           faults(theFaults) {}
     void checkAll();
@@ -25,6 +26,7 @@ private:
     const Texts& texts;
     const Yaml& pictures;
     const std::set<std::string>& drawings;
+    const std::set<std::string>& animations;
     const std::vector<Yaml>& textKeys;
     Faults& faults;
     std::map<std::pair<std::string, std::string>, std::set<int>> known;  // table and column: its values
@@ -70,6 +72,7 @@ private:
     void checkStart();
     void checkPictures();
     void checkDrawings();
+    void requireAnimation(const Row& row, const std::string& name);
     void requireDrawing(const Row& row, const std::string& name);
     void checkFamiliesOfTexts();
     void checkTemplates();

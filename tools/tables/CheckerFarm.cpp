@@ -171,6 +171,8 @@ void Checker::checkFacilities() {
         if (!first) fault(facility, "makes nothing at level " + text(level) + ", which brings it");
         if (facility.number("type") == Animal && products > 1)
             fault(facility, "an animal house makes one thing, not " + text(products));
+        if (facility.number("type") == Kitchen && products > 5)  // no more fit side by side
+            fault(facility, "a kitchen makes up to 5 things, not " + text(products));
     }
 }
 

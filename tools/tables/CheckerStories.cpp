@@ -1,5 +1,6 @@
 // Who speaks, and all that has words and pictures.
 #include "Checker.h"
+#include "Maker.h"
 
 namespace Step {  // of a scene
 enum { Comes = 101, Goes = 199, Talk = 201, Narration = 202, Help = 203, Notice = 251, End = 10000 };
@@ -84,6 +85,18 @@ void Checker::checkDrawings() {
     for (const Row& product : table("prod_item").rows)
         for (int age = 1; age <= 3 && product.number("deco_id") == field; ++age)
             requireDrawing(product, "crop_" + text(product.id()) + "_" + text(age));
+    for (const Row& maker : table("prod_base").rows) {
+        if (maker.number("type") < Animal) continue;
+        for (const char* part : {"bg_", "chara_"})
+            requireDrawing(maker, "farm_production_" + (part + text(maker.id())));
+        if (maker.number("type") != Animal) continue;
+        for (const char* part : {"bait_", "box_bait_"})
+            requireDrawing(maker, "farm_production_" + (part + text(maker.id())));
+        requireAnimation(maker, "animal" + text(maker.id()));
+    }
+    for (const Row& look : table("deco_looks").rows)
+        if (std::string kind = look["kind"].text; kind != "still" && kind != "crop")
+            requireAnimation(look, "deco_" + text(look.id()));
     for (const Row& line : table("chara_talk").rows)
         if (int scene = line.number("chara_talk_scene_image"); scene && line.number("order") == 1)
             requireDrawing(line, "story_" + text(scene));
@@ -93,6 +106,10 @@ void Checker::checkDrawings() {
 
 void Checker::requireDrawing(const Row& row, const std::string& name) {
     if (!drawings.contains(name)) fault(row, "content/pictures has no " + name);
+}
+
+void Checker::requireAnimation(const Row& row, const std::string& name) {
+    if (!animations.contains(name)) fault(row, "content/animations has no " + name);
 }
 
 void Checker::requireText(const Row& row, const std::string& key) {

@@ -31,6 +31,14 @@ Content::Content(const std::string& folder, Faults& faults)
         if (const Yaml* named = list.find("pictures"))
             for (const Yaml& picture : named->items) drawings.insert(picture.key);
     }
+    for (const auto& entry : fs::recursive_directory_iterator(folder + "/animations"))
+        if (entry.path().extension() == ".yaml") {
+            const Yaml file = readYaml(entry.path());
+            if (const Yaml* sets = file.find("sets"))
+                for (const Yaml& set : sets->items) animations.insert(set.key);
+            else
+                animations.insert(entry.path().stem());
+        }
     for (const auto& entry : fs::recursive_directory_iterator(folder + "/templates"))
         if (entry.path().extension() == ".yaml") findTextKeys(readYaml(entry.path()), textKeys);
     for (const TableForm& form : schema) {

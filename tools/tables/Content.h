@@ -15,6 +15,7 @@ public:
     Tables tables;
     Texts texts;
     Yaml pictures;                                                  // table: {row: icon}
+    std::set<std::string> animations;                               // their names
     std::set<std::string> drawings;                                 // the names of all others
     std::vector<Yaml> textKeys;                                     // that templates name
     const std::vector<TableForm>& forms() const { return schema; }  // in the order of the schema
