@@ -20,7 +20,7 @@ static std::string describe(const ProdEventReward& reward) {
     std::string words = texts.GetPresentInWords(reward.presentType, reward.presentCode, reward.presentAmount);
     bool isKnown = reward.presentType == PresentType::CHARA_TALK &&
                    UserDataManager::CheckStoryHasBeenDone(reward.presentCode);
-    return isKnown ? words + " (" + texts.GetText("popup_picnic_already_read_talk") + ")" : words;
+    return isKnown ? words + texts.GetText("popup_picnic_already_read_talk") : words;
 }
 
 void UiProdEventReward::Init(const Ref<ProdEventReward>& of) {

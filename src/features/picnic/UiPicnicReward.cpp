@@ -28,7 +28,7 @@ void UiPicnicReward::Init(const Ref<PicnicReward>& reward) {
     std::string name =
         texts.GetPresentInWords(reward->presentType, reward->presentCode, reward->presentCount);
     if (isTalk && !isReached && UserDataManager::CheckStoryHasBeenDone(reward->presentCode))
-        name += " (" + texts.GetText("popup_picnic_already_read_talk") + ")";
+        name += texts.GetText("popup_picnic_already_read_talk");
     itemText->text = name;
     itemImage->sprite =
         SpriteDirectory::Instance()->GetPresentSprite(reward->presentType, reward->presentCode);

@@ -35,7 +35,8 @@ std::string QuestWords::Goal(const Quest& quest) {
     std::string goal =
         texts.GetQuestDetails(int(quest.type), quest.required_num, isFromField, objectOf(quest));
     if (isGood && producer && !isFromField)
-        goal += " (" + LocalizeHolder::InSentence(texts.GetDecoName(producer)) + ")";
+        goal +=
+            texts.GetText("quest_achieve_origin", LocalizeHolder::InSentence(texts.GetDecoName(producer)));
     return goal;
 }
 
