@@ -17,5 +17,9 @@ public:
     Action<> onTake;
 
     void Init(const LotteryLuckyBagHistory& bag, const Action<>& onTake);
-    void Take();  // and closes its popup
+    void Take();               // and closes its popup
+    void OnUpdate() override;  // it ends with its week
+
+private:
+    int bagId = 0;
 };

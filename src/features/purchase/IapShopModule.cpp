@@ -107,6 +107,10 @@ auto ofCourse(int id) {
     return [id](auto& request) { request.courseId = id; };
 }
 void takeOver(const IapSubscribeRes& answer) {
+    // The clovers of a day that has begun meanwhile are asked for already.
+    for (const Ref<Subscription>& each : answer.subscriptionData->subscriptions)
+        if (Ref<Subscription> before = UserDataManager::GetPurchasedSubscription(each->courseId))
+            each->lastPointReceivedAt = std::max(each->lastPointReceivedAt, before->lastPointReceivedAt);
     GameData::INSTANCE->subscriptionData = answer.subscriptionData;
 }
 

@@ -175,7 +175,9 @@ bool SubscriptionManager::CheckShouldShowExpiredDialog() {
 Ref<SubscriptionCourse> SubscriptionManager::FindMigratable() {
     std::int64_t now = CommonUtil::DeviceTime();
     for (const Ref<SubscriptionCourse>& course : SubscriptionCourseHolder::INSTANCE->FindAll())
-        if (!UserDataManager::IsEnabledSubscription(course->id, now) && receiptFor(*course)) return course;
+        if (!UserDataManager::IsEnabledSubscription(course->id, now) && receiptFor(*course) &&
+            !IAPManager::Instance()->IsPendingSendingProductId(course->product_id))
+            return course;
     return nullptr;
 }
 
