@@ -32,7 +32,8 @@ void DockPopupManager::LoadShipCompartment(int ship, int compartment, DockLoadMe
 void DockPopupManager::Fill(int ship, int compartment, const LoadPayment& payment) {
     Action<> again{this, [this, ship, compartment, payment] { Fill(ship, compartment, payment); }};
     auto isEmpty = [docks = dockData, ship, compartment] {  // a friend may fill it meanwhile
-        return !docks->GetShipItem(ship, compartment)->loaded;
+        Ref<ShipItem> item = docks->GetShipItem(ship, compartment);
+        return !item->loaded && !item->helpCompleted;
     };
     if (!isEmpty() || !canPay(payment.GetCost(), 0, again, isEmpty)) return;
     start(dockData->isOtherPlayer ? HelpFriend(ship, compartment, payment)

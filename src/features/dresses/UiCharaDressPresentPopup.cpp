@@ -47,7 +47,8 @@ void UiCharaDressPresentPopup::ShowNextDressPresent() {
 
 // It can end while somebody is still choosing.
 void UiCharaDressPresentPopup::OnUpdate() {
-    if (!showingDressPresent->CanReceive(CommonUtil::DeviceTime())) object.get<UiPopupScript>()->Close();
+    if (!showingDressPresent->CanReceive(CommonUtil::DeviceTime()))
+        PopupManager::Instance()->CloseAllNonModalPopups();
 }
 
 // ---- What there is

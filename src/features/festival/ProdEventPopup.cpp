@@ -83,9 +83,12 @@ void ProdEventPopup::OnSelectTab(int type) {
 }
 
 void ProdEventPopup::RefreshTabsDisable() {
-    for (const Handle<Object>& each : disableImages)
-        each->show(showingState == ProdEventManager::ProdEventState::TOTALLING ||
-                   ProdEventManager::IsDontShowRankingMode());
+    bool isOff = showingState == ProdEventManager::ProdEventState::TOTALLING ||
+                 ProdEventManager::IsDontShowRankingMode();
+    for (const Handle<Object>& each : disableImages) {
+        each->show(isOff);
+        each->above<RadioButton>()->disabled = isOff;
+    }
 }
 void ProdEventPopup::RefreshMainTabRankingText() {
     object.below<ProdEventMainTabContent>()->RefreshRankingText();

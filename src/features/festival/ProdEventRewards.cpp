@@ -82,5 +82,7 @@ Routine ProdEventManager::ReceiveProdEventRewards(List<int> rewardNumbers, Actio
     received(given);
     List<PresentBoxItem> shown;
     for (int number : given) shown.add(presents[number]);
-    co_await showPresents(shown, boxes);
+    // The festival may be closed meanwhile, such as by a press that was meant for a story.
+    Routine showing = MoveIconLayer::Instance()->start(showPresents(shown, boxes));
+    co_await until([showing] { return !showing.running(); });
 }

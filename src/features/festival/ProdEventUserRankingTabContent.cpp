@@ -14,7 +14,7 @@ FIELDS(ProdEventUserRankingTabContent, isOfTheBest, reuseList, prodEventRankingU
 
 void ProdEventUserRankingTabContent::Show() {
     ProdEventTabContent::Show();
-    if (!socialUserStatuses) start(Fetch());
+    if (!socialUserStatuses || !isOfTheBest) start(Fetch());
 }
 Routine ProdEventUserRankingTabContent::Fetch() {
     InputBlock block(ProdEventManager::BLOCKER_KEY);

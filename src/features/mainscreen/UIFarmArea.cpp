@@ -56,6 +56,7 @@ void UIFarmArea::SetButtonAreaHide(bool hide) {
 void UIFarmArea::SetTutorialButtonsHide(bool hide) {
     if (service<TutorialState>().IgnoresEvents()) return;
     setHidden(hideTutorialObjects, hide);
+    SetLowerButtonsHide(hide);
     RefreshButtons();
 }
 void UIFarmArea::SetLowerButtonsHide(bool hide) { setHidden(lowerButtons, hide || IsTutorialRestricted()); }

@@ -24,7 +24,7 @@ static bool isBuiltOnFarm(int decoId) {
 
 static int countOnFarm(int decoId) {
     int count = 0;
-    for (const Ref<TileData>& tile : OwnFarmRecords().Tiles()) count += tile->decoId == decoId;
+    for (const Ref<TileData>& tile : OwnFarmRecords().Tiles()) count += baseOf(tile->decoId) == decoId;
     return count;
 }
 
@@ -43,7 +43,8 @@ HintList HintList::OfPlayer() {
     for (int deco : LevelHolder::INSTANCE->GetLevelUpDeco(hints.level))
         if (ProductionBaseHolder::INSTANCE->FindById(deco)) hints.buildings.add(deco);
     List<int> later = LevelHolder::INSTANCE->GetLevelUpDecoExceedLevel(hints.level);
-    if (later.size()) hints.buildings.insert(0, later[0]);
+    auto isBuilding = [](int deco) { return bool(ProductionBaseHolder::INSTANCE->FindById(deco)); };
+    if (int next = later.find(isBuilding)) hints.buildings.insert(0, next);
     hints.isBuilt = isBuiltOnFarm;
     hints.knowsFlowerbed = UserDataManager::CreateListOfSeenPopupIds(EventScript::ACTION_CHARATALK)
                                .has(setting("secret_flower_chara_talk_id"));
