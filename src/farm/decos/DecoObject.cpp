@@ -82,7 +82,10 @@ void DecoObject::SetSortingOrder() {
 void DecoObject::SetMoveLayer() { Sorting().sortingLayer = SortingLayer::MoveLayer; }
 bool DecoObject::IsMoving() const { return Sorting().sortingLayer == SortingLayer::MoveLayer; }
 int DecoObject::GetSortingOrder() const { return Sorting().order; }
-void DecoObject::SetSpriteAlpha(bool isMoving) { Sorting().alpha = isMoving ? 0.9f : 1; }
+// On the way to the title, the canvas may be gone already.
+void DecoObject::SetSpriteAlpha(bool isMoving) {
+    if (auto canvas = object.get<Canvas>()) canvas->alpha = isMoving ? 0.9f : 1;
+}
 
 // ---- Touch
 void DecoObject::PlayTouchAnimation() {

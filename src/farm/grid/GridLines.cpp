@@ -11,7 +11,7 @@
 #include "farm/grid/IsoGrid.h"
 
 COMPONENT(GridLines, Drawing)
-FIELDS(GridLines, width)
+FIELDS(GridLines, width, onSnow)
 
 static constexpr int SIZE = Expansion::EXPANSION_AREA_SIZE;
 
@@ -23,6 +23,8 @@ static bool hasLines(const FarmRecords& farm, Cell from) {
 }
 
 void GridLines::Show(const FarmRecords& farm) {
+    constexpr int SNOW = 4;
+    if (farm.BackgroundId() == SNOW) color = onSnow;
     segments.clear();
     // Each line is drawn once, through as many neighbouring areas as it can, also where only one side has
     // lines.
