@@ -397,3 +397,16 @@ TEST_F(DecoMoveTest, AQuickTapAfterTheLastCopyTouchesNothing) {
     Tap(Cell{50, 50});
     EXPECT_TRUE(farm->CompareMode(FarmMode::SHOW_FARM_UI));
 }
+
+// The finger that has taken it in hand drags it on, without being lifted.
+TEST_F(DecoMoveTest, AHoldGoesOnIntoADrag) {
+    Place(BARN, 48, 48);
+    Open();
+    Finger(0, OnScreen({50, 50}), true);
+    Engine::run(1.6f);
+    ASSERT_TRUE(farm->CompareMode(FarmMode::DECO_MOVE));
+    for (int x = 50; x <= 53; ++x) Finger(0, OnScreen({x, 50}), true);
+    Lift(0);
+    Click("DecisionButton");
+    EXPECT_EQ(Saved(), "1030100 at 51,48; ");
+}

@@ -11,6 +11,7 @@
 #include "farm/decos/TreeDecoObject.h"
 #include "farm/grid/ExpansionTile.h"
 #include "farm/grid/IsoGrid.h"
+#include "farm/touch/FarmCameraController.h"
 #include "farm/touch/FarmTouchableObject.h"
 #include "ui/popups/PopupManager.h"
 
@@ -279,4 +280,25 @@ TEST_F(FarmTouchTest, ATapOnARipeCropClosesWhateverIsOpenAndTheNextHarvests) {
     EXPECT_TRUE(Field(0).CanHarvest());
     Tap(Cell{48, 50});
     EXPECT_FALSE(Field(0).CanHarvest());
+}
+
+TEST_F(FarmTouchTest, BesideAnOpenPanelADragLeavesTheFarmWhereItIs) {
+    PlaceFields(1);
+    Tap(Cell{48, 50});
+    Engine::run(1);
+    ASSERT_TRUE(farm->CompareMode(FarmMode::SHOW_FARM_UI));
+    Vec2 before = farm->camera->GetCameraPosition();
+    Drag({100, 1000}, {400, 1000});
+    Engine::run(1);
+    EXPECT_EQ(farm->camera->GetCameraPosition(), before);
+}
+
+TEST_F(FarmTouchTest, AFieldThatIsHarvestedAndHeldStaysWhereItIs) {
+    PlaceFields(1);
+    Ripen(1);
+    Finger(0, OnScreen({48, 50}), true);
+    Engine::run(1.6f);
+    EXPECT_TRUE(farm->CompareMode(FarmMode::DECO_MOVE));
+    Lift(0);
+    EXPECT_EQ(farm->move->GetMoveDecos()[0]->GetGrid(), (Cell{48, 50}));
 }

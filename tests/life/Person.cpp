@@ -80,7 +80,7 @@ void Person::PlayUntil(int minutes) {
 
 // On the first evening, everybody plays until they fall asleep.
 bool Person::IsLeavingSoon() const {
-    constexpr int SOON = 5;
+    constexpr int SOON = 8;
     return hasSlept && diary.Minute(Now()) > leavesAt - SOON;
 }
 void Person::LeaveFor(int minutes) {
