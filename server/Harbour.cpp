@@ -40,7 +40,8 @@ struct Crates {
 
     Crates() {
         const LevelHolder& levels = *LevelHolder::INSTANCE;
-        Ref<Level> next = levels.FindById(std::min(UserDataManager::GetLevel() + 1, levels.maxLevel));
+        bool isLast = !UserDataManager::GetNextLevel();  // no experience is needed: only the present counts
+        Ref<Level> next = levels.FindById(isLast ? levels.maxLevel / 2 : UserDataManager::GetLevel() + 1);
         xp = float(next ? next->xp : 0) * float(setting("ship_xp")) / 100 /
              float(setting("ship_compartments"));
     }

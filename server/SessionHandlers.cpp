@@ -136,6 +136,9 @@ void addSessionHandlers(Handlers& handlers, Game& game) {
     });
     handlers.on(Api::Login, [&game](const LoginReq& request, LoginRes& answer) {
         GameData::INSTANCE->localSaveData->lang = languageOf(request.lang);
+        // Friends' thanks come in the language of the farm's name.
+        if (UserDataManager::GetFarmName().empty())
+            UserDataManager::SetFarmNameLang(GameData::INSTANCE->localSaveData->lang);
         bringUpToDate(game);
         game.neighbours.liveOn(CommonUtil::DeviceTime());
         game.neighbours.welcome(game.playerId, CommonUtil::DeviceTime());

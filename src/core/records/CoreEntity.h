@@ -4,11 +4,11 @@
 
 #include "engine/base/Set.h"
 
-// The player's core values: name, level, currencies and opened land. The server's user id is replaced by that
-// of the local save at every login.
 // Whom the player lets onto the farm. Players from before there was a choice haven't made any.
 enum class PrivateMode : int { UNDECIDED, EVERYBODY, NOBODY, FOLLOWED };
 
+// The player's core values: name, level, currencies and opened land. The server's user id is replaced by that
+// of the local save at every login.
 struct CoreEntity {
     int userId = 0;
     std::string nameLang;  // the language of the farm's name: "EN", "JA" or "ZH_TW"

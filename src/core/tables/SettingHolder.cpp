@@ -1,6 +1,7 @@
 #include "core/tables/SettingHolder.h"
 
 #include "engine/base/Fields.h"
+#include "engine/base/Log.h"
 
 FIELDS(Setting, key, value, value_x, value_str)
 FIELDS(SettingHolder, rows)
@@ -10,6 +11,9 @@ int SettingHolder::FindValueByKey(const std::string& key) const {
     return setting ? setting->value : -1;
 }
 
-int setting(const char* key) { return SettingHolder::INSTANCE->FindValueByKey(key); }
+int setting(const char* key) {
+    if (!SettingHolder::INSTANCE->FindByKey(key)) logWarning(std::string("there is no setting ") + key);
+    return SettingHolder::INSTANCE->FindValueByKey(key);
+}
 
 void SettingHolder::AfterLoadProcess() { byKey = IndexBy(&Setting::key); }
