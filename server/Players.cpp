@@ -82,6 +82,15 @@ bool Players::check(int id, const std::string& uuid) {
 
 bool Players::exists(int id) { return database.ask("SELECT 1 FROM player WHERE id = ?", id).next(); }
 
+std::vector<std::string> Players::tracesOf(int id) {
+    std::vector<std::string> traces;
+    auto rows = database.ask(
+        "SELECT device FROM player WHERE id = ? UNION SELECT device FROM next_device WHERE player = ?", id,
+        id);
+    while (rows.next()) traces.push_back(rows.text(0));
+    return traces;
+}
+
 std::string Players::makeTakeoverCode(int id) {
     constexpr int LENGTH = 8;
     std::string code = Secrets::randomText(LENGTH);

@@ -17,6 +17,8 @@ public:
     int add(const std::string& uuid);
     bool check(int id, const std::string& uuid);  // whether this is the player's device
     bool exists(int id);
+    // Of the keys that open the player's farm: this device's, and that of one to which it is moving.
+    std::vector<std::string> tracesOf(int id);
 
     // Moving to another device: the old one shows a code; the new one gets a uuid for it, or an empty text
     // for a wrong one. Only when it comes with that uuid is the old one out and the code used up: if the

@@ -1,8 +1,8 @@
 #include "Secrets.h"
 
-#include <openssl/evp.h>
 #include <openssl/rand.h>
 
+#include "core/CryptoUtil.h"
 #include "engine/base/Error.h"
 
 std::string Secrets::randomBytes(int count) {
@@ -20,12 +20,4 @@ std::string Secrets::randomText(int length) {
     return text;
 }
 
-std::string Secrets::trace(const std::string& secret) {
-    std::string digest(EVP_MAX_MD_SIZE, '\0');
-    unsigned size = 0;
-    if (!EVP_Digest(secret.data(), secret.size(), reinterpret_cast<unsigned char*>(digest.data()), &size,
-                    EVP_sha256(), nullptr))
-        throw Error("SHA-256 is missing");
-    digest.resize(size);
-    return digest;
-}
+std::string Secrets::trace(const std::string& secret) { return CryptoUtil::CreateSHA256(secret); }

@@ -37,12 +37,15 @@
 #include "core/records/VirtualCurrencyLimitedShopData.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/MasterTables.h"
+#include "net/wire/FarmProof.h"
 #include "net/wire/InventoryApi.h"
 #include "net/wire/OrderApi.h"
 #include "net/wire/SessionApi.h"
 #include "net/wire/WireFormat.h"
 
 namespace {
+
+constexpr int MOST_FARMS = 1000;  // on one device
 
 // What changes without the player's doing, and what later versions of the tables have brought.
 void bringUpToDate(const Game& game) {
@@ -119,6 +122,12 @@ Ref<SyncEntity> news(const Game& game) {
 }  // namespace
 
 void addSessionHandlers(Handlers& handlers, Game& game) {
+    handlers.on(Api::FindFarm, [&game](const FindFarmReq& request, FindFarmRes& answer) {
+        Rules::demand(request.userIds.size() <= MOST_FARMS, "nobody has that many farms");
+        for (int id : request.userIds)
+            for (const std::string& trace : game.players.tracesOf(id))
+                answer.proofs.add(FarmProof::Of(trace, request.question));
+    });
     handlers.on(Api::CreateUser, [&game](const CreateUserReq&, CreateUserRes& answer) {
         answer.uuid = Secrets::randomText(32);
         answer.userId = game.playerId = game.players.add(answer.uuid);

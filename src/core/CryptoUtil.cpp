@@ -1,8 +1,10 @@
 #include "core/CryptoUtil.h"
 
 #include <openssl/evp.h>
+#include <openssl/hmac.h>
 
 #include <memory>
+#include <random>
 
 #include "engine/base/Error.h"
 
@@ -58,4 +60,26 @@ std::string CryptoUtil::CreateMD5(const std::string& text) {
         hex += "0123456789abcdef"[digest[i] & 15];
     }
     return hex;
+}
+
+std::string CryptoUtil::CreateSHA256(const std::string& text) {
+    std::string digest(EVP_MAX_MD_SIZE, '\0');
+    unsigned size = 0;
+    if (!EVP_Digest(text.data(), text.size(), bytesOf(digest), &size, EVP_sha256(), nullptr))
+        throw Error("SHA-256 failed");
+    digest.resize(size);
+    return digest;
+}
+std::string CryptoUtil::CreateHMAC(const std::string& text, const std::string& key) {
+    std::string code(EVP_MAX_MD_SIZE, '\0');
+    unsigned size = 0;
+    if (!HMAC(EVP_sha256(), key.data(), int(key.size()), bytesOf(text), text.size(), bytesOf(code), &size))
+        throw Error("HMAC failed");
+    code.resize(size);
+    return code;
+}
+
+std::int64_t CryptoUtil::DrawNumber() {
+    std::random_device chance;
+    return std::uniform_int_distribution<std::int64_t>(1)(chance);
 }

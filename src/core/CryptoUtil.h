@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 // The cipher of the local save and of requests: AES in CFB mode, so that what comes out is as long as what
@@ -13,4 +14,8 @@ struct CryptoUtil {
     static std::string Decrypt(const std::string& bytes, const std::string& key,
                                const std::string& iv = AES_CFB_NO_PADDING_DEFAULT_IV);
     static std::string CreateMD5(const std::string& text);  // 32 lower-case digits; empty for an empty text
+    static std::string CreateSHA256(const std::string& text);                        // 32 bytes
+    static std::string CreateHMAC(const std::string& text, const std::string& key);  // with SHA-256
+    // That nobody guesses, and no other run of the game draws, even if both begin with the same seed.
+    static std::int64_t DrawNumber();
 };

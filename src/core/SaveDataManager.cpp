@@ -83,11 +83,10 @@ bool SaveDataManager::SaveLocalData() {
 }
 void SaveDataManager::SetUser(int userId, const std::string& uuid) {
     LocalSaveData& save = *GameData::INSTANCE->localSaveData;
-    int idBefore = std::exchange(save.userId, userId);
-    std::string uuidBefore = std::exchange(save.uuid, uuid);
+    LocalSaveData before = save;
+    save.EnterFarm({userId, uuid});
     if (SaveLocalData()) return;
-    save.userId = idBefore;
-    save.uuid = uuidBefore;
+    save = before;
     SaveLocalData();
     throw StorageFull("the device can't keep player " + std::to_string(userId));
 }

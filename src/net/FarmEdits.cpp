@@ -1,8 +1,8 @@
 #include "net/FarmEdits.h"
 
-#include <random>
 #include <utility>
 
+#include "core/CryptoUtil.h"
 #include "core/GameData.h"
 #include "core/StorageManager.h"
 #include "core/records/LocalSaveData.h"
@@ -24,17 +24,6 @@ struct KeptFarmActions {
 };
 FIELDS(KeptFarmActions, userId, unanswered, isLate, session, unsent)
 
-// Older games had one entry, whatever the server was.
-static std::string keyOfServer() {
-    constexpr const char* OLD = "farmactions";
-    std::string key = OLD + (" " + GameData::INSTANCE->localSaveData->serverData->GetBaseURL());
-    if (Preferences::has(OLD)) {
-        Preferences::set(key, Preferences::get(OLD));
-        Preferences::remove(OLD);
-    }
-    return key;
-}
-
 static KeptFarmActions readKept(const std::string& key) {
     if (!Preferences::has(key)) return {};
     try {
@@ -43,12 +32,6 @@ static KeptFarmActions readKept(const std::string& key) {
         logWarning(std::string("The last edits of the farm can't be read: ") + error.what());
         return {};
     }
-}
-
-// Unlike any other, even if both begin with the same seed.
-static std::int64_t nameOfRun() {
-    std::random_device chance;
-    return std::uniform_int_distribution<std::int64_t>(1)(chance);
 }
 
 static UpdateFarmReq requestOf(const ApiCall& batch) { return fromJson<UpdateFarmReq>(batch.json); }
@@ -137,7 +120,15 @@ void FarmEdits::Forget() {
 
 // ---- On the device
 FarmEdits::FarmEdits(const Handle<NetworkManager>& through)
-    : network(through), key(keyOfServer()), run(nameOfRun()) {
+    : network(through), run(CryptoUtil::DrawNumber()) {}
+
+void FarmEdits::Open() {
+    hasSession = false;
+    std::string its = GameData::INSTANCE->localSaveData->KeyOfEdits();
+    if (key == its) return;
+    KeepUntilAnswered();
+    Forget();
+    key = its;
     KeptFarmActions kept = readKept(key);
     userId = kept.userId;
     waiting = kept.unsent;
@@ -154,7 +145,7 @@ FarmEdits::FarmEdits(const Handle<NetworkManager>& through)
 }
 
 void FarmEdits::KeepUntilAnswered() {
-    areKept = true;
+    areKept = !key.empty();
     Keep();
 }
 

@@ -25,15 +25,15 @@ struct UpdateFarmReq;
 // if the server refuses some. If it fails at them, they are given up: they mustn't keep the player out.
 //
 // The device keeps them once the game was out of sight, where the system may end it, or is back at its title.
-// A crash before that loses what has no answer yet. They stay with their server, since each numbers its
-// players in the same way: when the player comes back to it, they go on.
+// A crash before that loses what has no answer yet. They stay with their farm: when the player comes back to
+// it, they go on.
 //
 // On a full disk the device can't note that kept ones have left, and a restored copy of it doesn't know. Then
 // they leave once more at the next start. But each has a name, and the server does none twice.
 class FarmEdits {
 public:
-    // Of the chosen server's farm, with those that the device has kept.
     explicit FarmEdits(const Handle<NetworkManager>& through);
+    void Open();  // for a new session of the player's farm, with those that the device has kept
 
     int Add(const char* type, const std::string& request);  // how many wait now
     bool AreReady() const;                                  // some wait, and have a session

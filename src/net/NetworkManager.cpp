@@ -213,7 +213,7 @@ void NetworkManager::Reset() {
     favoriteDecoChanges = {};
     for (const Ref<ApiCall>& call : std::exchange(queue, {})) call->Stop();
     farmEdits->KeepUntilAnswered();
-    farmEdits = make<FarmEdits>(this);  // the server may be another one now
+    farmEdits = make<FarmEdits>(this);  // the next farm may be another one
     redirectLocation = "";
     versions = {};
     service<Store>().ClearPurchasingDatas();

@@ -137,6 +137,9 @@ public:
     void OnUpdate() override;
 
     // ---- The way in, and news (calls/SessionCalls.cpp)
+    // The player goes on with this device's farm that is at home on the server. UNKNOWN_PLAYER, and all stays
+    // as it is, if none of them is.
+    ServerReply FindFarm();
     ServerReply CreateUser();
     ServerReply CreateSession();
     ServerReply GetAssetList();

@@ -104,7 +104,7 @@ void TitleScene::ShowForTroubledPopup() { PopupManager::Instance()->CreatePopup<
 
 // ---- the way to the farm
 void TitleScene::OnClick() {
-    if (!entering.running()) entering = start(LoginAndLoadScene());
+    if (!entering.running()) entering = start(LoginAndLoadScene(false));
 }
 
 void TitleScene::Fail(int, int) {
@@ -113,7 +113,7 @@ void TitleScene::Fail(int, int) {
     BlockLayer::Off(BLOCKLAYER_KEY_MAINSCENELOAD);
 }
 
-Routine TitleScene::LoginAndLoadScene() {
+Routine TitleScene::LoginAndLoadScene(bool beginsNewFarm) {
     failed = false;
     BlockLayer::Create();
     // Without pictures, the title stays until the player has been asked, so that the loading picture comes
@@ -123,8 +123,11 @@ Routine TitleScene::LoginAndLoadScene() {
     CommonUtil::ResetServerDeltaTime();
     UserDataManager::ResetSocialListCacheData();
 
-    if (GameData::INSTANCE->localSaveData->uuid.empty()) co_await CreateUser();
-    if (!failed) co_await CreateSession();
+    auto network = NetworkManager::Instance();
+    if (!beginsNewFarm) co_await Take(network->FindFarm());
+    if (!failed && (beginsNewFarm || GameData::INSTANCE->localSaveData->uuid.empty()))
+        co_await Take(network->CreateUser());
+    if (!failed) co_await Take(network->CreateSession());
     if (!failed && !MayBeNew()) co_await DownloadAssets();
     if (!failed) co_await Login();
     if (!failed) co_await TellTutorialsEnd();
@@ -135,34 +138,17 @@ Routine TitleScene::LoginAndLoadScene() {
     co_await LoadMainScene();
 }
 
-Routine TitleScene::CreateUser() {
-    auto network = NetworkManager::Instance();
-    network->CreateUser().Then({{}, {this, &TitleScene::Fail}});
-    co_await until([this, network] {
-        return failed || (!network->GetQueueCount() && !GameData::INSTANCE->localSaveData->uuid.empty());
-    });
+Routine TitleScene::Take(ServerReply step) {
+    co_await step;
+    if (step.ok()) co_return;
+    Fail(step.status(), step.errorCode());
+    if (step.errorCode() == PomuNetworkError::UNKNOWN_PLAYER) OfferNewFarm();
 }
 
-// Whoever has played on another server meanwhile finds the farm of this one again.
-Routine TitleScene::CreateSession() {
-    ServerReply reply = NetworkManager::Instance()->CreateSession();
-    co_await reply;
-    if (reply.errorCode() == PomuNetworkError::UNKNOWN_PLAYER &&
-        GameData::INSTANCE->localSaveData->ReturnToFarm()) {
-        reply = NetworkManager::Instance()->CreateSession();
-        co_await reply;
-    }
-    if (reply.ok()) co_return;
-    Fail(reply.status(), reply.errorCode());
-    if (reply.errorCode() == PomuNetworkError::UNKNOWN_PLAYER) OfferNewFarm();
-}
-
+// The old one stays on this device, for when it plays on the right server again.
 void TitleScene::OfferNewFarm() {
-    auto popup =
-        PopupManager::Instance()->CreateYesNoPopup({this, [this] {
-                                                        GameData::INSTANCE->localSaveData->LeaveFarm();
-                                                        OnClick();
-                                                    }});
+    auto popup = PopupManager::Instance()->CreateYesNoPopup(
+        {this, [this] { entering = start(LoginAndLoadScene(true)); }});
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     popup->SetTitleFromKey("common_farm_elsewhere_title");
     popup->SetBodyText(texts.GetText("common_farm_elsewhere_mes") + "\n" +

@@ -2,11 +2,13 @@
 
 #include "app/UserIdFormatter.h"
 #include "engine/scene/Routine.h"
+#include "net/ServerReply.h"
 
 class Text;
 
-// The title. A tap goes the whole way to the farm: a user if this device has none, a session, the login, the
-// notice page, the main scene. A step that fails ends the way, and the next tap begins it anew.
+// The title. A tap goes the whole way to the farm: which of this device's farms it is, or a new user, a
+// session, the login, the notice page, the main scene. A step that fails ends the way, and the next tap
+// begins it anew.
 class TitleScene : public Component {
 public:
     static constexpr const char* BLOCKLAYER_KEY_MAINSCENELOAD = "loadingMainScene";
@@ -29,9 +31,8 @@ private:
     void UpdateLogoImagePos();
     void UpdateUserId();
 
-    Routine LoginAndLoadScene();
-    Routine CreateUser();
-    Routine CreateSession();
+    Routine LoginAndLoadScene(bool beginsNewFarm);
+    Routine Take(ServerReply step);
     void OfferNewFarm();
     void TellOfLostPlayer();
     static bool MayBeNew();

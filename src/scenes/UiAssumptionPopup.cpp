@@ -69,29 +69,28 @@ void UiAssumptionPopup::Assumption() {
         takingOver = start(TakeOver(idIn(digits)));
 }
 
-// The server talks only to those who have a user and a session of their own. Whoever it doesn't know becomes
-// a new one: the farm to come takes its place anyway.
-Routine UiAssumptionPopup::MakeSureOfSession() {
+// The server talks only to those who have a user of their own. Whoever it doesn't know becomes a new one, who
+// is forgotten when the farm takes its place.
+Routine UiAssumptionPopup::MakeSureOfUser(ServerReply outcome) {
     auto network = NetworkManager::Instance();
-    LocalSaveData& save = *GameData::INSTANCE->localSaveData;
-    if (save.userId > 0) {
-        ServerReply reply = network->CreateSession();
-        co_await reply;
-        if (reply.errorCode() != PomuNetworkError::UNKNOWN_PLAYER) co_return;
-        save.LeaveFarm();
-    }
-    ServerReply created = network->CreateUser();
-    co_await created;
-    if (!created.ok()) co_return;
-    ServerReply reply = network->CreateSession();
+    ServerReply reply = network->FindFarm();
     co_await reply;
+    if (reply.errorCode() == PomuNetworkError::UNKNOWN_PLAYER ||
+        GameData::INSTANCE->localSaveData->uuid.empty()) {
+        reply = network->CreateUser();
+        co_await reply;
+    }
+    if (reply.ok()) outcome.Succeed();
 }
 
 Routine UiAssumptionPopup::TakeOver(int userId) {
     InputBlock block("assumption");
-    co_await MakeSureOfSession();
+    ServerReply user;
+    co_await MakeSureOfUser(user);
+    if (!user.ok()) co_return;
+    ServerReply session = NetworkManager::Instance()->CreateSession();
+    co_await session;
     const LocalSaveData& save = *GameData::INSTANCE->localSaveData;
-    if (save.userId <= 0) co_return;
     if (save.userId == userId) {  // known only now: the farm of this device may have moved away
         say(LocalizeHolder::INSTANCE->GetText("popup_model_assumption_same_mes"));
         co_return;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Routine.h"
+#include "net/ServerReply.h"
 
 class TextField;
 class UiInputUserId;
@@ -18,7 +19,7 @@ public:
 private:
     std::string FindMistake(const std::string& digits) const;  // a text for the player, or empty
     Routine TakeOver(int userId);
-    Routine MakeSureOfSession();
+    Routine MakeSureOfUser(ServerReply outcome);
     void Welcome();
 
     Routine takingOver;

@@ -183,22 +183,46 @@ TEST_F(SaveDataManagerTest, AUserWhoCantBeKeptIsNotTaken) {
 }
 
 // Somebody plays at a friend's, begins a farm there, and comes home.
-TEST_F(SaveDataManagerTest, AFarmThatWasLeftIsFoundAgainOnItsServer) {
-    save().userId = 1;
-    save().uuid = "home";
-    save().farmServer = save().serverData->GetBaseURL();
-    save().LeaveFarm();
-    EXPECT_EQ(save().uuid, "");
-    save().userId = 2;
-    save().uuid = "at a friend's";
-    save().farmServer = "http://friend:8008/";
+TEST_F(SaveDataManagerTest, EachFarmIsKeptWithWhatBelongsToIt) {
+    auto isNamed = [](const std::string& key) {
+        return [key](const OwnFarm& farm) { return farm.uuid == key; };
+    };
+    SaveDataManager::SetUser(1, "home");
+    save().server = "http://home/";
+    save().secretFlowerGardenUnLock = true;
+    SaveDataManager::SetUser(1, "never played");
+    EXPECT_FALSE(save().secretFlowerGardenUnLock);
+    SaveDataManager::SetUser(1, "at a friend's");
+    save().server = "http://friend/";
     SaveDataManager::SaveLocalData();
     Restart();
     ASSERT_TRUE(SaveDataManager::LoadLocalData());
-    EXPECT_TRUE(save().ReturnToFarm());
-    EXPECT_EQ(save().uuid, "home");
-    EXPECT_FALSE(save().ReturnToFarm()) << "the other one is at the friend's";
-    EXPECT_EQ(save().userId, 1);
+    EXPECT_FALSE(save().EnterFarmThat(isNamed("never played")));
+    EXPECT_EQ(save().uuid, "at a friend's");
+    EXPECT_TRUE(save().EnterFarmThat(isNamed("home")));
+    EXPECT_TRUE(save().secretFlowerGardenUnLock);
+    EXPECT_EQ(save().server, "http://home/");
+    ASSERT_EQ(save().leftFarms.size(), 1);
+    EXPECT_EQ(save().leftFarms[0]->uuid, "at a friend's");
+}
+
+// It knew farms, and their unsent edits, by the server's address. All servers number their players in the
+// same way.
+TEST_F(SaveDataManagerTest, OlderSavesKeepTheirFarmsAndUnsentEdits) {
+    auto edits = [](const std::string& of) {
+        return StorageManager::Encode(R"({"userId":7,"of":")" + of + "\"}");
+    };
+    StorageManager::Save(KEY, R"({"userId":7,"uuid":"here","farmServer":"http://a/","leftFarms":[
+        {"userId":7,"uuid":"left","server":"http://b/"},{"userId":8,"uuid":"other","server":"http://a/"}]})");
+    Preferences::set("farmactions http://a/", edits("here"));
+    Preferences::set("farmactions http://b/", edits("left"));
+    Restart();
+    ASSERT_TRUE(SaveDataManager::LoadLocalData());
+    EXPECT_EQ(save().server, "http://a/");
+    EXPECT_EQ(Preferences::get(save().KeyOfEdits()), edits("here"));
+    EXPECT_EQ(Preferences::get(save().leftFarms[0]->KeyOfEdits()), edits("left"));
+    EXPECT_FALSE(Preferences::has(save().leftFarms[1]->KeyOfEdits()));
+    EXPECT_FALSE(Preferences::has("farmactions http://a/"));
 }
 
 TEST_F(SaveDataManagerTest, EveryServerHasItsOwnAccount) {

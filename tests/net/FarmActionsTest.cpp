@@ -259,14 +259,6 @@ TEST_F(FarmActionsTest, OfEarlierSessionsMayBeRefusedWithoutAnError) {
     }
 }
 
-TEST_F(FarmActionsTest, OfAnOlderGameAreRead) {
-    Preferences::set("farmactions", StorageManager::Encode(R"({"userId":7,"unanswered":[],"session":null,
-        "unsent":[{"action":"{\"currentX\":5}","type":"deco-move"}]})"));
-    StartTheGame();
-    BeginAnew();
-    EXPECT_EQ(Moved(), std::vector{5});
-}
-
 // The first time, the server did them and its answer was lost. Then it closed, or had troubles of its own.
 TEST_F(FarmActionsTest, AreNotDoneTwiceWhenTheServerCantLook) {
     for (int status : {503, 500}) {
@@ -333,17 +325,10 @@ TEST_F(FarmActionsTest, WaitUntilTheServersDiskHasRoom) {
     EXPECT_EQ(Moved(), std::vector{1});
 }
 
-TEST_F(FarmActionsTest, StayWithTheirPlayer) {
-    BeginSession();
-    Move(1);
-    network->Reset();
-    GameData::INSTANCE->localSaveData->userId = 8;
-    BeginAnew();
-    EXPECT_EQ(Moved(), std::vector<int>());
-}
-
-// Every server has a player 7. Somebody plays at a friend's while the own server is down.
-TEST_F(FarmActionsTest, StayOnTheirServer) {
+// Every server has a player 7. Somebody plays at a friend's while the own server is down, which has another
+// address afterwards.
+TEST_F(FarmActionsTest, StayWithTheirFarm) {
+    LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     for (bool isRestarted : {true, false})
         for (bool haveLeft : {true, false}) {
             SCOPED_TRACE(std::to_string(isRestarted) + std::to_string(haveLeft));
@@ -354,21 +339,22 @@ TEST_F(FarmActionsTest, StayOnTheirServer) {
             Move(1);
             Run(haveLeft ? 17 : 0.1f);
             if (isRestarted) KillTheGame();
-            auto playOn = [&](const Ref<TestServer>& there, HostServerType type) {
+            auto playOn = [&](const Ref<TestServer>& there, const std::string& farm) {
                 provided<HttpClient> = there;
-                GameData::INSTANCE->localSaveData->serverData->hostServerType = type;
+                ++save.serverData->localPort;
+                save.uuid = farm;
                 if (isRestarted) StartTheGame();
                 BeginAnew();
             };
             Ref<TestServer> friends = make<TestServer>();
             friends->rule = [](const std::string&, const std::string&) { return TestAnswer(); };
-            playOn(friends, HostServerType::LOCAL);
+            playOn(friends, "at a friend's");
             EXPECT_EQ(BatchesSentTo(*friends), 0);
             Move(2);
             Run(2);
             EXPECT_EQ(friends->farm.size(), 1);
             server->isDown = false;
-            playOn(server, HostServerType::PACKAGE_CONFIG);
+            playOn(server, "device");
             EXPECT_EQ(Moved(), std::vector{1});
         }
 }

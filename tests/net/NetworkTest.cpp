@@ -78,7 +78,7 @@ Ref<HttpExchange> TestServer::Send(const HttpRequest& request) {
         return Raw(answer, answer.json);
     }
     if (path.starts_with("api/v1/")) path = path.substr(7);
-    bool isOpen = path == "users/create" || path == "sessions/create";
+    bool isOpen = path == "farm/find" || path == "users/create" || path == "sessions/create";
     std::string from = request.headers.get(Headers::SESSION_ID);
     if (!isOpen && from == oldSession && request.body == oldBody) return oldAnswer;
     if (!isOpen && from != session)

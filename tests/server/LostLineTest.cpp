@@ -79,9 +79,7 @@ struct LostLineTest : ServerTest {
         network = newObject("network")->add<NetworkManager>();
         Enter();
     }
-    static std::string KeyOfEdits() {
-        return "farmactions " + GameData::INSTANCE->localSaveData->serverData->GetBaseURL();
-    }
+    static std::string KeyOfEdits() { return GameData::INSTANCE->localSaveData->KeyOfEdits(); }
     int jewels = 0;
     Farmer farmer{*network.get()};
 };

@@ -4,16 +4,15 @@
 #include "engine/base/Fields.h"
 
 NAMES(Lang, EN, JA, ZH_TW)
-FIELDS(LeftFarm, userId, uuid, server)
-FIELDS(LocalSaveData, version, userId, uuid, dummyUserId, dummyUuid, packageUserId, packageUuid, devUserId,
-       devUuid, localUserId, localUuid, deviceDetail, lang, loadAssetBundlesOnStartup, hasBegunTutorial,
-       untoldFruitBar, theme, vol_bgm, vol_se, presentNotificationEnabled, completeProduceNotificationEnabled,
-       completeCowProductionNotificationEnabled, completeChikenProductionNotificationEnabled, type,
-       arrivedShipNotificationEnabled, secretFlowerGardenUnLock,
+FIELDS(LocalSaveData, userId, uuid, server, hasBegunTutorial, untoldFruitBar, secretFlowerGardenUnLock,
+       noticeLastAccessed, noticeLastModified, enabledSubscriptions, version, dummyUserId, dummyUuid,
+       packageUserId, packageUuid, devUserId, devUuid, localUserId, localUuid, deviceDetail, lang,
+       loadAssetBundlesOnStartup, theme, vol_bgm, vol_se, presentNotificationEnabled,
+       completeProduceNotificationEnabled, completeCowProductionNotificationEnabled,
+       completeChikenProductionNotificationEnabled, type, arrivedShipNotificationEnabled,
        secretFlowerbedActionReloadNotificationEnabled, secretFlowerbedStepUpNotificationEnabled,
-       prodEventShowRanking, noticeLastAccessed, noticeLastModified, loadingCardIndex, enabledSubscriptions,
-       socialDefaultSortType, isRetentionSocialSortType, serverData, farmServer, leftFarms,
-       debugUseClientJson, debugIgnoreEvents, debugFastLevelUp, debugSkipIapInitialize)
+       prodEventShowRanking, loadingCardIndex, socialDefaultSortType, isRetentionSocialSortType, serverData,
+       leftFarms, debugUseClientJson, debugIgnoreEvents, debugFastLevelUp, debugSkipIapInitialize)
 
 LocalSaveData::LocalSaveData() : deviceDetail(service<DeviceInfo>().Model()) {}
 void LocalSaveData::GetUserIdAndUuid(int& id, std::string& deviceId) const {
@@ -36,41 +35,28 @@ void LocalSaveData::SetPackageUserIdAndUuid(int id, const std::string& deviceId)
     packageUserId = id;
     packageUuid = deviceId;
 }
-void LocalSaveData::SetUserIdAndUuidBasedOn(HostServerType server) {
-    switch (server) {
-        case HostServerType::DUMMY:
-            userId = dummyUserId;
-            uuid = dummyUuid;
-            break;
-        case HostServerType::LOCAL:
-            userId = localUserId;
-            uuid = localUuid;
-            break;
-        case HostServerType::DEVELOP:
-            userId = devUserId;
-            uuid = devUuid;
-            break;
-        default: userId = packageUserId; uuid = packageUuid;
-    }
+void LocalSaveData::SetUserIdAndUuidBasedOn(HostServerType chosen) {
+    OwnFarm next{packageUserId, packageUuid};
+    if (chosen == HostServerType::DUMMY) next = {dummyUserId, dummyUuid};
+    if (chosen == HostServerType::LOCAL) next = {localUserId, localUuid};
+    if (chosen == HostServerType::DEVELOP) next = {devUserId, devUuid};
+    if (!EnterFarmThat([&next](const OwnFarm& farm) { return farm.uuid == next.uuid; })) EnterFarm(next);
 }
 
-void LocalSaveData::LeaveFarm() {
-    untoldFruitBar = nullptr;
-    Ref<LeftFarm> farm = make<LeftFarm>();
-    farm->userId = std::exchange(userId, 0);
-    farm->uuid = std::exchange(uuid, "");
-    farm->server = std::exchange(farmServer, "");
-    leftFarms.add(farm);
+void LocalSaveData::EnterFarm(OwnFarm next) {
+    List<Ref<OwnFarm>> others;
+    for (const Ref<OwnFarm>& farm : leftFarms)
+        if (farm->uuid != next.uuid) others.add(farm);
+    if (!server.empty() && uuid != next.uuid) others.add(make<OwnFarm>(*this));
+    leftFarms = others;
+    static_cast<OwnFarm&>(*this) = next;
 }
-bool LocalSaveData::ReturnToFarm() {
-    Ref<LeftFarm> farm = leftFarms.find([here = serverData->GetBaseURL()](const Ref<LeftFarm>& each) {
-        return each->server == here || each->server.empty();
-    });
-    if (!farm) return false;
-    leftFarms.remove(farm);
-    LeaveFarm();
-    userId = farm->userId;
-    uuid = farm->uuid;
-    farmServer = farm->server;
-    return true;
+bool LocalSaveData::EnterFarmThat(const Func<bool(const OwnFarm&)>& isMeant) {
+    if (!uuid.empty() && isMeant(*this)) return true;
+    for (int i = leftFarms.size(); i-- > 0;)
+        if (isMeant(*leftFarms[i])) {
+            EnterFarm(*leftFarms[i]);
+            return true;
+        }
+    return false;
 }

@@ -1,5 +1,6 @@
 // How a device gets its user, its session and the player's whole state, and the regular question for news.
 
+#include "core/CryptoUtil.h"
 #include "core/IapGoods.h"
 #include "core/SaveDataManager.h"
 #include "core/UserDataManager.h"
@@ -19,9 +20,12 @@
 #include "net/services/FestivalEvents.h"
 #include "net/services/StartUp.h"
 #include "net/services/Store.h"
+#include "net/wire/FarmProof.h"
 #include "net/wire/SessionApi.h"
 
 namespace {
+
+constexpr int REFUSED = 401, NOT_OFFERED = 404;
 
 int serverLanguage() {
     Lang lang = UserDataManager::GetLang();
@@ -36,13 +40,20 @@ void startStore() {
     service<Store>().Initialize(consumables, SubscriptionCourseHolder::INSTANCE->FindUniqueProductIds());
 }
 
-// So that somebody who plays on another server finds back.
+std::string address() { return own().localSaveData->serverData->GetBaseURL(); }
+
 void rememberWhere() {
-    LocalSaveData& save = *own().localSaveData;
-    std::string here = save.serverData->GetBaseURL();
-    if (save.farmServer == here) return;
-    save.farmServer = here;
+    if (own().localSaveData->server == address()) return;
+    own().localSaveData->server = address();
     SaveDataManager::SaveLocalData();
+}
+
+void enterFarmThat(const Func<bool(const OwnFarm&)>& isHere, const ServerReply& found) {
+    LocalSaveData& save = *own().localSaveData;
+    std::string before = save.uuid;
+    if (!save.EnterFarmThat(isHere)) return found.Fail(REFUSED, PomuNetworkError::UNKNOWN_PLAYER);
+    if (save.uuid != before) SaveDataManager::SaveLocalData();
+    found.Succeed();
 }
 
 void onLogin(const LoginRes& answer, bool keepsTables) {
@@ -63,6 +74,31 @@ void onLogin(const LoginRes& answer, bool keepsTables) {
 
 }  // namespace
 
+ServerReply NetworkManager::FindFarm() {
+    const LocalSaveData& save = *own().localSaveData;
+    FindFarmReq request;
+    if (!save.uuid.empty()) request.userIds.add(save.userId);
+    for (const Ref<OwnFarm>& farm : save.leftFarms) request.userIds.add(farm->userId);
+    if (!request.userIds.size()) return ServerReply::Done();
+    request.question = CryptoUtil::DrawNumber();
+    ServerReply found;
+    Ask(
+        Api::FindFarm, request,
+        [found, question = request.question](auto& answer) {
+            enterFarmThat(
+                [&](const OwnFarm& farm) {
+                    return answer.proofs.has(FarmProof::Of(CryptoUtil::CreateSHA256(farm.uuid), question));
+                },
+                found);
+        },
+        [found](int status, int errorCode) {
+            if (status == NOT_OFFERED)  // an older game's: there, only the address tells
+                enterFarmThat([](const OwnFarm& farm) { return farm.server == address(); }, found);
+            else
+                found.Fail(status, errorCode);
+        });
+    return found;
+}
 ServerReply NetworkManager::CreateUser() {
     if (dummyNetwork) return dummyNetwork->CreateUser();
     CreateUserReq request;
@@ -80,7 +116,7 @@ ServerReply NetworkManager::CreateSession() {
     request.uuid = own().localSaveData->uuid;
     request.appVersion = service<DeviceInfo>().AppVersion();
     own().sessionData = make<SessionData>();
-    farmEdits->EndSession();
+    farmEdits->Open();
     return Ask(Api::CreateSession, request, [this](auto&) {
         if (Ref<ApiCall> late = farmEdits->BeginSession()) queue.insert(1, late);
         service<StartUp>().InitCrashReport();

@@ -2,6 +2,8 @@
 
 #include "engine/base/Fields.h"
 
+FIELDS(FindFarmReq, question, userIds)
+FIELDS(FindFarmRes, proofs)
 FIELDS(CreateUserReq, platform, lang, appVersion)
 FIELDS(CreateUserRes, session, userId, uuid)
 FIELDS(CreateSessionReq, userId, uuid, appVersion)

@@ -11,9 +11,17 @@ struct MasterJson;
 struct ServerAsset;
 struct SyncEntity;
 
-// The way in: a user, a session, the list of downloads, and the login, which brings the whole player and all
-// tables; afterwards, the regular question for news.
+// The way in: the farm that the player has there, or a new user, a session, the list of downloads, and the
+// login, which brings the whole player and all tables; afterwards, the regular question for news.
 
+// Which of this device's farms are at home on that server.
+struct FindFarmReq {
+    std::int64_t question = 0;
+    List<int> userIds;
+};
+struct FindFarmRes {
+    List<std::string> proofs;  // see FarmProof
+};
 struct CreateUserReq {
     int platform = 0;
     int lang = 0;  // 1 Japanese, 2 English, 3 Traditional Chinese
@@ -60,6 +68,9 @@ struct GetLinkListRes : ApiResponse {
 };
 
 namespace Api {
+// Servers of older games don't know this call.
+inline const Endpoint<FindFarmReq, FindFarmRes> FindFarm{
+    "api/v1/farm/find", {.statuses = {404}, .isEncrypted = false, .renewsSession = false}};
 inline const Endpoint<CreateUserReq, CreateUserRes> CreateUser{
     "api/v1/users/create", {.isEncrypted = false, .renewsSession = false}};
 inline const Endpoint<CreateSessionReq, ApiResponse> CreateSession{

@@ -224,7 +224,7 @@ TEST_F(PurchaseTest, ACourseMovesToANewFarm) {
     Open(R"({"level": 12})");
     EXPECT_TRUE(Buy("farm.course.1").ok());
     EXPECT_FALSE(SubscriptionManager::FindMigratable());
-    GameData::INSTANCE->localSaveData->LeaveFarm();
+    GameData::INSTANCE->localSaveData->EnterFarm({});
     SaveDataManager::SaveLocalData();
     Open(R"({"level": 12})");
     EXPECT_FALSE(U::IsEnabledSubscription(1, CommonUtil::DeviceTime()));
