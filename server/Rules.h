@@ -27,8 +27,8 @@ struct Rules {
     // The same for what isn't always offered. It may end while the video runs.
     static void watchVideo(RewardVideoType type, std::int64_t at, const Func<bool(std::int64_t)>& isOffered);
 
-    // When the player did something, as the client tells it. It reports late when the device was asleep, and
-    // never from further ahead than its clock may be.
+    // When the player did something, as the client tells it. It reports late when the device was asleep: a
+    // day, in which whatever grows is ripe, counts at most. Never is it further ahead than its clock may be.
     static std::int64_t timeOf(std::int64_t told);
     static bool isOver(std::int64_t end);
     // What finishing a wait costs: nothing when it is over.

@@ -83,13 +83,6 @@ Ref<ApiCall> FarmEdits::MakeRepetition() {
         again->session = batch->session;
         again->effect = ApiCall::Effect::UNKNOWN;
         again->mayBeRefused = true;
-        // Its session is over, perhaps before it ever came. The server knows by their names what it has done;
-        // older games gave them none.
-        bool areNamed =
-            !requestOf(*again).actions.find([](const Ref<FarmAction>& edit) { return !edit->run; });
-        again->onFailure = [it = &*again, areNamed](int, int errorCode) {
-            if (errorCode == PomuNetworkError::NO_SESSION && areNamed) it->effect = ApiCall::Effect::NONE;
-        };
         return batch = again;
     }
     return nullptr;
@@ -109,8 +102,15 @@ void FarmEdits::TakeBack() {
     waiting = all;
 }
 
+// If its session is over, it leaves again in the next one. Perhaps it has come before: the server knows by
+// their names what it has done of them. Those of older games have none.
 Ref<ApiCall> FarmEdits::MakeBatch(const UpdateFarmReq& request) const {
-    return network->MakeCall(Api::UpdateFarm, &request);
+    Ref<ApiCall> batch = network->MakeCall(Api::UpdateFarm, &request);
+    if (!request.actions.find([](const Ref<FarmAction>& edit) { return !edit->run; }))
+        batch->onFailure = [it = &*batch](int, int errorCode) {
+            if (errorCode == PomuNetworkError::NO_SESSION) it->effect = ApiCall::Effect::NONE;
+        };
+    return batch;
 }
 
 void FarmEdits::Forget() {

@@ -13,7 +13,8 @@ struct UpdateFarmReq;
 //
 //   waiting     For a second others join it, or until another call goes out.
 //   under way   Its batch is in the queue. An answer ends the story: the edit is done, or refused. Only when
-//               the server fails, which takes the whole batch back, do its edits become late ones.
+//               the server fails, which takes the whole batch back, or another device has entered the
+//               farm since, do its edits become late ones.
 //   unanswered  The batch has left, but no answer came: nobody knows whether the server has done it. It goes
 //               out again before anything else, word for word and in the session of then; a server that has
 //               done it only repeats its answer.

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <regex>
 
 #include "NetworkTest.h"
 #include "core/GameData.h"
@@ -55,6 +56,12 @@ struct FarmActionsTest : NetworkTest {
         destroyNow(network->object);
         network = newObject("network")->add<NetworkManager>();
         popup = "";
+    }
+    static void ForgetNames() {
+        std::string key = GameData::INSTANCE->localSaveData->KeyOfEdits();
+        std::string kept = StorageManager::Decode(Preferences::get(key));
+        Preferences::set(
+            key, StorageManager::Encode(std::regex_replace(kept, std::regex(R"("run":\d+)"), R"("run":0)")));
     }
     // What happens after an error: the player taps the popup away and begins at the title.
     void BeginAnew() {
@@ -357,6 +364,33 @@ TEST_F(FarmActionsTest, StayWithTheirFarm) {
             playOn(server, "device");
             EXPECT_EQ(Moved(), std::vector{1});
         }
+}
+
+// Another device has entered the farm, or an answer that began a session was lost. Perhaps they had come
+// before: the server knows their names. Those of older games have none.
+TEST_F(FarmActionsTest, LeaveAgainWhenTheirSessionIsOver) {
+    struct {
+        const char* what;
+        bool haveLeft, areNamed;
+        std::vector<int> moved;
+    } cases[] = {{"at once", false, true, {1}}, {"later", true, true, {1}}, {"unnamed", true, false, {}}};
+    for (auto& each : cases) {
+        SCOPED_TRACE(each.what);
+        network->Reset();
+        server->farm.clear();
+        BeginSession();
+        server->isDown = each.haveLeft;
+        if (!each.haveLeft) server->EnterElsewhere();
+        Move(1);
+        Run(17);
+        EXPECT_EQ(popup, each.haveLeft ? "Offline: no net" : "Elsewhere: moved");
+        server->isDown = false;
+        network->Reset();
+        if (!each.areNamed) ForgetNames();
+        server->EnterElsewhere();
+        BeginAnew();
+        EXPECT_EQ(Moved(), each.moved);
+    }
 }
 
 TEST_F(FarmActionsTest, AreLateWhenTheDeviceHadNoNetwork) {

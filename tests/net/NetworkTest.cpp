@@ -13,6 +13,7 @@
 #include "net/services/ErrorPopup.h"
 #include "net/wire/FarmApi.h"
 #include "net/wire/Headers.h"
+#include "net/wire/PomuNetworkError.h"
 #include "net/wire/WireFormat.h"
 
 namespace {
@@ -44,6 +45,11 @@ void TestServer::Renew() {
     oldKey = key;
     session = "session " + std::to_string(++sessions);
     key = std::string(14, 'k') + std::to_string(10 + sessions % 90);
+}
+
+void TestServer::EnterElsewhere() {
+    Renew();
+    Renew();
 }
 
 Ref<HttpExchange> TestServer::Raw(const TestAnswer& answer, const std::string& body) {
@@ -81,8 +87,11 @@ Ref<HttpExchange> TestServer::Send(const HttpRequest& request) {
     bool isOpen = path == "farm/find" || path == "users/create" || path == "sessions/create";
     std::string from = request.headers.get(Headers::SESSION_ID);
     if (!isOpen && from == oldSession && request.body == oldBody) return oldAnswer;
-    if (!isOpen && from != session)
-        return Answer({.status = 401}, R"({"code":0,"message":"unknown session"})", key);
+    if (!isOpen && from != session) {
+        TestAnswer over{.status = 401};
+        over.headers.set(Headers::ERROR_CODE, std::to_string(PomuNetworkError::NO_SESSION));
+        return Answer(over, R"({"code":51,"message":"unknown session"})", key);
+    }
 
     std::string json = request.hasBody ? WireFormat::Unpack(request.body, isOpen ? "" : key) : "";
     TestAnswer answer = rule(path, json);

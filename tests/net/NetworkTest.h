@@ -32,6 +32,7 @@ public:
 
     Ref<HttpExchange> Send(const HttpRequest& request) override;
     void Restart() { isDown = false; }
+    void EnterElsewhere();  // as another device of the player does: the session is over
 
 private:
     Ref<HttpExchange> Answer(const TestAnswer& answer, const std::string& json, const std::string& key);
