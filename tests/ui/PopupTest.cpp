@@ -132,13 +132,32 @@ TEST_F(PopupTest, WhatClosesKeepsTheBackKeyUntilItIsGone) {
     EXPECT_EQ(heard, "above below page ");
 }
 
-TEST_F(PopupTest, OneThatWaitsUnseenIsNotOnTop) {
-    auto seen = popups->CreateOkPopup(), waiting = popups->CreateOkPopup();
-    auto canvas = waiting->object.get<Canvas>();
-    canvas->enable(false);
+// Everything goes on as if it weren't there.
+TEST_F(PopupTest, OneThatWaitsForItsMomentIsInNobodysWay) {
+    auto waiting = popups->CreateOkPopup(Note("waiting"));
+    Engine::run(0.1f);
+    auto script = waiting->object.get<UiPopupScript>();
+    script->SetInSight(false);
+    EXPECT_EQ(popups->GetPopupCount(), 0);
+    auto seen = popups->CreateOkPopup(Note("seen"));
+    Engine::run(0.1f);
+    EXPECT_EQ(popups->GetPopupCount(), 1);
     EXPECT_EQ(popups->GetTopPopup(), seen->object.get<UiPopupScript>());
-    canvas->enable();
-    EXPECT_EQ(popups->GetTopPopup(), waiting->object.get<UiPopupScript>());
+    waiting->object.hide();
+    waiting->object.show();
+    PressBack();
+    PressBack();
+    popups->CloseAllNonModalPopups();
+    Engine::run(0.1f);
+    EXPECT_EQ(heard, "seen ");
+    EXPECT_EQ(popups->GetPopupCount(), 0);
+
+    script->SetInSight(true);
+    EXPECT_EQ(popups->GetPopupCount(), 1);
+    EXPECT_EQ(popups->GetTopPopup(), script);
+    PressBack();
+    EXPECT_EQ(heard, "seen waiting ");
+    EXPECT_EQ(popups->GetPopupCount(), 0);
 }
 
 TEST_F(PopupTest, EachLiesAboveTheOneBeforeAndAnimationsAboveAll) {

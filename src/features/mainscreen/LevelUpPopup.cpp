@@ -1,7 +1,6 @@
 #include "features/mainscreen/LevelUpPopup.h"
 
 #include "app/BGMManager.h"
-#include "app/BackListener.h"
 #include "app/OfferwallUtil.h"
 #include "app/SEManager.h"
 #include "app/SpriteDirectory.h"
@@ -85,12 +84,9 @@ void LevelUpPopup::SetUp(int to) {
     ShowNews();
     SetVisible(false);
 }
-// Out of sight, it leaves taps and the back key to what is below.
 void LevelUpPopup::SetVisible(bool isVisible) {
-    auto canvas = object.get<Canvas>();
-    canvas->enable(isVisible);
-    canvas->alpha = 1;
-    object.get<BackListener>()->enable(isVisible);
+    object.get<UiPopupScript>()->SetInSight(isVisible);
+    object.get<Canvas>()->alpha = 1;
 }
 
 static Ref<Sprite> pictureOf(PresentType type, int id) {
@@ -151,7 +147,7 @@ Routine LevelUpPopup::AwaitItsMoment() {
     auto popups = PopupManager::Instance();
     co_await until([popups] {
         const FarmEvent& farm = *FarmEvent::Instance;
-        return popups->CanOpenNonInteractivePopup(false, 1, false) &&
+        return popups->CanOpenNonInteractivePopup(false, 0, false) &&
                (PopupManager::IsCalm() || service<TutorialState>().IsTutorial()) &&
                !MoveIconLayer::Instance()->IsMoving() && !farm.CompareMode(FarmMode::DECO_MOVE) &&
                !farm.CompareMode(FarmMode::FARM_EDIT);

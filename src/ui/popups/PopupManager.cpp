@@ -3,7 +3,6 @@
 #include "app/BackListener.h"
 #include "core/services/TutorialState.h"
 #include "engine/base/Fields.h"
-#include "engine/draw/Canvas.h"
 #include "engine/system/Device.h"
 #include "engine/touch/TextField.h"
 #include "engine/touch/TouchInput.h"
@@ -40,16 +39,10 @@ List<Handle<UiPopupScript>> PopupManager::GetPopupList(LayerType layerType) cons
     return popups;
 }
 
-// One that waits for its moment has opened, but keeps its canvas off: everything goes on without it.
-static bool canBeSeen(const Object& popup) {
-    auto canvas = popup.get<Canvas>();
-    return popup.shown() && (!canvas || canvas->enabled());
-}
-
 Handle<UiPopupScript> PopupManager::GetTopPopup() const {
     Handle<UiPopupScript> top;
     for (auto& popup : GetPopupList(LayerType::DEFAULT))
-        if (canBeSeen(popup->object)) top = popup;
+        if (popup->IsInSight()) top = popup;
     return top;
 }
 
@@ -100,6 +93,6 @@ void PopupManager::CloseAllNonModalPopups() {
         for (auto& child : layer->object.children()) {
             auto popup = child->get<UiPopupScript>();
             auto back = child->get<BackListener>();
-            if (popup && canBeSeen(*child) && !(back && back->isDisabled())) popup->Close();
+            if (popup && popup->IsInSight() && !(back && back->isDisabled())) popup->Close();
         }
 }

@@ -32,7 +32,7 @@ public:
     }
 
     List<Handle<UiPopupScript>> GetPopupList(LayerType layerType) const;  // with those that wait
-    Handle<UiPopupScript> GetTopPopup() const;                            // the last dialog that can be seen
+    Handle<UiPopupScript> GetTopPopup() const;                            // the last dialog in sight
     template <class T>
     Handle<UiPopupScript> GetPopup() const {  // the first dialog of that kind, also while it waits
         return FindPopup([](const Object& popup) { return bool(popup.get<T>()); });
@@ -42,7 +42,7 @@ public:
         ShowPopup(GetPopup<T>(), active);
     }
     Handle<Object> GetTopPopupTransform() const;
-    int GetPopupCount() const;  // those that can be seen
+    int GetPopupCount() const;  // those in sight
     int GetPopupCountFromLayer(LayerType layerType) const;
     void CloseAllNonModalPopups();
 

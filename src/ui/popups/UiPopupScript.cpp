@@ -1,5 +1,8 @@
 #include "ui/popups/UiPopupScript.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "app/BackHandler.h"
 #include "app/BackListener.h"
 #include "core/GameEventHolder.h"
@@ -33,7 +36,7 @@ void UiPopupScript::AddBackListener() {
 }
 
 void UiPopupScript::OnEnabled() {
-    ++popupCount;
+    Count(!isWaiting);
     settling = tween().wait(DOUBLE_TAP_SECONDS);
     KeepBackKeyInOrder();
 }
@@ -55,9 +58,7 @@ void UiPopupScript::KeepBackKeyInOrder() {
 
 void UiPopupScript::OnStarted() {
     if (auto holder = object.get<GameEventHolder>()) holder->RaiseEvent();
-    // One that waits unseen for its moment lets the player write on.
-    if (auto canvas = object.get<Canvas>(); !canvas || canvas->enabled())
-        TouchInput::current().select(nullptr);
+    if (isCounted) TouchInput::current().select(nullptr);
 }
 
 void UiPopupScript::Close() {
@@ -84,10 +85,20 @@ void UiPopupScript::BackClose() {
 
 void UiPopupScript::PlayCancelSe() { PlayButtonSE(ButtonType::CANCEL); }
 
-void UiPopupScript::OnDisabled() {
-    if (--popupCount > 0) return;
-    popupCount = 0;
-    if (OnAllPopupClosedEvent) OnAllPopupClosedEvent->Raise();
+void UiPopupScript::OnDisabled() { Count(false); }
+
+void UiPopupScript::SetInSight(bool value) {
+    isWaiting = !value;
+    object.get<Canvas>()->enable(value);
+    object.get<BackListener>()->enable(value);
+    if (value) TouchInput::current().select(nullptr);
+    Count(value && enabled() && object.active());
+}
+
+void UiPopupScript::Count(bool isInSight) {
+    if (std::exchange(isCounted, isInSight) == isInSight) return;
+    popupCount = std::max(popupCount + (isInSight ? 1 : -1), 0);
+    if (!popupCount && OnAllPopupClosedEvent) OnAllPopupClosedEvent->Raise();
 }
 
 void UiPopupScript::DisableBlockerClose() {

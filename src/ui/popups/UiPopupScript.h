@@ -14,7 +14,12 @@ public:
     Event<> onCloseEvent;
     Ref<GameEvent> OnPopupCloseEvent;
     Ref<GameEvent> OnAllPopupClosedEvent;  // raised by the last one
-    static int popupCount;                 // those that can be seen, in all layers
+    static int popupCount;                 // those in sight, in all layers
+
+    // One that waits for its moment has opened, but everything goes on without it: it isn't drawn, counted or
+    // closed with the others, and leaves touches, the keyboard and the back key to them.
+    void SetInSight(bool value);
+    bool IsInSight() const { return isCounted; }
 
     void SetTitle(const std::string& text);
     void SetBodyText(const std::string& text);
@@ -34,7 +39,8 @@ public:
     void OnDisabled() override;
 
 private:
+    void Count(bool isInSight);
     void KeepBackKeyInOrder();
     Tween settling;
-    bool isClose = false, isClosing = false;
+    bool isClose = false, isClosing = false, isWaiting = false, isCounted = false;
 };

@@ -3,14 +3,20 @@
 #include "core/tables/DecoHolder.h"
 #include "engine/robot/Eye.h"
 #include "farm/touch/FarmEvent.h"
+#include "features/items/CanPay.h"
 #include "features/mainscreen/LevelNews.h"
 #include "features/mainscreen/LevelUpPopup.h"
 #include "features/mainscreen/MainPages.h"
 #include "features/story/UiCharaTalkPopup.h"
+#include "ui/popups/UiPopupScript.h"
 
 // What a new level brings, from its announcement to the next one's.
 class LevelUpTest : public GameStage {
 protected:
+    bool Waits() const {
+        auto next = popups->GetPopup<LevelUpPopup>();
+        return next && next->object.shown() && !next->IsInSight();
+    }
     // The stars for it are there when the farm opens.
     void Reach(int level, const std::string& language = "") {
         ASSERT_TRUE(WaitFor([] { return existsActive("LevelUpPopup/UiButtonOk"); })) << "level " << level;
@@ -47,12 +53,27 @@ TEST_F(LevelUpTest, ANewBuildingIsMarkedOnTheWayToIt) {
 }
 
 TEST_F(LevelUpTest, NothingIsTakenOutOfThePlayersHand) {
-    Open(R"({"level": 6, "xp": 150, "decos": {"3000200": 1}})");
+    Open(R"({"level": 6, "xp": 150, "decos": {"3000200": 1},
+             "tiles": [{"decoId": 1020200, "x": 57, "y": 57, "cropId": -1}]})");
     MainPages::DeployDeco(3000200);
     Run(7);
     EXPECT_TRUE(FarmEvent::Instance->CompareMode(FarmMode::DECO_MOVE));
+    EXPECT_TRUE(Waits());
+    EXPECT_TRUE(findSeen("KirakiraLoop")) << "ripe fruit sparkles meanwhile";
     PressBack();
     Reach(7);
+}
+
+TEST_F(LevelUpTest, ItComesAllTheSameAfterAWayToTheShop) {
+    Open(R"({"level": 5, "xp": 105})");
+    int fields = UserDataManager::GetDecoCount(Deco::ID_HATAKE);
+    ASSERT_TRUE(WaitFor([this] { return Waits(); }));
+    EXPECT_FALSE(canPayJewels(1000000));
+    Run(1);
+    EXPECT_TRUE(Waits());
+    Tap("UiInsufficientObjectPurchasePopup/GotoShop");
+    Reach(6);
+    EXPECT_EQ(UserDataManager::GetDecoCount(Deco::ID_HATAKE), fields + 2);
 }
 
 TEST_F(LevelUpTest, LevelsFollowEachOtherAndAReviewIsAskedForInTheEnd) {
