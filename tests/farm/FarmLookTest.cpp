@@ -7,6 +7,7 @@
 #include "engine/scene/Engine.h"
 #include "farm/decos/CropDecoObject.h"
 #include "farm/decos/ProductionDecoObject.h"
+#include "farm/grid/GridLines.h"
 #include "farm/grid/IsoGrid.h"
 
 // Pictures to look at after a change: build/shots/farm….png.
@@ -40,9 +41,11 @@ TEST_F(FarmLookTest, TheFirstFarm) {
 
 TEST_F(FarmLookTest, EachScenery) {
     Build();
-    for (int scenery : {2, 3, 4}) {
+    grid->SetGridHide(false);
+    for (int scenery : {2, 4, 3}) {
         GameData::INSTANCE->coreData->farmBackgroundID = scenery;
         grid->ChangeBackground();
+        EXPECT_EQ(grid->lines->color.b > grid->lines->color.r, scenery == 4) << "white isn't seen on snow";
         Look(IsoGrid::ToWorld({51, 51}), 1100);
         Shoot("farm_scenery_" + std::to_string(scenery));
     }

@@ -350,6 +350,7 @@ void GridController::SetAllDecoAnimationsEnabled(bool on) {
 }
 void GridController::ChangeBackground() {
     ground->Show(*records);
+    lines->Show(*records);
     for (const Handle<ExpansionTile>& area : lockedAreas) area->ShowBackground();
     for (const Ref<Tile>& tile : tiles)
         if (auto home = dynamic_cast<StillDecoObject*>(tile->deco.get())) home->RefreshPicture();

@@ -11,7 +11,7 @@
 #include "farm/grid/IsoGrid.h"
 
 COMPONENT(GridLines, Drawing)
-FIELDS(GridLines, width, onSnow)
+FIELDS(GridLines, width, colors)
 
 static constexpr int SIZE = Expansion::EXPANSION_AREA_SIZE;
 
@@ -23,8 +23,8 @@ static bool hasLines(const FarmRecords& farm, Cell from) {
 }
 
 void GridLines::Show(const FarmRecords& farm) {
-    constexpr int SNOW = 4;
-    if (farm.BackgroundId() == SNOW) color = onSnow;
+    int scenery = farm.BackgroundId() - 1;
+    color = colors[scenery < colors.size() ? scenery : 0];
     segments.clear();
     // Each line is drawn once, through as many neighbouring areas as it can, also where only one side has
     // lines.

@@ -10,7 +10,7 @@ class FarmRecords;
 class GridLines : public Drawing {
 public:
     float width = 2;
-    Color onSnow;                        // where white can't be seen
+    List<Color> colors;                  // by scenery
     void Show(const FarmRecords& farm);  // as its land is now
 
     Rect extent() const override;
