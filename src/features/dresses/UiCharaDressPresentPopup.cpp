@@ -48,7 +48,7 @@ void UiCharaDressPresentPopup::ShowNextDressPresent() {
 // It can end while somebody is still choosing.
 void UiCharaDressPresentPopup::OnUpdate() {
     if (!showingDressPresent->CanReceive(CommonUtil::DeviceTime()))
-        PopupManager::Instance()->CloseAllNonModalPopups();
+        PopupManager::CloseWithThoseAbove(*object.get<UiPopupScript>());
 }
 
 // ---- What there is

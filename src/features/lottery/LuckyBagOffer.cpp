@@ -24,7 +24,8 @@ void LuckyBagOffer::Init(const LotteryLuckyBagHistory& bag, const Action<>& take
 
 void LuckyBagOffer::OnUpdate() {
     auto bag = LotteryRules::GetLuckyBagHistoryFromTime(CommonUtil::DeviceTime());
-    if (bagId && (!bag || bag->id != bagId)) PopupManager::Instance()->CloseAllNonModalPopups();
+    if (bagId && (!bag || bag->id != bagId))
+        PopupManager::CloseWithThoseAbove(*object.above<UiPopupScript>());
 }
 
 void LuckyBagOffer::Take() {

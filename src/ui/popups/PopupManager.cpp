@@ -88,11 +88,17 @@ bool PopupManager::IsCalm() {
 }
 
 // ---- closing
+static void closeUnlessModal(const Object& child) {
+    auto popup = child.get<UiPopupScript>();
+    auto back = child.get<BackListener>();
+    if (popup && popup->IsInSight() && !(back && back->isDisabled())) popup->Close();
+}
 void PopupManager::CloseAllNonModalPopups() {
     for (auto& layer : layers)
-        for (auto& child : layer->object.children()) {
-            auto popup = child->get<UiPopupScript>();
-            auto back = child->get<BackListener>();
-            if (popup && popup->IsInSight() && !(back && back->isDisabled())) popup->Close();
-        }
+        for (auto& child : layer->object.children()) closeUnlessModal(*child);
+}
+void PopupManager::CloseWithThoseAbove(const UiPopupScript& popup) {
+    int lowest = popup.object.index();
+    for (auto& child : popup.object.parent()->children())
+        if (child->index() >= lowest) closeUnlessModal(*child);
 }

@@ -45,6 +45,8 @@ public:
     int GetPopupCount() const;  // those in sight
     int GetPopupCountFromLayer(LayerType layerType) const;
     void CloseAllNonModalPopups();
+    // What it offers is over, and so is whatever it has led to: a question, or the way to more jewels.
+    static void CloseWithThoseAbove(const UiPopupScript& popup);
 
     // Whether a popup that nobody asked for may open now.
     bool CanOpenNonInteractivePopup(bool ignoreButtonPress, int allowedPopupCount,

@@ -195,6 +195,12 @@ TEST_F(LotteryTest, TheBagStaysOpenWhileJewelsAreMissing) {
     PressBack();
     Run(0.5f);
     EXPECT_TRUE(findSeen("UiLuckyBagResultBuyPopup"));
+
+    Tap("UiLuckyBagResultBuyPopup/YesBtn");
+    Run(0.5f);
+    Pass(7 * 24 * 3600);
+    Run(0.5f);
+    EXPECT_EQ(popups->GetPopupCount(), 0) << "nobody buys jewels for last week's bag";
 }
 
 TEST_F(LotteryTest, AClosedCounterTakesNothing) {
