@@ -69,6 +69,20 @@ TEST_F(SubscriptionsTest, CollectAllIsCountedByDayAndCourse) {
     EXPECT_EQ(U::GetCanAllCollectableCount(MORNING + 86400000), 3);
 }
 
+// The answer to a purchase was written before the server heard of what was used meanwhile, or after.
+TEST_F(SubscriptionsTest, NoUseIsForgottenForAnOlderAnswer) {
+    Subscription before{
+        .allBeenCollectableCount = 1, .lastAllBeenCollectableAt = 5, .lastPointReceivedAt = 5};
+    Subscription after{.allBeenCollectableCount = 2, .lastAllBeenCollectableAt = 9, .lastPointReceivedAt = 8};
+    for (Subscription answer : {before, after}) {
+        answer.TakeUsesOf(after);
+        answer.TakeUsesOf(before);
+        EXPECT_EQ(answer.allBeenCollectableCount, 2);
+        EXPECT_EQ(answer.lastAllBeenCollectableAt, 9);
+        EXPECT_EQ(answer.lastPointReceivedAt, 8);
+    }
+}
+
 TEST_F(SubscriptionsTest, TheFirstTimesDecoComesOnce) {
     EXPECT_FALSE(U::FindReceivableFirstBonus(1));  // has none
     ASSERT_TRUE(U::FindReceivableFirstBonus(2));

@@ -1,5 +1,7 @@
 #include "core/records/SubscriptionData.h"
 
+#include <algorithm>
+
 #include "core/tables/SubscriptionCourseHolder.h"
 #include "engine/base/Fields.h"
 
@@ -16,6 +18,12 @@ bool Subscription::IsReadyToReceiveNextPoint(std::int64_t now) const {
 }
 bool Subscription::HasReloadedCollectableCount(std::int64_t now) const {
     return gameDay(lastAllBeenCollectableAt) < gameDay(now);
+}
+void Subscription::TakeUsesOf(const Subscription& later) {
+    lastPointReceivedAt = std::max(lastPointReceivedAt, later.lastPointReceivedAt);
+    if (later.lastAllBeenCollectableAt <= lastAllBeenCollectableAt) return;
+    lastAllBeenCollectableAt = later.lastAllBeenCollectableAt;
+    allBeenCollectableCount = later.allBeenCollectableCount;
 }
 Ref<SubscriptionCourse> Subscription::GetSubscriptionCourse() const {
     return SubscriptionCourseHolder::INSTANCE->FindById(courseId);

@@ -24,6 +24,7 @@ struct Subscription {
     bool IsReadyToReceiveNextPoint(std::int64_t now) const;
     bool HasReloadedCollectableCount(std::int64_t now) const;
     Ref<SubscriptionCourse> GetSubscriptionCourse() const;
+    void TakeUsesOf(const Subscription& later);  // where that one knows of more
 };
 
 struct SubscriptionBonusLog {

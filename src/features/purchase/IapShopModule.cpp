@@ -106,11 +106,11 @@ ServerReply sendWelcomePack(const Ref<IapProduct>& product, int package, const R
 auto ofCourse(int id) {
     return [id](auto& request) { request.courseId = id; };
 }
+// What was used of a course since the server was asked is still on its way there.
 void takeOver(const IapSubscribeRes& answer) {
-    // The clovers of a day that has begun meanwhile are asked for already.
     for (const Ref<Subscription>& each : answer.subscriptionData->subscriptions)
         if (Ref<Subscription> before = UserDataManager::GetPurchasedSubscription(each->courseId))
-            each->lastPointReceivedAt = std::max(each->lastPointReceivedAt, before->lastPointReceivedAt);
+            each->TakeUsesOf(*before);
     GameData::INSTANCE->subscriptionData = answer.subscriptionData;
 }
 
