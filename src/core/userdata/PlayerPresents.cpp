@@ -15,6 +15,7 @@
 #include "core/services/ServerCalls.h"
 #include "core/services/TutorialState.h"
 #include "core/tables/DecoHolder.h"
+#include "core/tables/FarmBackgroundHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "core/tables/WelcomePackageHolder.h"
 #include "engine/base/Log.h"
@@ -61,6 +62,18 @@ PresentBoxItem PlayerPresents::ConvertDuplicatedIconCardToXP(PresentType type, i
     if (type == PresentType::PROFILE_ICON && UserDataManager::HaveProfileIcon(code))
         return {MaxDirectory::PROFILE_ICON_TO_XP(), 0, PresentType::XP};
     return {amount, code, type};
+}
+
+bool PlayerPresents::HasAlready(PresentType type, int code) {
+    switch (type) {
+        case PresentType::CARD: return UserDataManager::HaveCard(code);
+        case PresentType::PROFILE_ICON: return UserDataManager::HaveProfileIcon(code);
+        case PresentType::DRESS_UP: return UserDataManager::HasCharaDress(code);
+        case PresentType::ITEM:
+            return FarmBackgroundHolder::INSTANCE->FindByItemId(code) &&
+                   UserDataManager::GetItemCount(code) > 0;
+        default: return false;
+    }
 }
 
 void PlayerPresents::AddPresentItem(PresentType type, int code, int amount, UpdatedStatus& status,

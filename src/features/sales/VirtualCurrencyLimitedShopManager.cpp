@@ -5,7 +5,6 @@
 #include "core/UserDataManager.h"
 #include "core/records/SessionData.h"
 #include "core/records/VirtualCurrencyLimitedShopData.h"
-#include "core/tables/FarmBackgroundHolder.h"
 #include "engine/base/Fields.h"
 #include "features/shop/ShopPurchase.h"
 #include "features/shop/UiShopArea.h"
@@ -21,19 +20,6 @@ COMPONENT(VirtualCurrencyLimitedShopManager, AbstractLimitedShopManager)
 static ShopPrice priceOf(const VirtualCurrencyLimitedShopItem& item) {
     bool isInCoins = item.priceType == VirtualCurrencyLimitedShopPriceType::COIN;
     return {isInCoins ? ShopCurrencyType::COIN : ShopCurrencyType::JEWEL, item.price};
-}
-
-// Of these, one is all that a player can have.
-static bool CheckAlreadyHaveItem(const VirtualCurrencyLimitedShopItem& item) {
-    switch (item.presentType) {
-        case PresentType::CARD: return UserDataManager::HaveCard(item.presentCode);
-        case PresentType::PROFILE_ICON: return UserDataManager::HaveProfileIcon(item.presentCode);
-        case PresentType::DRESS_UP: return UserDataManager::HasCharaDress(item.presentCode);
-        case PresentType::ITEM:
-            return FarmBackgroundHolder::INSTANCE->FindByItemId(item.presentCode) &&
-                   UserDataManager::GetItemCount(item.presentCode) > 0;
-        default: return false;
-    }
 }
 
 // ---- What is on sale
@@ -67,7 +53,8 @@ UiLimitedShopGroup::InitData VirtualCurrencyLimitedShopManager::DataOf(
 UiLimitedShopButton::State VirtualCurrencyLimitedShopManager::GetStateOf(int itemId) const {
     Ref<VirtualCurrencyLimitedShopItem> item = UserDataManager::FindVirtualCurrencyShopItem(itemId);
     if (!item) return {};
-    return {item->GetRemainingPurchaseCount(), CheckAlreadyHaveItem(*item)};
+    return {item->GetRemainingPurchaseCount(),
+            UserDataManager::HasAlready(item->presentType, item->presentCode)};
 }
 
 ServerReply VirtualCurrencyLimitedShopManager::SendGetShopsRequest() {

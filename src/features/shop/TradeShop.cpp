@@ -59,16 +59,9 @@ void TradeShop::Fill() {
     goods->Init();
 }
 
-// Of cards and profile icons one is enough.
-static bool isOwned(const PresentBoxItem& reward) {
-    if (reward.presentType == PresentType::CARD) return UserDataManager::HaveCard(reward.presentCode);
-    return reward.presentType == PresentType::PROFILE_ICON &&
-           UserDataManager::HaveProfileIcon(reward.presentCode);
-}
-
 void TradeShop::Add(const ShopGoods& offer, bool isSoldOut) {
     auto shown = goods->Add(button, offer);
-    if (isSoldOut || isOwned(offer.reward))
+    if (isSoldOut || UserDataManager::HasAlready(offer.reward.presentType, offer.reward.presentCode))
         shown->SetDisabled(LocalizeHolder::INSTANCE->GetText(isSoldOut ? "menu_shop_label_purchased"
                                                                        : "menu_shop_label_obtain"));
 }
