@@ -1,7 +1,6 @@
 #include "features/festival/UiProdEventRankingUser.h"
 
 #include "app/SpriteDirectory.h"
-#include "app/UserIdFormatter.h"
 #include "core/UserDataManager.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
@@ -22,11 +21,7 @@ void UiProdEventRankingUser::Init(const Ref<SocialProdEventStatus>& status) {
     bool isOwn = userId == UserDataManager::GetUserId();
     object.get<Image>()->sprite = isOwn ? ownSprite : othersSprite;
     ShowRank(status->rank);
-    Lang lang = Lang::EN;
-    UserDataManager::ConvertStringToLang(status->nameLang, lang);
-    bool hasName = !status->name.empty();
-    showFarmName(*userNameText,
-                 hasName ? status->name : UserIdFormatter().AddDividers(std::to_string(userId)), lang);
+    showFarmName(*userNameText, userId, status->name, status->nameLang);
     pointText->text = eventPointText(status->point);
     profileIcon->sprite =
         SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::PROFILE_ICON, status->icon);

@@ -1,7 +1,6 @@
 #include "features/social/UiProfileButton.h"
 
 #include "app/SpriteDirectory.h"
-#include "app/UserIdFormatter.h"
 #include "core/UserDataManager.h"
 #include "core/records/SocialEntity.h"
 #include "engine/base/Fields.h"
@@ -32,11 +31,7 @@ void UiProfileButton::SetLoadingUiActive(bool value) {
 }
 
 void UiProfileButton::ShowProfile(const Profile& profile) {
-    Lang lang = Lang::EN;
-    UserDataManager::ConvertStringToLang(profile.nameLang, lang);
-    bool hasName = !profile.name.empty();
-    showFarmName(*txtName, hasName ? profile.name : UserIdFormatter().AddDividers(std::to_string(userId)),
-                 lang);
+    showFarmName(*txtName, userId, profile.name, profile.nameLang);
     txtLevel->text = std::to_string(profile.level);
     imgIcon->sprite =
         SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::PROFILE_ICON, profile.icon);

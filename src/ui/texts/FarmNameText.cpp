@@ -1,5 +1,7 @@
 #include "ui/texts/FarmNameText.h"
 
+#include "app/UserIdFormatter.h"
+#include "core/UserDataManager.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/draw/Font.h"
 #include "engine/draw/Text.h"
@@ -16,4 +18,10 @@ void showFarmName(Text& label, const std::string& name, Lang lang) {
     for (int kept = characterCount(name); kept > 1 && label.preferredSize().x > room;)
         label.text =
             name.substr(0, byteOf(name, --kept)) + LocalizeHolder::INSTANCE->GetText("common_ellipsis");
+}
+
+void showFarmName(Text& label, int userId, const std::string& name, const std::string& nameLang) {
+    Lang lang = Lang::EN;
+    UserDataManager::ConvertStringToLang(nameLang, lang);
+    showFarmName(label, name.empty() ? UserIdFormatter().AddDividers(std::to_string(userId)) : name, lang);
 }
