@@ -10,6 +10,7 @@
 #include "features/story/UiCharaTalkPopup.h"
 #include "net/NetworkManager.h"
 #include "ui/blocker/InputBlock.h"
+#include "ui/popups/PopupManager.h"
 #include "ui/rewards/MoveIconLayer.h"
 #include "ui/rewards/PresentRewards.h"
 
@@ -82,7 +83,6 @@ Routine ProdEventManager::ReceiveProdEventRewards(List<int> rewardNumbers, Actio
     received(given);
     List<PresentBoxItem> shown;
     for (int number : given) shown.add(presents[number]);
-    // The festival may be closed meanwhile, such as by a press that was meant for a story.
-    Routine showing = MoveIconLayer::Instance()->start(showPresents(shown, boxes));
-    co_await until([showing] { return !showing.running(); });
+    // They are seen to the end even if the festival is left, such as by a press that was meant for a story.
+    co_await PopupManager::Instance()->start(showPresents(shown, boxes));
 }

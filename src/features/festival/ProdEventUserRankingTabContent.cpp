@@ -14,7 +14,8 @@ FIELDS(ProdEventUserRankingTabContent, isOfTheBest, reuseList, prodEventRankingU
 
 void ProdEventUserRankingTabContent::Show() {
     ProdEventTabContent::Show();
-    if (!socialUserStatuses || !isOfTheBest) start(Fetch());
+    bool isOutdated = !isOfTheBest && UserDataManager::GetFollowList().size() != followed;
+    if (!socialUserStatuses || isOutdated) start(Fetch());
 }
 Routine ProdEventUserRankingTabContent::Fetch() {
     InputBlock block(ProdEventManager::BLOCKER_KEY);
@@ -23,6 +24,7 @@ Routine ProdEventUserRankingTabContent::Fetch() {
     co_await answer;
     if (!answer.ok()) co_return;
     socialUserStatuses = answer->statuses;
+    followed = UserDataManager::GetFollowList().size();
     reuseList->Init(socialUserStatuses, prodEventRankingUserTemplate);
     parentPopup->RefreshMainTabRankingText();
 }

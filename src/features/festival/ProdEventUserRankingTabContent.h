@@ -7,7 +7,7 @@ class UiReuseList;
 struct SocialProdEventStatus;
 
 // A ranking: of the player and those whom they follow, or of the best of all. It is fetched when it is first
-// looked at.
+// looked at, and again when a visit has changed whom they follow.
 class ProdEventUserRankingTabContent : public ProdEventTabContent {
 public:
     bool isOfTheBest = false;
@@ -21,4 +21,5 @@ private:
     Routine Fetch();
     List<int> CreateShowFarmUserList() const;
     List<Ref<SocialProdEventStatus>> socialUserStatuses = nullptr;  // none before it is fetched
+    int followed = 0;                                               // by the player, when it was fetched
 };

@@ -142,11 +142,8 @@ Routine UiPicnicEventPopup::FinishRound(Handle<PicnicCharacter> last, Ref<Picnic
 
     last->Fade();
     co_await FlyPoints(points);
-    if (gains.size()) {
-        // They are seen to the end even if the picnic is left.
-        Routine rewards = PopupManager::Instance()->start(showPicnicRewards(gains, answer->boxes));
-        co_await until([rewards] { return !rewards.running(); });
-    }
+    // They are seen to the end even if the picnic is left.
+    if (gains.size()) co_await PopupManager::Instance()->start(showPicnicRewards(gains, answer->boxes));
     co_await BeginRound();
 }
 
