@@ -12,8 +12,9 @@ int SettingHolder::FindValueByKey(const std::string& key) const {
 }
 
 int setting(const char* key) {
-    if (!SettingHolder::INSTANCE->FindByKey(key)) logWarning(std::string("there is no setting ") + key);
-    return SettingHolder::INSTANCE->FindValueByKey(key);
+    if (Ref<Setting> found = SettingHolder::INSTANCE->FindByKey(key)) return found->value;
+    logWarning(std::string("there is no setting ") + key);
+    return -1;
 }
 
 void SettingHolder::AfterLoadProcess() { byKey = IndexBy(&Setting::key); }

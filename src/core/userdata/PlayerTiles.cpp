@@ -4,7 +4,6 @@
 #include "core/records/TileEntity.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/ExpansionHolder.h"
-#include "core/tables/LevelHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "core/userdata/Amount.h"
 
@@ -81,7 +80,7 @@ int PlayerTiles::GetExpansionUnlockLevel() {
     return std::max(expansionCount() - START_EXPANSION_OPEN_COUNT, 0) / EXPANSIONS_PER_LEVEL +
            FIRST_EXPANSION_LEVEL;
 }
-static bool isAtLastLevel() { return UserDataManager::GetLevel() >= LevelHolder::INSTANCE->maxLevel; }
+static bool isAtLastLevel() { return !UserDataManager::GetNextLevel(); }
 bool PlayerTiles::CanExpandAtLevel() {
     return isAtLastLevel() || UserDataManager::GetLevel() >= GetExpansionUnlockLevel();
 }
