@@ -14,6 +14,7 @@ void Checker::checkAll() {
     checkNotifications();
     checkSettings();
     checkPresents();
+    checkGifts();
     checkTrades();
     checkQuests();
     checkStoreProducts();
@@ -60,6 +61,13 @@ const Row* Checker::find(const std::string& tableName, int id) {
         for (const Row& row : table(tableName).rows) rows->second.emplace(row.id(), &row);
     auto row = rows->second.find(id);
     return row == rows->second.end() ? nullptr : row->second;
+}
+
+const Row* Checker::findByText(const std::string& tableName, const std::string& column,
+                               const std::string& value) const {
+    for (const Row& row : table(tableName).rows)
+        if (row[column].text == value) return &row;
+    return nullptr;
 }
 
 void Checker::require(const Row& row, const std::string& what, const std::string& tableName, int id) {

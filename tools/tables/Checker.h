@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <set>
 #include <string>
@@ -36,6 +37,8 @@ private:
     static std::string text(int number) { return std::to_string(number); }
     const Table& table(const std::string& name) const { return tables.at(name); }
     const Row* find(const std::string& tableName, int id);  // null: no such row
+    const Row* findByText(const std::string& tableName, const std::string& column,
+                          const std::string& value) const;
     void fault(const Row& row, const std::string& what) { faults.add(row.place, what); }
     void fault(const Table& at, const std::string& what) { faults.add({at.file, 1}, what); }
 
@@ -63,6 +66,11 @@ private:
     void checkNotifications();
     void checkSettings();
     void checkPresents();
+    void eachPresent(const std::function<void(const Row&, int kind, int id)>& look) const;
+    struct Collected;
+    void checkGifts();
+    std::set<int> findGiven(const Collected& what);
+    bool comesByItself(const std::string& tableName, const Row& row);
     void checkTrades();
     void checkPresent(const Row& row, int kind, int id);
     void checkQuests();

@@ -11,17 +11,19 @@ void Checker::checkBoxes() {
 }
 
 void Checker::checkPresents() {
+    eachPresent([this](const Row& row, int kind, int id) { checkPresent(row, kind, id); });
+}
+
+void Checker::eachPresent(const std::function<void(const Row&, int kind, int id)>& look) const {
     for (const char* shop :
          {"welcome_package", "point_trade_shop", "random_login_bonus", "recycle_shop", "start_present",
-          "login_bonus_item", "picnic_reward", "limited_pack_item", "limited_offer"})
+          "login_bonus_item", "picnic_reward", "festival_reward", "limited_pack_item", "limited_offer"})
         for (const Row& row : table(shop).rows)
-            if (row.enabled())
-                checkPresent(row, row.number("present_type"), row.number("present_id_in_type"));
-    for (const Row& row : table("shop_daily").rows)
-        checkPresent(row, row.number("type"), row.number("target_id"));
+            if (row.enabled()) look(row, row.number("present_type"), row.number("present_id_in_type"));
+    for (const Row& row : table("shop_daily").rows) look(row, row.number("type"), row.number("target_id"));
     for (const Row& row : table("random_login_bonus").rows)
         if (row.number("add_present_type") > 0)
-            checkPresent(row, row.number("add_present_type"), row.number("add_present_id_in_type"));
+            look(row, row.number("add_present_type"), row.number("add_present_id_in_type"));
 }
 
 // The trade shops take the points for anything, but hand out only these.

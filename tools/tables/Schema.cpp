@@ -19,17 +19,21 @@ const WordsColumn* TableForm::findWords(const std::string& column) const {
     throw std::runtime_error(place.file + ":" + std::to_string(place.line) + ": " + what);
 }
 
-// "int > deco required", "ints > event_script.event_group_id"
+// "int > deco required", "int > card gives", "ints > event_script.event_group_id"
 static Column readColumn(const Yaml& declared) {
     static const std::map<std::string, Column::Type> types = {
         {"int", Column::Type::Int},   {"float", Column::Type::Float}, {"bool", Column::Type::Bool},
         {"text", Column::Type::Text}, {"ints", Column::Type::Ints},   {"floats", Column::Type::Floats}};
     std::istringstream words(declared.text);
-    std::string type, arrow, seen, required;
-    words >> type >> arrow >> seen >> required;
+    std::string type, arrow, seen;
+    words >> type >> arrow >> seen;
     if (!types.contains(type))
         fail(declared.place, "column " + declared.key + " has no known type: " + declared.text);
-    Column column{.name = declared.key, .type = types.at(type), .required = required == "required"};
+    Column column{.name = declared.key, .type = types.at(type)};
+    for (std::string word; words >> word;) {
+        column.required |= word == "required";
+        column.gives |= word == "gives";
+    }
     std::size_t dot = seen.find('.');
     column.seenTable = seen.substr(0, dot);
     if (dot != std::string::npos) column.seenColumn = seen.substr(dot + 1);

@@ -14,6 +14,7 @@ struct Column {
     std::string seenTable = {};  // the table whose rows it names; empty: none
     std::string seenColumn = "id";
     bool required = false;
+    bool gives = false;  // players get that row
 };
 
 // A column that holds texts in all languages. They go into the game's texts, not into the table.
