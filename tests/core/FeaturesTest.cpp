@@ -8,6 +8,7 @@
 #include "core/records/BonusData.h"
 #include "core/records/CoreEntity.h"
 #include "core/records/DecoEntity.h"
+#include "core/records/DockData.h"
 #include "core/records/InboxEntity.h"
 #include "core/records/LocalSaveData.h"
 #include "core/records/OrderEntity.h"
@@ -204,6 +205,18 @@ TEST_F(Features, FreePlacesGetQuestsThatNobodyIsAt) {
     held->id = 99;  // it was taken out of the game
     U::FillQuestPlaces();
     EXPECT_EQ(held->id, 1);
+}
+
+TEST_F(Features, NewQuestsFitTheLevelAndTheFarm) {
+    Install<QuestHolder>(R"({"id":1,"enabled":true,"random_quest":true,"type":1,"unlock_lv":1},
+        {"id":2,"enabled":true,"random_quest":true,"type":1,"unlock_lv":8},
+        {"id":3,"enabled":true,"random_quest":true,"type":100,"unlock_lv":10},
+        {"id":4,"enabled":true,"random_quest":true,"type":2,"required_id":1030300,"unlock_lv":15})");
+    addSetting("quest_choice", 1);
+    GameData::INSTANCE->coreData->playerLevel = 20;
+    EXPECT_EQ(U::DrawQuest()->id, 2) << "without a pier and sheep, the newest of the others";
+    GameData::INSTANCE->dockData->dock->unlocked = true;
+    EXPECT_EQ(U::DrawQuest()->id, 3);
 }
 
 TEST_F(Features, VideoQuestsRestWhenWatchedOften) {

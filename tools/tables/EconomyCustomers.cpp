@@ -180,13 +180,17 @@ void Economy::collectQuests() {
     for (Quest& quest : quests) {
         if (quest.row && quest.progress < quest.row->number("required_num")) continue;
         if (quest.row) earn(quest.row->number("reward_coin"));
-        std::vector<const Row*> open;
+        std::vector<const Row*> open;  // the newest first
         for (const Row& row : tables.at("quest").rows)
             if (row.number("random_quest") && row.number("unlock_lv") <= level &&
                 counted.contains(QuestType(row.number("type"))) &&
                 std::none_of(quests.begin(), quests.end(),
                              [&](const Quest& other) { return other.row == &row; }))
                 open.push_back(&row);
-        quest = {open.empty() ? nullptr : open[std::size_t(below(int(open.size())))]};
+        std::stable_sort(open.begin(), open.end(), [](const Row* a, const Row* b) {
+            return a->number("unlock_lv") > b->number("unlock_lv");
+        });
+        int choice = std::min(int(open.size()), setting("quest_choice"));
+        quest = {choice ? open[std::size_t(below(choice))] : nullptr};
     }
 }

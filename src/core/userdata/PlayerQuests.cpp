@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <utility>
+
 #include "core/CommonUtil.h"
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
@@ -6,7 +9,9 @@
 #include "core/records/RewardVideosEntity.h"
 #include "core/records/SpecialItemStatusEntity.h"
 #include "core/services/RewardedVideos.h"
+#include "core/tables/ProductionItemHolder.h"
 #include "core/tables/QuestHolder.h"
+#include "core/tables/SettingHolder.h"
 #include "core/userdata/Amount.h"
 #include "engine/base/Random.h"
 
@@ -24,13 +29,35 @@ Ref<QuestData> PlayerQuests::FindQuestDataByIndex(int place) {
     return quests().quests.find([place](const Ref<QuestData>& quest) { return quest->index == place; });
 }
 
+// Whoever lacks the pier, the barn or the tree for it could only give it up.
+static bool canBeDone(const Quest& quest) {
+    auto isOnFarm = [](int decoId) { return UserDataManager::CountNumPlacedDecos(decoId) > 0; };
+    switch (quest.type) {
+        case QuestType::DOCK_SHIP_LAUNCH:
+        case QuestType::DOCK_HELP: return UserDataManager::GetDockUnlocked();
+        case QuestType::ITEM_FACILITY: return isOnFarm(quest.required_id);
+        case QuestType::ITEM_SPECIFIC:
+        case QuestType::ORDER_ITEM: {
+            Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(quest.required_id);
+            return item && isOnFarm(item->deco_id);
+        }
+        default: return true;
+    }
+}
+
+// One of the newest: what beginners are asked for wouldn't be worth anybody's while later.
 Ref<Quest> PlayerQuests::DrawQuest() {
     List<Ref<Quest>> open;
     for (const Ref<Quest>& row :
          QuestHolder::INSTANCE->FindRandomQuestsByMaxLevel(UserDataManager::GetLevel()))
-        if (!quests().quests.find([&](const Ref<QuestData>& held) { return held->id == row->id; }))
+        if (!quests().quests.find([&](const Ref<QuestData>& held) { return held->id == row->id; }) &&
+            canBeDone(*row))
             open.add(row);
-    return open.size() ? open[randomInt(0, open.size())] : nullptr;
+    if (!open.size()) return nullptr;
+    open.sort([](const Ref<Quest>& a, const Ref<Quest>& b) {
+        return std::pair(a->unlock_lv, a->id) > std::pair(b->unlock_lv, b->id);
+    });
+    return open[randomInt(0, std::clamp(setting("quest_choice"), 1, open.size()))];
 }
 void PlayerQuests::FillQuestPlaces() {
     for (int place = 0; place < QuestEntity::PLACES; ++place) {

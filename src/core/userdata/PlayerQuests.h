@@ -21,7 +21,7 @@ public:
     static int GetQuestBoxId();
     static List<Ref<QuestData>> GetQuestData();
     static Ref<QuestData> FindQuestDataByIndex(int place);  // null when nothing is asked there
-    static Ref<Quest> DrawQuest();  // for a player of this level; null when all of them are under way
+    static Ref<Quest> DrawQuest();  // that fits the level and the farm; null when all of them are under way
     static void FillQuestPlaces();  // those of quests that aren't in the game any more, too
     static bool AreRewardVideoQuestsAvailable();
     static List<Ref<QuestData>> GetRewardQuestInstances();
