@@ -26,10 +26,10 @@ static void drawOne(const SingleLotteryDrawPurchaseReq& request, SingleLotteryDr
         GameData::INSTANCE->lotteryData->singleHistories.size();
 }
 
-// The best of a bag comes out last.
+// Nothing is in a bag twice, and the best comes out last.
 static List<int> fillBag() {
     List<int> decos;
-    for (int i = 0; i < setting("lottery_lucky_bag_decos"); ++i) decos.add(LotteryKind::DrawDeco());
+    for (int i = 0; i < setting("lottery_lucky_bag_decos"); ++i) decos.add(LotteryKind::DrawDeco(decos));
     const DecoHolder& table = *DecoHolder::INSTANCE;
     decos.sort([&table](int a, int b) {
         return std::pair(table.FindRarity(a), a) < std::pair(table.FindRarity(b), b);

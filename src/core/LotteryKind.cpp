@@ -31,14 +31,20 @@ LotteryKind LotteryKind::Of(int drawn) {
     throw Error("the odds of the lottery are less than a whole");
 }
 
-int LotteryKind::DrawDeco() {
+int LotteryKind::DrawDeco(const List<int>& drawn) {
+    List<int> decos;
+    auto look = [&](const LotteryKind& kind) {
+        if (decos.size()) return;
+        for (const Ref<Lottery>& row : kind.FindDecoLotteries(0))
+            if (!drawn.has(row->deco_id)) decos.add(row->deco_id);
+    };
     LotteryKind kind = Of(randomInt(0, WHOLE));
-    List<Ref<Lottery>> decos = kind.FindDecoLotteries(0);
-    if (!decos.size()) decos = LotteryKind{kind.rarity, !kind.pickup}.FindDecoLotteries(0);
-    for (const LotteryKind& other : All())
-        if (!decos.size()) decos = other.FindDecoLotteries(0);
-    if (!decos.size()) throw Error("the lottery has no decos");
-    return decos[randomInt(0, decos.size())]->deco_id;
+    look(kind);
+    look({kind.rarity, !kind.pickup});
+    for (const LotteryKind& other : All()) look(other);
+    if (decos.size()) return decos[randomInt(0, decos.size())];
+    if (!drawn.size()) throw Error("the lottery has no decos");
+    return DrawDeco({});
 }
 
 List<Ref<Lottery>> LotteryKind::FindDecoLotteries(std::int64_t now) const {

@@ -13,8 +13,9 @@ struct LotteryKind {
 
     static const List<LotteryKind>& All();  // the rarest first
     static LotteryKind Of(int drawn);       // `drawn` is from 0 to below `WHOLE`
-    static int DrawDeco();                  // a kind by its odds, and any of its decos alike
     static bool IsAnythingLeft();           // to draw
+    // A kind by its odds, and any of its decos alike; another than those `drawn`, as long as there are any.
+    static int DrawDeco(const List<int>& drawn = {});
 
     int Odds() const;                                              // of `WHOLE` draws
     List<Ref<Lottery>> FindDecoLotteries(std::int64_t now) const;  // what is new comes first

@@ -60,6 +60,16 @@ TEST_F(LotteryRulesTest, TheOddsAreAWhole) {
     EXPECT_EQ(counted, odds);
 }
 
+TEST_F(LotteryRulesTest, ABagHoldsNothingTwiceAsLongAsThereIsMore) {
+    List<int> decos;
+    for (int i = 0; i < 4; ++i) {
+        int deco = LotteryKind::DrawDeco(decos);
+        EXPECT_FALSE(decos.has(deco));
+        decos.add(deco);
+    }
+    EXPECT_TRUE(decos.has(LotteryKind::DrawDeco(decos)));
+}
+
 TEST_F(LotteryRulesTest, NewDecosStandFirst) {
     auto others = [](std::int64_t now) {
         std::string ids;

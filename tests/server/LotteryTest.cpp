@@ -10,7 +10,7 @@ protected:
     LotteryTest() {
         Enter();
         KillServer();
-        SetState("coreData", "playerJewelFree", "550");
+        SetState("coreData", "playerJewelFree", "470");
         StartServer();
         Enter();
     }
@@ -20,7 +20,8 @@ TEST_F(LotteryTest, FiveStampsAreATicket) {
     LuckyBagDrawReq draw;
     draw.drawnAt = Now::Time();
     Ref<LuckyBagDrawRes> bag = Ask(Api::LuckyBagDraw, draw);
-    EXPECT_EQ(bag->decoIds.size(), 5);
+    ASSERT_EQ(bag->decoIds.size(), 5);
+    for (int i = 0; i < 5; ++i) EXPECT_EQ(bag->decoIds.indexOf(bag->decoIds[i]), i) << "none comes twice";
     LuckyBagPurchaseReq buy;
     buy.lotteryId = bag->lotteryId;
     buy.purchasedAt = Now::Time();

@@ -94,6 +94,7 @@ static const Broken broken[] = {
     {"secret_flower_growth", 103, "next_candidates", 106, "nothing grows on to secret_flower_growth 105"},
     {"prod_item", 40505, "unlock_lv", 61, "there is no lv 61"},
     {"festival_reward", 113, "present_id_in_type", 99, "there is no profile_icon 99"},
+    {"local_store", 41, "yen", 480, "an outfit costs more yen than the jewels for it"},
     {"user_help", 311, "help_image", 9, "has no user_help_image_9"},
     {"chara_talk", 301, "chara_talk_scene_image", 9, "has no story_9"},
 };
@@ -131,9 +132,11 @@ TEST(Checker, needsTheSettingsAndWhatTheyName) {
     for (Row& row : content.tables.at("setting").rows) {
         if (row["key"].text == "coin_upper_limit") row.values["key"].text = "coin_limit";
         if (row["key"].text == "coupon_item_id") row.values["value"].number = 7;
+        if (row["key"].text == "lottery_lucky_bag_jewel_cost") row.values["value"].number = 300;
     }
     std::string all;
     for (const std::string& fault : check(content)) all += fault + "\n";
     EXPECT_NE(all.find("the game needs the setting coin_upper_limit"), std::string::npos);
     EXPECT_NE(all.find("coupon_item_id: there is no item 7"), std::string::npos);
+    EXPECT_NE(all.find("a lucky bag costs more than its decos one by one"), std::string::npos);
 }

@@ -18,6 +18,7 @@ void Checker::checkAll() {
     checkTrades();
     checkQuests();
     checkStoreProducts();
+    checkPrices();
     checkSecretFlowers();
     checkStart();
     checkPictures();

@@ -76,6 +76,7 @@ private:
     void checkQuests();
     void checkQuest(const Row& quest, int kind, int id);
     void checkStoreProducts();
+    void checkPrices();
     void checkSecretFlowers();
     void checkStart();
     void checkPictures();

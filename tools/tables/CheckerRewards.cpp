@@ -99,6 +99,26 @@ void Checker::checkStoreProducts() {
             fault(pack, "limited_iap has no product " + pack["product_id"].text);
 }
 
+// Nobody pays more for several at once than one by one, nor more money than for the jewels that it costs.
+void Checker::checkPrices() {
+    auto setting = [this](const char* key) { return findByText("setting", "key", key); };
+    const Row *bag = setting("lottery_lucky_bag_jewel_cost"), *draws = setting("lottery_lucky_bag_decos"),
+              *draw = setting("lottery_single_jewel_cost");
+    if (bag && draws && draw && bag->number("value") > draws->number("value") * draw->number("value"))
+        fault(*bag, "a lucky bag costs more than its decos one by one");
+
+    const Row *outfit = setting("dress_purchase_product_id"), *jewels = setting("chara_dress_buy_jewel_cost"),
+              *pack = find("jewel", 1);
+    if (!outfit || !jewels || !pack) return;
+    const Row *forMoney = findByText("local_store", "product_id", (*outfit)["value_str"].text),
+              *packForMoney = findByText("local_store", "product_id", (*pack)["product_id"].text);
+    for (const char* money : {"yen", "cents", "ntd"})
+        if (forMoney && packForMoney &&
+            forMoney->number(money) * pack->number("jewel") >
+                packForMoney->number(money) * jewels->number("value"))
+            fault(*forMoney, std::string("an outfit costs more ") + money + " than the jewels for it");
+}
+
 void Checker::checkSecretFlowers() {
     for (const Row& form : table("secret_flower").rows) {
         const Row* seed = find("item", form.number("seed_item_id"));
