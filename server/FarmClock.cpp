@@ -4,7 +4,6 @@
 #include <cstdlib>
 
 #include "core/CommonUtil.h"
-#include "engine/base/Frame.h"
 
 FarmClock::FarmClock(Database& in) : database(in) {
     database.run("CREATE TABLE IF NOT EXISTS clock (id INTEGER PRIMARY KEY, latest INTEGER, ahead INTEGER)");
@@ -14,11 +13,11 @@ FarmClock::FarmClock(Database& in) : database(in) {
     ahead = before.number(1);
 }
 
-void FarmClock::read() {
+void FarmClock::read(std::int64_t steady) {
     constexpr std::int64_t SECOND = 1000, MINUTE = 60 * SECOND;
-    std::int64_t machine = CommonUtil::LocalTime(), steady = steadyTime(), before = ahead;
+    std::int64_t machine = CommonUtil::LocalTime(), before = ahead;
     std::int64_t least = latest + (seen ? steady - seen : 0);
-    if (machine >= least - SECOND)
+    if (machine >= least - SECOND)  // small corrections hurt nobody
         latest = machine;
     else  // while the server was off, only the machine's clock has counted
         latest = seen ? least : std::max(least, machine + ahead);

@@ -1,14 +1,15 @@
 #pragma once
 
 #include "Database.h"
+#include "engine/base/Frame.h"
 
 // The farms' time. It is the machine's, but never runs back: what grows or cooks would take that much longer,
 // and festivals would begin anew. When somebody corrects a clock that was ahead, it goes on from where it
-// was.
+// was, until the machine's has come that far, too.
 class FarmClock {
 public:
     explicit FarmClock(Database& in);
-    void read();  // for the request that comes now
+    void read(std::int64_t steady = steadyTime());  // for the request that comes now
 
 private:
     Database& database;
