@@ -113,7 +113,8 @@ std::unique_ptr<Doors> openDoors(const std::string& host, int port) {
     constexpr int TRIES = 50;  // with free ports: the one next door may be taken
     for (int i = 0; i < (port ? 1 : TRIES); ++i)
         if (auto doors = std::make_unique<Doors>(); doors->openAt(host, port)) return doors;
-    throw Error("port " + std::to_string(port) + " of " + host + ", or the one after it, is taken");
+    throw Error("can't listen on port " + std::to_string(port) + " of " + host +
+                ": it or the one after it is taken, or that is no address of this machine");
 }
 
 }  // namespace

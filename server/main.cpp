@@ -12,31 +12,50 @@
 #include "Faults.h"
 #include "HttpServer.h"
 #include "core/tables/MasterTables.h"
+#include "engine/base/Number.h"
 #include "engine/base/Random.h"
 #include "engine/base/Resources.h"
 
 namespace {
 
 constexpr const char* usage =
-    "farm-server --data FOLDER --content FOLDER\n"
+    "\nfarm-server --data FOLDER --content FOLDER\n"
     "  --port N          8008 unless told otherwise; 0 takes a free one\n"
     "  --host ADDRESS    127.0.0.1, so that only this machine reaches it\n"
     "  --clock device    for robots: time passes as on their device, and chance repeats itself\n"
     "  --begin FILE      where new players begin, for tests and robots; see Beginning.h\n"
-    "  --faults FILE     what shall go wrong; see Faults.h\n";
+    "  --faults FILE     what shall go wrong; see Faults.h";
 
 using Options = std::map<std::string, std::string>;
 
-bool read(int count, char** arguments, Options& options) {
+Options read(int count, char** arguments) {
+    Options options{{"--data", ""},  {"--content", ""}, {"--port", "8008"}, {"--host", "127.0.0.1"},
+                    {"--clock", ""}, {"--begin", ""},   {"--faults", ""}};
     for (int i = 1; i < count; i += 2) {
-        auto option = options.find(arguments[i]);
-        if (option == options.end() || i + 1 == count) return false;
-        option->second = arguments[i + 1];
+        std::string name = arguments[i];
+        if (!options.contains(name)) throw Error("there is no option " + name + usage);
+        if (i + 1 == count) throw Error(name + " needs a value behind it" + usage);
+        options[name] = arguments[i + 1];
     }
-    return !options["--data"].empty() && !options["--content"].empty();
+    for (const char* folder : {"--data", "--content"})
+        if (options[folder].empty()) throw Error(std::string(folder) + " is missing" + usage);
+    return options;
 }
 
-void serve(Options& options) {
+int portIn(const std::string& text) {
+    int port = 0;
+    if (readNumber(text, port) && port >= 0 && port < 65535) return port;
+    throw Error("--port takes a number up to 65534, not " + text);
+}
+
+bool isDevice(const std::string& clock) {
+    if (clock.empty() || clock == "device") return !clock.empty();
+    throw Error("--clock takes device, not " + clock);
+}
+
+void serve(Options options) {
+    int port = portIn(options["--port"]);
+    bool followsDeviceClock = isDevice(options["--clock"]);
     umask(S_IRWXG | S_IRWXO);  // the players' keys are nobody else's business
     std::filesystem::create_directories(options["--data"]);
     setResourceFolder(options["--content"]);
@@ -46,22 +65,16 @@ void serve(Options& options) {
     Beginning::file = options["--begin"];
     Faults faults(options["--faults"]);
     ApiServer api(database, downloads);
-    api.followsDeviceClock = options["--clock"] == "device";
-    if (!api.followsDeviceClock) seedRandom(std::random_device()());
-    HttpServer(api, downloads, faults).run(options["--host"], std::stoi(options["--port"]));
+    api.followsDeviceClock = followsDeviceClock;
+    if (!followsDeviceClock) seedRandom(std::random_device()());
+    HttpServer(api, downloads, faults).run(options["--host"], port);
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
-    Options options{{"--data", ""},  {"--content", ""}, {"--port", "8008"}, {"--host", "127.0.0.1"},
-                    {"--clock", ""}, {"--begin", ""},   {"--faults", ""}};
-    if (!read(count, arguments, options)) {
-        std::cerr << usage;
-        return 2;
-    }
     try {
-        serve(options);
+        serve(read(count, arguments));
     } catch (const std::exception& error) {
         std::cerr << "The server can't go on: " << error.what() << std::endl;
         return 1;

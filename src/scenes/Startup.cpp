@@ -82,14 +82,13 @@ struct StartAgain : FatalErrors {
 };
 
 // `--server HOST:PORT` plays on a server of one's own.
-void chooseServer(const std::string& address, ServerData& server) {
-    std::size_t colon = address.rfind(':');
+void chooseServer(ServerData& server) {
+    if (options().server.empty()) return;
     server.hostServerType = HostServerType::LOCAL;
     server.protocol = Protocol::http;
     server.recommendedGameJsonUrl.clear();  // it has no such list
-    server.localHostName = address.substr(0, colon);
-    server.localPort =
-        colon == address.npos ? PackageConfig::HOST_PORT_LOCAL : std::stoi(address.substr(colon + 1));
+    server.localHostName = options().server;
+    server.localPort = options().port ? options().port : PackageConfig::HOST_PORT_LOCAL;
 }
 
 Lang langNamed(const std::string& name) {
@@ -122,7 +121,7 @@ void Startup::ProvideServices() {
 void Startup::LoadPlayer() {
     SaveDataManager::Load();
     LocalSaveData& save = *GameData::INSTANCE->localSaveData;
-    if (!options().server.empty()) chooseServer(options().server, *save.serverData);
+    chooseServer(*save.serverData);
     if (!options().language.empty()) UserDataManager::SetLang(langNamed(options().language));
     MasterTables::LoadLocal(UserDataManager::GetLang());
 }

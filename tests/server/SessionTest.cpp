@@ -5,6 +5,7 @@
 #include "core/records/LocalSaveData.h"
 #include "core/records/SessionData.h"
 #include "core/records/TileEntity.h"
+#include "engine/base/File.h"
 #include "engine/scene/Engine.h"
 #include "engine/system/WebRequest.h"
 #include "net/WebviewConstantUrls.h"
@@ -41,13 +42,21 @@ TEST_F(ServerTest, StoredStatesOfAnotherVersionLockNobodyOut) {
     EXPECT_NE(Log().find("playerXp doesn't fit"), std::string::npos);
 }
 
-TEST_F(ServerTest, ItsPortsAreItsOwn) {
-    for (int taken : {port, port + 1}) {
+TEST_F(ServerTest, ItSaysWhyItDoesNotStart) {
+    for (const auto& [options, words] : {
+             std::pair{"--port " + std::to_string(port), "it or the one after it is taken"},
+             std::pair{"--port " + std::to_string(port + 1), "it or the one after it is taken"},
+             std::pair{std::string("--port harbour"), "--port takes a number up to 65534, not harbour"},
+             std::pair{std::string("--clock wrong"), "--clock takes device, not wrong"},
+             std::pair{std::string("--speed 3"), "there is no option --speed"},
+             std::pair{std::string("--port"), "--port needs a value behind it"},
+         }) {
+        std::string said = folder + "/said.txt";
         std::string command = "timeout 60 " SERVER " --data " + folder +
-                              "/second --content " CONTENT_DIR " --port " + std::to_string(taken);
-        EXPECT_EQ(WEXITSTATUS(std::system((command + " 2>>" + folder + "/log.txt").c_str())), 1);
+                              "/second --content " CONTENT_DIR " " + options + " 2>" + said;
+        EXPECT_EQ(WEXITSTATUS(std::system(command.c_str())), 1) << options;
+        EXPECT_NE(readFile(said).find(words), std::string::npos) << readFile(said);
     }
-    EXPECT_NE(Log().find("is taken"), std::string::npos);
 }
 
 TEST_F(ServerTest, WhatIsNoHonestRequestIsRefusedAndTheNextOneWorks) {

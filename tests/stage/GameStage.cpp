@@ -35,7 +35,8 @@ void GameStage::Open(const std::string& beginning, Lang language) {
 void GameStage::Restart() {
     destroyNow(network->object);
     Engine::endScene();
-    options().server = "127.0.0.1:" + std::to_string(port);
+    options().server = "127.0.0.1";
+    options().port = port;
     AtStart::runAll();
     network = NetworkManager::Instance();
     MasterTables::LoadLocal(UserDataManager::GetLang());

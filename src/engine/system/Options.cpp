@@ -1,9 +1,8 @@
 #include "engine/system/Options.h"
 
-#include <charconv>
-
 #include "engine/base/DateTime.h"
 #include "engine/base/Error.h"
+#include "engine/base/Number.h"
 
 Options& options() {
     static Options options;
@@ -12,10 +11,17 @@ Options& options() {
 
 namespace {
 
-template <class Number>
-bool readNumber(const std::string& text, Number& number) {
-    auto [end, problem] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return problem == std::errc() && end == text.data() + text.size();
+void readServer(const std::string& text) {
+    std::size_t colon = text.rfind(':');
+    std::string host = text.substr(0, colon);
+    bool isHost = !host.empty() && host.find_first_of("/@ ") == host.npos &&
+                  (host.find(':') == host.npos || host.ends_with(']'));
+    int port = 0;
+    bool isPort =
+        colon == text.npos || (readNumber(text.substr(colon + 1), port) && port > 0 && port < 65535);
+    if (!isHost || !isPort) throw Error("--server takes HOST:PORT, like 192.168.1.20:8008, not " + text);
+    options().server = host;
+    options().port = port;
 }
 
 void readSize(const std::string& text) {
@@ -35,6 +41,14 @@ void readSeed(const std::string& text) {
     if (!readNumber(text, options().seed)) throw Error("--seed takes a number from 0 up, not " + text);
 }
 
+void readNow(const std::string& text) {
+    try {
+        options().now = fromIso8601(text);
+    } catch (const Error&) {
+        throw Error("--now takes a moment, like 2026-01-31T08:30:00Z, not " + text);
+    }
+}
+
 }  // namespace
 
 void readOptions(int count, char** arguments) {
@@ -49,7 +63,7 @@ void readOptions(int count, char** arguments) {
         else if (name == "--data")
             options().data = value();
         else if (name == "--server")
-            options().server = value();
+            readServer(value());
         else if (name == "--language")
             readLanguage(value());
         else if (name == "--size")
@@ -65,7 +79,7 @@ void readOptions(int count, char** arguments) {
         else if (name == "--fast")
             options().fast = true;
         else if (name == "--now")
-            options().now = fromIso8601(value());
+            readNow(value());
         else
             throw Error(
                 "there is no option " + name +
