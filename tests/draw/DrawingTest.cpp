@@ -281,8 +281,21 @@ TEST_F(DrawingTest, ABundleBringsItsPages) {
     Pictures::open(pictures);
 }
 
-TEST_F(DrawingTest, PagesThatNobodySeesMakeRoom) {
-    std::string folder = SOURCE_DIR "/build/shots/crowded";
+namespace {
+
+// Two pictures on pages of their own, and memory for one of them.
+class CrowdedTest : public Stage {
+protected:
+    void SetUp() override;
+    void TearDown() override;
+    Page& near() { return *findSprite("near")->page; }
+    Page& far() { return *findSprite("far")->page; }
+    float before = Pictures::megabytes;
+};
+
+void CrowdedTest::SetUp() {
+    Stage::SetUp();
+    std::string folder = pictures + "/crowded";
     std::filesystem::create_directories(folder);
     for (const char* file : {"/near.ppm", "/far.ppm"})
         std::filesystem::copy_file(pictures + "/page.ppm", folder + file,
@@ -292,20 +305,54 @@ TEST_F(DrawingTest, PagesThatNobodySeesMakeRoom) {
         "sprites": [{"name": "near", "page": 0, "w": 9, "h": 9, "width": 9, "height": 9, "drawnWidth": 9, "drawnHeight": 9},
                     {"name": "far", "page": 1, "w": 9, "h": 9, "width": 9, "height": 9, "drawnWidth": 9, "drawnHeight": 9}]})";
     Pictures::open(folder);
-    float before = std::exchange(Pictures::megabytes, 0.015f);  // enough for one
-    auto& near = *findSprite("near")->page;
-    auto& far = *findSprite("far")->page;
-    far.texture();
-    near.texture();
-    Pictures::readAhead();
-    EXPECT_TRUE(near.isHeld() && far.isHeld());  // screens may take turns
-    for (int i = 0; i < 100; ++i) {
-        near.texture();
-        Pictures::readAhead();
-    }
-    EXPECT_TRUE(near.isHeld() && !far.isHeld());
+    Pictures::megabytes = 0.015f;
+}
+void CrowdedTest::TearDown() {
     Pictures::megabytes = before;
     Pictures::open(pictures);
+    Stage::TearDown();
+}
+
+}  // namespace
+
+TEST_F(CrowdedTest, PagesThatNobodySeesMakeRoom) {
+    far().texture();
+    near().texture();
+    Pictures::readAhead();
+    EXPECT_TRUE(near().isHeld() && far().isHeld());  // screens may take turns
+    for (int i = 0; i < 100; ++i) {
+        near().texture();
+        Pictures::readAhead();
+    }
+    EXPECT_TRUE(near().isHeld() && !far().isHeld());
+}
+
+TEST_F(CrowdedTest, WhatHomeLookedLikeStaysWhilePeopleAreAway) {
+    auto play = [](int frames) {
+        while (frames--) {
+            DrawnScene::current().gather();
+            DrawnScene::current().draw(true);
+            Pictures::readAhead();
+        }
+    };
+    auto house = put("house", {}, {100, 100}), shop = put("shop", {}, {100, 100});
+    show("near", house);
+    show("far", shop);
+    camera->isHome = true;
+    shop->hide();
+    play(1);
+
+    Handle<Camera> elsewhere = newObject("elsewhere")->add<Camera>();
+    camera->enable(false);
+    house->hide();
+    shop->show();
+    play(100);
+    EXPECT_TRUE(near().isHeld());
+
+    camera->enable();  // and the house is gone
+    elsewhere->enable(false);
+    play(100);
+    EXPECT_FALSE(near().isHeld());
 }
 
 TEST_F(DrawingTest, AnImpatientPainterLeavesOutWhatIsStillRead) {

@@ -23,6 +23,8 @@ DrawnScene& DrawnScene::current() {
     return scene;
 }
 int DrawnScene::frames() { return drawn; }
+static int lacking = 0;
+int DrawnScene::framesLackingPictures() { return lacking; }
 
 // ---- gathering: down the tree, each object with what it has from above
 struct DrawnScene::Around {
@@ -194,6 +196,7 @@ void DrawnScene::prepare(const Camera& camera, Painter& painter) const {
     Rect view = camera.view();
     float scale = pixels.size.y / view.size.y;
     Vec2 origin{pixels.min.x - view.min.x * scale, pixels.max().y + view.min.y * scale};
+    painter.atHome = camera.isHome ? drawn : 0;
     painter.begin({{scale, 0}, {0, -scale}, origin}, pixels);
 }
 
@@ -264,7 +267,9 @@ static void drawFrame() {
         if (scene.stirred()) Window::pace.stir();
     }
     brush.patient = !played;
+    brush.complete = true;
     scene.draw(painted);
+    if (!brush.complete) ++lacking;
     brush.patient = true;
     if (painted) Renderer::present();
     if (played) Pictures::readAhead();

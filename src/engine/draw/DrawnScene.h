@@ -13,7 +13,8 @@
 class DrawnScene {
 public:
     static DrawnScene& current();
-    static int frames();  // drawn so far
+    static int frames();                 // drawn so far
+    static int framesLackingPictures();  // of those, since they were still being read
 
     void gather();
     void draw(bool painted);  // what was gathered, camera by camera; otherwise only finds out what they see

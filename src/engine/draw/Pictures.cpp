@@ -126,6 +126,8 @@ void Pictures::readAhead() {
     constexpr int soon = 30;  // frames in which a page may be wanted again, by screens that take turns
     float room = megabytes;
     bool isReading = false;
+    int home = 1;  // whatever was seen there from this frame on stays
+    for (OpenPage& each : pages) home = std::max(home, each.page->seenAtHome - soon);
     Page* longestUnseen = nullptr;
     for (OpenPage& each : pages) {
         Page& page = *each.page;
@@ -133,7 +135,8 @@ void Pictures::readAhead() {
         room -= page.megabytes();
         if (!page.isLoaded())
             isReading = true;
-        else if (++page.framesUnseen > (longestUnseen ? longestUnseen->framesUnseen : soon))
+        else if (++page.framesUnseen > (longestUnseen ? longestUnseen->framesUnseen : soon) &&
+                 page.seenAtHome < home)
             longestUnseen = &page;
     }
     if (room < 0 && longestUnseen) longestUnseen->forget();

@@ -10,10 +10,9 @@ struct Pictures {
     static void open(const std::string& folder, bool bundlesAreThere = true);
     // To be called in each frame: takes over what was read, and reads the next page beside the game while
     // there is room, the app's own first. Where there is too little, the page that wasn't drawn for the
-    // longest time goes.
+    // longest time goes; but what home looked like last stays (Camera.h), so that it is there at once.
     static void readAhead();
-    // With it, bench/tour ends at some 400 MB in all, 90 of them the system's own libraries and 60 for
-    // painting without a graphics processor. Half as much isn't enough for the farm and a few other pages:
-    // whoever comes home would find it empty for a moment.
-    static inline float megabytes = 200;
+    // A farm takes some 100 of them, and the shop's largest page 60. With it, bench/tour ends at less than
+    // 400 MB in all, 90 of them the system's own libraries and 60 for painting without a graphics processor.
+    static inline float megabytes = 180;
 };

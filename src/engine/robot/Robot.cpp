@@ -14,6 +14,7 @@
 #include "engine/base/Frame.h"
 #include "engine/base/Memory.h"
 #include "engine/base/Random.h"
+#include "engine/draw/DrawnScene.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Window.h"
 #include "engine/robot/Eye.h"
@@ -331,8 +332,10 @@ Routine Robot::Shot(Command command) {
 void Robot::OnUpdate() { longestFrame = std::max(longestFrame, frame.realSeconds); }
 
 Routine Robot::Measure(Command command) {
-    std::printf("%6.2f s  %4.0f ms  %4d MB  %s\n", frame.realTime - measuredAt, longestFrame * 1000,
-                megabytesInUse(), command.text.c_str());
+    int lacking = DrawnScene::framesLackingPictures();
+    std::printf("%6.2f s  %4.0f ms  %4d incomplete  %4d MB  %s\n", frame.realTime - measuredAt,
+                longestFrame * 1000, lacking - lackedBefore, megabytesInUse(), command.text.c_str());
+    lackedBefore = lacking;
     measuredAt = frame.realTime;
     longestFrame = 0;
     co_return;

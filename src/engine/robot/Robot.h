@@ -31,7 +31,8 @@
 //   print NAME                 that text
 //   tree [NAME]                the active objects with their places on the screen
 //   shot FILE.png
-//   measure WHAT               prints how long it took since the last one, its longest frame, and the memory
+//   measure WHAT               prints how long it took since the last one, its longest frame, how many frames
+//                              lacked pictures that were still being read, and the memory
 //
 // The steps between `repeat NUMBER` and `end` are done so often. Names with spaces stand in quotes; lines
 // that begin with # are comments.
@@ -67,4 +68,5 @@ private:
     bool ended = false;
     double measuredAt = 0;   // real time
     float longestFrame = 0;  // since then, in real seconds
+    int lackedBefore = 0;    // frames without all pictures
 };
