@@ -14,5 +14,5 @@ struct Pictures {
     static void readAhead();
     // A farm takes some 100 of them, and the shop's largest page 60. With it, bench/tour ends at less than
     // 400 MB in all, 90 of them the system's own libraries and 60 for painting without a graphics processor.
-    static inline float megabytes = 180;
+    static inline float megabytes = 200;
 };

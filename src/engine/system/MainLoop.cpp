@@ -108,7 +108,7 @@ void MainLoop::open() {
     ending = false;
 #ifdef __GLIBC__
     // What reading a page of pictures took goes back to the system; what each frame takes stays.
-    mallopt(M_MMAP_THRESHOLD, 4 << 20);
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
     mallopt(M_TRIM_THRESHOLD, 16 << 20);
 #endif
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");        // a finger is no mouse
