@@ -59,6 +59,7 @@ private:
     void PutCamera(const EventScript& row);
     void MoveCamera(const EventScript& row);
     void LeadPlayer(const EventScript& row);
+    Routine TalkInPeace(int id);
     Routine Lead(int group, int step);
     Routine EndTutorial();
     void EndAction() { doingAction = false; }

@@ -36,6 +36,8 @@
 #include "ui/motion/UiScreenFader.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UiOkPopup.h"
+#include "ui/popups/UiPopupOpening.h"
+#include "ui/popups/UiPopupScript.h"
 #include "ui/rewards/MoveIconLayer.h"
 
 static constexpr int ALL_CHARACTERS = 0;
@@ -133,10 +135,20 @@ Action<> EventManager::BeginPopup() {
             }};
 }
 
-// What the player has just received arrives first: it would fly across the speakers.
 void EventManager::Talk(const EventScript& row) {
     doingAction = true;
-    Action<> talk{this, [this, id = row.specified_id] {
+    leading = start(TalkInPeace(row.specified_id));
+}
+
+// The place where they speak has opened first, and what the player has just received has arrived: it would
+// fly across the speakers.
+Routine EventManager::TalkInPeace(int id) {
+    co_await until([] {
+        auto place = PopupManager::Instance()->GetTopPopup();
+        auto opening = place ? place->object.get<UiPopupOpening>() : nullptr;
+        return !opening || !opening->IsMoving();
+    });
+    Action<> talk{this, [this, id] {
                       auto popup = StoryPopups::CreateConversationPopup();
                       popup->onCloseEvent().add(BeginPopup());
                       popup->Init(id);

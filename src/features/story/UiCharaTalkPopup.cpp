@@ -36,6 +36,7 @@ void UiCharaTalkPopup::Init(int group, const Action<int>& onEnd) {
     OnEnd = onEnd;
     commandProcessor->Init();
     imgBg->object.position.x = object.rect().size.x;
+    btnSkip->position.x += object.rect().size.x;
     imgTalkImage->color.a = 0;
     textWindow->Init();
     textWindow->SetWindowInactive();
@@ -202,7 +203,12 @@ void UiCharaTalkPopup::Await(Tween motion) {
     moving = motion.call({this, [this] { busy = false; }});
 }
 void UiCharaTalkPopup::Slide(float toX) {
-    Await(tween().to(imgBg->object, &Object::position, onlyX(toX), bgSlideTime).ease(Ease::OutCubic));
+    float buttonX = btnSkip->position.x + toX - imgBg->object.position.x;
+    Await(tween()
+              .to(imgBg->object, &Object::position, onlyX(toX), bgSlideTime)
+              .ease(Ease::OutCubic)
+              .with(btnSkip, &Object::position, onlyX(buttonX), bgSlideTime)
+              .ease(Ease::OutCubic));
 }
 void UiCharaTalkPopup::FadeImage(bool in) {
     Await(tween().to(imgTalkImage, &Image::color, onlyAlpha(in), talkImageFadeTime));

@@ -15,6 +15,7 @@ public:
     // Like `destroy`, but what knows how to leave is seen for a moment longer. It takes no touches then, and
     // nothing in it works on.
     static void Close(Object& what);
+    bool IsMoving() const { return moving.running(); }
 
     void OnEnabled() override;
     void OnDisabled() override;
