@@ -12,7 +12,8 @@
 #include "ui/popups/UiPopupScript.h"
 
 COMPONENT(BlockLayer, Component)
-FIELDS(BlockLayer, blockerPanel, loadingPanel, assetDownloadOverlay, moveFarmPanel, textOverlay, popup)
+FIELDS(BlockLayer, blockerPanel, loadingPanel, assetDownloadOverlay, moveFarmPanel, textOverlay, waitingDots,
+       popup)
 NAMES(BlockLayer::Type, None, Loading, AssetDownload, MoveFarm, Popup, TextOverlay)
 
 static std::string nameOf(BlockLayer::Type type) {
@@ -112,6 +113,8 @@ void BlockLayer::ShowOverlays() {
     if (HasType(Type::TextOverlay)) {
         textOverlay->show();
         textOverlay->find("UiText")->get<Text>()->text = overlayText;
+        waitedSeconds += frame.seconds;
+        waitingDots->show(waitedSeconds > QUICK_SECONDS);
     }
     remaingSeconds = MINIMUM_LOADING_SECONDS;
 }
@@ -135,6 +138,8 @@ void BlockLayer::HideOverlays() {
         loadingPanel->object.hide();
         moveFarmPanel->object.hide();
         textOverlay->hide();
+        waitingDots->hide();
+        waitedSeconds = 0;
         overlayText.clear();
     }
     isLastFrame = blockerPanel->shown() && !isLastFrame;

@@ -12,13 +12,14 @@ class UiPopupScript;
 
 // Takes all touches and the back key while at least one reason to block is known. Each reason has a key and
 // says what the player sees meanwhile. What was shown stays for half a second, so that nothing flickers when
-// a request is quick. InputBlock.h holds a key for as long as it is needed.
+// a request is quick; the dots, which lie on the middle of every picture, come only when it isn't.
+// InputBlock.h holds a key for as long as it is needed.
 class BlockLayer : public SingletonComponent<BlockLayer> {
 public:
     enum class Type { None, Loading, AssetDownload, MoveFarm, Popup, TextOverlay };
-    static constexpr float MINIMUM_LOADING_SECONDS = 0.5f;
+    static constexpr float MINIMUM_LOADING_SECONDS = 0.5f, QUICK_SECONDS = 0.4f;
 
-    Handle<Object> blockerPanel, textOverlay;
+    Handle<Object> blockerPanel, textOverlay, waitingDots;
     Handle<LoadingOverlay> loadingPanel;
     Handle<AssetDownloadOverlay> assetDownloadOverlay;
     Handle<MoveFarmOverlay> moveFarmPanel;
@@ -54,6 +55,6 @@ private:
 
     Map<std::string, Type> blockDict;
     std::string popupTitle, popupText, overlayText;
-    float remaingSeconds = 0, assetDownloadRemaingSeconds = 0;
+    float remaingSeconds = 0, assetDownloadRemaingSeconds = 0, waitedSeconds = 0;
     bool isLastFrame = false;  // whoever has waited goes on now, and the player a frame later
 };
