@@ -9,6 +9,7 @@
 #include "ui/controls/UiImageSizeEnforcer.h"
 #include "ui/motion/UiBouncer.h"
 #include "ui/texts/ColorVar.h"
+#include "ui/texts/FarmNameText.h"
 #include "ui/texts/UiTextCountIcon.h"
 #include "ui/texts/UiTextCountTotal.h"
 #include "ui/texts/UiTextPercentage.h"
@@ -46,6 +47,20 @@ TEST_F(WidgetsTest, AFullGaugeGlowsUntilItIsNotFull) {
     Engine::run(0.05f);
     EXPECT_FALSE(highlight->shown());
     EXPECT_NE(gauge->gauge->sprite, gauge->fullInnerSprite);
+}
+
+TEST_F(WidgetsTest, AFarmNameShrinksBeforeItIsCutAndNeverLeavesItsRoom) {
+    auto label = newObject("label")->add<Text>();
+    label->object.size = {200, 40};
+    label->size = 26;
+    label->smallest = 20;
+    label->wrap = false;
+    for (const auto& [name, isWhole] : {std::pair("Sunny Hill", true), std::pair("Sunny Hillside Farm", true),
+                                        std::pair("WWWWWWWWWWWWWWWWWWWW", false)}) {
+        showFarmName(*label, name, Lang::EN);
+        EXPECT_EQ(label->text == name, isWhole) << label->text;
+        EXPECT_LE(label->preferredSize().x, 201) << label->text;
+    }
 }
 
 TEST_F(WidgetsTest, ABadgeShowsTheMostImportantCount) {

@@ -13,8 +13,8 @@ void showFarmName(Text& label, const std::string& name, Lang lang) {
     label.text = name;
     label.plain = true;
     label.font = findAsset<Font>(lang == Lang::ZH_TW ? "text_strong_zh_tw" : "text_name_ja");
-    float room = label.object.rect().size.x;
-    if (label.smallest > 0) room *= label.size / label.smallest;
+    constexpr float HARDLY_SEEN = 1;  // a name that was made smaller fills its room, give or take a little
+    float room = label.object.rect().size.x + HARDLY_SEEN;
     for (int kept = characterCount(name); kept > 1 && label.preferredSize().x > room;)
         label.text =
             name.substr(0, byteOf(name, --kept)) + LocalizeHolder::INSTANCE->GetText("common_ellipsis");
