@@ -66,6 +66,7 @@ TEST_F(BlockLayerTest, AQuickRequestShowsASteadyOverlayAndHoldsBackPopups) {
     Frames(9);
     EXPECT_TRUE(BlockLayer::IsOn());
     EXPECT_FALSE(popup->object.shown());
+    EXPECT_FALSE(BlockLayer::Instance()->waitingDots->shown());
     Frames(3);
     EXPECT_FALSE(BlockLayer::IsOn());
     EXPECT_TRUE(popup->object.shown());
@@ -77,6 +78,21 @@ TEST_F(BlockLayerTest, AQuickRequestShowsASteadyOverlayAndHoldsBackPopups) {
     BlockLayer::Off("slide");
     Frames(1);
     EXPECT_FALSE(BlockLayer::IsOn());
+}
+
+TEST_F(BlockLayerTest, ASlowRequestShowsDotsForLongEnoughToBeSeen) {
+    auto dots = [] { return BlockLayer::Instance()->waitingDots->active(); };
+    BlockLayer::On("a");
+    Frames(10);
+    EXPECT_TRUE(dots());
+    BlockLayer::Off("a");
+    Frames(8);
+    EXPECT_TRUE(dots());
+    Frames(4);
+    EXPECT_FALSE(dots());
+    BlockLayer::On("a");
+    Frames(2);
+    EXPECT_FALSE(dots()) << "the next one is quick again";
 }
 
 TEST_F(BlockLayerTest, NeitherTouchesNorTheBackKeyPassIt) {

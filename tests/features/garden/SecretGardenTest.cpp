@@ -49,6 +49,14 @@ TEST_F(SecretGardenTest, TheWaterfallHidesIt) {
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiSecretFieldPopup")); }));
 }
 
+TEST_F(SecretGardenTest, ItIsThereBeforeItsFirstStoryBegins) {
+    Open(R"({"level": 12, "land": [1000045], "stories": [23]})");
+    Run(1);
+    ASSERT_TRUE(MainPages::GotoFarmOpenSecretFlowerGarden());
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiCharaTalkPopup")); }));
+    EXPECT_EQ(See("UiSecretFieldPopup")->get<Canvas>()->alpha, 1);
+}
+
 TEST_F(SecretGardenTest, ASeedIsCarriedInAWindowThatWasReshaped) {
     OpenGarden();
     Window::open("test", 720, 1152, true);
