@@ -8,34 +8,40 @@
 #include "engine/base/Preferences.h"
 
 // What steps need of older records.
-struct SaveWithFarmServer {
-    std::string farmServer;
+struct FarmWithServer {
+    int userId = 0;
+    std::string uuid, server;
+};
+struct SaveWithServers {
+    int userId = 0;
+    std::string uuid, farmServer;
+    List<Ref<FarmWithServer>> leftFarms;
 };
 struct EditsOfOnePlayer {
     int userId = 0;
 };
-FIELDS(SaveWithFarmServer, farmServer)
+FIELDS(FarmWithServer, userId, uuid, server)
+FIELDS(SaveWithServers, userId, uuid, farmServer, leftFarms)
 FIELDS(EditsOfOnePlayer, userId)
 
 namespace {
 
-void takeItsEdits(const OwnFarm& farm, const std::string& from) {
+void takeItsEdits(const FarmWithServer& farm, const std::string& from) {
     if (!Preferences::has(from)) return;
     std::string edits = Preferences::get(from);
     if (fromJson<EditsOfOnePlayer>(StorageManager::Decode(edits)).userId != farm.userId) return;
-    Preferences::set(farm.KeyOfEdits(), edits);
+    Preferences::set(OwnFarm{farm.userId, farm.uuid}.KeyOfEdits(), edits);
     Preferences::remove(from);
 }
 
 // Unsent edits went by the server's address, or had one entry for all servers.
-void keepEditsByFarm(LocalSaveData& now, const std::string& before) {
-    now.server = fromJson<SaveWithFarmServer>(before).farmServer;
-    List<Ref<OwnFarm>> farms = {make<OwnFarm>(now)};
-    for (const Ref<OwnFarm>& farm : now.leftFarms) farms.insert(1, farm);
-    for (const Ref<OwnFarm>& farm : farms)
+void keepEditsByFarm(LocalSaveData&, const std::string& before) {
+    SaveWithServers save = fromJson<SaveWithServers>(before);
+    List<Ref<FarmWithServer>> farms = {make<FarmWithServer>(save.userId, save.uuid, save.farmServer)};
+    for (const Ref<FarmWithServer>& farm : save.leftFarms) farms.insert(1, farm);
+    for (const Ref<FarmWithServer>& farm : farms)
         for (const std::string& key : {std::string("farmactions"), "farmactions " + farm->server})
             attempt("looking for edits under " + key, [&] { takeItsEdits(*farm, key); });
-    if (now.server.empty() && !now.uuid.empty()) now.server = "unknown";  // but it was played
 }
 
 }  // namespace

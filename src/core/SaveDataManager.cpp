@@ -81,14 +81,14 @@ bool SaveDataManager::SaveLocalData() {
     Preferences::set(LAST_GOOD, save);
     return Preferences::flush();
 }
-void SaveDataManager::SetUser(int userId, const std::string& uuid) {
+void SaveDataManager::SetUser(const OwnFarm& farm) {
     LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     LocalSaveData before = save;
-    save.EnterFarm({userId, uuid});
+    save.EnterFarm(farm);
     if (SaveLocalData()) return;
     save = before;
     SaveLocalData();
-    throw StorageFull("the device can't keep player " + std::to_string(userId));
+    throw StorageFull("the device can't keep player " + std::to_string(farm.userId));
 }
 bool SaveDataManager::LoadLocalData() {
     for (const char* key : {StorageManager::playerPrefsKey, LAST_GOOD}) {

@@ -4,6 +4,8 @@
 
 #include "engine/base/Event.h"
 
+struct OwnFarm;
+
 // Keeps GameData's LocalSaveData on the device. A save that can't be read is never overwritten: it stays
 // under a key of its own, and the last good one takes its place.
 struct SaveDataManager {
@@ -13,7 +15,7 @@ struct SaveDataManager {
     static bool SaveLocalData();  // whether it is on the disk now; if not, the next save tries again
     // From now on that user plays here, and the farm of the one before is left. StorageFull, and it is still
     // the one before, if the next start wouldn't know them: their farm would be lost.
-    static void SetUser(int userId, const std::string& uuid);
+    static void SetUser(const OwnFarm& farm);
     static bool LoadLocalData();  // false, and everything stays as it was, when nothing can be read
     static void ResetSaveData();  // forgets the player and begins a new one
     static Event<> onReset;       // what the layers above hold of the old player has to go

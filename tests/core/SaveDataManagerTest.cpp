@@ -159,12 +159,12 @@ TEST_F(SaveDataManagerTest, SurvivesTheEndOfTheGameAtAnyMoment) {
 static std::string onlyWhoIsKeptIsTaken(const std::string& folder) {
     Preferences::open(folder);
     GameData::INSTANCE = make<GameData>();
-    SaveDataManager::SetUser(1, "before");
+    SaveDataManager::SetUser({1, "before"});
     std::filesystem::remove_all(folder);
     replaceFile(folder, "in its place, so that nothing can be written");
     LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     try {
-        SaveDataManager::SetUser(2, "new");
+        SaveDataManager::SetUser({2, "new"});
         return "taken";
     } catch (const StorageFull&) {
         if (save.userId != 1 || save.uuid != "before") return "somebody else is there";
@@ -187,21 +187,17 @@ TEST_F(SaveDataManagerTest, EachFarmIsKeptWithWhatBelongsToIt) {
     auto isNamed = [](const std::string& key) {
         return [key](const OwnFarm& farm) { return farm.uuid == key; };
     };
-    SaveDataManager::SetUser(1, "home");
-    save().server = "http://home/";
+    SaveDataManager::SetUser({1, "home"});
     save().secretFlowerGardenUnLock = true;
-    SaveDataManager::SetUser(1, "never played");
+    SaveDataManager::SetUser({1, "never seen", true});
     EXPECT_FALSE(save().secretFlowerGardenUnLock);
-    SaveDataManager::SetUser(1, "at a friend's");
-    save().server = "http://friend/";
-    SaveDataManager::SaveLocalData();
+    SaveDataManager::SetUser({1, "at a friend's"});
     Restart();
     ASSERT_TRUE(SaveDataManager::LoadLocalData());
-    EXPECT_FALSE(save().EnterFarmThat(isNamed("never played")));
+    EXPECT_FALSE(save().EnterFarmThat(isNamed("never seen")));
     EXPECT_EQ(save().uuid, "at a friend's");
     EXPECT_TRUE(save().EnterFarmThat(isNamed("home")));
     EXPECT_TRUE(save().secretFlowerGardenUnLock);
-    EXPECT_EQ(save().server, "http://home/");
     ASSERT_EQ(save().leftFarms.size(), 1);
     EXPECT_EQ(save().leftFarms[0]->uuid, "at a friend's");
 }
@@ -218,7 +214,6 @@ TEST_F(SaveDataManagerTest, OlderSavesKeepTheirFarmsAndUnsentEdits) {
     Preferences::set("farmactions http://b/", edits("left"));
     Restart();
     ASSERT_TRUE(SaveDataManager::LoadLocalData());
-    EXPECT_EQ(save().server, "http://a/");
     EXPECT_EQ(Preferences::get(save().KeyOfEdits()), edits("here"));
     EXPECT_EQ(Preferences::get(save().leftFarms[0]->KeyOfEdits()), edits("left"));
     EXPECT_FALSE(Preferences::has(save().leftFarms[1]->KeyOfEdits()));

@@ -75,7 +75,6 @@ TEST_F(SessionTest, ANewDeviceGetsAUserASessionAndItsFarm) {
 
 // The key opens the farm to whoever hears it.
 TEST_F(SessionTest, AFarmIsOnlyWhereTheServerProvesIt) {
-    LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     auto find = [&](const TestAnswer& answer) {
         Answer("farm/find", answer);
         heard = "";
@@ -85,11 +84,7 @@ TEST_F(SessionTest, AFarmIsOnlyWhereTheServerProvesIt) {
     };
     EXPECT_EQ(find({.json = R"("proofs":["","7","device"])"}), "farm 401 55. ");
     EXPECT_EQ(server->bodies.back().find("device"), std::string::npos);
-    // Servers of older games can't.
-    EXPECT_EQ(find({.status = 404}), "farm 401 55. ");
-    save.server = save.serverData->GetBaseURL();
-    EXPECT_EQ(find({.status = 404}), "farm ok. ");
-    EXPECT_EQ(find({.status = 500}), "farm 500 -1. ");
+    EXPECT_EQ(find({.status = 404}), "farm 404 -1. ");
     EXPECT_EQ(popup, "Error: failed");
 }
 

@@ -65,7 +65,6 @@ TEST_F(TakeoverTest, TheOldDeviceShowsACodeThatTheNewOneTakes) {
     LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     save.userId = 5;
     save.uuid = "of another server";
-    save.server = "http://elsewhere/";
     EXPECT_EQ(Answer(id, "WRONG234"), "The ID or the transfer code doesn't match.");
     EXPECT_NE(GameData::INSTANCE->localSaveData->userId, userId);
     EXPECT_EQ(Answer(UserIdFormatter().AddDividers(id), code), "Your farm has moved here. Welcome home!");

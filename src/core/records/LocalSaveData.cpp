@@ -4,7 +4,7 @@
 #include "engine/base/Fields.h"
 
 NAMES(Lang, EN, JA, ZH_TW)
-FIELDS(LocalSaveData, userId, uuid, server, hasBegunTutorial, untoldFruitBar, secretFlowerGardenUnLock,
+FIELDS(LocalSaveData, userId, uuid, isNew, hasBegunTutorial, untoldFruitBar, secretFlowerGardenUnLock,
        noticeLastAccessed, noticeLastModified, enabledSubscriptions, version, dummyUserId, dummyUuid,
        packageUserId, packageUuid, devUserId, devUuid, localUserId, localUuid, deviceDetail, lang,
        loadAssetBundlesOnStartup, theme, vol_bgm, vol_se, presentNotificationEnabled,
@@ -47,7 +47,7 @@ void LocalSaveData::EnterFarm(OwnFarm next) {
     List<Ref<OwnFarm>> others;
     for (const Ref<OwnFarm>& farm : leftFarms)
         if (farm->uuid != next.uuid) others.add(farm);
-    if (!server.empty() && uuid != next.uuid) others.add(make<OwnFarm>(*this));
+    if (!uuid.empty() && !isNew && uuid != next.uuid) others.add(make<OwnFarm>(*this));
     leftFarms = others;
     static_cast<OwnFarm&>(*this) = next;
 }

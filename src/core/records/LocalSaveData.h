@@ -51,7 +51,7 @@ struct LocalSaveData : OwnFarm {
     void SetDevelopUserIdAndUuid(int id, const std::string& deviceId);
     void SetPackageUserIdAndUuid(int id, const std::string& deviceId);
     void SetUserIdAndUuidBasedOn(HostServerType chosen);
-    void EnterFarm(OwnFarm next);  // the one before is left, unless it was never played
+    void EnterFarm(OwnFarm next);  // the one before is left, unless it was new
     // The one that was played last of those that are meant; false, and all stays as it is, if there is none.
     bool EnterFarmThat(const Func<bool(const OwnFarm&)>& isMeant);
 };

@@ -3,7 +3,7 @@
 #include "core/CryptoUtil.h"
 #include "engine/base/Fields.h"
 
-FIELDS(OwnFarm, userId, uuid, server, hasBegunTutorial, untoldFruitBar, secretFlowerGardenUnLock,
+FIELDS(OwnFarm, userId, uuid, isNew, hasBegunTutorial, untoldFruitBar, secretFlowerGardenUnLock,
        noticeLastAccessed, noticeLastModified, enabledSubscriptions)
 
 std::string OwnFarm::KeyOfEdits() const { return "farmactions " + CryptoUtil::CreateMD5(uuid); }

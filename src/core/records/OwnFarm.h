@@ -11,7 +11,7 @@
 struct OwnFarm {
     int userId = 0;                 // 0 or less: no account
     std::string uuid;               // its key; empty: no account
-    std::string server;             // the address where it was played last; empty if it never was
+    bool isNew = false;             // the game has made it, and the player never saw it
     bool hasBegunTutorial = false;  // and not finished it yet
     Ref<FruitBar> untoldFruitBar;   // the tutorial is over, but its server may not know it yet
     bool secretFlowerGardenUnLock = false;

@@ -110,6 +110,6 @@ ServerReply NetworkManager::GetModelChangeToken(const GetModelChangeTokenReq& re
 }
 Reply<ModelChangeRes> NetworkManager::ModelChange(const ModelChangeReq& request) {
     return Ask(Api::ModelChange, request, [userId = request.originalUserId](auto& answer) {
-        if (!answer.uuid.empty()) SaveDataManager::SetUser(userId, answer.uuid);
+        if (!answer.uuid.empty()) SaveDataManager::SetUser({userId, answer.uuid});
     });
 }

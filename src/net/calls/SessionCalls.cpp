@@ -1,5 +1,7 @@
 // How a device gets its user, its session and the player's whole state, and the regular question for news.
 
+#include <utility>
+
 #include "core/CryptoUtil.h"
 #include "core/IapGoods.h"
 #include "core/SaveDataManager.h"
@@ -25,8 +27,6 @@
 
 namespace {
 
-constexpr int REFUSED = 401, NOT_OFFERED = 404;
-
 int serverLanguage() {
     Lang lang = UserDataManager::GetLang();
     return lang == Lang::JA ? 1 : lang == Lang::ZH_TW ? 3 : 2;
@@ -40,15 +40,12 @@ void startStore() {
     service<Store>().Initialize(consumables, SubscriptionCourseHolder::INSTANCE->FindUniqueProductIds());
 }
 
-std::string address() { return own().localSaveData->serverData->GetBaseURL(); }
-
-void rememberWhere() {
-    if (own().localSaveData->server == address()) return;
-    own().localSaveData->server = address();
-    SaveDataManager::SaveLocalData();
+void keepFarm() {
+    if (std::exchange(own().localSaveData->isNew, false)) SaveDataManager::SaveLocalData();
 }
 
 void enterFarmThat(const Func<bool(const OwnFarm&)>& isHere, const ServerReply& found) {
+    constexpr int REFUSED = 401;
     LocalSaveData& save = *own().localSaveData;
     std::string before = save.uuid;
     if (!save.EnterFarmThat(isHere)) return found.Fail(REFUSED, PomuNetworkError::UNKNOWN_PLAYER);
@@ -63,7 +60,7 @@ void onLogin(const LoginRes& answer, bool keepsTables) {
         MasterTables::Check(*answer.masterJson);
     }
     own().SetData(*answer.gamedata);
-    rememberWhere();
+    keepFarm();
     if (!keepsTables) MasterTables::Install(*answer.masterJson, UserDataManager::GetLang());
     service<Attribution>().SendLoginEvent();
     service<Attribution>().SendCheckAttributionVersionEvent();
@@ -91,12 +88,7 @@ ServerReply NetworkManager::FindFarm() {
                 },
                 found);
         },
-        [found](int status, int errorCode) {
-            if (status == NOT_OFFERED)  // an older game's: there, only the address tells
-                enterFarmThat([](const OwnFarm& farm) { return farm.server == address(); }, found);
-            else
-                found.Fail(status, errorCode);
-        });
+        [found](int status, int errorCode) { found.Fail(status, errorCode); });
     return found;
 }
 ServerReply NetworkManager::CreateUser() {
@@ -106,7 +98,7 @@ ServerReply NetworkManager::CreateUser() {
     request.lang = serverLanguage();
     request.appVersion = service<DeviceInfo>().AppVersion();
     return Ask(Api::CreateUser, request, [](auto& answer) {
-        SaveDataManager::SetUser(answer.userId, answer.uuid);
+        SaveDataManager::SetUser({answer.userId, answer.uuid, true});
         own().coreData->userId = answer.userId;
         service<StartUp>().SetOfferwallUserLevel(1);
     });

@@ -52,6 +52,6 @@ ServerReply DummyNetworkManager::Load(const OfflineModel& model) {
 }
 
 ServerReply DummyNetworkManager::CreateUser() {
-    GameData::INSTANCE->localSaveData->EnterFarm({123456789, "00000000-0000-4000-8000-000000000000"});
+    GameData::INSTANCE->localSaveData->EnterFarm({123456789, "00000000-0000-4000-8000-000000000000", true});
     return Answer();
 }

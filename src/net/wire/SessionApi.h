@@ -68,9 +68,8 @@ struct GetLinkListRes : ApiResponse {
 };
 
 namespace Api {
-// Servers of older games don't know this call.
-inline const Endpoint<FindFarmReq, FindFarmRes> FindFarm{
-    "api/v1/farm/find", {.statuses = {404}, .isEncrypted = false, .renewsSession = false}};
+inline const Endpoint<FindFarmReq, FindFarmRes> FindFarm{"api/v1/farm/find",
+                                                         {.isEncrypted = false, .renewsSession = false}};
 inline const Endpoint<CreateUserReq, CreateUserRes> CreateUser{
     "api/v1/users/create", {.isEncrypted = false, .renewsSession = false}};
 inline const Endpoint<CreateSessionReq, ApiResponse> CreateSession{
