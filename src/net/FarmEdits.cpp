@@ -68,7 +68,6 @@ Ref<ApiCall> FarmEdits::MakeBatchOfWaiting() {
 
 Ref<ApiCall> FarmEdits::BeginSession() {
     TakeBack();
-    if (userId != Now::SavedUserId()) waiting = {};
     Ref<ApiCall> batch = waiting.size() ? MakeBatchOfWaiting() : nullptr;
     hasSession = true;
     return batch;

@@ -90,6 +90,7 @@ Routine UiAssumptionPopup::TakeOver(int userId) {
     if (!user.ok()) co_return;
     ServerReply session = NetworkManager::Instance()->CreateSession();
     co_await session;
+    if (!session.ok()) co_return;
     const LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     if (save.userId == userId) {  // known only now: the farm of this device may have moved away
         say(LocalizeHolder::INSTANCE->GetText("popup_model_assumption_same_mes"));

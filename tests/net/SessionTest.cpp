@@ -85,6 +85,9 @@ TEST_F(SessionTest, AFarmIsOnlyWhereTheServerProvesIt) {
     EXPECT_EQ(find({.json = R"("proofs":["","7","device"])"}), "farm 401 55. ");
     EXPECT_EQ(server->bodies.back().find("device"), std::string::npos);
     EXPECT_EQ(find({.status = 404}), "farm 404 -1. ");
+    GameData::INSTANCE->localSaveData->isNew = true;
+    EXPECT_EQ(find({.json = R"("proofs":[])"}), "farm ok. ");
+    EXPECT_EQ(GameData::INSTANCE->localSaveData->uuid, "") << "nobody misses a farm that they never saw";
     EXPECT_EQ(popup, "Error: failed");
 }
 

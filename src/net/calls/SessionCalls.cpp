@@ -48,7 +48,11 @@ void enterFarmThat(const Func<bool(const OwnFarm&)>& isHere, const ServerReply& 
     constexpr int REFUSED = 401;
     LocalSaveData& save = *own().localSaveData;
     std::string before = save.uuid;
-    if (!save.EnterFarmThat(isHere)) return found.Fail(REFUSED, PomuNetworkError::UNKNOWN_PLAYER);
+    if (!save.EnterFarmThat(isHere)) {
+        if (!save.isNew || save.leftFarms.size())
+            return found.Fail(REFUSED, PomuNetworkError::UNKNOWN_PLAYER);
+        save.EnterFarm({});  // nobody has seen it: they begin here
+    }
     if (save.uuid != before) SaveDataManager::SaveLocalData();
     found.Succeed();
 }
