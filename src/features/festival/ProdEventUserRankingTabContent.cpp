@@ -12,9 +12,15 @@
 COMPONENT(ProdEventUserRankingTabContent, ProdEventTabContent)
 FIELDS(ProdEventUserRankingTabContent, isOfTheBest, reuseList, prodEventRankingUserTemplate)
 
+void ProdEventUserRankingTabContent::OnStarted() {
+    if (!isOfTheBest)
+        SocialFarmManager::Instance->onFollowsChanged.add({this, [this] { isOutdated = true; }});
+}
+void ProdEventUserRankingTabContent::OnDestroyed() {
+    if (SocialFarmManager::Instance) SocialFarmManager::Instance->onFollowsChanged.remove(this);
+}
 void ProdEventUserRankingTabContent::Show() {
     ProdEventTabContent::Show();
-    bool isOutdated = !isOfTheBest && UserDataManager::GetFollowList().size() != followed;
     if (!socialUserStatuses || isOutdated) start(Fetch());
 }
 Routine ProdEventUserRankingTabContent::Fetch() {
@@ -24,7 +30,7 @@ Routine ProdEventUserRankingTabContent::Fetch() {
     co_await answer;
     if (!answer.ok()) co_return;
     socialUserStatuses = answer->statuses;
-    followed = UserDataManager::GetFollowList().size();
+    isOutdated = false;
     reuseList->Init(socialUserStatuses, prodEventRankingUserTemplate);
     parentPopup->RefreshMainTabRankingText();
 }

@@ -14,6 +14,8 @@ public:
     Handle<UiReuseList> reuseList;
     Handle<UiProdEventRankingUser> prodEventRankingUserTemplate;
 
+    void OnStarted() override;
+    void OnDestroyed() override;
     void Show() override;
     void MoveUserFarm(int userId);  // a visit, which can go on through the list
 
@@ -21,5 +23,5 @@ private:
     Routine Fetch();
     List<int> CreateShowFarmUserList() const;
     List<Ref<SocialProdEventStatus>> socialUserStatuses = nullptr;  // none before it is fetched
-    int followed = 0;                                               // by the player, when it was fetched
+    bool isOutdated = false;
 };
