@@ -48,14 +48,15 @@ int portIn(const std::string& text) {
     throw Error("--port takes a number up to 65534, not " + text);
 }
 
-bool isDevice(const std::string& clock) {
-    if (clock.empty() || clock == "device") return !clock.empty();
+bool followsDevice(const std::string& clock) {
+    if (clock.empty()) return false;
+    if (clock == "device") return true;
     throw Error("--clock takes device, not " + clock);
 }
 
 void serve(Options options) {
     int port = portIn(options["--port"]);
-    bool followsDeviceClock = isDevice(options["--clock"]);
+    bool followsDeviceClock = followsDevice(options["--clock"]);
     umask(S_IRWXG | S_IRWXO);  // the players' keys are nobody else's business
     std::filesystem::create_directories(options["--data"]);
     setResourceFolder(options["--content"]);
@@ -63,6 +64,7 @@ void serve(Options options) {
     Downloads downloads(options["--content"]);
     Database database(options["--data"] + "/players.db");
     Beginning::file = options["--begin"];
+    if (!Beginning::file.empty()) Beginning::fromFile();  // or whoever starts the server hears what is wrong
     Faults faults(options["--faults"]);
     ApiServer api(database, downloads);
     api.followsDeviceClock = followsDeviceClock;

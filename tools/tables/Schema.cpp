@@ -31,8 +31,12 @@ static Column readColumn(const Yaml& declared) {
         fail(declared.place, "column " + declared.key + " has no known type: " + declared.text);
     Column column{.name = declared.key, .type = types.at(type)};
     for (std::string word; words >> word;) {
-        column.required |= word == "required";
-        column.gives |= word == "gives";
+        if (word == "required")
+            column.required = true;
+        else if (word == "gives")
+            column.gives = true;
+        else
+            fail(declared.place, "column " + declared.key + " has no use for the word " + word);
     }
     std::size_t dot = seen.find('.');
     column.seenTable = seen.substr(0, dot);
