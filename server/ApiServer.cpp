@@ -96,7 +96,7 @@ ApiAnswer ApiServer::judge(const ApiVisit& visit) {
     ErrorRes error;
     game.playerId = 0;
     try {
-        if (!followsDeviceClock) clock.read();
+        if (!followsDeviceClock) clock.advance();
         return serve(visit, key);
     } catch (const Refusal& refusal) {
         answer.status = refusal.status;

@@ -13,7 +13,7 @@ FarmClock::FarmClock(Database& in) : database(in) {
     ahead = before.number(1);
 }
 
-void FarmClock::read(std::int64_t steady) {
+void FarmClock::advance(std::int64_t steady) {
     constexpr std::int64_t SECOND = 1000, MINUTE = 60 * SECOND;
     std::int64_t machine = CommonUtil::LocalTime(), before = ahead;
     std::int64_t least = latest + (seen ? steady - seen : 0);

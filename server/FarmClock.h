@@ -9,7 +9,7 @@
 class FarmClock {
 public:
     explicit FarmClock(Database& in);
-    void read(std::int64_t steady = steadyTime());  // for the request that comes now
+    void advance(std::int64_t steady = steadyTime());  // for the request that comes now
 
 private:
     Database& database;

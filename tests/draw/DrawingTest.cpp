@@ -338,7 +338,7 @@ TEST_F(CrowdedTest, WhatHomeLookedLikeStaysWhilePeopleAreAway) {
     auto house = put("house", {}, {100, 100}), shop = put("shop", {}, {100, 100});
     show("near", house);
     show("far", shop);
-    camera->isHome = true;
+    camera->keepsPictures = true;
     shop->hide();
     play(1);
 

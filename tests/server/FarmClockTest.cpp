@@ -56,7 +56,7 @@ TEST(FarmClock, NeverRunsBack) {
             now += step.passed;
             if (step.isRestart) clock = std::make_unique<FarmClock>(database);
             driveDeviceTime(now + step.wrong);
-            clock->read(now);
+            clock->advance(now);
             EXPECT_EQ(CommonUtil::DeviceTime() - START, step.farms) << step.what;
         }
     }

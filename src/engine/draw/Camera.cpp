@@ -4,7 +4,7 @@
 #include "engine/draw/Screen.h"
 
 COMPONENT(Camera, Component)
-FIELDS(Camera, halfHeight, layers, order, viewport, background, target, isHome)
+FIELDS(Camera, halfHeight, layers, order, viewport, background, target, keepsPictures)
 
 Rect Camera::onScreen() const {
     Vec2 all = target ? target->size : screenSize();

@@ -15,9 +15,9 @@ public:
     int order = 0;                  // later ones draw over earlier ones
     Rect viewport{{0, 0}, {1, 1}};  // part of the screen
     Color background{0, 0, 0, 0};
-    Ref<Sprite> target;   // draws into this instead of the screen
-    bool isHome = false;  // people always come back to it: while it rests, the pictures it showed last stay
-                          // in memory
+    Ref<Sprite> target;          // draws into this instead of the screen
+    bool keepsPictures = false;  // what it showed last stays in memory while it rests, so that whoever comes
+                                 // back sees it at once
     Vec2 toScreen(Vec2 world) const;  // in logical pixels, (0, 0) bottom left, like pointers
     Vec2 toWorld(Vec2 screen) const;
     Rect view() const;  // what it shows of the world

@@ -196,7 +196,7 @@ void DrawnScene::prepare(const Camera& camera, Painter& painter) const {
     Rect view = camera.view();
     float scale = pixels.size.y / view.size.y;
     Vec2 origin{pixels.min.x - view.min.x * scale, pixels.max().y + view.min.y * scale};
-    painter.atHome = camera.isHome ? drawn : 0;
+    painter.keptFrame = camera.keepsPictures ? drawn : 0;
     painter.begin({{scale, 0}, {0, -scale}, origin}, pixels);
 }
 

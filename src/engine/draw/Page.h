@@ -50,7 +50,7 @@ public:
     bool isHeld() const { return isLoaded() || coming.valid(); }  // or on its way
     float megabytes() const;                                      // with its copies
     int framesUnseen = 0;                                         // counted by whoever makes room
-    int seenAtHome = 0;  // the last frame in which the camera at home showed it
+    int keptFrame = 0;  // the last one in which a camera that keeps its pictures showed it
 
 private:
     void read();

@@ -220,7 +220,7 @@ void Painter::put(Page& page, const Point* corners, int count) {
         complete = false;
         return page.prepare();
     }
-    if (atHome) page.seenAtHome = atHome;
+    if (keptFrame) page.keptFrame = keptFrame;
     if (rehearsing) return void(page.texture());  // as if it were seen, so that it stays
     int halved = halvings(page, corners);
     Shape shape;

@@ -48,7 +48,7 @@ public:
     bool rehearsing = false;  // paints nothing, but has the pages read that it would need
     bool patient = true;      // waits for them; otherwise it leaves out what isn't read yet
     bool complete = true;     // nothing was left out
-    int atHome = 0;           // the frame, while it paints for the camera at home
+    int keptFrame = 0;        // this one, while it paints for a camera that keeps its pictures
 
 private:
     static std::uint32_t packed(float r, float g, float b, float a);

@@ -126,8 +126,8 @@ void Pictures::readAhead() {
     constexpr int soon = 30;  // frames in which a page may be wanted again, by screens that take turns
     float room = megabytes;
     bool isReading = false;
-    int home = 1;  // whatever was seen there from this frame on stays
-    for (OpenPage& each : pages) home = std::max(home, each.page->seenAtHome - soon);
+    int keptSince = 1;  // a frame: what a camera that keeps its pictures showed from then on
+    for (OpenPage& each : pages) keptSince = std::max(keptSince, each.page->keptFrame - soon);
     Page* longestUnseen = nullptr;
     for (OpenPage& each : pages) {
         Page& page = *each.page;
@@ -136,7 +136,7 @@ void Pictures::readAhead() {
         if (!page.isLoaded())
             isReading = true;
         else if (++page.framesUnseen > (longestUnseen ? longestUnseen->framesUnseen : soon) &&
-                 page.seenAtHome < home)
+                 page.keptFrame < keptSince)
             longestUnseen = &page;
     }
     if (room < 0 && longestUnseen) longestUnseen->forget();

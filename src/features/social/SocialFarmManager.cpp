@@ -155,12 +155,12 @@ void SocialFarmManager::LeaveOwnFarm() {
     home = {true, MainPages::menuIndex(), farmCamera->object.position, farmCamera->halfHeight};
     setPlayerDockManagersActive->Raise(false);
     farmCamera->layers = only(Layer::SocialFarmLayer);
-    farmCamera->isHome = false;
+    farmCamera->keepsPictures = false;
     letOwnFarmRest(true);
 }
 void SocialFarmManager::ReturnToOwnFarm() {
     farmCamera->layers = only(Layer::FarmLayer);
-    farmCamera->isHome = true;
+    farmCamera->keepsPictures = true;
     farmCamera->object.position = home.camera;
     farmCamera->halfHeight = home.halfHeight;
     letOwnFarmRest(false);

@@ -58,7 +58,7 @@ void UiPopupScript::KeepBackKeyInOrder() {
 
 void UiPopupScript::OnStarted() {
     if (auto holder = object.get<GameEventHolder>()) holder->RaiseEvent();
-    if (isCounted) TouchInput::current().select(nullptr);
+    if (isInSight) TouchInput::current().select(nullptr);
 }
 
 void UiPopupScript::Close() {
@@ -95,9 +95,9 @@ void UiPopupScript::SetInSight(bool value) {
     Count(value && enabled() && object.active());
 }
 
-void UiPopupScript::Count(bool isInSight) {
-    if (std::exchange(isCounted, isInSight) == isInSight) return;
-    popupCount = std::max(popupCount + (isInSight ? 1 : -1), 0);
+void UiPopupScript::Count(bool isSeen) {
+    if (std::exchange(isInSight, isSeen) == isSeen) return;
+    popupCount = std::max(popupCount + (isSeen ? 1 : -1), 0);
     if (!popupCount && OnAllPopupClosedEvent) OnAllPopupClosedEvent->Raise();
 }
 

@@ -19,7 +19,7 @@ public:
     // One that waits for its moment has opened, but everything goes on without it: it isn't drawn, counted or
     // closed with the others, and leaves touches, the keyboard and the back key to them.
     void SetInSight(bool value);
-    bool IsInSight() const { return isCounted; }
+    bool IsInSight() const { return isInSight; }
 
     void SetTitle(const std::string& text);
     void SetBodyText(const std::string& text);
@@ -39,8 +39,8 @@ public:
     void OnDisabled() override;
 
 private:
-    void Count(bool isInSight);
+    void Count(bool isSeen);
     void KeepBackKeyInOrder();
     Tween settling;
-    bool isClose = false, isClosing = false, isWaiting = false, isCounted = false;
+    bool isClose = false, isClosing = false, isWaiting = false, isInSight = false;
 };
