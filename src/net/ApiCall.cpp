@@ -1,7 +1,5 @@
 #include "net/ApiCall.h"
 
-#include <charconv>
-
 #include "core/CommonUtil.h"
 #include "core/StorageFull.h"
 #include "core/records/SessionData.h"
@@ -9,6 +7,7 @@
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "engine/base/Number.h"
 #include "net/wire/ApiConstants.h"
 #include "net/wire/ApiResponse.h"
 #include "net/wire/Headers.h"
@@ -20,9 +19,7 @@ namespace {
 std::int64_t numberIn(const HttpExchange& answer, const char* header) {
     std::string text = answer.Header(header);
     std::int64_t number = 0;
-    auto [end, problem] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (problem != std::errc() || end != text.data() + text.size())
-        throw Error(std::string(header) + " is no number: " + text);
+    if (!readNumber(text, number)) throw Error(std::string(header) + " is no number: " + text);
     return number;
 }
 

@@ -6,8 +6,10 @@
 #include "core/records/ProductionFacilityEntity.h"
 #include "core/records/ProductionTreeEntity.h"
 #include "core/records/TileEntity.h"
+#include "core/tables/ExpansionHolder.h"
 #include "core/tables/FoodFunctionUpgradeHolder.h"
 #include "core/tables/FunctionArrangeConditionHolder.h"
+#include "core/tables/LevelHolder.h"
 #include "core/tables/ProductionItemHolder.h"
 
 using FarmState = PlayerTest;
@@ -44,6 +46,17 @@ TEST_F(FarmState, LandGetsDearerAndNeedsHigherLevels) {
     EXPECT_EQ(U::GetNowLevelNotExpansionAreaCount(), 0);
     U::SetLevel(7);
     EXPECT_EQ(U::GetNowLevelNotExpansionAreaCount(), 6);
+}
+
+TEST_F(FarmState, TheLastLevelOpensAllThatIsLeft) {
+    Install<LevelHolder>(R"({"id":5,"enabled":true},{"id":6,"enabled":true})");
+    Install<ExpansionHolder>(R"({"id":1},{"id":2},{"id":3,"cant_unlock":true},{"id":4})");
+    for (int id = 4; id < 40; ++id) U::SetExpansionId(id);
+    U::SetLevel(5);
+    EXPECT_FALSE(U::CanExpandAtLevel());
+    U::SetLevel(6);
+    EXPECT_TRUE(U::CanExpandAtLevel());
+    EXPECT_EQ(U::CountAreasToExpand(), 2);
 }
 
 TEST_F(FarmState, ABuildingFinishedEarlyKeepsItsFirstRecord) {

@@ -63,20 +63,18 @@ protected:
     int least = 0, cuts = 0;
 };
 
-// Six minutes, or as many as LIFE says.
 TEST_F(LostLineTest, CostsNoJewelsAndLocksNobodyOut) {
-    const char* wanted = std::getenv("LIFE");
-    int minutes = wanted ? std::atoi(wanted) : 6;
+    constexpr int MINUTES = 6;
     Begin(R"({"level": 12, "jewels": 200, "items": {"10101": 20, "30101": 10}})", Lang::EN);
     SpendAllCoins();
     least = UserDataManager::GetTotalJewel();
     isPlaying = true;
     CutLineAfter(0);
     for (bool isDone = false; !isDone && !HasFailure();) try {
-            PlayUntil(minutes);
+            PlayUntil(MINUTES);
             isDone = true;
         } catch (const LineIsCut&) {
             ComeBack();
         }
-    EXPECT_GE(cuts, minutes / 2);
+    EXPECT_GE(cuts, MINUTES / 2);
 }

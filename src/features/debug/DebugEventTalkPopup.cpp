@@ -1,10 +1,9 @@
 #include "features/debug/DebugEventTalkPopup.h"
 
-#include <charconv>
-
 #include "core/tables/CharaTalkHolder.h"
 #include "core/tables/EventScriptHolder.h"
 #include "engine/base/Fields.h"
+#include "engine/base/Number.h"
 #include "engine/draw/Text.h"
 #include "engine/touch/TextField.h"
 #include "engine/touch/Toggle.h"
@@ -20,11 +19,6 @@ HANDLERS(DebugEventTalkPopup, OnBtnStart)
 void DebugEventTalkPopup::OnStarted() {
     HideError();
     input->onSelect.add({this, [this](std::string) { HideError(); }});
-}
-
-static bool readNumber(const std::string& text, int& number) {
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size();
 }
 
 void DebugEventTalkPopup::OnBtnStart() {

@@ -1,8 +1,7 @@
 #include "ui/controls/UiLabelledField.h"
 
-#include <charconv>
-
 #include "engine/base/Fields.h"
+#include "engine/base/Number.h"
 #include "engine/draw/Image.h"
 #include "engine/touch/TextField.h"
 
@@ -27,7 +26,5 @@ std::string UiLabelledField::GetInput() const { return inputField->value; }
 bool UiLabelledField::GetInputAsInt(int& value) const {
     std::string digits = GetInput();
     std::erase(digits, ',');
-    const char* end = digits.data() + digits.size();
-    auto [rest, problem] = std::from_chars(digits.data(), end, value);
-    return problem == std::errc() && rest == end;
+    return readNumber(digits, value);
 }

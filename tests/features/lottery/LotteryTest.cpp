@@ -36,7 +36,8 @@ protected:
     void LookIntoBag() {
         Tap("LuckyBagGroup");
         Run(0.5f);
-        EXPECT_NE(shownText(*See("UiLuckyBagPopup/NotBuyBody")).find("costs 220 jewels"), std::string::npos);
+        std::string price = "costs " + std::to_string(LotteryRules::GetLuckyBagJewelCost()) + " jewels";
+        EXPECT_NE(shownText(*See("UiLuckyBagPopup/NotBuyBody")).find(price), std::string::npos);
         Tap("UiLuckyBagPopup/NotBuyBody/PlayLuckyBagButton");
         ASSERT_TRUE(WaitFor([] { return bool(findSeen("LuckyBagOpenAnimation/TapHint")); }));
         Run(0.3f);
@@ -266,7 +267,7 @@ TEST_F(LotteryTest, TheBagIsLookedIntoAndTaken) {
     Run(1);
     Shoot("lottery_bag_stamp");
     Run(3);
-    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - 220);
+    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - LotteryRules::GetLuckyBagJewelCost());
     Ref<LotteryLuckyBagHistory> bag = GameData::INSTANCE->lotteryData->luckyBagHistories[0];
     EXPECT_TRUE(bag->isPurchased);
     for (int deco : bag->decoIds) EXPECT_GT(UserDataManager::GetDecoCount(deco), 0);
