@@ -40,7 +40,8 @@ struct Crates {
 
     Crates() {
         const LevelHolder& levels = *LevelHolder::INSTANCE;
-        bool isLast = !UserDataManager::GetNextLevel();  // no experience is needed: only the present counts
+        // Experience is of no use at the last level: a crate asks for less there, as halfway up.
+        bool isLast = !UserDataManager::GetNextLevel();
         Ref<Level> next = levels.FindById(isLast ? levels.maxLevel / 2 : UserDataManager::GetLevel() + 1);
         xp = float(next ? next->xp : 0) * float(setting("ship_xp")) / 100 /
              float(setting("ship_compartments"));

@@ -7,8 +7,8 @@
 struct Options {
     std::string content = "build/content";  // the folder of templates, pictures, tables and sounds
     std::string data;                       // the folder of the player's preferences; empty: the system's own
-    std::string server;                     // its host; empty: the one that the game's settings name
-    int port = 0;                           // of that server; 0: the usual one
+    std::string server;                     // the host; empty: the one that the game's settings name
+    int port = 0;                           // on that host; 0: the usual one
     std::string language;                   // ja, en or zh_tw; empty: the device's
     std::string scene = "LogoScene";        // the first one
     std::string robot;                      // the script that plays instead of a person
