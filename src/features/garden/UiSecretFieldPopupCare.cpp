@@ -31,7 +31,7 @@ static Ref<Sprite> pictureOf(SpriteGroupType type, int id) {
     return SpriteDirectory::Instance()->GetGroupSprite(type, id);
 }
 
-// ---- Care
+// ---- Care. What it brings is seen at once, while the block ends.
 void UiSecretFieldPopup::TalkTo(const Handle<SecretField>& field) { acting = start(Talk(field)); }
 Routine UiSecretFieldPopup::Talk(Handle<SecretField> field) {
     InputBlock block(BLOCK_KEY);
@@ -39,7 +39,6 @@ Routine UiSecretFieldPopup::Talk(Handle<SecretField> field) {
     co_await reply;
     if (!reply.ok()) co_return;
     SecretFieldManager::RefreshSecretFieldLocalNotifications(field->Index());
-    co_await block.ReleaseAndWait();
     field->Play(talkFlowerCompleteAnimTemplate);
 }
 
@@ -58,7 +57,6 @@ Routine UiSecretFieldPopup::Care(Handle<SecretField> field) {
     co_await reply;
     if (!reply.ok()) co_return;
     SecretFieldManager::RefreshSecretFieldLocalNotifications(field->Index());
-    co_await block.ReleaseAndWait();
     field->Play(adjustFlowerCompleteAnimTemplate);
 }
 
