@@ -76,6 +76,7 @@ TEST_P(GalleryTest, Popups) {
 
 TEST_P(GalleryTest, Blocker) {
     BlockLayer::On("request");
+    Engine::run(BlockLayer::QUICK_SECONDS);
     Show("busy");
     BlockLayer::On("load", BlockLayer::Type::Loading);
     Show("loading");
