@@ -16,7 +16,6 @@
 #include "features/garden/SecretField.h"
 #include "features/garden/SecretFieldActionReloadHelpPopup.h"
 #include "features/garden/UiSecretFieldPopup.h"
-#include "features/mainscreen/MainStatus.h"
 #include "scenes/ServicePopups.h"
 #include "scenes/UiRewardVideoPopup.h"
 #include "ui/buttons/UiButton.h"
@@ -102,7 +101,7 @@ void SecretFieldCommandWindow::OnTakeCareButtonClicked() {
                                                  Shortage::CalcCostOfItem(tool, CARE_COST)),
                [tool] { return CountDirectory::CheckHaveEnoughItem(tool, CARE_COST); });
     question->SetContent(cost->object);
-    MainStatus::Instance->ShowDuring(question->PopupScript());
+    garden->ShowStatusDuring(question->PopupScript());
 }
 
 void SecretFieldCommandWindow::OnWatchVideoButtonClicked() {

@@ -37,7 +37,7 @@
 #include "ui/popups/UiYesNoPopup.h"
 
 COMPONENT(UiSecretFieldPopup, Component)
-FIELDS(UiSecretFieldPopup, popupWindow, secretFieldsParent, commandWindowCloser, helpButton,
+FIELDS(UiSecretFieldPopup, popupWindow, secretFieldsParent, commandWindowCloser, cornerButtons, helpButton,
        pictureBookButton, subscriptionButton, pictureBookBadge, pictureBookBadgeText, secretFieldTemplate,
        secretFieldCommandWindow, wateringCharaLayer, seedList, useJewelToSowSeedPopupContentTemplate,
        talkFlowerCompleteAnimTemplate, adjustFlowerCompleteAnimTemplate)
@@ -161,6 +161,9 @@ void UiSecretFieldPopup::OnBedAdded() {
     ResetSecretFields();
     PopupManager::Instance()->CreateOkPopup()->SetBodyTextFromKey("subscription_flowerbed_1");
 }
+void UiSecretFieldPopup::ShowStatusDuring(const Handle<UiPopupScript>& question) const {
+    MainStatus::Instance->ShowDuring(question, cornerButtons);
+}
 void UiSecretFieldPopup::ShowSecretFieldUserHelp() { StoryPopups::CreateHelpPopupOfStory(helpStory()); }
 
 // ---- Sowing
@@ -201,7 +204,7 @@ void UiSecretFieldPopup::AskForJewels(const Handle<SecretField>& field, const Re
     price->object.find("Picture/Seed")->get<Image>()->sprite =
         SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::ITEM, seed->id);
     question->SetContent(price->object);
-    MainStatus::Instance->ShowDuring(question->PopupScript());
+    ShowStatusDuring(question->PopupScript());
 }
 
 void UiSecretFieldPopup::ChooseFertiliser(const Handle<SecretField>& field, const Ref<Item>& seed) {
@@ -210,7 +213,7 @@ void UiSecretFieldPopup::ChooseFertiliser(const Handle<SecretField>& field, cons
                  {this, [this, field, seed](Fertiliser fertiliser) {
                       acting = start(SowSeed(field, seed, fertiliser));
                   }});
-    MainStatus::Instance->ShowDuring(choice->object.get<UiPopupScript>());
+    ShowStatusDuring(choice->object.get<UiPopupScript>());
 }
 
 static void paySeed(const Item& seed) {

@@ -13,6 +13,7 @@ class SecretFieldCharaLayer;
 class SecretFieldCommandWindow;
 class SeedList;
 class Text;
+class UiPopupScript;
 struct Item;
 
 // The secret garden: its beds, in which seeds are sown, flowers cared for and picked. Each flower that is due
@@ -22,7 +23,8 @@ public:
     static constexpr BGM_TRACK SECRET_FIELD_BGM = BGM_TRACK::CAVE;
 
     Handle<Canvas> popupWindow;
-    Handle<Object> secretFieldsParent, commandWindowCloser, helpButton, pictureBookButton, subscriptionButton;
+    Handle<Object> secretFieldsParent, commandWindowCloser, pictureBookButton, subscriptionButton;
+    Handle<Object> cornerButtons, helpButton;  // which is one of them
     Handle<Object> pictureBookBadge;
     Handle<Text> pictureBookBadgeText;
     Handle<SecretField> secretFieldTemplate;
@@ -35,6 +37,7 @@ public:
     void Init();
     void CloseSecretFieldCommandWindow();
     void CloseSeedList();
+    void ShowStatusDuring(const Handle<UiPopupScript>& question) const;
 
     void OnCloserTapped();
     void OnBack();

@@ -139,13 +139,15 @@ Routine MainStatus::ObservePopups() {
 void MainStatus::SetCanvasSortingOrder(int order) { canvas->order = order; }
 void MainStatus::ResetCanvasSortingOrder() { canvas->order = defaultCanvasSortingOrder; }
 void MainStatus::SetCanvasGraphicRaycasterEnabled(bool enabled) { canvas->touchable = enabled; }
-void MainStatus::ShowDuring(const Handle<UiPopupScript>& dialog) {
+void MainStatus::ShowDuring(const Handle<UiPopupScript>& dialog, const Handle<Object>& covered) {
     constexpr int OVER_ALL_POPUPS = 1001;
     ++dialogs;
     SetCanvasSortingOrder(OVER_ALL_POPUPS);
     SetCanvasGraphicRaycasterEnabled(false);
-    dialog->onCloseEvent.add({this, [this] {
+    if (covered) covered->hide();
+    dialog->onCloseEvent.add({this, [this, covered] {
                                   if (--dialogs) return;  // another one has followed
+                                  if (covered) covered->show();
                                   ResetCanvasSortingOrder();
                                   SetCanvasGraphicRaycasterEnabled(true);
                               }});

@@ -35,8 +35,9 @@ public:
     void SetCanvasSortingOrder(int order);
     void ResetCanvasSortingOrder();
     void SetCanvasGraphicRaycasterEnabled(bool enabled);
-    // What there is to pay with can be seen, over all popups, until the dialog closes.
-    void ShowDuring(const Handle<UiPopupScript>& dialog);
+    // What there is to pay with can be seen, over all popups, until the dialog closes; what it would half
+    // cover is gone meanwhile.
+    void ShowDuring(const Handle<UiPopupScript>& dialog, const Handle<Object>& covered = {});
 
     void OpenJewelShop();
     void ShowProfileArea();

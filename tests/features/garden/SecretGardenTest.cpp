@@ -243,8 +243,10 @@ TEST_F(SecretGardenTest, ASeedThatIsMissingCostsJewels) {
     Drag("Seed94102", "SecretField/Ground");
     Run(0.5f);
     Shoot("garden_seed_for_jewels");
+    EXPECT_FALSE(existsActive("UiSecretFieldPopup/Help")) << "it would look out below the status bar";
     PressBack();
     Run(0.3f);
+    EXPECT_TRUE(findSeen("UiSecretFieldPopup/Help"));
     EXPECT_FALSE(Bed()->IsPlantedSomething());
     EXPECT_LT(MainStatus::Instance->canvas->order, 1000) << "it was lifted for the question";
 }
