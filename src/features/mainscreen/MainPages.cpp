@@ -53,7 +53,9 @@ bool MainPages::GotoFarmOpenDock(const Ref<GameEvent>& openDockEvent) {
 }
 bool MainPages::GotoFarmOpenSecretFlowerGarden() {
     if (goesHomeFirst([] { GotoFarmOpenSecretFlowerGarden(); })) return true;
-    if (!MenuScroll(MainPage::Farm)) return false;
-    UIFarmArea::Instance->DoOpenSecretFieldPopup();
+    Action<> open{[] { UIFarmArea::Instance->DoOpenSecretFieldPopup(); }};
+    bool isHere = menuIndex() == MainPage::Farm;
+    if (!MenuScroll(MainPage::Farm, open)) return false;
+    if (isHere) open();
     return true;
 }

@@ -57,6 +57,16 @@ TEST_F(SecretGardenTest, ItIsThereBeforeItsFirstStoryBegins) {
     EXPECT_EQ(See("UiSecretFieldPopup")->get<Canvas>()->alpha, 1);
 }
 
+TEST_F(SecretGardenTest, ItOpensOnceTheFarmIsThere) {
+    Open(R"({"level": 12, "land": [1000045], "stories": [23, 24], "flowerbeds": [{}]})");
+    Tap("farm-menu4");
+    Run(1);
+    ASSERT_TRUE(MainPages::GotoFarmOpenSecretFlowerGarden());
+    Run(0.2f);
+    EXPECT_FALSE(existsActive("UiSecretFieldPopup")) << "pages slide past behind it";
+    EXPECT_TRUE(WaitFor([] { return bool(findSeen("UiSecretFieldPopup")); }));
+}
+
 TEST_F(SecretGardenTest, ASeedIsCarriedInAWindowThatWasReshaped) {
     OpenGarden();
     Window::open("test", 720, 1152, true);
