@@ -90,9 +90,16 @@ void PlayerGarden::SetSeriesCompleteRewardReceived(int seriesId) {
 
 int PlayerGarden::CountPictureBookRewards() {
     int count = 0;
-    for (const Ref<SecretPictureBook>& page : pages())
-        count += page->rewardReceivedAt <= 0 && SecretFlowerGrowthHolder::INSTANCE->HasForm(page->flowerID);
     for (int series : SecretFlowerGrowthHolder::INSTANCE->GetSeriesIds())
-        count += HasCompletedSeries(series) && !HasReceivedSeriesCompleteReward(series);
+        count += CountPictureBookRewards(series);
+    return count;
+}
+int PlayerGarden::CountPictureBookRewards(int seriesId) {
+    int count = HasCompletedSeries(seriesId) && !HasReceivedSeriesCompleteReward(seriesId);
+    const SecretFlowerGrowthHolder& growths = *SecretFlowerGrowthHolder::INSTANCE;
+    for (const Ref<SecretFlowerGrowth>& growth : growths.FindBySeriesId(seriesId)) {
+        int form = growth->secret_flower_id;
+        count += growths.HasForm(form) && HasGrown(form) && !HasReceivedGrownRewardOf(form);
+    }
     return count;
 }

@@ -25,4 +25,5 @@ public:
     static bool HasReceivedSeriesCompleteReward(int seriesId);
     static void SetSeriesCompleteRewardReceived(int seriesId);
     static int CountPictureBookRewards();  // that can be taken now
+    static int CountPictureBookRewards(int seriesId);
 };

@@ -37,9 +37,12 @@ void UiPictureBookPopup::AddChapter(int seriesId) {
     auto cell = chapter->below<PictureBookItem>();
     cell->ShowFlower(seedOf(seriesId));
     cell->SetClickListener({this, [this, seriesId] { ShowSeriesInfo(seriesId); }});
+    chapters.set(seriesId, cell);
 }
 
 void UiPictureBookPopup::SetShowSeriesInfo(bool showSeriesInfo) {
+    for (auto [series, cell] : chapters)
+        cell->imgRewardBadge->show(SecretFieldManager::CountPictureBookRewards(series) > 0);
     selectSeriesUiRoot->show(!showSeriesInfo);
     seriesInfo->object.show(showSeriesInfo);
     seriesInfoCloseButton->show(showSeriesInfo);

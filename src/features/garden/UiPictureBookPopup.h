@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Map.h"
 #include "engine/scene/Component.h"
 
 class PictureBookItem;
@@ -24,5 +25,6 @@ private:
     void AddChapter(int seriesId);
     void SetShowSeriesInfo(bool showSeriesInfo);
     bool CanShowCompleteRewardButton() const;
+    Map<int, Handle<PictureBookItem>> chapters;  // by series; a present over those that have one
     int shownSeries = 0;
 };

@@ -142,6 +142,8 @@ TEST_F(SecretGardenTest, TheBookRewardsEachFormAndTheFullChapter) {
     Tap("Book");
     Run(0.5f);
     Shoot("book_chapters");
+    EXPECT_TRUE(findSeen("Chapter2/Reward"));
+    EXPECT_FALSE(findSeen("Chapter3/Reward"));
     Tap("Chapter2");
     Run(0.5f);
     Shoot("book_page");
@@ -167,6 +169,9 @@ TEST_F(SecretGardenTest, TheBookRewardsEachFormAndTheFullChapter) {
     Shoot("book_complete_reward");
     Tap("UiOkPopup/Ok");
     EXPECT_FALSE(findSeen("CompleteReward"));
+    PressBack();
+    Run(0.5f);
+    Shoot("book_chapters_later");
 }
 
 TEST_F(SecretGardenTest, ItTellsWhatCanBeDone) {
