@@ -69,6 +69,7 @@ Handle<Object> GameStage::See(const std::string& path) {
 void GameStage::Tap(const std::string& path) {
     Handle<Object> what = See(path);
     ASSERT_TRUE(what);
+    for (int i = 0; i < 60 && !tapObstacle(*what).empty(); ++i) Run(1 / 60.f);  // an answer has just come
     ASSERT_EQ(tapObstacle(*what), "") << path;
     Tap(screenPlace(*what));
 }

@@ -53,7 +53,8 @@ protected:
     std::string heard;
 };
 
-TEST_F(BlockLayerTest, AQuickRequestShowsASteadyOverlayAndHoldsBackPopups) {
+TEST_F(BlockLayerTest, AQuickRequestHoldsOnlyTouchesForAMoment) {
+    auto panel = [] { return BlockLayer::Instance()->blockerPanel->shown(); };
     BlockLayer::On("a");
     BlockLayer::Off("a");
     Frames(1);
@@ -61,15 +62,24 @@ TEST_F(BlockLayerTest, AQuickRequestShowsASteadyOverlayAndHoldsBackPopups) {
 
     BlockLayer::On("a");
     Frames(1);
-    BlockLayer::Off("a");
     auto popup = popups->CreatePopup<UiOkPopup>(false);
-    Frames(9);
-    EXPECT_TRUE(BlockLayer::IsOn());
+    Frames(1);
     EXPECT_FALSE(popup->object.shown());
+    BlockLayer::Off("a");
+    Frames(2);
+    EXPECT_TRUE(popup->object.shown());
+    EXPECT_TRUE(panel()) << "a second tap";
     EXPECT_FALSE(BlockLayer::Instance()->waitingDots->shown());
+    Frames(9);
+    EXPECT_FALSE(panel());
+
+    BlockLayer::On("saving", Type_::TextOverlay, "Saving");
+    Frames(1);
+    BlockLayer::Off("saving");
+    Frames(9);
+    EXPECT_TRUE(BlockLayer::IsOn()) << "words that can be read";
     Frames(3);
     EXPECT_FALSE(BlockLayer::IsOn());
-    EXPECT_TRUE(popup->object.shown());
 
     BlockLayer::On("slide", Type_::None);
     Frames(1);
@@ -136,8 +146,6 @@ TEST_F(BlockLayerTest, ABlockGoesHoweverItsRoutineEndsAndWithItsOwner) {
         EXPECT_TRUE(BlockLayer::HasOnlyKey("feature"));
         Frames(5);
         EXPECT_FALSE(BlockLayer::HasKey("feature"));
-        EXPECT_EQ(heard, fails ? "result " : "");  // the result waits for the overlay to go
-        Frames(12);
         EXPECT_EQ(heard, "result ");
         EXPECT_EQ(Complained("on purpose"), fails);
     }

@@ -51,9 +51,7 @@ void BlockLayer::Off(const std::string& key) {
     Instance()->blockDict.remove(key);
 }
 
-bool BlockLayer::IsOn() {
-    return Instance() && Instance()->blockerPanel->shown() && !Instance()->isLastFrame;
-}
+bool BlockLayer::IsOn() { return Instance() && Instance()->blockerPanel->shown() && !Instance()->isEnding; }
 bool BlockLayer::HasKey(const std::string& key) { return Instance() && Instance()->blockDict.has(key); }
 bool BlockLayer::HasOnlyKey(const std::string& key) {
     return HasKey(key) && Instance()->blockDict.size() == 1;
@@ -98,7 +96,7 @@ bool BlockLayer::ShowsOverlay() const {
 
 void BlockLayer::ShowOverlays() {
     blockerPanel->show();
-    isLastFrame = false;
+    isEnding = false;
     bool isLoading = HasType(Type::Loading), isMoving = HasType(Type::MoveFarm);
     bool isFailed = HasType(Type::Popup);
     if (!isLoading && !isMoving && !isFailed && !HasType(Type::TextOverlay)) {
@@ -116,6 +114,7 @@ void BlockLayer::ShowOverlays() {
         waitedSeconds += frame.seconds;
         waitingDots->show(waitedSeconds > QUICK_SECONDS);
     }
+    hasShownAnything = isLoading || isMoving || isFailed || waitingDots->shown() || !overlayText.empty();
     remaingSeconds = MINIMUM_LOADING_SECONDS;
 }
 
@@ -133,6 +132,8 @@ void BlockLayer::ShowPopup() {
 void BlockLayer::HideOverlays() {
     if (ShowsOverlay()) {
         if (remaingSeconds > 0) remaingSeconds -= frame.seconds;
+        isEnding = !hasShownAnything;
+        if (isEnding) waitedSeconds = 0;
         if (remaingSeconds > 0) return;
         popup->object.hide();
         loadingPanel->object.hide();
@@ -142,8 +143,8 @@ void BlockLayer::HideOverlays() {
         waitedSeconds = 0;
         overlayText.clear();
     }
-    isLastFrame = blockerPanel->shown() && !isLastFrame;
-    blockerPanel->show(isLastFrame);
+    isEnding = blockerPanel->shown() && !isEnding;
+    blockerPanel->show(isEnding);
 }
 
 void BlockLayer::UpdateAssetDownload() {

@@ -11,9 +11,10 @@ class MoveFarmOverlay;
 class UiPopupScript;
 
 // Takes all touches and the back key while at least one reason to block is known. Each reason has a key and
-// says what the player sees meanwhile. What was shown stays for half a second, so that nothing flickers when
-// a request is quick; the dots, which lie on the middle of every picture, come only when it isn't.
-// InputBlock.h holds a key for as long as it is needed.
+// says what the player sees meanwhile. What was shown stays for half a second, so that nothing flickers. The
+// dots, which lie on the middle of every picture, come only when a request isn't quick; otherwise the game
+// goes on at once, and only touches and the back key wait for that half second: they were meant for what was
+// there before. InputBlock.h holds a key for as long as it is needed.
 class BlockLayer : public SingletonComponent<BlockLayer> {
 public:
     enum class Type { None, Loading, AssetDownload, MoveFarm, Popup, TextOverlay };
@@ -29,7 +30,7 @@ public:
     static void On(const std::string& key, Type type = Type::TextOverlay, const std::string& text = "",
                    const std::string& title = "");
     static void Off(const std::string& key);
-    static bool IsOn();  // as long as something is shown, also after the last key has gone
+    static bool IsOn();  // as long as a key is known or something is shown
     static bool HasKey(const std::string& key);
     static bool HasOnlyKey(const std::string& key);
     static Handle<AssetDownloadOverlay> GetAssetDownloadOverlay() { return Instance()->assetDownloadOverlay; }
@@ -56,5 +57,6 @@ private:
     Map<std::string, Type> blockDict;
     std::string popupTitle, popupText, overlayText;
     float remaingSeconds = 0, assetDownloadRemaingSeconds = 0, waitedSeconds = 0;
-    bool isLastFrame = false;  // whoever has waited goes on now, and the player a frame later
+    bool hasShownAnything = false;
+    bool isEnding = false;  // whoever has waited goes on now, and the player a little later
 };

@@ -153,6 +153,7 @@ TEST_P(DailyPictures, AllLanguagesHaveRoom) {
     shoot("stall");
     PressBack();
     ASSERT_TRUE(Comes("SlotDrawAnimationGroup"));
+    Run(0.5f);
     PressBack();
     ASSERT_TRUE(Comes("UiRandomLoginBonusGetPopup"));
     Run(0.5f);

@@ -70,6 +70,7 @@ TEST_F(LuckyDrawTest, ItIsDrawnOnceHoweverOftenTheKeyIsPressed) {
     Begin();
     for (int i = 0; i < 3; ++i) PressBack();
     ASSERT_TRUE(Comes("SlotDrawAnimationGroup"));
+    Run(0.5f);
     PressBack();  // who can't wait sees at once what it is
     ASSERT_TRUE(Comes("UiRandomLoginBonusGetPopup"));
     Run(0.5f);

@@ -130,6 +130,7 @@ TEST_F(VisitTest, WhoIsNoLongerFollowedLeavesTheFriends) {
     ASSERT_TRUE(Arrives());
     Tap("BtnFollow");
     ASSERT_TRUE(WaitFor([] { return findSeen("BtnUnfollow") && !BlockLayer::IsOn(); }));
+    Run(0.5f);
     PressBack();
     ExpectAtHome(MainPage::Menu);
     ASSERT_TRUE(WaitFor([card] { return bool(findSeen(card)); }));
@@ -139,6 +140,7 @@ TEST_F(VisitTest, WhoIsNoLongerFollowedLeavesTheFriends) {
     ASSERT_TRUE(Arrives());
     Tap("BtnUnfollow");
     ASSERT_TRUE(WaitFor([] { return findSeen("BtnFollow") && !BlockLayer::IsOn(); }));
+    Run(0.5f);
     PressBack();
     ExpectAtHome(MainPage::Menu);
     Run(1.5f);
@@ -416,6 +418,7 @@ TEST_F(VisitTest, AFarmThatHasJustClosedIsLeft) {
     visits.RequestMoveUserFarm(Neighbour(8));
     ASSERT_TRUE(Arrives());
     Shoot("visit_newer_en");
+    Run(0.5f);
     PressBack();
     ExpectAtHome(MainPage::Farm);
 }
