@@ -102,12 +102,13 @@ Routine SocialFarmManager::MoveToFarm(int userId) {
     InputBlock block("OtherFarmFollowKey", BlockLayer::Type::MoveFarm);
     currentTargetUserId = userId;
     if (loadedFarm) {
-        co_await nextFrame();  // out of sight
+        co_await BlockLayer::WaitForMoveFarm();
         RemoveFarm();
     }
     co_await until([this] { return frame.realTime >= mayMoveAt; });
     if (!User::OtherUserFarmDataExists()) co_await FetchFarm(userId);
     co_await FetchProfile(userId);
+    co_await BlockLayer::WaitForMoveFarm();
     LeaveOwnFarm();
     ShowFarm();
     co_await GoToPage(MainPage::Farm);
@@ -269,7 +270,7 @@ void SocialFarmManager::LeaveFor(const Action<>& next) {
 Routine SocialFarmManager::MoveHome() {
     IgnoredBackKey ignored;
     InputBlock block("OtherFarmUnLoadKey", BlockLayer::Type::MoveFarm, User::GetFarmName());
-    co_await nextFrame();
+    co_await BlockLayer::WaitForMoveFarm();
     RemoveFarm();
     SetUserIdList(SelectIdType::NONE);
     currentTargetUserId = 0;

@@ -9,6 +9,7 @@
 #include "ui/blocker/AssetDownloadOverlay.h"
 #include "ui/blocker/LoadingOverlay.h"
 #include "ui/blocker/MoveFarmOverlay.h"
+#include "ui/popups/UiPopupOpening.h"
 #include "ui/popups/UiPopupScript.h"
 
 COMPONENT(BlockLayer, Component)
@@ -66,6 +67,14 @@ bool BlockLayer::HasType(Type type) const {
 // ---- waiting for it
 Wait BlockLayer::WaitForBlocklayerToTurnOff() {
     return until([] { return !IsOn(); });
+}
+
+Wait BlockLayer::WaitForMoveFarm() {
+    return until([] {
+        const Object& way = Instance()->moveFarmPanel->object;
+        return Instance()->loadingPanel->object.shown() ||
+               (way.shown() && !way.get<UiPopupOpening>()->IsMoving());
+    });
 }
 
 void BlockLayer::OffAndWaitForBlocklayerToTurnOff(const std::string& key, const Action<>& afterHideBlocker) {

@@ -39,6 +39,7 @@ public:
     static void Create();  // a new one, without any keys
 
     // A popup that reports a result waits for this, since the queue stands still until then.
+    static Wait WaitForMoveFarm();  // until the way to a farm hides what is below
     static Wait WaitForBlocklayerToTurnOff();
     static void OffAndWaitForBlocklayerToTurnOff(const std::string& key, const Action<>& afterHideBlocker);
 
