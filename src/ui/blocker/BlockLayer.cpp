@@ -9,6 +9,7 @@
 #include "ui/blocker/AssetDownloadOverlay.h"
 #include "ui/blocker/LoadingOverlay.h"
 #include "ui/blocker/MoveFarmOverlay.h"
+#include "ui/blocker/POMUInputModule.h"
 #include "ui/popups/UiPopupOpening.h"
 #include "ui/popups/UiPopupScript.h"
 
@@ -124,7 +125,7 @@ void BlockLayer::ShowOverlays() {
         waitingDots->show(waitedSeconds > QUICK_SECONDS);
     }
     hasShownAnything = isLoading || isMoving || isFailed || waitingDots->shown() || !overlayText.empty();
-    remaingSeconds = MINIMUM_LOADING_SECONDS;
+    remaingSeconds = hasShownAnything ? MINIMUM_LOADING_SECONDS : POMUInputModule::DOUBLE_TAP_SECONDS;
 }
 
 void BlockLayer::ShowPopup() {

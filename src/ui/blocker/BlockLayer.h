@@ -13,7 +13,7 @@ class UiPopupScript;
 // Takes all touches and the back key while at least one reason to block is known. Each reason has a key and
 // says what the player sees meanwhile. What was shown stays for half a second, so that nothing flickers. The
 // dots, which lie on the middle of every picture, come only when a request isn't quick; otherwise the game
-// goes on at once, and only touches and the back key wait for that half second: they were meant for what was
+// goes on at once, and only touches and the back key wait a little: a double tap was meant for what was
 // there before. InputBlock.h holds a key for as long as it is needed.
 class BlockLayer : public SingletonComponent<BlockLayer> {
 public:

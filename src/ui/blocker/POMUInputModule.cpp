@@ -30,7 +30,6 @@ bool POMUInputModule::Allows(const Object& target, Touchable::Kind) { return Che
 // A double tap is meant for what it met first, not for what has come under the finger meanwhile: a button
 // that pays, for instance.
 void POMUInputModule::OnRelease(Pointer& pointer) {
-    constexpr double DOUBLE_TAP_SECONDS = 0.3;
     constexpr float SAME_PLACE = 30;
     bool isEcho = pointer.pressed && (pointer.pressedTime - lastClick.time < DOUBLE_TAP_SECONDS ||
                                       CalmStart::Refuses(*pointer.pressed, lastClick.time));

@@ -6,6 +6,7 @@
 // tag answers. Drags still reach whoever drags things, so those ask for the switch themselves.
 class POMUInputModule : public TouchInput {
 public:
+    static constexpr float DOUBLE_TAP_SECONDS = 0.3f;
     static constexpr const char* UNTAGGED = "Untagged";
     static constexpr const char* USE_UI_TAG = "UseUiTag";
     static bool isUiOff;

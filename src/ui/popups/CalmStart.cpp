@@ -4,11 +4,11 @@
 #include "engine/base/Frame.h"
 
 COMPONENT(CalmStart, Component)
+FIELDS(CalmStart, seconds)
 
 void CalmStart::OnEnabled() { since = frame.realTime; }
 
 bool CalmStart::Refuses(const Object& tapped, double lastTap) {
-    constexpr double SECONDS = 0.5;
     auto start = tapped.above<CalmStart>();
-    return start && lastTap <= start->since && frame.realTime - start->since < SECONDS;
+    return start && lastTap <= start->since && frame.realTime - start->since < start->seconds;
 }

@@ -9,6 +9,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Text.h"
 #include "engine/touch/TouchInput.h"
+#include "ui/blocker/POMUInputModule.h"
 #include "ui/buttons/ButtonType.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UiPopupOpening.h"
@@ -16,8 +17,6 @@
 COMPONENT(UiPopupScript, Component)
 FIELDS(UiPopupScript, titleTextArea, bodyTextArea, onCloseEvent, OnPopupCloseEvent, OnAllPopupClosedEvent)
 HANDLERS(UiPopupScript, Close, BackClose, TapBeside, GoOnBeside)
-
-static constexpr float DOUBLE_TAP_SECONDS = 0.3f;
 
 int UiPopupScript::popupCount = 0;
 
@@ -37,7 +36,7 @@ void UiPopupScript::AddBackListener() {
 
 void UiPopupScript::OnEnabled() {
     Count(!isWaiting);
-    settling = tween().wait(DOUBLE_TAP_SECONDS);
+    settling = tween().wait(POMUInputModule::DOUBLE_TAP_SECONDS);
     KeepBackKeyInOrder();
 }
 
