@@ -90,6 +90,19 @@ TEST_F(BlockLayerTest, AQuickRequestHoldsOnlyTouchesForAMoment) {
     EXPECT_FALSE(BlockLayer::IsOn());
 }
 
+TEST_F(BlockLayerTest, AQuickRequestCutsNothingShortThatIsStillSeen) {
+    BlockLayer::On("load", Type_::Loading);
+    Frames(2);
+    BlockLayer::Off("load");
+    BlockLayer::On("quick");
+    Frames(1);
+    BlockLayer::Off("quick");
+    Frames(8);
+    EXPECT_TRUE(BlockLayer::IsOn());
+    Frames(4);
+    EXPECT_FALSE(BlockLayer::IsOn());
+}
+
 TEST_F(BlockLayerTest, ASlowRequestShowsDotsForLongEnoughToBeSeen) {
     auto dots = [] { return BlockLayer::Instance()->waitingDots->active(); };
     BlockLayer::On("a");

@@ -99,9 +99,9 @@ void BlockLayer::OnLateUpdate() {
     HoldBackKey();
 }
 
-bool BlockLayer::ShowsOverlay() const {
+bool BlockLayer::IsAnythingSeen() const {
     return loadingPanel->object.shown() || moveFarmPanel->object.shown() || popup->object.shown() ||
-           textOverlay->shown();
+           (textOverlay->shown() && (waitingDots->shown() || !overlayText.empty()));
 }
 
 void BlockLayer::ShowOverlays() {
@@ -124,8 +124,7 @@ void BlockLayer::ShowOverlays() {
         waitedSeconds += frame.seconds;
         waitingDots->show(waitedSeconds > QUICK_SECONDS);
     }
-    hasShownAnything = isLoading || isMoving || isFailed || waitingDots->shown() || !overlayText.empty();
-    remaingSeconds = hasShownAnything ? MINIMUM_LOADING_SECONDS : POMUInputModule::DOUBLE_TAP_SECONDS;
+    remaingSeconds = IsAnythingSeen() ? MINIMUM_LOADING_SECONDS : POMUInputModule::DOUBLE_TAP_SECONDS;
 }
 
 void BlockLayer::ShowPopup() {
@@ -140,9 +139,10 @@ void BlockLayer::ShowPopup() {
 }
 
 void BlockLayer::HideOverlays() {
-    if (ShowsOverlay()) {
+    bool isSeen = IsAnythingSeen();
+    if (isSeen || textOverlay->shown()) {
         if (remaingSeconds > 0) remaingSeconds -= frame.seconds;
-        isEnding = !hasShownAnything;
+        isEnding = !isSeen;
         if (isEnding) waitedSeconds = 0;
         if (remaingSeconds > 0) return;
         popup->object.hide();

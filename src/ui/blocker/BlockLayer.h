@@ -38,8 +38,8 @@ public:
     static void SetMoveFarmName(const std::string& text, Lang lang);
     static void Create();  // a new one, without any keys
 
-    // A popup that reports a result waits for this, since the queue stands still until then.
     static Wait WaitForMoveFarm();  // until the way to a farm hides what is below
+    // A popup that reports a result waits for this, since the queue stands still until then.
     static Wait WaitForBlocklayerToTurnOff();
     static void OffAndWaitForBlocklayerToTurnOff(const std::string& key, const Action<>& afterHideBlocker);
 
@@ -47,7 +47,7 @@ public:
 
 private:
     bool HasType(Type type) const;
-    bool ShowsOverlay() const;
+    bool IsAnythingSeen() const;
     void ShowOverlays();
     void ShowPopup();
     void HideOverlays();
@@ -58,6 +58,5 @@ private:
     Map<std::string, Type> blockDict;
     std::string popupTitle, popupText, overlayText;
     float remaingSeconds = 0, assetDownloadRemaingSeconds = 0, waitedSeconds = 0;
-    bool hasShownAnything = false;
     bool isEnding = false;  // whoever has waited goes on now, and the player a little later
 };
