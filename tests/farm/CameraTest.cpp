@@ -19,7 +19,7 @@ TEST_F(CameraTest, TheFarmFollowsTheFingerAndGlidesOn) {
     Finger(0, {360, 1000}, true);
     for (int i = 1; i <= 10; ++i) Finger(0, {360, 1000 - 15.f * float(i)}, true);
     Vec2 finger = camera->toScreen(land);
-    EXPECT_NEAR(finger.y, 850, 0.1f);  // still under the finger
+    EXPECT_NEAR(finger.y, 865, 0.1f);  // follows it, but for the step that made it a drag
     Vec2 released = At();
     Lift(0);
     Engine::run(0.5f);

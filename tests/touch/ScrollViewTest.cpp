@@ -31,7 +31,7 @@ protected:
 TEST_F(ScrollViewTest, ContentStaysUnderTheFingerAndGlidesOn) {
     drag({0, -100}, {30, 0}, 10);
     EXPECT_TRUE(scroll->dragging());
-    EXPECT_NEAR(content->position.y, 90, 1);  // without the part that made it a drag
+    EXPECT_NEAR(content->position.y, 80, 1);  // without the part that made it a drag
     EXPECT_EQ(content->position.x, 0);
     release({30, 0});
     float left = content->position.y;

@@ -298,11 +298,11 @@ TEST_F(ControlsTest, TapsInAListAreToldFromDragsAndFromSeveralFingers) {
         SDL_PushEvent(&event);
         Engine::runFrame(0.02f);
     };
-    for (float away : {9.f, 10.f}) {
+    for (float away : {17.f, 19.f}) {
         finger(SDL_FINGERDOWN, 0, 0);
         finger(SDL_FINGERMOTION, 0, away);
         finger(SDL_FINGERUP, 0, away);
-        EXPECT_EQ(Heard(), away < 10 ? "down tap " : "down ");
+        EXPECT_EQ(Heard(), away < 18 ? "down tap " : "down ");
     }
     finger(SDL_FINGERDOWN, 1, 100);
     Heard();

@@ -8,7 +8,7 @@ class TouchInput : public Component {
 public:
     static TouchInput& current();
 
-    float dragThreshold = 10;
+    float dragThreshold = 18;            // a finger trembles by up to 2 mm
     Ref<Pointer> pointer(int id) const;  // null if there is none
     Handle<Object> underMouse;
 
