@@ -8,6 +8,7 @@
 #include "engine/scene/Engine.h"
 #include "engine/touch/Collider.h"
 #include "farm/decos/CropDecoObject.h"
+#include "farm/decos/ProductionDecoObject.h"
 #include "farm/decos/TreeDecoObject.h"
 #include "farm/grid/ExpansionTile.h"
 #include "farm/grid/IsoGrid.h"
@@ -134,6 +135,15 @@ TEST_F(FarmTouchTest, AFingerHarvestsWhatItSweepsOverAndTheQuestsHearLater) {
     EXPECT_TRUE(IsIdle());
 }
 
+TEST_F(FarmTouchTest, ATapOnTheFruitMeansTheTreeAlsoBeforeAField) {
+    Place(CHERRY, 50, 50);
+    Place(FIELD, 48, 48);
+    Open();
+    Vec2 fruit = IsoGrid::CornerOf({50, 50}) + Vec2{0, 5};
+    ASSERT_EQ(DecoAt(IsoGrid::ToCell(fruit))->decoId, FIELD);
+    EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(fruit)), DecoAt({50, 50}));
+}
+
 TEST_F(FarmTouchTest, AFullWarehouseHarvestsNothing) {
     PlaceFields(1);
     Ripen(1);
@@ -174,6 +184,21 @@ TEST_F(FarmTouchTest, ATapOnTheFruitMeansTheTreeWhateverLiesBehind) {
     EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(fruit)), tree);
     farm->SetFarmEditMode();  // here the path can be taken up
     EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(fruit)), path);
+}
+
+TEST_F(FarmTouchTest, ABuildingAndItsSiteAreTouchedButNotTheGrassBeforeThem) {
+    constexpr int BAKERY = 1040400;
+    Place(BAKERY, 48, 48);
+    Open();
+    Vec2 middle = DecoAt({48, 48})->object.world();
+    auto at = [&](float x, float y) { return camera->toScreen(middle + Vec2{x, y}); };
+    for (bool isSite : {false, true}) {
+        if (isSite) DecoAt({48, 48})->object.get<ProductionDecoObject>()->SetBuildTimeAndStart();
+        EXPECT_TRUE(farm->GetTouchDeco(at(0, 95))) << "over its cells";
+        EXPECT_FALSE(farm->GetTouchDeco(at(0, -150)));
+        EXPECT_EQ(farm->GetDecosFromRectangleArea(at(-100, 0), at(100, 95)).size(), 1);
+        EXPECT_EQ(farm->GetDecosFromRectangleArea(at(-100, -250), at(100, -120)).size(), 0);
+    }
 }
 
 TEST_F(FarmTouchTest, AnotherFingerEndsALongPressAndTouchesNothingItself) {
@@ -263,6 +288,13 @@ TEST_F(FarmTouchTest, ThingsThatAreNoDecosAreFoundByTheirCollider) {
     ship->callback = [&taps] { return ++taps > 0; };
     EXPECT_EQ(FarmTouchableObject::At(at), ship);
     EXPECT_FALSE(FarmTouchableObject::At(at + Vec2{300, 0}));
+    auto sign = newObject("Sign")->add<FarmTouchableObject>();
+    sign->object.layer = Layer::DecoLayer;
+    sign->object.size = {100, 100};
+    sign->object.moveWorld(at + Vec2{0, 100});
+    sign->object.add<Collider>();
+    sign->partOf = ship;
+    EXPECT_EQ(FarmTouchableObject::At(at + Vec2{0, 100}), ship);
     Tap(Cell{50, 50});
     EXPECT_EQ(taps, 1);
     EXPECT_TRUE(farm->CompareMode(FarmMode::SHOW_FARM_UI));

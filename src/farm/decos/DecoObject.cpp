@@ -111,10 +111,17 @@ bool DecoObject::IsPictureAt(Vec2 world) const {
     Vec2 part{from.x * 2 / std::max(seen.size.x, 1.f), from.y * 2 / std::max(seen.size.y, 1.f)};
     return part.length() <= 1;
 }
+// Pictures have their middle on the ground, so what reaches below the cells is clear.
+float DecoObject::LowestSeen() const { return -float(GetSize() * IsoGrid::HEIGHT) / 2; }
+bool DecoObject::IsTouchedAt(Vec2 world) const {
+    return object.toOwn(world).y >= LowestSeen() && IsPictureAt(world);
+}
 bool DecoObject::IsPictureIn(Rect world) const {
     Handle<Drawing> picture = Picture();
     if (!touchable || !picture || !picture->object.active()) return false;
-    Rect seen = picture->object.toWorld().around(picture->extent());
+    Rect own = picture->extent();
+    float clear = std::max(LowestSeen() - own.min.y, 0.f);
+    Rect seen = picture->object.toWorld().around({own.min + Vec2{0, clear}, own.size - Vec2{0, clear}});
     return seen.min.x <= world.max().x && world.min.x <= seen.max().x && seen.min.y <= world.max().y &&
            world.min.y <= seen.max().y;
 }

@@ -61,6 +61,7 @@ public:
     void EndTouchAnimation();
     void SetTouchEnable(bool enable) { touchable = enable; }
     virtual bool IsPictureAt(Vec2 world) const;             // the picture covers that point, about
+    bool IsTouchedAt(Vec2 world) const;                     // the same without the ground before it
     bool IsPictureIn(Rect world) const;                     // at least partly
     Vec2 MiddleOfPicture() const { return OnPicture({}); }  // in the world
     Vec2 OnPicture(Vec2 part) const;                        // so far from its middle: -1 to 1 are its edges
@@ -79,6 +80,7 @@ protected:
 
 private:
     void Place();
+    float LowestSeen() const;
     Cell cell{-1, -1};
     bool flipped = false, mirrored = false, touchable = true;
     Ref<Tile> tile;

@@ -179,6 +179,9 @@ void ProductionDecoObject::OnUpdate() {
     if (state == State::Build && GetToCompleteTime() <= 0) BuildAlready();
 }
 
+Handle<Drawing> ProductionDecoObject::Picture() const {
+    return buildSprite->shown() ? buildSprite->get<Drawing>() : AnimationDecoObject::Picture();
+}
 void ProductionDecoObject::Flip() {
     AnimationDecoObject::Flip();
     // What is written on them stays readable.

@@ -41,6 +41,7 @@ public:
 
 protected:
     void Flip() override;
+    Handle<Drawing> Picture() const override;
 
 private:
     void BuildStart();

@@ -140,7 +140,7 @@ static List<Handle<DecoObject>> nearestFirst(const GridController& grid, Test te
     return found;
 }
 List<Handle<DecoObject>> GridController::GetDecosAt(Vec2 world) const {
-    return nearestFirst(*this, [&](const DecoObject& deco) { return deco.IsPictureAt(world); });
+    return nearestFirst(*this, [&](const DecoObject& deco) { return deco.IsTouchedAt(world); });
 }
 List<Handle<DecoObject>> GridController::GetDecosIn(Rect world) const {
     return nearestFirst(*this, [&](const DecoObject& deco) { return deco.IsPictureIn(world); });

@@ -11,6 +11,7 @@
 #include "engine/scene/Templates.h"
 #include "engine/touch/Collider.h"
 #include "farm/decos/CropDecoObject.h"
+#include "farm/grid/ExpansionTile.h"
 #include "farm/grid/GridController.h"
 #include "farm/grid/IsoGrid.h"
 #include "farm/grid/MoveTile.h"
@@ -135,6 +136,7 @@ void FarmEvent::TapFarm(const Pointer& finger) {
     bool wasOpen = mode == FarmMode::SHOW_FARM_UI;
     Handle<DecoObject> deco = std::exchange(press.deco, nullptr);
     Handle<FarmTouchableObject> thing = std::exchange(press.thing, nullptr);
+    if (thing && dynamic_cast<ExpansionTile*>(deco.get())) deco = nullptr;  // it stands before the woods
     if (deco && deco == GetTouchDeco(finger.position))
         TouchDeco(deco);
     else if (thing)
@@ -226,17 +228,21 @@ Handle<DecoObject> FarmEvent::GetTouchDeco(Vec2 screen) const {
     Cell cell = IsoGrid::ToCell(world);
     if (mode == FarmMode::DECO_MOVE)  // whatever else stands there
         return move->GetMoveDecos().find([&](const Handle<DecoObject>& deco) {
-            return deco->IsTouchDeco(cell) || deco->IsPictureAt(world);
+            return deco->IsTouchDeco(cell) || deco->IsTouchedAt(world);
         });
     for (const Ref<Tile>& tile : grid->GetTileList())
         if (tile->deco && tile->deco->IsSignAt(world)) return tile->deco;
     Handle<DecoObject> deco = grid->GetDecoFromGrid(cell);
-    if (deco && (deco->IsProductionDeco() || mode == FarmMode::FARM_EDIT)) return deco;
-    // Who taps the apples means their tree, not the path or the bush that lies behind them.
+    if (deco && mode == FarmMode::FARM_EDIT) return deco;
+    // Who taps the apples means their tree, not what lies behind them: a path, a bush or, in the middle of
+    // the picture, even a field.
     List<Handle<DecoObject>> seen = grid->GetDecosAt(world);
     if (!deco) return seen.size() ? seen[0] : nullptr;
+    float edge = deco->IsProductionDeco() ? 1.4f : 1;
     Handle<DecoObject> worker = seen.find([&](const Handle<DecoObject>& each) {
-        return each->IsProductionDeco() && each->GetSortingOrder() > deco->GetSortingOrder();
+        Vec2 middle = each->MiddleOfPicture();
+        return each->IsProductionDeco() && each->GetSortingOrder() > deco->GetSortingOrder() &&
+               each->IsPictureAt(middle + (world - middle) * edge);
     });
     return worker ? worker : deco;
 }

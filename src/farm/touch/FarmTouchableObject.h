@@ -9,8 +9,9 @@
 // layer.
 class FarmTouchableObject : public Component {
 public:
-    Func<bool()> callback;        // true if it has opened a screen of its own
-    Action<> playTouchAnimation;  // for a tap that only closes what is open
+    Handle<FarmTouchableObject> partOf;  // a sign over it answers for it
+    Func<bool()> callback;               // true if it has opened a screen of its own
+    Action<> playTouchAnimation;         // for a tap that only closes what is open
 
     bool OnTouchAndCheckChangeFarmModeToUi() { return callback && callback(); }
     // The one whose collider is there, on any farm. None if there isn't any.
