@@ -194,6 +194,8 @@ TEST_F(DecoMoveTest, ANewOneBeginsInSight) {
 TEST_F(DecoMoveTest, ABuildingDoesNotBeginBeforeTheFields) {
     constexpr int BAKERY = 1040400;
     for (Cell at : {Cell{47, 47}, Cell{49, 47}, Cell{47, 49}, Cell{49, 49}}) Place(FIELD, at.x, at.y);
+    Place(Deco::ID_HOME, 40, 53);
+    UserDataManager::GetTileDataList()[4]->flip = true;  // as on every new farm
     UserDataManager::AddDeco(BAKERY, 2);
     Open();
     farm->camera->SetCameraPosition(Cell{51, 51});

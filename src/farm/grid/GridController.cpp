@@ -180,9 +180,11 @@ int GridController::HiddenParts(const DecoObject& deco) const {
     }
     return hidden;
 }
+// A turned deco, such as the house of every new farm, has its left edge on the right.
 static Rect pictureOf(const DecoObject& deco) {
-    Vec2 from = deco.OnPicture({-1, -1});
-    return {from, deco.OnPicture({1, 1}) - from};
+    Vec2 a = deco.OnPicture({-1, -1}), b = deco.OnPicture({1, 1});
+    Vec2 from{std::min(a.x, b.x), std::min(a.y, b.y)};
+    return {from, Vec2{std::max(a.x, b.x), std::max(a.y, b.y)} - from};
 }
 // Fields, trees and buildings are tapped all day: not even a side of them should lie behind something new,
 // which is over all of them while it is in the hand.
