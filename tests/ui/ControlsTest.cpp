@@ -22,7 +22,6 @@
 #include "ui/controls/UiAmountPicker.h"
 #include "ui/controls/UiInputText.h"
 #include "ui/layout/UiOneOf.h"
-#include "ui/popups/CalmStart.h"
 
 namespace {
 
@@ -128,22 +127,27 @@ TEST_F(ControlsTest, ADoubleTapDoesntMeetWhatComesUnderTheFinger) {
 }
 
 TEST_F(ControlsTest, WhatTakesAnothersPlaceTakesNoTapsAtFirst) {
-    auto pay = Put("Pay", "GreenButton"), look = Put("Look", "GreenButton");
-    pay->add<CalmStart>();
-    pay->hide();
+    auto pay = Put("Pay", "PriceButton"), look = Put("Look", "GreenButton");
     pay->get<UiButton>()->onClick.add(Note("pay"));
     look->get<UiButton>()->onClick.add({popups, [&] {
                                             look->hide();
                                             pay->show();
                                         }});
-    Hold(look, true);
-    Hold(look, false);
-    for (const char* expected : {"", "pay "}) {
-        Engine::run(0.4f);
-        Hold(pay, true);
-        Hold(pay, false);
-        EXPECT_EQ(Heard(), expected);
-    }
+    auto tapAfter = [&](const List<float>& pauses) {
+        pay->hide();
+        look->show();
+        Engine::run(1);
+        Hold(look, true);
+        Hold(look, false);
+        for (float pause : pauses) {
+            Engine::run(pause);
+            Hold(pay, true);
+            Hold(pay, false);
+        }
+        return Heard();
+    };
+    EXPECT_EQ(tapAfter({0.4f, 0.4f, 0.4f, 0.4f}), "");
+    EXPECT_EQ(tapAfter({0.6f, 0.3f}), "pay ") << "who has looked may tap quickly";
 }
 
 TEST_F(ControlsTest, HoldingRepeatsOnceAFrameAtMost) {

@@ -31,11 +31,17 @@ bool POMUInputModule::Allows(const Object& target, Touchable::Kind) { return Che
 // that pays, for instance.
 void POMUInputModule::OnRelease(Pointer& pointer) {
     constexpr float SAME_PLACE = 30;
+    constexpr double A_PAUSE = 0.5;
+    isInARow &= pointer.pressedTime - lastTap < A_PAUSE;
+    lastTap = frame.realTime;
     bool isEcho = pointer.pressed && (pointer.pressedTime - lastClick.time < DOUBLE_TAP_SECONDS ||
-                                      CalmStart::Refuses(*pointer.pressed, lastClick.time));
+                                      CalmStart::Refuses(*pointer.pressed, lastClick.time, isInARow));
     if (isEcho && pointer.pressed != lastClick.what &&
         (pointer.pressedAt - lastClick.place).length() < SAME_PLACE)
         pointer.mayClick = false;
-    if (pointer.mayClick && pointer.pressed) lastClick = {pointer.pressed, pointer.position, frame.realTime};
+    if (pointer.mayClick && pointer.pressed) {
+        lastClick = {pointer.pressed, pointer.position, frame.realTime};
+        isInARow = true;
+    }
     TouchInput::OnRelease(pointer);
 }

@@ -25,4 +25,6 @@ private:
         Vec2 place{};
         double time = -1;
     } lastClick;
+    double lastTap = -1;    // also if it was refused
+    bool isInARow = false;  // nobody has paused since the last click
 };

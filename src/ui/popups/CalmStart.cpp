@@ -4,11 +4,12 @@
 #include "engine/base/Frame.h"
 
 COMPONENT(CalmStart, Component)
-FIELDS(CalmStart, seconds)
+FIELDS(CalmStart, seconds, inARow)
 
 void CalmStart::OnEnabled() { since = frame.realTime; }
 
-bool CalmStart::Refuses(const Object& tapped, double lastTap) {
+bool CalmStart::Refuses(const Object& tapped, double lastClick, bool isInARow) {
     auto start = tapped.above<CalmStart>();
-    return start && lastTap <= start->since && frame.realTime - start->since < start->seconds;
+    return start && lastClick <= start->since &&
+           frame.realTime - start->since < (isInARow ? start->inARow : start->seconds);
 }

@@ -204,6 +204,20 @@ TEST_F(LotteryTest, TheBagStaysOpenWhileJewelsAreMissing) {
     EXPECT_EQ(popups->GetPopupCount(), 0) << "nobody buys jewels for last week's bag";
 }
 
+TEST_F(LotteryTest, ASecondTapTakesNoBag) {
+    OpenCounter();
+    LookIntoBag();
+    Close("UiLuckyBagResultBuyPopup");
+    Run(1);
+    int before = UserDataManager::GetTotalJewel();
+    for (int i = 0; i < 2; ++i) {
+        Tap(Vec2{250, 465});  // the counter, and then the button that takes all of it
+        Run(0.35f);
+    }
+    See("UiLuckyBagPopup");
+    EXPECT_EQ(UserDataManager::GetTotalJewel(), before);
+}
+
 TEST_F(LotteryTest, AClosedCounterTakesNothing) {
     OpenCounter();
     SettingHolder::INSTANCE->FindByKey("lottery_lock_enabled")->value = 1;
