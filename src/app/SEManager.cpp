@@ -1,6 +1,7 @@
 #include "app/SEManager.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "app/SETrackData.h"
 #include "core/GameData.h"
@@ -50,10 +51,14 @@ void SEManager::OnLateUpdate() {
 void SEManager::PlayRequest(const Request& request) {
     for (const SEDataParam& entry : trackData->seTrackList) {
         if (entry.seTrack != request.track) continue;
+        // Twenty fields in one sweep ring together: each is softer the more of the same are still heard.
+        float together = 1;
+        for (const Handle<Object>& each : this->object.children())
+            if (each->get<SoundSource>()->sound == entry.seSound) ++together;
         Handle<Object> object = newObject("sound", Handle<Object>(this->object));
         auto source = object->add<SoundSource>();
         source->sound = entry.seSound;
-        source->volume = entry.volume * request.volume * ownVolume;
+        source->volume = entry.volume * request.volume * ownVolume / std::sqrt(together);
         Action<> onFinish = request.onFinish;
         start(PlayWithCompCallback(source, {this, [object, onFinish] {
                                                 destroy(object);

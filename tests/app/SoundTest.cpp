@@ -50,6 +50,15 @@ TEST_F(SoundTest, AFramePlaysEachTrackOnceAndTellsItsEnd) {
     EXPECT_EQ(effects->object.childCount(), 0);
 }
 
+TEST_F(SoundTest, EqualSoundsAreSofterTogether) {
+    for (int i = 0; i < 4; ++i) {
+        SEManager::Play(SE_TRACK::GET_COIN);
+        Engine::runFrame(0.016f);
+    }
+    EXPECT_FLOAT_EQ(effects->object.children()[0]->get<SoundSource>()->volume, 0.75f);
+    EXPECT_FLOAT_EQ(effects->object.children()[3]->get<SoundSource>()->volume, 0.375f);
+}
+
 TEST_F(SoundTest, AttenuationsMultiplyUntilTheyGo) {
     music->Play(BGM_TRACK::MAIN);
     EXPECT_FLOAT_EQ(Heard(), 0.6f);
