@@ -5,6 +5,7 @@
 #include "app/AssetBundleManager.h"
 #include "app/BGMManager.h"
 #include "app/BackHandler.h"
+#include "app/SEManager.h"
 #include "app/ScreenUtil.h"
 #include "core/CommonUtil.h"
 #include "core/GameData.h"
@@ -104,7 +105,9 @@ void TitleScene::ShowForTroubledPopup() { PopupManager::Instance()->CreatePopup<
 
 // ---- the way to the farm
 void TitleScene::OnClick() {
-    if (!entering.running()) entering = start(LoginAndLoadScene(false));
+    if (entering.running()) return;
+    SEManager::Play(SE_TRACK::COMMON_OK);
+    entering = start(LoginAndLoadScene(false));
 }
 
 void TitleScene::Fail(int, int) {

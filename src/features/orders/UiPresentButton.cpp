@@ -5,6 +5,7 @@
 #include "engine/scene/StateMachine.h"
 #include "engine/scene/Tween.h"
 #include "features/orders/PresentShelf.h"
+#include "ui/buttons/ButtonType.h"
 #include "ui/motion/UiBouncer.h"
 
 COMPONENT(UiPresentButton, Component)
@@ -34,7 +35,9 @@ bool UiPresentButton::isSelected() const {
     return object.get<StateMachine>()->in("UiPresentButtonAnim_Select");
 }
 void UiPresentButton::OnBtnSelect() {
-    if (id != PresentShelf::EMPTY) object.get<StateMachine>()->trigger("select");
+    if (id == PresentShelf::EMPTY) return;
+    PlayButtonSE(ButtonType::OK);
+    object.get<StateMachine>()->trigger("select");
 }
 void UiPresentButton::Deselect() {
     auto machine = object.get<StateMachine>();
