@@ -22,6 +22,8 @@ HANDLERS(UiCharaTalkPopup, OnUserInput, OnBtnSkip)
 void UiCharaTalkPopup::OnCreated() {
     commandProcessor = object.add<CommandProcessor>();
     if (auto music = BGMManager::Instance()) {
+        BGM_TRACK before = music->CurrentTrack();
+        if (before != BGM_TRACK::NONE && before != BGM_TRACK::TALK) onCloseBgm = before;
         music->Play(BGM_TRACK::TALK);
         onCloseEvent().add({this, [this, music] { music->Play(onCloseBgm); }});
     }

@@ -17,8 +17,8 @@ struct CharaTalk;
 class UiCharaTalkPopup : public Component {
 public:
     float bgSlideTime = 0.5f, talkImageFadeTime = 0.3f;
-    float fadeWaitTime = 0.5f;  // all is covered, while the background changes its colour
-    BGM_TRACK onCloseBgm = BGM_TRACK::MAIN;
+    float fadeWaitTime = 0.5f;               // all is covered, while the background changes its colour
+    BGM_TRACK onCloseBgm = BGM_TRACK::MAIN;  // or what was heard before
     Handle<UiTextWindow> textWindow, narrationWindow;
     Handle<Image> imgBg, imgTalkImage;
     Handle<UiScreenFader> screenFader;

@@ -1,4 +1,5 @@
 #include "GameStage.h"
+#include "app/BGMManager.h"
 #include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
 #include "core/records/SecretGardenData.h"
@@ -55,6 +56,10 @@ TEST_F(SecretGardenTest, ItIsThereBeforeItsFirstStoryBegins) {
     ASSERT_TRUE(MainPages::GotoFarmOpenSecretFlowerGarden());
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiCharaTalkPopup")); }));
     EXPECT_EQ(See("UiSecretFieldPopup")->get<Canvas>()->alpha, 1);
+    Run(1);
+    Tap("UiCharaTalkPopup/BtnSkip");
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiHelpPopup")); }));
+    EXPECT_EQ(BGMManager::Instance()->CurrentTrack(), BGM_TRACK::CAVE);
 }
 
 TEST_F(SecretGardenTest, ItOpensOnceTheFarmIsThere) {
