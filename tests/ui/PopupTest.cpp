@@ -1,5 +1,6 @@
 #include "UiStage.h"
 #include "app/BackListener.h"
+#include "core/EventList.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Sprite.h"
@@ -21,6 +22,17 @@ protected:
     }
     std::string heard;
 };
+
+TEST_F(PopupTest, OfWhateverKindTheLastOneIsTheGameHearsThatItHasClosed) {
+    newObject("events", popups->popupParent)->add<EventList>();
+    EventList::instance->OnAllPopupClosed->RegisterListener(Note("all closed"));
+    Handle<Object> celebration = instantiate(findTemplate("Celebration"), popups->popupParent);
+    Engine::run(0.1f);
+    EXPECT_EQ(heard, "");
+    celebration->get<UiPopupScript>()->Close();
+    Engine::run(0.1f);
+    EXPECT_EQ(heard, "all closed ");
+}
 
 TEST_F(PopupTest, QueuedPopupsOpenOneAfterTheOtherAnimationsFirst) {
     auto first = popups->CreatePopup<UiOkPopup>(false), second = popups->CreatePopup<UiOkPopup>(false);

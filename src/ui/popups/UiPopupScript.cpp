@@ -5,6 +5,7 @@
 
 #include "app/BackHandler.h"
 #include "app/BackListener.h"
+#include "core/EventList.h"
 #include "core/GameEventHolder.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Text.h"
@@ -97,7 +98,11 @@ void UiPopupScript::SetInSight(bool value) {
 void UiPopupScript::Count(bool isSeen) {
     if (std::exchange(isInSight, isSeen) == isSeen) return;
     popupCount = std::max(popupCount + (isSeen ? 1 : -1), 0);
-    if (!popupCount && OnAllPopupClosedEvent) OnAllPopupClosedEvent->Raise();
+    if (popupCount) return;
+    if (OnAllPopupClosedEvent)
+        OnAllPopupClosedEvent->Raise();
+    else
+        EventList::Raise(&EventList::OnAllPopupClosed);
 }
 
 void UiPopupScript::DisableBlockerClose() {
