@@ -1,5 +1,6 @@
 #include "GameStage.h"
 #include "core/records/LocalSaveData.h"
+#include "core/records/SessionData.h"
 #include "core/records/StoryEntity.h"
 #include "engine/robot/Eye.h"
 #include "engine/scene/Scenes.h"
@@ -56,7 +57,7 @@ TEST_F(AfterLoginTest, OneThingComesAfterTheOther) {
 TEST_F(AfterLoginTest, NewsComeFirst) {
     Begin("{}");
     Offer(AutoPopup::LoginBonus, "bonus", true);
-    GameData::INSTANCE->localSaveData->noticeLastAccessed -= 25 * 3600000;
+    GameData::INSTANCE->sessionData->serverNoticeLastModified = 1;  // the page has changed
     ComeBack();
     EXPECT_EQ(asked, "");
     Run(1.2f);
@@ -68,6 +69,7 @@ TEST_F(AfterLoginTest, NewsComeFirst) {
     EXPECT_TRUE(WaitFor([] { return !existsActive("UiWebViewPopup"); }));
     Tap("farm-menu0");  // nothing blocks
 
+    Pass(30 * 24 * 3600);
     ComeBack();  // they have been read
     Run(1.2f);
     EXPECT_FALSE(existsActive("UiWebViewPopup"));
