@@ -8,6 +8,7 @@
 #include "core/UpdatedStatus.h"
 #include "core/records/LoginBonusData.h"
 #include "core/services/TutorialState.h"
+#include "engine/base/DateTime.h"
 #include "engine/system/AtStart.h"
 #include "features/loginbonus/UiLoginBonusPopup.h"
 #include "features/mainscreen/AutoPopup.h"
@@ -33,6 +34,15 @@ const AtStart atStart([] {
 
 Ref<LoginBonusData>& data() { return GameData::INSTANCE->loginBonusData; }
 
+// A day of the calendar may begin at night, and nobody is woken for a present: the phone waits for the
+// morning.
+std::int64_t byDay(std::int64_t time) {
+    constexpr int MORNING = 8, EVENING = 22;
+    DateTime there = localDate(time);
+    if (there.hour >= MORNING && there.hour < EVENING) return time;
+    return localMoment({there.year, there.month, there.day + (there.hour >= EVENING), MORNING});
+}
+
 // When the next presents come, each moment once.
 List<std::int64_t> comingPresents() {
     List<std::int64_t> times;
@@ -40,7 +50,7 @@ List<std::int64_t> comingPresents() {
         if (calendar->isDateInvisible || !calendar->GetNextItem()) continue;
         std::int64_t next = calendar->CalcNextPeriodSwitchTimeFromLastReceived();
         for (; next < calendar->endTime; next += CommonUtil::DAY)
-            if (!times.has(next)) times.add(next);
+            if (!times.has(byDay(next))) times.add(byDay(next));
     }
     return times;
 }

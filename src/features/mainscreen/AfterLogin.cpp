@@ -19,6 +19,7 @@
 #include "scenes/OfferwallPlacementManager.h"
 #include "scenes/ServicePopups.h"
 #include "scenes/UiWebViewPopup.h"
+#include "ui/blocker/BlockLayer.h"
 #include "ui/blocker/InputBlock.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UiPopupScript.h"
@@ -31,7 +32,10 @@ Routine AfterLogin::Greet() {
     if (ShowLevelEvent()) co_return;
     if (IsNoticeDue()) {
         co_await ShowNotice();
-    } else if (!showAutoPopup(AutoPopup::WelcomePacks) && !showAutoPopup(AutoPopup::LoginBonus)) {
+        co_return;
+    }
+    co_await BlockLayer::WaitForBlocklayerToTurnOff();  // the way in is seen for a moment longer
+    if (!showAutoPopup(AutoPopup::WelcomePacks) && !showAutoPopup(AutoPopup::LoginBonus)) {
         co_await seconds(1);
         ShowAnnouncement();
     }

@@ -1,8 +1,14 @@
+#include <cstdlib>
+#include <ctime>
+
 #include "GameStage.h"
+#include "app/NotificationManager.h"
+#include "app/services/PlatformNotifications.h"
 #include "core/CommonUtil.h"
 #include "core/records/LocalSaveData.h"
 #include "core/records/LoginBonusData.h"
 #include "core/records/QuestEntity.h"
+#include "engine/base/DateTime.h"
 #include "engine/base/Json.h"
 #include "engine/robot/Eye.h"
 
@@ -158,4 +164,29 @@ TEST_P(DailyPictures, AllLanguagesHaveRoom) {
     ASSERT_TRUE(Comes("UiRandomLoginBonusGetPopup"));
     Run(0.5f);
     shoot("won");
+}
+
+TEST_F(CalendarTest, ThePhoneRingsByDay) {
+    struct Phone : PlatformNotifications {
+        List<std::int64_t> times;
+        void Schedule(const std::string&, const NotificationData& data) override { times.add(data.FireTime); }
+    };
+    Open(R"({"level": 5})");
+    auto before = provided<PlatformNotifications>;
+    for (const char* place : {"Asia/Tokyo", "Europe/Berlin", "Asia/Kolkata", "Pacific/Honolulu"}) {
+        setenv("TZ", place, 1);
+        tzset();
+        Ref<Phone> phone = make<Phone>();
+        provided<PlatformNotifications> = phone;
+        OpenAgain();
+        NotificationManager::Instance()->SetNotification();
+        EXPECT_GT(phone->times.size(), 0);
+        for (std::int64_t time : phone->times) {
+            EXPECT_GE(localDate(time).hour, 8) << place;
+            EXPECT_LT(localDate(time).hour, 22) << place;
+        }
+    }
+    provided<PlatformNotifications> = before;
+    unsetenv("TZ");
+    tzset();
 }
