@@ -121,11 +121,16 @@ void FarmExpansion::TellStories(const ExpansionTile& tile) {
     if (UserDataManager::GetExpansionHash().size() >= setting("extend_count_to_show_special_talk"))
         service<FarmStories>().DoEvent(setting("extend_special_talk_event_group_id"));
 }
-void FarmExpansion::QueueStories(const ::Expansion& area) {
+List<int> FarmExpansion::StoriesOf(const ::Expansion& area) {
     Ref<ProductionBase> facility = ProductionBaseHolder::INSTANCE->FindById(area.deco_id);
     bool hasTree = facility && facility->type == ProductionType::Tree;
+    List<int> stories;
     for (int group : {area.event_script_group_id, hasTree ? setting("basket_help_event_group_id") : 0})
-        if (group > 0) service<FarmStories>().QueueEvent(group);
+        if (group > 0) stories.add(group);
+    return stories;
+}
+void FarmExpansion::QueueStories(const ::Expansion& area) {
+    for (int group : StoriesOf(area)) service<FarmStories>().QueueEvent(group);
     service<FarmStories>().DoQueuedEvents();
 }
 

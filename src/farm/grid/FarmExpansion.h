@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/GameEvent.h"
+#include "engine/base/List.h"
 #include "engine/scene/Component.h"
 
 class ExpansionTile;
@@ -16,6 +17,7 @@ public:
 
     void Expansion(Handle<ExpansionTile> tile);         // it was tapped
     void ExpansionProcess(Handle<ExpansionTile> tile);  // buys it, or offers what is missing for that
+    static List<int> StoriesOf(const ::Expansion& area);
 
 private:
     bool OfferShortage(Handle<ExpansionTile> tile, int coins, int shovels);

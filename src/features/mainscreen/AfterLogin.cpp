@@ -8,9 +8,11 @@
 #include "core/records/LocalSaveData.h"
 #include "core/services/TutorialState.h"
 #include "core/tables/EventScriptHolder.h"
+#include "core/tables/ExpansionHolder.h"
 #include "core/tables/LevelHolder.h"
 #include "core/tables/ProductionBaseHolder.h"
 #include "engine/base/Fields.h"
+#include "farm/grid/FarmExpansion.h"
 #include "farm/services/FarmStories.h"
 #include "farm/touch/FarmEvent.h"
 #include "features/mainscreen/AutoPopup.h"
@@ -57,12 +59,18 @@ void AfterLogin::AddUnobtainedProductionDecos() {
 }
 
 // ---- Stories
+// Whoever left in the middle of one hears it now: those of levels, and of land that was opened.
 static List<int> storiesToTell() {
     int level = UserDataManager::GetLevel();
-    List<int> untold;
-    for (int group : level == 1 ? List<int>{EventScript::TUTORIAL}
-                                : LevelHolder::INSTANCE->GetLevelEventScriptIdsUpTo(level))
-        if (!UserDataManager::CheckStoryHasBeenDone(group)) untold.add(group);
+    List<int> stories{EventScript::TUTORIAL}, untold;
+    if (level > 1) {
+        stories = LevelHolder::INSTANCE->GetLevelEventScriptIdsUpTo(level);
+        for (const auto& owned : UserDataManager::GetExpansionHash())
+            if (Ref<Expansion> area = ExpansionHolder::INSTANCE->FindById(owned.key))
+                for (int group : FarmExpansion::StoriesOf(*area)) stories.add(group);
+    }
+    for (int group : stories)
+        if (!UserDataManager::CheckStoryHasBeenDone(group) && !untold.has(group)) untold.add(group);
     return untold;
 }
 bool AfterLogin::ShowLevelEvent() {

@@ -84,6 +84,11 @@ TEST_F(AfterLoginTest, AStoryOfANewLevelIsToldAndNothingElse) {
     EXPECT_EQ(asked, "");
 }
 
+TEST_F(AfterLoginTest, WhoLeftDuringAStoryOfNewLandHearsItAgain) {
+    Open(R"({"level": 5, "land": [1035050, 1030050]})");  // the honey tree, under which somebody sleeps
+    EXPECT_TRUE(WaitFor([] { return existsActive("UiCharaTalkPopup"); }));
+}
+
 TEST_F(AfterLoginTest, WhatALevelGaveToBuildIsThereAgain) {
     constexpr int FRUIT_BAR = 1040200, PENGUIN = 3006000;
     Open(R"({"level": 16})");
