@@ -98,8 +98,8 @@ void DockBuildingManager::Explain() {
 }
 
 int DockBuildingManager::IntroductionOf(State state) const {
-    bool isSite = state == State::UNBUILT && !dockData->isOtherPlayer;
-    if (!isSite && state != State::OPEN) return 0;
+    bool isSite = state == State::UNBUILT;
+    if (dockData->isOtherPlayer || (!isSite && state != State::OPEN)) return 0;
     int story =
         SettingHolder::INSTANCE->FindValueByKey(isSite ? "dock_story_event_id" : "dock_open_help_event_id");
     return story > 0 && !UserDataManager::CheckStoryHasBeenDone(story) ? story : 0;

@@ -392,6 +392,7 @@ TEST_F(VisitTest, AFarmThatHasJustClosedIsLeft) {
     SocialFarmManager& visits = *SocialFarmManager::Instance;
     visits.RequestMoveUserFarm(Neighbour(8));
     ASSERT_TRUE(Arrives());
+    EXPECT_FALSE(existsActive("Building/Arrow"));  // there is nothing to do for who has no dock
     SetFaults(R"([{"path":"api/v1/social/follow","status":400,"errorCode":6001},
                   {"path":"api/v1/social/farm/like","status":400,"errorCode":5001}])");
     Tap("BtnFollow");
