@@ -19,8 +19,8 @@ void ProdEventUserRankingTabContent::OnStarted() {
 void ProdEventUserRankingTabContent::OnDestroyed() {
     if (SocialFarmManager::Instance) SocialFarmManager::Instance->onFollowsChanged.remove(this);
 }
-void ProdEventUserRankingTabContent::Show() {
-    ProdEventTabContent::Show();
+// Also when the player comes back from a visit.
+void ProdEventUserRankingTabContent::OnEnabled() {
     if (!socialUserStatuses || isOutdated) start(Fetch());
 }
 Routine ProdEventUserRankingTabContent::Fetch() {

@@ -15,8 +15,8 @@ public:
     Handle<UiProdEventRankingUser> prodEventRankingUserTemplate;
 
     void OnStarted() override;
+    void OnEnabled() override;
     void OnDestroyed() override;
-    void Show() override;
     void MoveUserFarm(int userId);  // a visit, which can go on through the list
 
 private:

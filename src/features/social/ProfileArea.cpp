@@ -6,6 +6,7 @@
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
+#include "features/mainscreen/MainPages.h"
 #include "features/social/LastLogin.h"
 #include "features/social/MedalIcon.h"
 #include "features/social/UiLikeButton.h"
@@ -55,7 +56,11 @@ void ProfileArea::ShowFollowing(bool isFollowing, bool canFollow) {
     btnUnfollow->object.show(isFollowing);
     btnFollow->object.show(!isFollowing && canFollow);
 }
+// Whoever went on to other pages comes back to the visited farm first.
 void ProfileArea::OnAndroidBackButton() {
     SEManager::Play(SE_TRACK::COMMON_OK);
-    Back();
+    if (MainPages::menuIndex() == MainPage::Farm)
+        Back();
+    else
+        MainPages::MenuScroll(MainPage::Farm);
 }

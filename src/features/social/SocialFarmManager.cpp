@@ -74,6 +74,7 @@ void SocialFarmManager::RequestMoveUserFarm(int userId, const Action<FarmAnswer>
 }
 Routine SocialFarmManager::FetchAndMove(int userId, Action<FarmAnswer> onAnswer, BlockLayer::Type overlay) {
     InputBlock block("socialpopupblockerkey", overlay);
+    Ref<FarmData> visited = social().otherUserFarm;  // whoever is on a visit may look for others meanwhile
     co_await FetchFarm(userId);
     bool isPrivate = social().isOtherUserFarmPrivate;
     if (!isPrivate && User::OtherUserFarmDataExists()) {
@@ -82,6 +83,7 @@ Routine SocialFarmManager::FetchAndMove(int userId, Action<FarmAnswer> onAnswer,
         co_return co_await MoveToFarm(userId);
     }
     User::ResetOtherUserFarmData();
+    social().otherUserFarm = visited;
     if (Ref<Profile> profile = User::FindUserProfileData(userId); profile && isPrivate)
         profile->isPrivate = true;
     co_await block.ReleaseAndWait();
@@ -103,7 +105,9 @@ Routine SocialFarmManager::MoveToFarm(int userId) {
     currentTargetUserId = userId;
     if (loadedFarm) {
         co_await BlockLayer::WaitForMoveFarm();
+        Ref<FarmData> recommended = userId ? nullptr : social().otherUserFarm;  // it came with its name
         RemoveFarm();
+        social().otherUserFarm = recommended;
     }
     co_await until([this] { return frame.realTime >= mayMoveAt; });
     if (!User::OtherUserFarmDataExists()) co_await FetchFarm(userId);

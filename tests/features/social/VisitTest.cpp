@@ -299,6 +299,32 @@ TEST_F(VisitTest, DecosArePlacedAtHome) {
     ExpectAtHome(MainPage::Items);
 }
 
+TEST_F(VisitTest, TheBackKeyLeadsFromTheShopToTheFriend) {
+    Open(WITH_SHIPS);
+    SocialFarmManager& visits = *SocialFarmManager::Instance;
+    visits.SetUserIdList(SocialFarmManager::SelectIdType::FREE, {Neighbour(4), Neighbour(5)});
+    visits.RequestMoveUserFarm(Neighbour(4));
+    ASSERT_TRUE(Arrives());
+    MainPages::GotoJewelShop();
+    Run(0.5f);
+    OpenFriends();
+    Find(999999999);
+    Run(0.5f);
+    PressBack();
+    Run(0.5f);
+    PressBack();
+    Run(0.5f);
+    PressBack();
+    Run(0.5f);
+    EXPECT_EQ(MainPages::menuIndex(), MainPage::Farm);
+    Tap("BtnNextFarm");  // nobody was found, so the visit goes on as before
+    Run(0.5f);
+    ASSERT_TRUE(Arrives());
+    EXPECT_EQ(visits.GetTargetUserId(), Neighbour(5));
+    PressBack();
+    ExpectAtHome(MainPage::Farm);
+}
+
 TEST_F(VisitTest, FriendsWhoAreLookedUpOnTheWayMakeRoomToo) {
     Open(WITH_SHIPS);
     OpenFriends();
@@ -313,6 +339,28 @@ TEST_F(VisitTest, FriendsWhoAreLookedUpOnTheWayMakeRoomToo) {
     PressBack();
     ExpectAtHome(MainPage::Menu);
     EXPECT_EQ(popups->GetPopupCount(), 1);
+}
+
+TEST_F(VisitTest, TheWindAndAWrongNumberOnTheWay) {
+    Open(WITH_SHIPS);
+    OpenFriends();
+    Find(Neighbour(4));
+    ASSERT_TRUE(Arrives());
+    MainPages::GotoJewelShop();
+    Run(0.5f);
+    OpenFriends();
+    Find(999999999);
+    Run(1);
+    EXPECT_EQ(UserDataManager::GetOtherUserId(), Neighbour(4));  // that visit goes on
+    PressBack();
+    Run(0.5f);
+    Tap("BtnRecommended");
+    Run(0.5f);
+    ASSERT_TRUE(Arrives());
+    EXPECT_GT(UserDataManager::GetOtherUserFarmDataList().size(), 0);
+    EXPECT_FALSE(findSeen("TxtErrorMessage"));
+    PressBack();
+    ExpectAtHome(MainPage::Menu);
 }
 
 TEST_F(VisitTest, TheOwnFarmWorksOnAndVisitsLeaveNothingBehind) {
