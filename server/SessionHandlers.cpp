@@ -124,6 +124,7 @@ Ref<SyncEntity> news(const Game& game) {
 void addSessionHandlers(Handlers& handlers, Game& game) {
     handlers.on(Api::FindFarm, [&game](const FindFarmReq& request, FindFarmRes& answer) {
         Rules::demand(request.userIds.size() <= MOST_FARMS, "nobody has that many farms");
+        answer.question = request.question;
         for (int id : request.userIds)
             for (const std::string& trace : game.players.tracesOf(id))
                 answer.proofs.add(FarmProof::Of(trace, request.question));

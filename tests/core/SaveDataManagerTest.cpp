@@ -11,6 +11,7 @@
 #include "core/StorageFull.h"
 #include "core/StorageManager.h"
 #include "core/records/LocalSaveData.h"
+#include "engine/base/Fields.h"
 #include "engine/base/File.h"
 #include "engine/base/Json.h"
 #include "engine/base/Preferences.h"
@@ -200,6 +201,13 @@ TEST_F(SaveDataManagerTest, EachFarmIsKeptWithWhatBelongsToIt) {
     EXPECT_TRUE(save().secretFlowerGardenUnLock);
     ASSERT_EQ(save().leftFarms.size(), 1);
     EXPECT_EQ(save().leftFarms[0]->uuid, "at a friend's");
+}
+
+// The one that is played stands in the save itself, so LocalSaveData's FIELDS name all of OwnFarm's.
+TEST_F(SaveDataManagerTest, NothingOfTheFarmThatIsPlayedIsForgotten) {
+    Set<std::string> kept;
+    for (const Field& field : typeOf<LocalSaveData>.fields) kept.add(field.name);
+    for (const Field& field : typeOf<OwnFarm>.fields) EXPECT_TRUE(kept.has(field.name)) << field.name;
 }
 
 // It knew farms, and their unsent edits, by the server's address. All servers number their players in the

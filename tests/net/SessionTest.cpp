@@ -12,6 +12,7 @@
 #include "net/WebviewConstantUrls.h"
 #include "net/services/Store.h"
 #include "net/wire/Headers.h"
+#include "net/wire/SessionApi.h"
 
 namespace {
 
@@ -75,8 +76,14 @@ TEST_F(SessionTest, ANewDeviceGetsAUserASessionAndItsFarm) {
 
 // The key opens the farm to whoever hears it.
 TEST_F(SessionTest, AFarmIsOnlyWhereTheServerProvesIt) {
-    auto find = [&](const TestAnswer& answer) {
-        Answer("farm/find", answer);
+    auto find = [&](const TestAnswer& answer, bool isEarlierOne = false) {
+        server->rule = [=](const std::string&, const std::string& request) {
+            TestAnswer own = answer;
+            std::int64_t question = fromJson<FindFarmReq>(request).question;
+            if (!isEarlierOne)
+                own.json += (own.json.empty() ? "" : ",") + ("\"question\":" + std::to_string(question));
+            return own;
+        };
         heard = "";
         network->FindFarm().Then(Hear("farm"));
         Run(0.5f);
@@ -85,6 +92,8 @@ TEST_F(SessionTest, AFarmIsOnlyWhereTheServerProvesIt) {
     EXPECT_EQ(find({.json = R"("proofs":["","7","device"])"}), "farm 401 55. ");
     EXPECT_EQ(server->bodies.back().find("device"), std::string::npos);
     EXPECT_EQ(find({.status = 404}), "farm 404 -1. ");
+    EXPECT_EQ(find({.json = R"("proofs":[])"}, true), "farm 607 -1. ")
+        << "nobody is offered a new farm for that";
     GameData::INSTANCE->localSaveData->isNew = true;
     EXPECT_EQ(find({.json = R"("proofs":[])"}), "farm ok. ");
     EXPECT_EQ(GameData::INSTANCE->localSaveData->uuid, "") << "nobody misses a farm that they never saw";

@@ -8,6 +8,7 @@
 #include "engine/base/Ref.h"
 
 // One of this device's farms: what proves that it is the player's, and what only the device remembers of it.
+// The one that is played is part of LocalSaveData, whose FIELDS name the same.
 struct OwnFarm {
     int userId = 0;                 // 0 or less: no account
     std::string uuid;               // its key; empty: no account

@@ -5,6 +5,7 @@
 #include "core/CryptoUtil.h"
 #include "core/IapGoods.h"
 #include "core/SaveDataManager.h"
+#include "core/StorageFull.h"
 #include "core/UserDataManager.h"
 #include "core/records/CoreEntity.h"
 #include "core/records/LocalSaveData.h"
@@ -40,8 +41,12 @@ void startStore() {
     service<Store>().Initialize(consumables, SubscriptionCourseHolder::INSTANCE->FindUniqueProductIds());
 }
 
+// From now on the player would miss it, so the device must know that, too.
 void keepFarm() {
-    if (std::exchange(own().localSaveData->isNew, false)) SaveDataManager::SaveLocalData();
+    bool& isNew = own().localSaveData->isNew;
+    if (!std::exchange(isNew, false) || SaveDataManager::SaveLocalData()) return;
+    isNew = true;
+    throw StorageFull("the device can't keep that its farm has begun");
 }
 
 void enterFarmThat(const Func<bool(const OwnFarm&)>& isHere, const ServerReply& found) {
@@ -86,6 +91,7 @@ ServerReply NetworkManager::FindFarm() {
     Ask(
         Api::FindFarm, request,
         [found, question = request.question](auto& answer) {
+            if (answer.question != question) throw Error("It answers an earlier question");
             enterFarmThat(
                 [&](const OwnFarm& farm) {
                     return answer.proofs.has(FarmProof::Of(CryptoUtil::CreateSHA256(farm.uuid), question));

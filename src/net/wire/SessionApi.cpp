@@ -3,7 +3,7 @@
 #include "engine/base/Fields.h"
 
 FIELDS(FindFarmReq, question, userIds)
-FIELDS(FindFarmRes, proofs)
+FIELDS(FindFarmRes, question, proofs)
 FIELDS(CreateUserReq, platform, lang, appVersion)
 FIELDS(CreateUserRes, session, userId, uuid)
 FIELDS(CreateSessionReq, userId, uuid, appVersion)

@@ -20,7 +20,8 @@ struct FindFarmReq {
     List<int> userIds;
 };
 struct FindFarmRes {
-    List<std::string> proofs;  // see FarmProof
+    std::int64_t question = 0;  // the one that it answers
+    List<std::string> proofs;   // see FarmProof
 };
 struct CreateUserReq {
     int platform = 0;
