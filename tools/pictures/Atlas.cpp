@@ -14,7 +14,9 @@
 
 namespace {
 
-constexpr int pageSize = 2048;
+// Each page is read and handed to the painter as a whole: small ones are there sooner, and hold up no frame.
+// Only what is larger gets a larger one.
+constexpr int pageSize = 1024, largestPage = 2048;
 // Around each picture, filled with its own edge. The game also uses the pages at a half, a quarter and an
 // eighth of their size, where eight pixels are one: on a grid of eight, no two pictures ever share a pixel.
 constexpr int padding = 4, grid = 8;
@@ -51,7 +53,7 @@ void removeOthers(const std::filesystem::path& folder, const std::set<std::strin
 void Atlas::putOnPage(const std::string& group, size_t painting, std::vector<size_t>& pagesOfGroup) {
     const int width = roomFor(paintings_[painting].bitmap.width());
     const int height = roomFor(paintings_[painting].bitmap.height());
-    if (width > pageSize || height > pageSize)
+    if (width > largestPage || height > largestPage)
         throw std::runtime_error(paintings_[painting].name + " is larger than a page");
     for (size_t i = 0;; ++i) {
         if (i == pagesOfGroup.size()) {
@@ -59,7 +61,7 @@ void Atlas::putOnPage(const std::string& group, size_t painting, std::vector<siz
             pages_.push_back(
                 {.file = group + std::to_string(i) + ".webp",
                  .bundle = comesWithTheApp(paintings_[painting]) ? "" : paintings_[painting].bundle,
-                 .packer = Packer(pageSize, pageSize)});
+                 .packer = Packer(std::max(width, pageSize), std::max(height, pageSize))});
         }
         Page& page = pages_[pagesOfGroup[i]];
         if (!page.packer.place(width, height)) continue;
@@ -75,8 +77,8 @@ void Atlas::tighten(size_t number) {
     for (const size_t i : page.members)
         area += long(roomFor(paintings_[i].bitmap.width())) * roomFor(paintings_[i].bitmap.height());
     std::vector<std::pair<int, int>> sizes;
-    for (int width = 128; width <= pageSize; width += 128)
-        for (int height = 64; height <= pageSize; height += 64)
+    for (int width = 128; width <= largestPage; width += 128)
+        for (int height = 64; height <= largestPage; height += 64)
             if (long(width) * height >= area) sizes.emplace_back(width, height);
     std::stable_sort(sizes.begin(), sizes.end(),
                      [](auto& a, auto& b) { return a.first * a.second < b.first * b.second; });

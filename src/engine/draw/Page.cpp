@@ -114,7 +114,7 @@ void Page::read() {
     });
 }
 void Page::prepare() {
-    constexpr int atOnce = 2;  // each takes some forty megabytes meanwhile
+    constexpr int atOnce = 4;  // each takes some ten megabytes meanwhile
     if (isMissing() && !coming.valid() && underWay < atOnce) read();
 }
 bool Page::takeOver() {
