@@ -92,8 +92,7 @@ void CropDecoObject::UpdateCropImage(int to) {
     if (level == RIPE && !effect)
         effect = EffectManager::CreateEffect({.effectType = EffectType::KirakiraLoop,
                                               .parent = plants->object.parent(),
-                                              .sortingOrder = GetSortingOrder() + 1,
-                                              .sortingLayer = SortingLayer::DecoLayer});
+                                              .sortingOrder = -1});  // it moves with them
 }
 void CropDecoObject::ShowNothing() {
     level = 0;

@@ -101,7 +101,7 @@ void ProdEventPopup::RefreshRewardTabBadge() {
 
 // ---- Help
 Routine ProdEventPopup::TellHowItWorks(int story) {
-    InputBlock block(ProdEventManager::BLOCKER_KEY);
+    InputBlock block(ProdEventManager::BLOCKER_KEY, BlockLayer::Type::None);  // nothing is loaded
     co_await seconds(0.5f);
     co_await block.ReleaseAndWait();
     service<FarmStories>().DoEvent(story);

@@ -19,7 +19,7 @@ bool FarmViews::IsCurrent(const FarmBackground& view) {
     return view.id == std::max(UserDataManager::GetFarmBackgroundId(), USUAL);
 }
 bool FarmViews::IsUntold(const FarmBackground& view) {
-    return !view.is_default_background && !service<TutorialState>().IgnoresEvents() &&
+    return !view.is_default_background && !IsCurrent(view) && !service<TutorialState>().IgnoresEvents() &&
            !UserDataManager::CheckStoryHasBeenDone(view.first_change_event_group_id);
 }
 

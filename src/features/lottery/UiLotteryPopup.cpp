@@ -26,7 +26,7 @@ void UiLotteryPopup::OnCreated() {
         sprites.GetGroupSprite(SpriteGroupType::LOTTERY_SINGLE_SKIN, setting("lottery_single_skin"));
     playLotteryJewelButton->SetJewels(LotteryRules::GetSingleLotteryJewelCost());
     int ticket = LotteryRules::GetLotteryTicketItemId();
-    ticketCount->Init({.countText = std::to_string(UserDataManager::GetItemCount(ticket)),
+    ticketCount->Init({.countText = std::to_string(UserDataManager::GetItemCount(ticket)) + "/1",
                        .iconSprite = sprites.GetGroupSprite(SpriteGroupType::ITEM, ticket)});
     playLotteryTicketButton->interactable =
         LotteryRules::CanPaySingleDrawCost(SingleDrawMethod::LOTTERY_TICKET);
