@@ -1,39 +1,28 @@
 #include "features/inventory/UiDecoDetailsPanel.h"
 
-#include "app/SpriteDirectory.h"
 #include "core/CountDirectory.h"
-#include "core/Rarity.h"
 #include "core/UserDataManager.h"
-#include "core/tables/DecoCharaLinkSeHolder.h"
 #include "core/tables/DecoHolder.h"
-#include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
-#include "farm/panels/UiCharIcons.h"
 #include "features/inventory/DecoList.h"
 #include "features/inventory/ThingDealings.h"
 #include "features/inventory/UiDecoDetailsPopup.h"
 #include "features/inventory/UiItemArea.h"
 #include "features/inventory/UiItemAreaDecoItemIcon.h"
 
-COMPONENT(UiDecoDetailsPanel, Component)
-FIELDS(UiDecoDetailsPanel, icon, rarityIcon, favoriteHeart, nameText, stockText, placedText, charIcons,
-       soundMark, btnFavorite, btnPlace, allPlaced, btnDecoDetails)
+COMPONENT(UiDecoDetailsPanel, ArrangedDecoPanel)
+FIELDS(UiDecoDetailsPanel, favoriteHeart, stockText, placedText, btnFavorite, btnPlace, allPlaced,
+       btnDecoDetails)
 HANDLERS(UiDecoDetailsPanel, OnCountChange, OnBtnPlace, OnBtnFavorite, OnBtnDecoDetails)
 
 void UiDecoDetailsPanel::Init(int id) {
     constexpr float PALE = 0.35f;
     decoId = id;
-    const Deco& deco = *DecoHolder::INSTANCE->FindById(decoId);
-    const SpriteDirectory& sprites = *SpriteDirectory::Instance();
-    icon->sprite = sprites.GetGroupSprite(SpriteGroupType::DECO_THUMB, decoId);
-    rarityIcon->object.show(deco.rarity >= Rarity::RARE);
-    rarityIcon->sprite = sprites.GetGroupSprite(SpriteGroupType::RARITY_ICON, deco.rarity);
-    nameText->text = LocalizeHolder::INSTANCE->GetDecoName(decoId);
-    soundMark->show(bool(DecoCharaLinkSeHolder::INSTANCE->FindByDecoId(decoId)));
-    charIcons->Init(UiCharIcons::GetVisibleIcons(deco.link_chara));
-    if (btnFavorite->shown()) btnFavorite->show(deco.type > DecoType::Facility);
+    ArrangedDecoPanel::Init(decoId);
+    if (btnFavorite->shown())
+        btnFavorite->show(DecoHolder::INSTANCE->FindById(decoId)->type > DecoType::Facility);
     if (!UserDataManager::IsFavoriteDeco(decoId)) favoriteHeart->color.a = PALE;
     ShowCounts();
 }

@@ -1,19 +1,14 @@
 #pragma once
 
-#include "engine/scene/Component.h"
-
-class Image;
-class Text;
-class UiCharIcons;
+#include "features/shop/ArrangedDecoPanel.h"
 
 // Beside the icon of a deco: what it is, how many there are, and what can be done with it. A deco that is to
 // be recycled, or was never had, has another look, whose own component stands beside this one.
-class UiDecoDetailsPanel : public Component {
+class UiDecoDetailsPanel : public ArrangedDecoPanel {
 public:
-    Handle<Image> icon, rarityIcon, favoriteHeart;
-    Handle<Text> nameText, stockText, placedText;
-    Handle<UiCharIcons> charIcons;
-    Handle<Object> soundMark, btnFavorite, btnPlace, allPlaced, btnDecoDetails;
+    Handle<Image> favoriteHeart;
+    Handle<Text> stockText, placedText;
+    Handle<Object> btnFavorite, btnPlace, allPlaced, btnDecoDetails;
 
     void Init(int decoId);
     int id() const { return decoId; }

@@ -38,7 +38,7 @@ void UnobtainedDetailsPanel::OnStarted() {
     btnGotoLotteryShop->show(isFromLottery);
     message->text = howToGet(deco);
     if (isMystery(deco) && !isFromLottery)
-        panel->nameText->text = LocalizeHolder::INSTANCE->GetText("menu_item_label_arrange_mystery");
+        panel->itemName->text = LocalizeHolder::INSTANCE->GetText("menu_item_label_arrange_mystery");
 }
 
 void UnobtainedDetailsPanel::OnBtnGotoLotteryShop() {
