@@ -28,7 +28,7 @@
 using User = UserDataManager;
 
 // Draws every screen, filled as in play, over a farm into build/shots/look_*.png: all templates of this
-// folder whose names begin with Look. LOOKS="LookDressList LookPicnic" draws only these.
+// folder whose names begin with Look. LOOKS="LookBoosts LookSeeds" draws only these.
 class LooksTest : public testing::TestWithParam<Lang>, protected TestScreen {
 protected:
     static void SetUpTestSuite();
@@ -153,8 +153,12 @@ void LooksTest::Draw(const std::string& name) {
 
 TEST_P(LooksTest, EveryScreen) {
     std::string chosen = std::getenv("LOOKS") ? std::string(" ") + std::getenv("LOOKS") + " " : "";
+    int drawn = 0;
     for (const std::string& name : templateNames())
         if (name.starts_with("Look") && name != "LookStage" &&
-            (chosen.empty() || chosen.find(" " + name + " ") != std::string::npos))
+            (chosen.empty() || chosen.find(" " + name + " ") != std::string::npos)) {
             Draw(name);
+            ++drawn;
+        }
+    EXPECT_GT(drawn, 0) << "there is no look called" << chosen;
 }

@@ -120,10 +120,8 @@ void addTablePictures(const std::filesystem::path& tables, std::map<std::string,
     if (const auto file = tables / "pictures.yaml"; std::filesystem::exists(file))
         for (const auto& [table, rows] : YamlNode::read(file).entries())
             for (const auto& [row, icon] : rows.entries()) {
-                // Code asks for a box's picture as a present box's; a single picture belongs to no row.
-                const std::string kind = table == "box"      ? "present_box_"
-                                         : table == "single" ? ""
-                                                             : table + "_";
+                // Code asks for a box's picture as a present box's.
+                const std::string kind = table == "box" ? "present_box_" : table + "_";
                 for (const std::string& frame : {table + "_frame", table + "_thumb_frame"})
                     if (const auto found = recipes.find(frame); found != recipes.end())
                         addFramed(frame.substr(0, frame.size() - 5) + row, icon, found->second, recipes);

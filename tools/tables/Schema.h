@@ -34,7 +34,6 @@ struct TableForm {
 
     const Column* find(const std::string& column) const;
     const WordsColumn* findWords(const std::string& column) const;
-    std::string key() const { return columns.front().name; }  // the column that names a row
 };
 
 std::vector<TableForm> readSchema(const Yaml& schema);  // throws runtime_error with the place
