@@ -19,7 +19,7 @@ struct BenchRow : Component {
 Handle<ScrollGroupContentManager> fill(std::int64_t count) {
     auto list = instantiate(findTemplate("ScrollList")->get<ScrollGroupContentManager>());
     for (std::int64_t i = 0; i < count; ++i) {
-        auto card = instantiate(findTemplate("ShopCard"), list->content());
+        auto card = instantiate(findTemplate("Card"), list->content());
         card->find("Picture")->get<Image>()->sprite = sprite("item_10101");
         card->find("Name")->get<Text>()->text = "いちご " + std::to_string(i);
         list->AddObject(card);

@@ -15,7 +15,6 @@ public:
     void Init();
     void EnqueueCommand(Action command, Condition isFinished = nullptr);  // without a test it is over at once
     void EnqueueCommands(const List<Action>& commands, Condition isFinished = nullptr);
-    bool IsEmpty() const { return !queue.size(); }
 
     void OnUpdate() override;
 

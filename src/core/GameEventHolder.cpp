@@ -2,7 +2,6 @@
 
 COMPONENT(GameEventHolder, Component)
 FIELDS(GameEventHolder, gameEvent)
-HANDLERS(GameEventHolder, RaiseEvent)
 
 void GameEventHolder::RaiseEvent() {
     if (gameEvent) gameEvent->Raise();

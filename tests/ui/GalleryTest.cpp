@@ -1,7 +1,6 @@
 #include "UiStage.h"
 #include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
-#include "core/tables/DecoHolder.h"
 #include "core/tables/ItemHolder.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
@@ -11,12 +10,10 @@
 #include "ui/buttons/UiPriceButton.h"
 #include "ui/controls/BadgeCount.h"
 #include "ui/controls/UiAmountPicker.h"
-#include "ui/controls/UiTimerGauge.h"
 #include "ui/lists/ScrollGroupContentManager.h"
 #include "ui/lists/UiReuseList.h"
 #include "ui/lists/UiSnappingScrollRect.h"
 #include "ui/popups/ReceivedOkPopupContent.h"
-#include "ui/popups/RewardReveal.h"
 #include "ui/popups/SlidingNotificationManager.h"
 #include "ui/popups/UiButtonListPopup.h"
 #include "ui/popups/UiOkPopup.h"
@@ -129,23 +126,6 @@ void GalleryTest::ShowStock() {
     page->find("Costs/Free")->get<UiTextCountIcon>()->Init({.count = 0});
 }
 
-TEST_P(GalleryTest, ShopPage) {
-    auto page = instantiate(findTemplate("ShopPage"));
-    page->setIndex(0);
-    auto list = page->find("Panel/List")->get<ScrollGroupContentManager>();
-    int price = 30;
-    for (auto& deco : DecoHolder::INSTANCE->FindAll()) {
-        if (!deco->IsOriginal()) continue;
-        auto card = instantiate(findTemplate("ShopCard"), list->content());
-        card->find("Picture")->get<Image>()->sprite = sprite("deco_thumb_" + std::to_string(deco->id));
-        card->find("Name")->get<::Text>()->text = LocalizeHolder::INSTANCE->GetDecoName(deco->id);
-        card->find("Buy/Price")->get<UiTextCountIcon>()->Init({.count = price += 70});
-        list->AddObject(card);
-    }
-    list->RefreshLayoutAndScrollGroups();
-    Show("shop");
-}
-
 TEST_P(GalleryTest, StockPage) {
     ShowStock();
     Show("stock");
@@ -204,7 +184,6 @@ TEST_P(GalleryTest, SharedPieces) {
     page->find("Buttons/Small")->get<UiPriceButton>()->SetCoins(2500);
     page->find("Amounts/Picker")->get<UiAmountPicker>()->Init(1, 20, 20);
     std::int64_t now = CommonUtil::DeviceTime();
-    page->find("Amounts/Timer")->get<UiTimerGauge>()->StartProgress(now - 5000000, now + 3723000);
     page->find("Row/Time/Text")->get<UiTextTimeProgress>()->StartProgress(now, now + 3723000);
     findAsset<BadgeCount>("finishedQuestsCount")->SetCount(12);
     page->find("Strip")->get<UiReuseList>()->Init(ItemHolder::INSTANCE->FindAll(),
@@ -217,14 +196,6 @@ TEST_P(GalleryTest, SharedPieces) {
                                                     findTemplate("StripIcon")->get<StripIcon>());
     Show("shared");
     findAsset<BadgeCount>("finishedQuestsCount")->SetCount(0);
-}
-
-TEST_P(GalleryTest, OneReward) {
-    auto popup = popups->CreatePopup<RewardReveal>(true);
-    popup->Init({sprite("deco_thumb_2000200"), Text("common_quest_clear"),
-                 LocalizeHolder::INSTANCE->GetDecoName(2000200), Text("common_mes_shortage_item")});
-    Engine::run(0.6f);
-    Show("reveal");
 }
 
 TEST_P(GalleryTest, Rewards) {

@@ -3,12 +3,7 @@
 #include "GuestRow.h"
 #include "UiFarmNamePopup.h"
 #include "UiStage.h"
-#include "core/CommonUtil.h"
 #include "engine/robot/Robot.h"
-#include "ui/buttons/UiPriceButton.h"
-#include "ui/controls/UiAmountPicker.h"
-#include "ui/controls/UiGauge.h"
-#include "ui/controls/UiTimerGauge.h"
 #include "ui/lists/ScrollGroupContentManager.h"
 #include "ui/lists/UiReuseList.h"
 
@@ -33,16 +28,6 @@ TEST_F(RecipesTest, ABookOfManyGuestsScrolls) {
     bool isLastSeen = false;
     for (auto& row : book->GetElements<GuestRow>()) isLastSeen |= row->name->text == "Guest 2999";
     EXPECT_TRUE(isLastSeen);
-}
-
-TEST_F(RecipesTest, ACounterSellsJam) {
-    auto counter = instantiate(findTemplate("JamCounter"));
-    std::int64_t end = CommonUtil::DeviceTime(), start = end - 1000;
-    counter->find("Jars")->get<UiAmountPicker>()->Init(1, 20, 1);  // from, to, now
-    counter->find("Buy")->get<UiPriceButton>()->SetCoins(350);     // or SetJewels, SetWord
-    counter->find("Ready")->get<UiTimerGauge>()->StartProgress(start, end);
-    Engine::run(0.1f);
-    EXPECT_EQ(counter->below<UiGauge>()->fillPercent, 1);
 }
 
 TEST_F(RecipesTest, AShelfShowsWhatOneLooksFor) {

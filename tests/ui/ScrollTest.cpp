@@ -11,9 +11,9 @@
 #include "ui/lists/ScrollRectEx.h"
 #include "ui/lists/ScrollRectSeeker.h"
 #include "ui/lists/ScrollViewExtender.h"
-#include "ui/lists/UiPagerDots.h"
 #include "ui/lists/UiReuseList.h"
 #include "ui/lists/UiSnappingScrollRect.h"
+#include "ui/popups/UiPopupScript.h"
 
 class ScrollTest : public UiStage {
 protected:
@@ -217,7 +217,8 @@ TEST_F(ScrollTest, AStripRunsSidewaysAndOtherDataBeginItAnew) {
 }
 
 TEST_F(ScrollTest, AViewBeginsWithWhatMatters) {
-    auto list = instantiate(findTemplate("MixedList"));
+    auto popup = popups->CreatePopup(findTemplate("ListPopup")->get<UiPopupScript>(), true);
+    auto list = popup->object.find("Window/View");
     auto scroll = list->get<ScrollView>();
     List<Handle<Object>> rows;
     for (int i = 0; i < 30; ++i) {
@@ -276,11 +277,6 @@ TEST_F(PagerTest, TheNearestPageGlidesIntoTheMiddle) {
     Drag(pager->object, {-300, 0});  // there is nothing there
     Engine::run(1);
     EXPECT_EQ(content->position.x, -640);
-    auto dots = instantiate(findTemplate("PagerDots")->get<UiPagerDots>());
-    dots->pager = pager;
-    Engine::run(0.05f);
-    EXPECT_EQ(dots->object.childCount(), 3 + 1);
-    EXPECT_EQ(dots->mark->position.x, 38);  // the third of three
     pager->LerpToPrevPage();
     float before = content->position.x;
     Engine::run(1 / 60.f);
@@ -291,20 +287,19 @@ TEST_F(PagerTest, TheNearestPageGlidesIntoTheMiddle) {
     pager->Init({300, 20, true, {Entry(0)}});
     Engine::run(0.05f);
     EXPECT_EQ(content->position.x, 0);
-    EXPECT_FALSE(dots->mark->shown());
 }
 
 TEST_F(ScrollTest, ADragThatBeginsOnAButtonScrolls) {
     auto list = instantiate(findTemplate("ScrollList")->get<ScrollGroupContentManager>());
     int clicks = 0;
-    for (int i = 0; i < 30; ++i) {
-        auto card = instantiate(findTemplate("ShopCard"), list->content());
-        card->find("Buy")->get<UiButton>()->onClick.add({card, [&clicks] { ++clicks; }});
-        list->AddObject(card);
+    for (int i = 0; i < 60; ++i) {
+        auto button = instantiate(findTemplate("SmallGreenButton"), list->content());
+        button->get<UiButton>()->onClick.add({button, [&clicks] { ++clicks; }});
+        list->AddObject(button);
     }
     list->RefreshLayoutAndScrollGroups();
     Engine::run(0.1f);
-    auto button = list->GetObjectList()[4]->find("Buy");
+    auto button = list->GetObjectList()[4];
     Press(button);
     EXPECT_EQ(clicks, 1);
     Drag(button, {0, 200});

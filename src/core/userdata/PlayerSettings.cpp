@@ -15,7 +15,6 @@
 #include "core/records/StoryEntity.h"
 #include "core/records/TileEntity.h"
 #include "core/services/DeviceInfo.h"
-#include "core/services/SoundVolume.h"
 #include "core/tables/BoxHolder.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/EventScriptHolder.h"
@@ -41,9 +40,7 @@ void PlayerSettings::InitUserData() {
     InitInitialLang();
     InitTile();
     SetSEVolume(VOLUME);
-    service<SoundVolume>().ApplySE(VOLUME);
     SetBGMVolume(VOLUME);
-    service<SoundVolume>().ApplyBGM(VOLUME);
     SetPresentNotificationEnabled(true);
     SetCompleteProduceNotificationEnabled(true);
     SetCompleteCowProductionNotificationEnabled(true);

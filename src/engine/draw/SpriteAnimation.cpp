@@ -71,7 +71,6 @@ Wait SpriteAnimation::play(const std::string& name, int times) {
     return {[me, number = now.number] { return !me || !me->playing() || me->current().number != number; }};
 }
 void SpriteAnimation::jump(float seconds) { current().seconds = double(seconds); }
-void SpriteAnimation::stop() { current().state = Player::Over; }
 bool SpriteAnimation::playing() const {
     int state = current().state;
     return state == Player::Waiting || state == Player::Running;

@@ -18,7 +18,6 @@ public:
     List<std::string> names() const;                           // of all clips
     Wait play(const std::string& name, int times = AsItSays);  // 0 is for ever; a missing one is over at once
     void jump(float seconds);                                  // to that time of what plays
-    void stop();                                               // where it is
     bool playing() const;
     bool playing(const std::string& name) const;
     Event<> onEnd;  // it has played as often as it should

@@ -44,7 +44,7 @@ struct Run {
     float time = 0;    // since the present run began
     float shown = -1;  // the place in the steps that was brought about last
     int times = 1, done = 0, jumps = 0;
-    bool thereAndBack = false, paused = false, real = false, listed = false;
+    bool thereAndBack = false, real = false, listed = false;
     bool inside = false, hurries = false;  // one of its calls is running; it goes to its end at once
     enum { Running, Finished, Stopped } state = Running;
     Ease all = Ease::Linear;
@@ -102,7 +102,7 @@ void Run::nextRun() {
 }
 
 void Run::advance(float seconds) {
-    if (state != Running || paused) return;
+    if (state != Running) return;
     if (targetGone()) {
         state = Stopped;
         return;
@@ -117,7 +117,6 @@ void Run::advance(float seconds) {
 
 void Run::hurry() {
     if (!times) times = done + 1;
-    paused = false;
     while (state == Running) advance(length);
 }
 
@@ -228,9 +227,6 @@ void Tween::finish() {
         of(kept).hurries = true;
     else
         of(kept).hurry();
-}
-void Tween::pause(bool on) {
-    if (state) of(state).paused = on;
 }
 void Tween::jump(float seconds) {
     if (!state || of(state).state == Run::Stopped) return;

@@ -41,9 +41,8 @@ public:
     Tween& repeat(int times = 0, bool thereAndBack = false);  // so many runs; 0 is for ever
     Tween& realTime();                                        // whatever the game's own time does
 
-    void stop();    // where it is, without its calls
-    void finish();  // at its end, with all its calls; one without an end finishes its present run
-    void pause(bool on = true);
+    void stop();               // where it is, without its calls
+    void finish();             // at its end, with all its calls; one without an end finishes its present run
     void jump(float seconds);  // to that time, without the calls on the way; also begins anew when it is over
     bool running() const;
     bool finished() const;  // it came to its end

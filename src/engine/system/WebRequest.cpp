@@ -150,12 +150,6 @@ std::string WebRequest::header(const std::string& name) const {
     return "";
 }
 
-Map<std::string, std::string> WebRequest::headers() const {
-    Map<std::string, std::string> all;
-    for (auto& [name, value] : transfer->received) all.set(name, value);
-    return all;
-}
-
 int WebRequest::underWay() { return active; }
 
 void WebRequest::wait(float realSeconds) {

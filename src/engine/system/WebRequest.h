@@ -26,8 +26,7 @@ public:
     const std::string& error() const;                   // why there was none, for the log
     const std::string& answer() const;                  // the body, of errors too
     std::string header(const std::string& name) const;  // of the answer, in any case of letters; or empty
-    Map<std::string, std::string> headers() const;
-    std::int64_t received() const;  // bytes so far
+    std::int64_t received() const;                      // bytes so far
 
     static void advanceAll();                   // for the main loop, once a frame
     static void advanceFor(float realSeconds);  // in place of sleeping; ends early when all are done

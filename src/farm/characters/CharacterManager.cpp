@@ -21,7 +21,7 @@
 
 COMPONENT(CharacterManager, Component)
 FIELDS(CharacterManager, grid, characterTemplate)
-HANDLERS(CharacterManager, OnPopupStartEvent, OnAllPopupClosedEvent, ResetTextureCharacterOfCharacters)
+HANDLERS(CharacterManager, OnPopupStartEvent, OnAllPopupClosedEvent)
 
 Handle<CharacterManager> CharacterManager::Instance;
 

@@ -6,7 +6,6 @@
 
 COMPONENT(ManagedEffect, Component)
 FIELDS(ManagedEffect, parentSortingGroup, sortingLayer)
-HANDLERS(ManagedEffect, PlayEffect)
 
 void ManagedEffect::PlayEffect() {
     EffectManager::CreateEffect(

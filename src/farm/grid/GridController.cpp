@@ -214,9 +214,6 @@ static bool moveToNearest(DecoObject& deco, Test test) {
     deco.SetWorldPositionFromGrid(from);
     return false;
 }
-bool GridController::MoveToRoom(DecoObject& deco) const {
-    return moveToNearest(deco, [&] { return IsFree(deco); });
-}
 int GridController::FlawsOfPlace(const DecoObject& deco) const {
     constexpr int WORK = 3;                                // is worse than an edge behind something
     bool canHide = !liesFlat(deco) && deco.GetSize() > 1;  // fences and flowers go along the fields

@@ -49,7 +49,6 @@ public:
     // Whether nothing else is where the deco is now: no other deco, as it stands or is being moved, and no
     // locked area.
     bool IsFree(const DecoObject& deco) const;
-    bool MoveToRoom(DecoObject& deco) const;  // the nearest, if it isn't free where it is; no: there is none
     // Free, not behind anything that stands there, and not before what the player works with.
     bool IsGoodPlace(const DecoObject& deco) const { return IsFree(deco) && !FlawsOfPlace(deco); }
     // To the nearest good place, or else to the best with room.

@@ -6,7 +6,6 @@
 
 COMPONENT(DecoTouchAnimation, Component)
 FIELDS(DecoTouchAnimation, targetObject, decoSize, decoSizeJumpFactor, scaleFactor, speed, soundEffect)
-HANDLERS(DecoTouchAnimation, Play)
 
 void DecoTouchAnimation::Play() {
     if (hop.running()) return;

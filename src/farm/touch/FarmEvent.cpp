@@ -32,8 +32,7 @@ FIELDS(FarmEvent, grid, pointers, camera, move, panelParent, buttonArea, selectT
        longTouchGaugeTemplate, farmEditTemplate, cropPlantPanel, cropProgressPanel, treeHarvestPanel,
        treeProgressPanel, buildProgressPanel, setDecoBuildGaugesActive, onFarmDecoDeselect)
 HANDLERS(FarmEvent, OnPointerDown, OnPointerUp, OnPointerClick, OnDrag, LongTouchDecoStart,
-         LongTouchDecoUpdate, LongTouchDecoEnd, LongTouchDecoCancel, OnCameraScrolled, SetFarmEditMode,
-         ResetFarmParam, Deselect)
+         LongTouchDecoUpdate, LongTouchDecoEnd, LongTouchDecoCancel, OnCameraScrolled)
 
 Handle<FarmEvent> FarmEvent::Instance;
 

@@ -8,7 +8,7 @@
 
 COMPONENT(BGMManagerLoadOnCreate, Component)
 FIELDS(BGMManagerLoadOnCreate, clips, fadeSpeed)
-HANDLERS(BGMManagerLoadOnCreate, Stop, FadeIn, FadeOut)
+HANDLERS(BGMManagerLoadOnCreate, FadeIn, FadeOut)
 
 void BGMManagerLoadOnCreate::OnCreated() {
     if (CheckInstanceNull()) source = object.add<SoundSource>();

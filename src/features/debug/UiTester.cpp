@@ -17,7 +17,7 @@
 COMPONENT(UiTester, Component)
 FIELDS(UiTester, stage, categoriesParent, categoryBtnTemplate, idInputField, indexInputField, numberField,
        txtTotalCount, txtId, txtBtnAuto, autoChangeTime)
-HANDLERS(UiTester, OnActionPrev, OnActionNext, OnActionPlayPause, OnCategoryTouch)
+HANDLERS(UiTester, OnActionPrev, OnActionNext, OnActionPlayPause)
 
 // ---- The rows
 template <class Holder>

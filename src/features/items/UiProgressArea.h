@@ -28,7 +28,7 @@ public:
     void SetUp(std::int64_t startTime, std::int64_t endTime, const Action<>& endCallback = {});
     // Called with the jewels that are left, when, and the price; see TimeShorten::ShortenData.
     void SetTimeShortenCallback(const Action<int, std::int64_t, int>& SetUnlocked);
-    void SetItemName(int itemId);  // "Making bread", with its picture
+    void SetItemName(int itemId);  // and its picture
     void SetText(const std::string& text);
     void HideTimeShortenButton();
 

@@ -8,7 +8,6 @@
 
 COMPONENT(ProductionItemIcon, Component)
 FIELDS(ProductionItemIcon, itemIcon, card, lock, lockedCard)
-HANDLERS(ProductionItemIcon, OnLevelChange)
 
 void ProductionItemIcon::SetUp(const Ref<ProductionItem>& product) {
     item = product;

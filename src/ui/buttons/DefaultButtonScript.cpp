@@ -8,7 +8,6 @@
 
 COMPONENT(DefaultButtonScript, Touchable)
 FIELDS(DefaultButtonScript, buttonType, theme1Button, theme2Button)
-HANDLERS(DefaultButtonScript, RefreshTheme)
 
 void DefaultButtonScript::RefreshTheme() {
     ThemeEnum saved = GameData::INSTANCE->localSaveData->theme;

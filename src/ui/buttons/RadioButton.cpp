@@ -9,7 +9,6 @@
 COMPONENT(RadioButton, Touchable)
 FIELDS(RadioButton, radioId, radioGroup, touchOverride, look, disabled, startDown, canSetUp, onSetDown,
        onSetUp)
-HANDLERS(RadioButton, OnClick, SetDown)
 
 void RadioButton::OnStarted() {
     if (radioGroup) radioGroup->Register(this);

@@ -7,7 +7,6 @@
 #include "ui/buttons/GraphicCast.h"
 
 COMPONENT(UiButton, Button)
-HANDLERS(UiButton, ShowLikeAsPressedToggle)
 FIELDS(UiButton, buttonType, pressContentsMovement, pressBgMovement, pressBgSizeAdjust, pressedTextColor,
        scaleContentsOnPress, forceMutePlayedSE)
 

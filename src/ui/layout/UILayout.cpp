@@ -9,7 +9,6 @@
 COMPONENT(UILayout, Component)
 FIELDS(UILayout, ignoreInactive, vertAlign, fitToChildrenHorz, fitToChildrenVert, horzAlignment,
        vertAlignment, paddingLeft, paddingTop, paddingRight, paddingBottom, spacingVert, spacingHorz)
-HANDLERS(UILayout, Layout)
 NAMES(UILayout::HorzAlignment, LEFT, CENTER, RIGHT)
 NAMES(UILayout::VertAlignment, TOP, CENTER, BOTTOM)
 

@@ -7,7 +7,6 @@
 COMPONENT(UiContentsParent, Component)
 FIELDS(UiContentsParent, paddingLeft, paddingTop, paddingRight, paddingBottom, doNotResizeWidth,
        doNotResizeHeight, contents)
-HANDLERS(UiContentsParent, ResizeAroundContents)
 
 void UiContentsParent::ResizeAroundContents() {
     auto text = contents->get<Text>();

@@ -5,7 +5,6 @@
 #include "engine/touch/ScrollView.h"
 
 COMPONENT(ScrollViewVertScrollLocker, Component)
-HANDLERS(ScrollViewVertScrollLocker, LockIfSmallerThanViewport)
 
 void ScrollViewVertScrollLocker::LockIfSmallerThanViewport() {
     auto scroll = object.get<ScrollView>();

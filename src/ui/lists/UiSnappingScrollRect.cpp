@@ -9,7 +9,6 @@
 
 COMPONENT(UiSnappingScrollRect, Component)
 FIELDS(UiSnappingScrollRect, lerpTime, lerpVelocityThreshold, maxOnePageSwipe)
-HANDLERS(UiSnappingScrollRect, LerpToNextPage, LerpToPrevPage)
 
 Handle<ScrollView> UiSnappingScrollRect::scrollRect() const { return object.get<ScrollView>(); }
 

@@ -6,7 +6,6 @@
 
 COMPONENT(UiBouncer, Component)
 FIELDS(UiBouncer, minInterTime, maxInterTime, moveAmount, animTime)
-HANDLERS(UiBouncer, StartBouncing, StopBouncing)
 NAMES(UiBouncer::BounceType, INVALID, CONTINUOUS, INTERMITTANT, SINGLE)
 
 void UiBouncer::StartBouncing(BounceType type) {

@@ -5,7 +5,6 @@
 
 COMPONENT(UiFader, Component)
 FIELDS(UiFader, fadeTime, graphic)
-HANDLERS(UiFader, ResetSequence)
 
 void UiFader::ResetSequence() {
     sequence.stop();

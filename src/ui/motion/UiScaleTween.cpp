@@ -4,7 +4,6 @@
 
 COMPONENT(UiScaleTween, Component)
 FIELDS(UiScaleTween, doOnStart, totalTime, maxScale, objectToBeScaled)
-HANDLERS(UiScaleTween, DoScaleTween)
 
 void UiScaleTween::OnStarted() {
     if (doOnStart) DoScaleTween();

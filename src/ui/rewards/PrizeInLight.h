@@ -11,7 +11,7 @@ class UiImageSizeEnforcer;
 struct Sprite;
 
 // One prize pops up in a light that comes, stays and fades; with it, it is over. Create its template as a
-// popup on the animation layer and call Init at once. Where the player taps to go on, take a RewardReveal.
+// popup on the animation layer and call Init at once.
 class PrizeInLight : public Component {
 public:
     Handle<Canvas> all;
