@@ -1,6 +1,8 @@
 #include "features/debug/DebugTrouble.h"
 
 #include "app/AssetBundleManager.h"
+#include "app/BGMManager.h"
+#include "app/SEManager.h"
 #include "core/GameData.h"
 #include "core/SaveDataManager.h"
 #include "core/UserDataManager.h"
@@ -19,6 +21,8 @@ static void resetSaveData() {
     SaveDataManager::ResetSaveData();
     GameData::INSTANCE->localSaveData->serverData = server;
     SaveDataManager::SaveLocalData();
+    if (auto sounds = SEManager::Instance()) sounds->SetVolume(GameData::INSTANCE->localSaveData->vol_se);
+    if (auto music = BGMManager::Instance()) music->SetVolume(GameData::INSTANCE->localSaveData->vol_bgm);
     AssetBundleManager::ClearAll();
     logInfo("セーブデータ削除");
 }

@@ -9,7 +9,7 @@
 
 COMPONENT(SoundManagerTestMenu, Component)
 FIELDS(SoundManagerTestMenu, playing)
-HANDLERS(SoundManagerTestMenu, PlaySECountUp, PlayBGMInstantiate, PlaySE, PlayBGM)
+HANDLERS(SoundManagerTestMenu, PlaySECountUp, PlaySEInstantiate, PlayBGMInstantiate, PlaySE, PlayBGM)
 
 static constexpr float VOLUME = 0.02f;
 static constexpr std::int64_t QUIETLY = -1;  // an attenuation: the player's own volume stays as it is

@@ -148,6 +148,8 @@ TEST_F(DebugToolsTest, SoundsPlayQuietlyAndThePlayersVolumeStays) {
     Tap("Buttons/Sounds");
     Tap("Buttons/Sounds");
     EXPECT_EQ(shownText(*See("Buttons/Sounds/Number")), "2");
+    Tap("Buttons/FirstSound");
+    EXPECT_EQ(shownText(*See("Buttons/Sounds/Number")), "1");
     Tap("Buttons/Talk");
     EXPECT_EQ(BGMManager::Instance()->CurrentTrack(), BGM_TRACK::TALK);
     Tap("Buttons/PlainSound");
