@@ -5,8 +5,7 @@
 // Popups that open by themselves, in the order in which they may. Each belongs to a feature, which sets how
 // it shows its own if it is due, and answers whether it did:
 //
-//   autoPopup(AutoPopup::LoginBonus) = [] { return
-//   LoginBonusManager::ShowLoginBonusPopupIfBonusExists(false); };
+//   autoPopup(AutoPopup::FestivalEndsSoon) = &ProdEventManager::ShowProdEventWillFinishSoonPopup;
 enum class AutoPopup : int {
     WelcomePacks,  // only after the login; the others every few seconds, too
     LoginBonus,
