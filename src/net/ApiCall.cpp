@@ -8,6 +8,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Number.h"
+#include "net/WrongAnswer.h"
 #include "net/wire/ApiConstants.h"
 #include "net/wire/ApiResponse.h"
 #include "net/wire/Headers.h"
@@ -148,6 +149,9 @@ void ApiCall::Tell(int status, int errorCode, const AnyRef& answer) {
     } catch (const StorageFull& problem) {
         logWarning("The answer of " + url + " is given up: " + problem.what());
         GiveUp(errorWith("common_storage_full", ApiConstants::STATUS_BAD_HANDLING));
+    } catch (const WrongAnswer& problem) {
+        logWarning("The answer of " + url + " belongs elsewhere: " + problem.what());
+        GiveUp(errorWith("common_network_error", ApiConstants::ERROR_CONVERT_RESPONSE));
     } catch (const std::exception& problem) {
         logWarning("Handling the answer of " + url + " failed: " + problem.what());
         GiveUp({"NETWORK ERROR", "BAD RESULT OR HANDLING: 607", ApiConstants::STATUS_BAD_HANDLING});

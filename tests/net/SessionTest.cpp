@@ -92,7 +92,7 @@ TEST_F(SessionTest, AFarmIsOnlyWhereTheServerProvesIt) {
     EXPECT_EQ(find({.json = R"("proofs":["","7","device"])"}), "farm 401 55. ");
     EXPECT_EQ(server->bodies.back().find("device"), std::string::npos);
     EXPECT_EQ(find({.status = 404}), "farm 404 -1. ");
-    EXPECT_EQ(find({.json = R"("proofs":[])"}, true), "farm 607 -1. ")
+    EXPECT_EQ(find({.json = R"("proofs":[])"}, true), "farm -3 -1. ")
         << "nobody is offered a new farm for that";
     GameData::INSTANCE->localSaveData->isNew = true;
     EXPECT_EQ(find({.json = R"("proofs":[])"}), "farm ok. ");

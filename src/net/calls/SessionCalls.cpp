@@ -19,6 +19,7 @@
 #include "core/tables/WelcomePackageHolder.h"
 #include "engine/base/Attempt.h"
 #include "net/FarmEdits.h"
+#include "net/WrongAnswer.h"
 #include "net/calls/Calls.h"
 #include "net/services/FestivalEvents.h"
 #include "net/services/StartUp.h"
@@ -91,7 +92,7 @@ ServerReply NetworkManager::FindFarm() {
     Ask(
         Api::FindFarm, request,
         [found, question = request.question](auto& answer) {
-            if (answer.question != question) throw Error("It answers an earlier question");
+            if (answer.question != question) throw WrongAnswer("it answers an earlier question");
             enterFarmThat(
                 [&](const OwnFarm& farm) {
                     return answer.proofs.has(FarmProof::Of(CryptoUtil::CreateSHA256(farm.uuid), question));
