@@ -114,6 +114,7 @@ Ref<HttpExchange> TestServer::Send(const HttpRequest& request) {
 }
 
 NetworkTest::NetworkTest() {
+    driveDeviceTime(deviceTime());  // a busy machine makes nothing late
     Preferences::clear();
     GameData::INSTANCE = make<GameData>();
     GameData::INSTANCE->localSaveData->userId = 7;
@@ -141,6 +142,7 @@ NetworkTest::~NetworkTest() {
     Engine::endScene();
     provided<HttpClient> = nullptr;
     provided<ErrorPopup> = nullptr;
+    driveDeviceTime(0);
 }
 
 void NetworkTest::Run(float seconds) { Engine::run(seconds); }
