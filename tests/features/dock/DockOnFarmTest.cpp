@@ -12,7 +12,10 @@
 #include "features/dock/DockShipManager.h"
 #include "features/dock/FarmDockBuilding.h"
 #include "features/dock/FarmShip.h"
+#include "features/mainscreen/MainPages.h"
+#include "features/social/SocialFarmManager.h"
 #include "net/DockModule.h"
+#include "ui/blocker/BlockLayer.h"
 #include "ui/controls/BadgeCount.h"
 
 // A player who has land by the sea, and has heard about the dock.
@@ -70,6 +73,45 @@ TEST_F(DockOnFarmTest, WhoMayNotBuildLearnsWhatItTakes) {
     Tap("UiOkPopup/Ok");
     Run(0.5f);
     Shoot("dock_locked");
+}
+
+TEST_F(DockOnFarmTest, TheMenuSaysWhatIsMissingOrLeadsThere) {
+    auto goThere = [this] {
+        Tap("farm-menu4");
+        Run(0.5f);
+        Tap("BtnDock/Icon");
+        Run(0.5f);
+    };
+    int neighbour = 0;
+    for (auto [beginning, answer] :
+         {std::pair{R"({"level": 7})", "Open land by the sea"}, {BY_THE_SEA, "Build a pier by the sea"}}) {
+        Open(beginning);
+        goThere();
+        EXPECT_NE(shownText(*See("UiOkPopup")).find(answer), std::string::npos) << beginning;
+        if (!neighbour) neighbour = UserDataManager::GetUserId() + 4;
+    }
+    auto opens = [] { return findSeen("DockPopup") && !BlockLayer::IsOn(); };
+    Open(R"({"level": 12, "ships": 1})");
+    goThere();
+    EXPECT_FALSE(findSeen("DockPopup"));
+    Run(1);
+    Tap("UiCharaTalkPopup/BtnSkip");  // it is explained first
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiHelpPopup")); }));
+    Run(1);
+    PressBack();
+    ASSERT_TRUE(WaitFor(opens));
+    Run(0.5f);
+    PressBack();
+    Run(0.5f);
+
+    SocialFarmManager::Instance->RequestMoveUserFarm(neighbour);
+    ASSERT_TRUE(WaitFor([] { return findSeen("ProfileArea") && !BlockLayer::IsOn(); }));
+    MainPages::GotoJewelShop();
+    Run(0.5f);
+    goThere();
+    ASSERT_TRUE(WaitFor(opens));  // the player's own, at home
+    EXPECT_FALSE(findSeen("ProfileArea"));
+    EXPECT_FALSE(UserDataManager::OtherUserFarmDataExists());
 }
 
 TEST_F(DockOnFarmTest, ThePierIsBuiltInHalfAnHourAndOpened) {
