@@ -10,8 +10,8 @@ FIELDS(EventList, OnDecoCountChange, OnDecoAdd, OnItemCountChange, OnItemAdd, On
        OnCoinChange, OnPointChange, OnRecyclePointChange, OnTotalJewelChange, OnProfileIconAdd, OnCardAdd,
        OnCharaDressAdd, OnUICardAdd, OnLevelUpServerResponse, OnRefreshShopArea, OnGoToShop,
        OnInboxPresentsOpenFinished, RefreshSocialRemLikes, SyncWithServer, OnAssetBundlesLoaded,
-       OnAllPopupClosed, SetInboxBadgeActive, AddToUIItemCount, AddToUIDecoCount, AddToUICharaDress,
-       OnDecoPlace, OnLevelUpPopupClose, OnLevelChangeServerResponse, QuestEvent)
+       SetInboxBadgeActive, AddToUIItemCount, AddToUIDecoCount, AddToUICharaDress, OnDecoPlace,
+       OnLevelUpPopupClose, OnLevelChangeServerResponse, QuestEvent)
 
 Handle<EventList> EventList::instance;
 

@@ -31,7 +31,6 @@ public:
     Ref<GameEvent> RefreshSocialRemLikes;
     Ref<GameEvent> SyncWithServer;
     Ref<GameEvent> OnAssetBundlesLoaded;
-    Ref<GameEvent> OnAllPopupClosed;
     Ref<GameEventBool> SetInboxBadgeActive;
     Ref<GameEventIntInt> AddToUIItemCount;
     Ref<GameEventIntInt> AddToUIDecoCount;

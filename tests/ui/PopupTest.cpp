@@ -1,12 +1,12 @@
 #include "UiStage.h"
 #include "app/BackListener.h"
-#include "core/EventList.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
 #include "engine/robot/Hand.h"
+#include "engine/scene/Assets.h"
 #include "ui/blocker/BlockLayer.h"
 #include "ui/buttons/UiButton.h"
 #include "ui/popups/UiOkPopup.h"
@@ -23,15 +23,23 @@ protected:
     std::string heard;
 };
 
-TEST_F(PopupTest, OfWhateverKindTheLastOneIsTheGameHearsThatItHasClosed) {
-    newObject("events", popups->popupParent)->add<EventList>();
-    EventList::instance->OnAllPopupClosed->RegisterListener(Note("all closed"));
-    Handle<Object> celebration = instantiate(findTemplate("Celebration"), popups->popupParent);
-    Engine::run(0.1f);
-    EXPECT_EQ(heard, "");
-    celebration->get<UiPopupScript>()->Close();
-    Engine::run(0.1f);
-    EXPECT_EQ(heard, "all closed ");
+TEST_F(PopupTest, HoweverTheLastOneGoesTheGameHearsOfIt) {
+    findAsset<GameEvent>("onAllPopupClosed")->RegisterListener(Note("all closed"));
+    for (bool isClosed : {true, false}) {
+        heard = "";
+        auto question = popups->CreateOkPopup();
+        Handle<Object> celebration = instantiate(findTemplate("Celebration"), popups->popupParent);
+        Engine::run(0.1f);
+        question->Close();
+        Engine::run(0.1f);
+        EXPECT_EQ(heard, "");
+        if (isClosed)
+            celebration->get<UiPopupScript>()->Close();
+        else
+            destroy(celebration);
+        Engine::run(0.1f);
+        EXPECT_EQ(heard, "all closed ");
+    }
 }
 
 TEST_F(PopupTest, QueuedPopupsOpenOneAfterTheOtherAnimationsFirst) {

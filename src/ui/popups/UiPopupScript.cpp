@@ -5,10 +5,10 @@
 
 #include "app/BackHandler.h"
 #include "app/BackListener.h"
-#include "core/EventList.h"
 #include "core/GameEventHolder.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Text.h"
+#include "engine/scene/Assets.h"
 #include "engine/touch/TouchInput.h"
 #include "ui/blocker/POMUInputModule.h"
 #include "ui/buttons/ButtonType.h"
@@ -27,7 +27,10 @@ void UiPopupScript::SetBodyText(const std::string& text) {
     bodyTextArea->object.show();
 }
 
-void UiPopupScript::OnCreated() { AddBackListener(); }
+void UiPopupScript::OnCreated() {
+    if (!OnAllPopupClosedEvent) OnAllPopupClosedEvent = findAsset<GameEvent>("onAllPopupClosed");
+    AddBackListener();
+}
 
 // A template that has a back action of its own keeps only that one.
 void UiPopupScript::AddBackListener() {
@@ -98,11 +101,7 @@ void UiPopupScript::SetInSight(bool value) {
 void UiPopupScript::Count(bool isSeen) {
     if (std::exchange(isInSight, isSeen) == isSeen) return;
     popupCount = std::max(popupCount + (isSeen ? 1 : -1), 0);
-    if (popupCount) return;
-    if (OnAllPopupClosedEvent)
-        OnAllPopupClosedEvent->Raise();
-    else
-        EventList::Raise(&EventList::OnAllPopupClosed);
+    if (!popupCount) OnAllPopupClosedEvent->Raise();
 }
 
 void UiPopupScript::DisableBlockerClose() {

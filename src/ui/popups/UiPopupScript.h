@@ -13,7 +13,7 @@ public:
     Handle<Text> titleTextArea, bodyTextArea;
     Event<> onCloseEvent;
     Ref<GameEvent> OnPopupCloseEvent;
-    Ref<GameEvent> OnAllPopupClosedEvent;  // raised by the last one; none: that of the whole game
+    Ref<GameEvent> OnAllPopupClosedEvent;  // raised by the last one; mostly onAllPopupClosed
     static int popupCount;                 // those in sight, in all layers
 
     // One that waits for its moment has opened, but everything goes on without it: it isn't drawn, counted or
