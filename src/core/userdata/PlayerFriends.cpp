@@ -143,7 +143,8 @@ bool PlayerFriends::IsOtherUserExpansion(int id) {
 }
 void PlayerFriends::InitRecommendFarm() {
     const List<Ref<FarmData>>& farms = social().recommendUserFarm;
-    visited() = farms && farms.size() ? farms[randomInt(0, farms.size())] : nullptr;
+    ResetOtherUserFarmData();
+    if (farms && farms.size()) visited() = farms[randomInt(0, farms.size())];
 }
 Ref<ProductionTreeData> PlayerFriends::GetOtherUserProductionTreeData(const PlacedDeco& deco) {
     if (!visited()) return nullptr;

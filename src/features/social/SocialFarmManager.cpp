@@ -46,7 +46,7 @@ void SocialFarmManager::OnCreated() {
     Instance = this;
     cameraAtStart = farmCamera->object.position;
     User::ResetOtherUserFarmData();
-    SetUserIdList(SelectIdType::NONE);
+    TakeNextList();
 }
 
 // ---- Who is next to whom
@@ -57,14 +57,19 @@ void SocialFarmManager::SetUserIdList(SelectIdType type, const List<int>& freeLi
     if (type == SelectIdType::FOLLOW) source = User::GetFollowList();
     if (type == SelectIdType::FOLLOWER) source = User::GetFollowerList();
     if (type == SelectIdType::FREE) source = freeList;
-    currentUserList = {};
+    nextUserList = {};
     for (int id : source)
-        if (!filter || filter(id)) currentUserList.add(id);
-    service<FarmVisits>().isRecommendedFarm = type == SelectIdType::RECOMMEND;
+        if (!filter || filter(id)) nextUserList.add(id);
+    nextType = type;
+}
+void SocialFarmManager::TakeNextList() {
+    currentUserList = nextUserList;
+    service<FarmVisits>().isRecommendedFarm = nextType == SelectIdType::RECOMMEND;
 }
 void SocialFarmManager::ShowNeighbour(int step) {
     int next = currentUserList.indexOf(currentTargetUserId) + step;
-    if (next >= 0 && next < currentUserList.size()) ShowFriendFarm(currentUserList[next]);
+    if (next < 0 || next >= currentUserList.size() || moving.running()) return;
+    moving = start(MoveToFarm(currentUserList[next]));
 }
 
 // ---- The way there
@@ -74,16 +79,15 @@ void SocialFarmManager::RequestMoveUserFarm(int userId, const Action<FarmAnswer>
 }
 Routine SocialFarmManager::FetchAndMove(int userId, Action<FarmAnswer> onAnswer, BlockLayer::Type overlay) {
     InputBlock block("socialpopupblockerkey", overlay);
-    Ref<FarmData> visited = social().otherUserFarm;  // whoever is on a visit may look for others meanwhile
     co_await FetchFarm(userId);
     bool isPrivate = social().isOtherUserFarmPrivate;
-    if (!isPrivate && User::OtherUserFarmDataExists()) {
+    if (!isPrivate && HoldsNextFarm()) {
         block.Release();
         onAnswer(FarmAnswer::FOUND);
+        TakeNextList();
         co_return co_await MoveToFarm(userId);
     }
-    User::ResetOtherUserFarmData();
-    social().otherUserFarm = visited;
+    social().otherUserFarm = shownFarm;
     if (Ref<Profile> profile = User::FindUserProfileData(userId); profile && isPrivate)
         profile->isPrivate = true;
     co_await block.ReleaseAndWait();
@@ -91,8 +95,12 @@ Routine SocialFarmManager::FetchAndMove(int userId, Action<FarmAnswer> onAnswer,
     if (isPrivate) TellThatPrivate(userId, User::IsFollowing(userId) || User::GetFollowList().has(userId));
 }
 
+bool SocialFarmManager::HoldsNextFarm() const { return social().otherUserFarm != shownFarm; }
+
 void SocialFarmManager::ShowFriendFarm(int userId) {
-    if (!moving.running()) moving = start(MoveToFarm(userId));
+    if (moving.running()) return;
+    TakeNextList();
+    moving = start(MoveToFarm(userId));
 }
 
 Routine SocialFarmManager::MoveToFarm(int userId) {
@@ -105,12 +113,10 @@ Routine SocialFarmManager::MoveToFarm(int userId) {
     currentTargetUserId = userId;
     if (loadedFarm) {
         co_await BlockLayer::WaitForMoveFarm();
-        Ref<FarmData> recommended = userId ? nullptr : social().otherUserFarm;  // it came with its name
         RemoveFarm();
-        social().otherUserFarm = recommended;
     }
     co_await until([this] { return frame.realTime >= mayMoveAt; });
-    if (!User::OtherUserFarmDataExists()) co_await FetchFarm(userId);
+    if (!HoldsNextFarm()) co_await FetchFarm(userId);
     co_await FetchProfile(userId);
     co_await BlockLayer::WaitForMoveFarm();
     LeaveOwnFarm();
@@ -124,7 +130,6 @@ Routine SocialFarmManager::MoveToFarm(int userId) {
 
 // Refused or not: the model says what came of it.
 Routine SocialFarmManager::FetchFarm(int userId) {
-    User::ResetOtherUserFarmData();
     GetOtherUserFarmDataReq request;
     request.targetUserId = userId;
     ServerReply reply = NetworkManager::Instance()->GetOtherUserFarmData(request);
@@ -186,10 +191,11 @@ Ref<Profile> SocialFarmManager::TargetProfile() const {
     return currentTargetUserId ? User::FindUserProfileData(currentTargetUserId) : nullptr;
 }
 void SocialFarmManager::ShowFarm() {
-    if (!User::OtherUserFarmDataExists()) {  // its owner has gone meanwhile
+    if (!HoldsNextFarm()) {  // its owner has gone meanwhile
         social().otherUserFarm = make<FarmData>();
         social().isOtherUserFarmPrivate = true;
     }
+    shownFarm = social().otherUserFarm;
     if (Ref<Profile> profile = TargetProfile()) {
         profile->isPrivate = social().isOtherUserFarmPrivate;
         std::string name;
@@ -205,7 +211,6 @@ void SocialFarmManager::ShowFarm() {
 void SocialFarmManager::RemoveFarm() {
     if (loadedFarm) destroyNow(loadedFarm->object);
     if (profileArea) destroyNow(profileArea->object);
-    User::ResetOtherUserFarmData();
 }
 
 static void keepSecret(ProfileArea::InitData& data) {
@@ -276,7 +281,10 @@ Routine SocialFarmManager::MoveHome() {
     InputBlock block("OtherFarmUnLoadKey", BlockLayer::Type::MoveFarm, User::GetFarmName());
     co_await BlockLayer::WaitForMoveFarm();
     RemoveFarm();
+    shownFarm = nullptr;
+    User::ResetOtherUserFarmData();
     SetUserIdList(SelectIdType::NONE);
+    TakeNextList();
     currentTargetUserId = 0;
     ReturnToOwnFarm();
     co_await GoToPage(home.page);

@@ -9,10 +9,11 @@
 class Camera;
 class FriendFarmLayer;
 class ProfileArea;
+struct FarmData;
 struct Profile;
 
 // Takes the player to other farms and home again. The own farm waits meanwhile, out of sight; nothing that
-// happens elsewhere changes it.
+// happens elsewhere changes it. Whoever is on a visit may look for others: it goes on until one is found.
 class SocialFarmManager : public Component {
 public:
     static Handle<SocialFarmManager> Instance;
@@ -54,10 +55,12 @@ private:
     Routine MoveToFarm(int userId);
     Routine FetchAndMove(int userId, Action<FarmAnswer> onAnswer, BlockLayer::Type overlay);
     Routine FetchFarm(int userId);
+    bool HoldsNextFarm() const;  // the model does, while another one, or none, is shown
     Routine FetchProfile(int userId);
     Routine MoveHome();
     Routine GoToPage(MainPage page);
     void ShowNeighbour(int step);
+    void TakeNextList();
     void LeaveOwnFarm();
     void ReturnToOwnFarm();
     void ShowFarm();
@@ -71,10 +74,12 @@ private:
     Routine Like();
     void ShowErrorPopup(const char* messageKey, bool leaveOnClose);
 
-    List<int> currentUserList;
+    List<int> currentUserList, nextUserList;
+    SelectIdType nextType = SelectIdType::NONE;  // both count once that farm is there
     int currentTargetUserId = 0;
     double mayMoveAt = 0;  // in the frames' real time
     Routine moving;
+    Ref<FarmData> shownFarm;
     Handle<FriendFarmLayer> loadedFarm;
     Handle<ProfileArea> profileArea;
     Action<> onUnloadedFarmOneTimeAction;

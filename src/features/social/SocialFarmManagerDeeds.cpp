@@ -41,7 +41,8 @@ Routine SocialFarmManager::Unfollow(int userId) {
     UserDataManager::OtherUserUnfollow(userId);
     co_await block.ReleaseAndWait();
     Ref<Profile> profile = UserDataManager::FindUserProfileData(userId);
-    if (profileArea) profileArea->ShowFollowing(false, !profile || !profile->isPrivate);
+    if (profileArea && userId == currentTargetUserId)
+        profileArea->ShowFollowing(false, !profile || !profile->isPrivate);
     onFollowsChanged.raise();
 }
 

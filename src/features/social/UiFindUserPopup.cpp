@@ -39,16 +39,14 @@ void UiFindUserPopup::OnBtnFindClick() {
     std::string digits = UserIdFormatter::DigitsOf(inputField->FieldText());
     if (std::string wrong = WhatIsWrongWith(digits); !wrong.empty()) return ShowErrorText(wrong);
     SetLoading(true);
-    SocialFarmManager::Instance->RequestMoveUserFarm(idIn(digits), {this, &UiFindUserPopup::OnAnswer},
-                                                     BlockLayer::Type::None);
+    SocialFarmManager& visits = *SocialFarmManager::Instance;
+    visits.SetUserIdList(SocialFarmManager::SelectIdType::OTHER);
+    visits.RequestMoveUserFarm(idIn(digits), {this, &UiFindUserPopup::OnAnswer}, BlockLayer::Type::None);
 }
 void UiFindUserPopup::OnAnswer(SocialFarmManager::FarmAnswer answer) {
     using enum SocialFarmManager::FarmAnswer;
     SetLoading(false);
-    if (answer == FOUND) {
-        SocialFarmManager::Instance->SetUserIdList(SocialFarmManager::SelectIdType::OTHER);
-        object.get<UiPopupScript>()->Close();
-    }
+    if (answer == FOUND) object.get<UiPopupScript>()->Close();
     if (answer == NOBODY) ShowErrorText("popup_social_mes_find_error_not_found");
 }
 

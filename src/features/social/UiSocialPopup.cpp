@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "app/SEManager.h"
+#include "core/GameData.h"
 #include "core/MaxDirectory.h"
 #include "core/UserDataManager.h"
 #include "core/records/SocialEntity.h"
@@ -133,9 +134,8 @@ Routine UiSocialPopup::MoveToRecommendedFarm() {
     InputBlock block("socialpopupblockerkey");
     ServerReply reply = network().GetRecommendUserList();
     co_await reply;
-    if (!reply.ok()) co_return;
+    if (!reply.ok() || !GameData::INSTANCE->social->recommendUserFarm.size()) co_return;
     User::InitRecommendFarm();
-    if (!User::OtherUserFarmDataExists()) co_return;
     visits().SetUserIdList(ListType::RECOMMEND);
     visits().ShowFriendFarm(0);
 }

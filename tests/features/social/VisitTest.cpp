@@ -299,10 +299,10 @@ TEST_F(VisitTest, DecosArePlacedAtHome) {
     ExpectAtHome(MainPage::Items);
 }
 
-TEST_F(VisitTest, TheBackKeyLeadsFromTheShopToTheFriend) {
+TEST_F(VisitTest, AVisitGoesOnAfterALookElsewhere) {
     Open(WITH_SHIPS);
     SocialFarmManager& visits = *SocialFarmManager::Instance;
-    visits.SetUserIdList(SocialFarmManager::SelectIdType::FREE, {Neighbour(4), Neighbour(5)});
+    visits.SetUserIdList(SocialFarmManager::SelectIdType::FREE, {Neighbour(4), Neighbour(17)});
     visits.RequestMoveUserFarm(Neighbour(4));
     ASSERT_TRUE(Arrives());
     MainPages::GotoJewelShop();
@@ -310,19 +310,49 @@ TEST_F(VisitTest, TheBackKeyLeadsFromTheShopToTheFriend) {
     OpenFriends();
     Find(999999999);
     Run(0.5f);
-    PressBack();
-    Run(0.5f);
-    PressBack();
-    Run(0.5f);
-    PressBack();
-    Run(0.5f);
+    EXPECT_EQ(UserDataManager::GetOtherUserId(), Neighbour(4));
+    for (int i = 0; i < 3; ++i) {  // out of both windows, and back to the friend
+        PressBack();
+        Run(0.5f);
+    }
     EXPECT_EQ(MainPages::menuIndex(), MainPage::Farm);
-    Tap("BtnNextFarm");  // nobody was found, so the visit goes on as before
+    Tap("BtnNextFarm");
     Run(0.5f);
     ASSERT_TRUE(Arrives());
-    EXPECT_EQ(visits.GetTargetUserId(), Neighbour(5));
+    EXPECT_EQ(visits.GetTargetUserId(), Neighbour(17));
+    See("TxtErrorMessage");  // which lets nobody in
+
+    MainPages::GotoJewelShop();
+    Run(0.5f);
+    OpenFriends();
+    Tap("BtnRecommended");
+    Run(0.5f);
+    ASSERT_TRUE(Arrives());
+    EXPECT_GT(UserDataManager::GetOtherUserFarmDataList().size(), 0);
+    EXPECT_FALSE(findSeen("TxtErrorMessage"));
     PressBack();
     ExpectAtHome(MainPage::Farm);
+}
+
+TEST_F(VisitTest, OnlyWhoHasClosedIsNoLongerFollowed) {
+    Open(WITH_SHIPS);
+    for (int number : {4, 8}) {
+        FollowUserReq request;
+        request.followUserId = Neighbour(number);
+        network->FollowUser(request);
+        Finish();
+    }
+    SocialFarmManager& visits = *SocialFarmManager::Instance;
+    visits.RequestMoveUserFarm(Neighbour(4));
+    ASSERT_TRUE(Arrives());
+    SetFaults(R"([{"path":"api/v1/social/farm/show","status":400,"errorCode":4002}])");
+    visits.RequestMoveUserFarm(Neighbour(8));
+    ASSERT_TRUE(WaitFor([] { return findSeen("UiYesNoPopup") && !BlockLayer::IsOn(); }));
+    Run(0.5f);
+    Tap("UiYesNoPopup/Yes");
+    Run(1);
+    EXPECT_EQ(UserDataManager::GetFollowList().size(), 1);
+    See("BtnUnfollow");  // of the one who is visited
 }
 
 TEST_F(VisitTest, FriendsWhoAreLookedUpOnTheWayMakeRoomToo) {
@@ -339,28 +369,6 @@ TEST_F(VisitTest, FriendsWhoAreLookedUpOnTheWayMakeRoomToo) {
     PressBack();
     ExpectAtHome(MainPage::Menu);
     EXPECT_EQ(popups->GetPopupCount(), 1);
-}
-
-TEST_F(VisitTest, TheWindAndAWrongNumberOnTheWay) {
-    Open(WITH_SHIPS);
-    OpenFriends();
-    Find(Neighbour(4));
-    ASSERT_TRUE(Arrives());
-    MainPages::GotoJewelShop();
-    Run(0.5f);
-    OpenFriends();
-    Find(999999999);
-    Run(1);
-    EXPECT_EQ(UserDataManager::GetOtherUserId(), Neighbour(4));  // that visit goes on
-    PressBack();
-    Run(0.5f);
-    Tap("BtnRecommended");
-    Run(0.5f);
-    ASSERT_TRUE(Arrives());
-    EXPECT_GT(UserDataManager::GetOtherUserFarmDataList().size(), 0);
-    EXPECT_FALSE(findSeen("TxtErrorMessage"));
-    PressBack();
-    ExpectAtHome(MainPage::Menu);
 }
 
 TEST_F(VisitTest, TheOwnFarmWorksOnAndVisitsLeaveNothingBehind) {
