@@ -12,7 +12,7 @@
 #include "features/inventory/UiItemArea.h"
 #include "features/inventory/UiItemAreaDecoItemIcon.h"
 
-COMPONENT(UiDecoDetailsPanel, ArrangedDecoPanel)
+COMPONENT(UiDecoDetailsPanel, DecoSummary)
 FIELDS(UiDecoDetailsPanel, favoriteHeart, stockText, placedText, btnFavorite, btnPlace, allPlaced,
        btnDecoDetails)
 HANDLERS(UiDecoDetailsPanel, OnCountChange, OnBtnPlace, OnBtnFavorite, OnBtnDecoDetails)
@@ -20,7 +20,7 @@ HANDLERS(UiDecoDetailsPanel, OnCountChange, OnBtnPlace, OnBtnFavorite, OnBtnDeco
 void UiDecoDetailsPanel::Init(int id) {
     constexpr float PALE = 0.35f;
     decoId = id;
-    ArrangedDecoPanel::Init(decoId);
+    DecoSummary::Init(decoId);
     if (btnFavorite->shown())
         btnFavorite->show(DecoHolder::INSTANCE->FindById(decoId)->type > DecoType::Facility);
     if (!UserDataManager::IsFavoriteDeco(decoId)) favoriteHeart->color.a = PALE;

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "features/shop/ArrangedDecoPanel.h"
+#include "farm/panels/DecoSummary.h"
 
 // Beside the icon of a deco: what it is, how many there are, and what can be done with it. A deco that is to
 // be recycled, or was never had, has another look, whose own component stands beside this one.
-class UiDecoDetailsPanel : public ArrangedDecoPanel {
+class UiDecoDetailsPanel : public DecoSummary {
 public:
     Handle<Image> favoriteHeart;
     Handle<Text> stockText, placedText;

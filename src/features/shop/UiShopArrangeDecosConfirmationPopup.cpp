@@ -2,7 +2,7 @@
 
 #include "engine/base/Fields.h"
 #include "engine/scene/Templates.h"
-#include "features/shop/ArrangedDecoPanel.h"
+#include "farm/panels/DecoSummary.h"
 #include "ui/texts/UiTextSetValueFromKey.h"
 
 COMPONENT(UiShopArrangeDecosConfirmationPopup, Component)

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-class ArrangedDecoPanel;
+class DecoSummary;
 class UiTextSetValueFromKey;
 
 // All looks of a decoration, one below the other.
@@ -10,7 +10,7 @@ class UiShopArrangeDecosConfirmationPopup : public Component {
 public:
     Handle<UiTextSetValueFromKey> title;
     Handle<Object> panels;
-    Handle<ArrangedDecoPanel> panel;  // a template
+    Handle<DecoSummary> panel;  // a template
 
     void Init(const List<int>& decoIds);
 };

@@ -1,4 +1,4 @@
-#include "features/shop/ArrangedDecoPanel.h"
+#include "farm/panels/DecoSummary.h"
 
 #include "app/SpriteDirectory.h"
 #include "core/Rarity.h"
@@ -10,10 +10,10 @@
 #include "engine/draw/Text.h"
 #include "farm/panels/UiCharIcons.h"
 
-COMPONENT(ArrangedDecoPanel, Component)
-FIELDS(ArrangedDecoPanel, icon, rarityIcon, itemName, soundMark, charIcons)
+COMPONENT(DecoSummary, Component)
+FIELDS(DecoSummary, icon, rarityIcon, itemName, soundMark, charIcons)
 
-void ArrangedDecoPanel::Init(int decoId) {
+void DecoSummary::Init(int decoId) {
     const Deco& deco = *DecoHolder::INSTANCE->FindById(decoId);
     const SpriteDirectory& sprites = *SpriteDirectory::Instance();
     icon->sprite = sprites.GetGroupSprite(SpriteGroupType::DECO_THUMB, decoId);

@@ -6,8 +6,8 @@ class Image;
 class Text;
 class UiCharIcons;
 
-// One look of a decoration, with those who play with it.
-class ArrangedDecoPanel : public Component {
+// What a decoration is: its picture and name, how rare it is, whether it sounds, and who plays with it.
+class DecoSummary : public Component {
 public:
     Handle<Image> icon, rarityIcon;
     Handle<Text> itemName;
