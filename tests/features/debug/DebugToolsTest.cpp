@@ -1,5 +1,7 @@
 #include <SDL.h>
 
+#include <chrono>
+
 #include "GameStage.h"
 #include "app/BGMManager.h"
 #include "core/CommonUtil.h"
@@ -204,7 +206,11 @@ TEST(ProcessTimer, MeasuresEachRun) {
         3, false);
     EXPECT_EQ(runs, 3);
     EXPECT_GE(sum, 0.006f);
-    EXPECT_LT(ProcessTimer::MeasureAction([] { SDL_Delay(2); }, 3, true), sum);
+    auto start = std::chrono::steady_clock::now();
+    float average = ProcessTimer::MeasureAction([] { SDL_Delay(2); }, 3, true);
+    std::chrono::duration<float> whole = std::chrono::steady_clock::now() - start;
+    EXPECT_GE(average, 0.002f);
+    EXPECT_LT(average * 2, whole.count());
     EXPECT_EQ(ProcessTimer::MeasureAction([&runs] { ++runs; }, 0, true), 0);
     EXPECT_EQ(runs, 3);
     EXPECT_FALSE(ProcessTimer::IsRunning());

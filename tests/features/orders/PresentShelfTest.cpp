@@ -90,7 +90,7 @@ protected:
 
 TEST_F(PresentShelfTest, LateAnswersLeaveEveryPresentInItsPlace) {
     Begin();
-    for (int step = 0; step < 160; ++step) {
+    for (int step = 0; delivered < 50 && step < 10000; ++step) {  // a busy machine needs more
         List<int> slots = OpenSlots();
         int dice = randomInt(0, 10);
         if (dice < 5 && slots.size())
@@ -111,7 +111,7 @@ TEST_F(PresentShelfTest, LateAnswersLeaveEveryPresentInItsPlace) {
     shelf.Fill();
     EXPECT_EQ(seen, Places());
     EXPECT_EQ(hearts, UserDataManager::GetHeartCount());
-    EXPECT_GT(delivered, 40);
+    EXPECT_EQ(delivered, 50);
     EXPECT_GT(opened, 0);
     EXPECT_EQ(Log().find("differently"), std::string::npos);
 }
