@@ -63,13 +63,12 @@ void BGMManager::FadeTo(float part, float seconds) {
     fadeRoutine = start(Fade(seconds));
 }
 Routine BGMManager::Fade(float seconds) {
-    float saved = SavedVolume();
     for (float passed = 0; bgmSource && passed < seconds; passed += frame.seconds) {
-        ownVolume = saved * std::lerp(1 - fadedTo, fadedTo, passed / seconds);
+        ownVolume = SavedVolume() * std::lerp(1 - fadedTo, fadedTo, passed / seconds);
         ResetVolume();
         co_await nextFrame();
     }
-    ownVolume = saved * fadedTo;
+    ownVolume = SavedVolume() * fadedTo;
     ResetVolume();
 }
 

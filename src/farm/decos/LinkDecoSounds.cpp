@@ -64,7 +64,8 @@ void LinkDecoSounds::PlaySound(int number) {
 // ---- For the others to be heard again
 void LinkDecoSounds::AttenuateMusic(float factor) {
     Handle<BGMManager> music = BGMManager::Instance();
-    if (!music) return;
+    Handle<SEManager> player = SEManager::Instance();
+    if (!music || (player && player->GetVolume() <= 0)) return;  // it needn't give way to silence
     music->AddAttenuation(AnyHandle(object).id(), factor);
     music->ResetVolume();
 }

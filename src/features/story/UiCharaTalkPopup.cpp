@@ -22,8 +22,10 @@ HANDLERS(UiCharaTalkPopup, OnUserInput, OnBtnSkip)
 void UiCharaTalkPopup::OnCreated() {
     commandProcessor = object.add<CommandProcessor>();
     if (auto music = BGMManager::Instance()) {
+        static BGM_TRACK interrupted = onCloseBgm;  // also by a talk over which another one opens
         BGM_TRACK before = music->CurrentTrack();
-        if (before != BGM_TRACK::NONE && before != BGM_TRACK::TALK) onCloseBgm = before;
+        if (before != BGM_TRACK::NONE && before != BGM_TRACK::TALK) interrupted = before;
+        onCloseBgm = interrupted;
         music->Play(BGM_TRACK::TALK);
         onCloseEvent().add({this, [this, music] { music->Play(onCloseBgm); }});
     }

@@ -18,7 +18,7 @@ class UiCharaTalkPopup : public Component {
 public:
     float bgSlideTime = 0.5f, talkImageFadeTime = 0.3f;
     float fadeWaitTime = 0.5f;               // all is covered, while the background changes its colour
-    BGM_TRACK onCloseBgm = BGM_TRACK::MAIN;  // or what was heard before
+    BGM_TRACK onCloseBgm = BGM_TRACK::MAIN;  // what was heard before, unless the caller sets another
     Handle<UiTextWindow> textWindow, narrationWindow;
     Handle<Image> imgBg, imgTalkImage;
     Handle<UiScreenFader> screenFader;

@@ -1,4 +1,5 @@
 #include "GameStage.h"
+#include "app/BGMManager.h"
 #include "app/SpriteDirectory.h"
 #include "core/UserDataManager.h"
 #include "core/tables/CharaTalkHolder.h"
@@ -15,9 +16,11 @@
 #include "farm/touch/FarmEvent.h"
 #include "features/mainscreen/MainPages.h"
 #include "features/story/EventManager.h"
+#include "features/story/StoryPopups.h"
 #include "features/story/UiCharaTalkPopup.h"
 #include "features/story/UiTextWindow.h"
 #include "ui/blocker/POMUInputModule.h"
+#include "ui/popups/UiPopupScript.h"
 
 // Stories on the whole game, as the player sees them.
 class StoryTest : public GameStage {
@@ -108,6 +111,16 @@ TEST_F(StoryTest, ASkipLeadsToTheEnd) {
 }
 
 // With the other page in front, the farm comes first. What nobody knows is left out.
+TEST_F(StoryTest, WhatWasHeardBeforeTwoTalksIsHeardAfterThem) {
+    Open();
+    auto music = BGMManager::Instance();
+    music->Play(BGM_TRACK::CAVE);
+    auto below = StoryPopups::CreateConversationPopup(), above = StoryPopups::CreateConversationPopup();
+    EXPECT_EQ(music->CurrentTrack(), BGM_TRACK::TALK);
+    for (auto& talk : {above, below}) talk->object.get<UiPopupScript>()->Close();
+    EXPECT_EQ(music->CurrentTrack(), BGM_TRACK::CAVE);
+}
+
 TEST_F(StoryTest, TheStageIsTheFarm) {
     constexpr int STORY = 900, BRAMBLO = 1;
     Open();
