@@ -1,13 +1,13 @@
 #include "app/SEManager.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "app/SETrackData.h"
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
 #include "core/records/LocalSaveData.h"
 #include "engine/base/Fields.h"
+#include "engine/base/Frame.h"
 #include "engine/scene/Routine.h"
 #include "engine/scene/Templates.h"
 #include "engine/system/SoundSource.h"
@@ -18,6 +18,7 @@ FIELDS(SEManager, trackData)
 // A player who leaves the volume where it stands hears the sounds of decos as they were made.
 static constexpr float DEFAULT_VOLUME = 0.75f;
 static constexpr float PAUSE_AFTER_CLIP = 0.1f;
+static constexpr double LOUDEST_PART = 0.15;  // of a short sound, in seconds
 
 void SEManager::OnCreated() {
     SingletonComponent::OnCreated();
@@ -48,17 +49,23 @@ void SEManager::OnLateUpdate() {
     for (const Request& each : requests) PlayRequest(each);
 }
 
+// A sweep over sixty fields is no louder than one field, while quick taps are all heard: equal sounds add up
+// only while the last one is still at its loudest.
+float SEManager::Crowd(SE_TRACK track) {
+    Rush rush = rushes.get(track);
+    double fadedPart = std::min(1., (frame.time - rush.last) / LOUDEST_PART);
+    rush = {frame.time, 1 + rush.size * float(1 - fadedPart)};
+    rushes.set(track, rush);
+    return rush.size;
+}
+
 void SEManager::PlayRequest(const Request& request) {
     for (const SEDataParam& entry : trackData->seTrackList) {
         if (entry.seTrack != request.track) continue;
-        // Twenty fields in one sweep ring together: each is softer the more of the same are still heard.
-        float together = 1;
-        for (const Handle<Object>& each : this->object.children())
-            if (each->get<SoundSource>()->sound == entry.seSound) ++together;
         Handle<Object> object = newObject("sound", Handle<Object>(this->object));
         auto source = object->add<SoundSource>();
         source->sound = entry.seSound;
-        source->volume = entry.volume * request.volume * ownVolume / std::sqrt(together);
+        source->volume = entry.volume * request.volume * ownVolume / Crowd(request.track);
         Action<> onFinish = request.onFinish;
         start(PlayWithCompCallback(source, {this, [object, onFinish] {
                                                 destroy(object);

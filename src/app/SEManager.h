@@ -3,6 +3,7 @@
 #include "app/SE_TRACK.h"
 #include "core/SingletonComponent.h"
 #include "engine/base/Action.h"
+#include "engine/base/Map.h"
 
 class SoundSource;
 struct SETrackData;
@@ -28,9 +29,15 @@ private:
         float volume = 1;
         Action<> onFinish;
     };
+    struct Rush {
+        double last = 0;  // when one of them began
+        float size = 0;
+    };
+    float Crowd(SE_TRACK track);  // how many of them ring together with the one that begins now
     void PlayRequest(const Request& request);
     Routine PlayWithCompCallback(Handle<SoundSource> source, Action<> compCallback);
 
     float ownVolume = 1;
     List<Request> mRequestList;
+    Map<SE_TRACK, Rush> rushes;
 };

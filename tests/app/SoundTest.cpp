@@ -50,13 +50,18 @@ TEST_F(SoundTest, AFramePlaysEachTrackOnceAndTellsItsEnd) {
     EXPECT_EQ(effects->object.childCount(), 0);
 }
 
-TEST_F(SoundTest, EqualSoundsAreSofterTogether) {
-    for (int i = 0; i < 4; ++i) {
-        SEManager::Play(SE_TRACK::GET_COIN);
-        Engine::runFrame(0.016f);
-    }
-    EXPECT_FLOAT_EQ(effects->object.children()[0]->get<SoundSource>()->volume, 0.75f);
-    EXPECT_FLOAT_EQ(effects->object.children()[3]->get<SoundSource>()->volume, 0.375f);
+TEST_F(SoundTest, ARushOfEqualSoundsIsSofterButQuickTapsAreNot) {
+    auto playFor = [&](int times, float apart) {
+        float last = 0;
+        for (int i = 0; i < times; ++i) {
+            SEManager::Play(SE_TRACK::GET_COIN);
+            Engine::runFrame(apart);
+            last = effects->object.children()[effects->object.childCount() - 1]->get<SoundSource>()->volume;
+        }
+        return last;
+    };
+    EXPECT_LT(playFor(20, 0.016f), 0.15f);
+    EXPECT_FLOAT_EQ(playFor(5, 0.2f), 0.75f);
 }
 
 TEST_F(SoundTest, AttenuationsMultiplyUntilTheyGo) {
@@ -81,6 +86,10 @@ TEST_F(SoundTest, AFadeReturnsToThePlayersVolume) {
     music->FadeIn(1);
     Engine::run(1.1f);
     EXPECT_FLOAT_EQ(Heard(), 0.6f);
+    music->FadeIn(1);
+    music->SetVolume(0.5f);  // chosen meanwhile
+    Engine::run(1.1f);
+    EXPECT_FLOAT_EQ(Heard(), 0.4f);
     music->Stop();
     music->FadeOut();
     EXPECT_FLOAT_EQ(music->GetVolume(), 0);
