@@ -78,7 +78,9 @@ void UiPopupScript::TapBeside() {
 }
 
 void UiPopupScript::GoOnBeside() {
-    if (!settling.running()) object.get<BackListener>()->OnBackButton();
+    if (settling.running()) return;
+    PlayButtonSE(ButtonType::OK);
+    object.get<BackListener>()->OnBackButton();
 }
 
 void UiPopupScript::BackClose() {

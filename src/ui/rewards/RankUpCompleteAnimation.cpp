@@ -31,10 +31,15 @@ Routine RankUpCompleteAnimation::PlayClips() {
     SEManager::Play(SE_TRACK::RANK_UP_ANIM);
     co_await animRoot->play(animName + "_2", 1);
     animRoot->play(animName + "_3", 0);
-    userInput = false;
     tapHint->show();
     co_await until([this] { return userInput; });
     finished = true;
+}
+
+void RankUpCompleteAnimation::OnUserInput() {
+    if (!tapHint->shown() || userInput) return;
+    SEManager::Play(SE_TRACK::COMMON_OK);
+    userInput = true;
 }
 
 Routine RankUpCompleteAnimation::ChangeDeco() {

@@ -28,7 +28,7 @@ public:
 
     void Init(Ref<Sprite> before, Ref<Sprite> after);
     bool isFinished() const { return finished; }
-    void OnUserInput() { userInput = true; }
+    void OnUserInput();
 
     void OnStarted() override;
 
