@@ -110,7 +110,6 @@ TEST_F(StoryTest, ASkipLeadsToTheEnd) {
     EXPECT_FALSE(findSeen("UiCharaTalkPopup"));
 }
 
-// With the other page in front, the farm comes first. What nobody knows is left out.
 TEST_F(StoryTest, WhatWasHeardBeforeTwoTalksIsHeardAfterThem) {
     Open();
     auto music = BGMManager::Instance();
@@ -121,6 +120,7 @@ TEST_F(StoryTest, WhatWasHeardBeforeTwoTalksIsHeardAfterThem) {
     EXPECT_EQ(music->CurrentTrack(), BGM_TRACK::CAVE);
 }
 
+// With the other page in front, the farm comes first. What nobody knows is left out.
 TEST_F(StoryTest, TheStageIsTheFarm) {
     constexpr int STORY = 900, BRAMBLO = 1;
     Open();
