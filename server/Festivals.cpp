@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Neighbours.h"
+#include "Rewards.h"
 #include "Rules.h"
 #include "ServerTable.h"
 #include "WeeklyEvents.h"
@@ -48,9 +49,11 @@ int lastCounted() {
 }
 
 List<Ref<ProdEventReward>> rewardsOf(int festival) {
+    List<Ref<FestivalRewardRow>> rows;
+    for (const Ref<FestivalRewardRow>& row : ServerTable<FestivalRewardRow>::read("festival_reward"))
+        if (row->festival_id == festival) rows.add(row);
     List<Ref<ProdEventReward>> rewards;
-    for (const Ref<FestivalRewardRow>& row : ServerTable<FestivalRewardRow>::read("festival_reward")) {
-        if (row->festival_id != festival) continue;
+    for (const Ref<FestivalRewardRow>& row : Rewards::oneForEachPoint(rows)) {
         Ref<ProdEventReward> reward = rewards.add(make<ProdEventReward>());
         reward->rewardNumber = rewards.size();
         reward->requiredPoint = row->point;

@@ -15,7 +15,7 @@ public:
     Festivals(Database& in, Neighbours& around);
 
     // The one that is on, or else the next: players hear of it some days before, so that it begins for all at
-    // the same moment.
+    // the same moment. Its rewards are chosen for the player who asks.
     static Ref<ProdEventSetting> at(std::int64_t now);
 
     // For the player who asks: the event of these days, and the results of those before.

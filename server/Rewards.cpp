@@ -4,6 +4,9 @@
 #include "core/BoxOdds.h"
 #include "core/UserDataManager.h"
 #include "core/tables/BoxHolder.h"
+#include "core/tables/CharaHolder.h"
+#include "core/tables/CharaTalkHolder.h"
+#include "core/tables/EventScriptHolder.h"
 #include "core/tables/FoodFunctionUpgradeHolder.h"
 #include "engine/base/Random.h"
 
@@ -36,4 +39,15 @@ List<Ref<PresentBoxItem>> Rewards::openBox(int boxId) {
     List<Ref<PresentBoxItem>> items = drawBox(boxId);
     UserDataManager::AddOpenedBox(items);
     return items;
+}
+
+// Not what the player has already, nor a story by somebody whom they haven't met.
+bool Rewards::isWorthGiving(PresentType type, int code) {
+    if (UserDataManager::HasAlready(type, code)) return false;
+    if (type != PresentType::CHARA_TALK) return true;
+    int talk = EventScriptHolder::INSTANCE->GetEventGroupIdOfCharaTalkStartEventSpecifiedId(code);
+    for (const Ref<CharaTalk>& line : CharaTalkHolder::INSTANCE->GetSortedGroup(talk))
+        if (Ref<Chara> speaker = CharaHolder::INSTANCE->FindById(line->talk_chara_id))
+            if (!Rules::hasCome(*speaker)) return false;
+    return true;
 }

@@ -10,6 +10,7 @@
 #include "core/UserDataManager.h"
 #include "core/records/LocalSaveData.h"
 #include "core/records/RewardVideosEntity.h"
+#include "core/tables/CharaHolder.h"
 #include "core/tables/LocalizeHolder.h"
 
 void Rules::demand(bool isSo, const std::string& otherwise) {
@@ -73,6 +74,11 @@ std::int64_t Rules::timeOf(std::int64_t told) {
 bool Rules::isOver(std::int64_t end) { return end <= CommonUtil::DeviceTime() + LEEWAY; }
 int Rules::jewelsFor(std::int64_t end, std::int64_t at) {
     return std::max(CommonUtil::CalcUnlockTimeCost(end, timeOf(at)), 0);
+}
+
+bool Rules::hasCome(const Chara& chara) {
+    int deco = chara.appearance_condition_deco_id;
+    return !deco || UserDataManager::CountNumPlacedDecos(deco) >= chara.appearance_condition_deco_count;
 }
 
 Ref<Localize> Rules::textsOf(const std::string& key) {

@@ -8,6 +8,7 @@
 
 enum class Lang : int;
 enum class RewardVideoType : int;
+struct Chara;
 struct Localize;
 
 // Checks that many calls have in common. Whoever doesn't pass is refused, and nothing of the request remains.
@@ -33,6 +34,8 @@ struct Rules {
     static bool isOver(std::int64_t end);
     // What finishing a wait costs: nothing when it is over.
     static int jewelsFor(std::int64_t end, std::int64_t at);
+
+    static bool hasCome(const Chara& chara);  // to the player's farm
 
     static Ref<Localize> textsOf(const std::string& textKey);  // in all languages; null if there are none
     static std::string inPlayersLanguage(const std::string& textKey);

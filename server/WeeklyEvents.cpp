@@ -4,6 +4,7 @@
 
 #include "Friends.h"
 #include "OrderBoard.h"
+#include "Rewards.h"
 #include "Rules.h"
 #include "ServerTable.h"
 #include "core/CommonUtil.h"
@@ -66,11 +67,7 @@ List<int> guests(const Picnic& picnic) {
     Ref<PicnicEventType> type = PicnicEventTypeHolder::INSTANCE->FindById(picnic.typeId);
     int places = type && type->is_only_3_characters ? 3 : 4;
     for (const Ref<Chara>& chara : CharaHolder::INSTANCE->rows)
-        if (chara->id <= places &&
-            (!chara->appearance_condition_deco_id ||
-             UserDataManager::CountNumPlacedDecos(chara->appearance_condition_deco_id) >=
-                 chara->appearance_condition_deco_count))
-            ids.add(chara->id);
+        if (chara->id <= places && Rules::hasCome(*chara)) ids.add(chara->id);
     return ids;
 }
 
@@ -101,11 +98,13 @@ Ref<PicnicRow> rowOf(int week) {
 }
 
 List<Ref<PicnicReward>> rewardsOf(int picnicEventId) {
+    List<Ref<PicnicRewardRow>> rows;
+    for (const Ref<PicnicRewardRow>& row : ServerTable<PicnicRewardRow>::read("picnic_reward"))
+        if (!row->picnic_event_id || row->picnic_event_id == picnicEventId) rows.add(row);
     List<Ref<PicnicReward>> rewards;
-    for (const Ref<PicnicRewardRow>& each : ServerTable<PicnicRewardRow>::read("picnic_reward"))
-        if (!each->picnic_event_id || each->picnic_event_id == picnicEventId)
-            rewards.add(make<PicnicReward>(0, each->point, each->present_id_in_type, each->present_count,
-                                           each->present_type));
+    for (const Ref<PicnicRewardRow>& each : Rewards::oneForEachPoint(rows))
+        rewards.add(make<PicnicReward>(0, each->point, each->present_id_in_type, each->present_count,
+                                       each->present_type));
     rewards.sort([](const Ref<PicnicReward>& a, const Ref<PicnicReward>& b) { return a->point < b->point; });
     for (int i = 0; i < rewards.size(); ++i) rewards[i]->index = i;
     return rewards;

@@ -29,6 +29,8 @@ TEST_F(EventTest, ServingEverybodyAtThePicnicEarnsPointsAndRewards) {
     ASSERT_TRUE(GameData::INSTANCE->picnicData->picnic);
     int guests = UserDataManager::GetPicnicOrderCount(), coins = UserDataManager::GetCoin();
     EXPECT_GE(guests, 3);
+    List<Ref<PicnicReward>> rewards = UserDataManager::GetPicnicRewards();
+    for (int i = 1; i < rewards.size(); ++i) EXPECT_GT(rewards[i]->point, rewards[i - 1]->point);
     PicnicEventReloadItemReq other;
     other.charaId = 1;
     EXPECT_GT(Ask(Api::PicnicEventReloadItem, other)->picnicOrder->itemId, 0);

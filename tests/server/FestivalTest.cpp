@@ -140,6 +140,32 @@ TEST_F(FestivalTest, CookingBringsPointsRewardsARankAndAMedal) {
               Data().histories[0]->rank);
 }
 
+TEST_F(FestivalTest, WhenItReturnsItBringsSomethingElseToWhoHasAll) {
+    constexpr int TALE_OF_WHO_HAS_NOT_COME = 84;
+    for (int i = 0; i < 7; ++i) {
+        if (i) PassUntil(Data().prodEvent->startTime);
+        KillServer();
+        SetState("prodEventData", "status.point", "9999");
+        StartServer();
+        Enter();
+        ProdEventReceiveReq take;
+        take.rewardNumbers = List<int>{};
+        for (const Ref<ProdEventReward>& reward : ProdEventRules::GetProdEventRewardList()) {
+            EXPECT_FALSE(UserDataManager::HasAlready(reward->presentType, reward->presentCode))
+                << "festival " << i << ", " << reward->requiredPoint << " points";
+            EXPECT_NE(reward->presentCode, TALE_OF_WHO_HAS_NOT_COME);
+            take.rewardNumbers.add(reward->rewardNumber);
+        }
+        Ref<UpdatedStatus> status = UpdatedStatus::Create();
+        ProdEventRules::ReceiveRewards(take.rewardNumbers, *status);
+        take.updatedStatus = status->ConvertToHash();
+        take.prodEventId = Data().prodEvent->id;
+        take.receivedAt = CommonUtil::DeviceTime();
+        EXPECT_EQ(Try(Api::ProdEventReceive, take), "ok. ");
+        PassUntil(Data().prodEvent->resultAnnouncementEndedAt);
+    }
+}
+
 TEST_F(FestivalTest, NeighboursGetOnThroughTheWeek) {
     auto ranking = [this] { return Ask(Api::ProdEventRankingTopShow, OfThis())->statuses; };
     List<Ref<SocialProdEventStatus>> first = ranking();

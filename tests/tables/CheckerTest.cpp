@@ -93,7 +93,7 @@ static const Broken broken[] = {
     {"picnic_reward", 104, "present_id_in_type", 83, "nothing tells story 87"},
     {"secret_flower_growth", 103, "next_candidates", 106, "nothing grows on to secret_flower_growth 105"},
     {"prod_item", 40505, "unlock_lv", 61, "there is no lv 61"},
-    {"festival_reward", 113, "present_id_in_type", 99, "there is no profile_icon 99"},
+    {"festival_reward", 115, "present_id_in_type", 99, "there is no profile_icon 99"},
     {"local_store", 41, "yen", 480, "an outfit costs more yen than the jewels for it"},
     {"user_help", 311, "help_image", 9, "has no user_help_image_9"},
     {"chara_talk", 301, "chara_talk_scene_image", 9, "has no story_9"},

@@ -69,6 +69,7 @@ bool PlayerPresents::HasAlready(PresentType type, int code) {
         case PresentType::CARD: return UserDataManager::HaveCard(code);
         case PresentType::PROFILE_ICON: return UserDataManager::HaveProfileIcon(code);
         case PresentType::DRESS_UP: return UserDataManager::HasCharaDress(code);
+        case PresentType::CHARA_TALK: return UserDataManager::CheckStoryHasBeenDone(code);
         case PresentType::ITEM:
             return FarmBackgroundHolder::INSTANCE->FindByItemId(code) &&
                    UserDataManager::GetItemCount(code) > 0;

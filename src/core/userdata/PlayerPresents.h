@@ -22,7 +22,7 @@ public:
     static void AddOpenedBox(const List<Ref<PresentBoxItem>>& items);  // one that counts for quests
     // A card or profile icon that the player has already turns into experience.
     static PresentBoxItem ConvertDuplicatedIconCardToXP(PresentType type, int code, int amount);
-    // Of a card, a profile icon, a dress or a scenery, one is all that a player can have.
+    // Of a card, a profile icon, a dress, a story or a scenery, one is all that a player can have.
     static bool HasAlready(PresentType type, int code);
     static void AddPresentItem(PresentType type, int code, int amount, UpdatedStatus& status,
                                bool convertDuplicatedIconCardToXP);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/ProdEventRules.h"
+#include "core/records/PresentBoxItem.h"
 #include "engine/base/Action.h"
 #include "engine/scene/Routine.h"
 #include "net/ServerReply.h"
@@ -25,6 +26,8 @@ public:
     static void SetDontShowRankingMode(bool dontShowRankingMode);
 
     // ---- Rewards (ProdEventRewards.cpp)
+    // What the player gets for it, or has got: a second card or profile icon becomes experience.
+    static PresentBoxItem PresentOf(const ProdEventReward& reward);
     // Takes all of them for which there is room and shows what they bring, beginning with the stories.
     // `received` hears their numbers as soon as the server has agreed.
     static Routine ReceiveProdEventRewards(List<int> rewardNumbers, Action<List<int>> received);

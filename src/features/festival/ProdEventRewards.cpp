@@ -18,13 +18,6 @@ namespace {
 
 constexpr int FROM_FESTIVAL = -5;  // as the id of a present
 
-// As it will be: asked before it is added, since a second card or profile icon becomes experience.
-PresentBoxItem presentOf(int number) {
-    const ProdEventReward& reward = *ProdEventManager::FindProdEventReward(number);
-    return UserDataManager::ConvertDuplicatedIconCardToXP(reward.presentType, reward.presentCode,
-                                                          reward.presentAmount);
-}
-
 List<Ref<ProdEventRewardPresentBox>> fullBoxes(const ProdEventReceiveRes& answer) {
     List<Ref<ProdEventRewardPresentBox>> full;
     if (!answer.boxes) return full;
@@ -56,11 +49,18 @@ Routine showPresents(List<PresentBoxItem> presents, List<Ref<ProdEventRewardPres
 
 }  // namespace
 
+PresentBoxItem ProdEventManager::PresentOf(const ProdEventReward& reward) {
+    if (HasReceived(reward)) return {reward.presentAmount, reward.presentCode, reward.presentType};
+    return UserDataManager::ConvertDuplicatedIconCardToXP(reward.presentType, reward.presentCode,
+                                                          reward.presentAmount);
+}
+
 Routine ProdEventManager::ReceiveProdEventRewards(List<int> rewardNumbers, Action<List<int>> received) {
     rewardNumbers.sort([](int a, int b) { return a < b; });
     Map<int, PresentBoxItem> presents;
     for (int number : rewardNumbers)
-        if (FindProdEventReward(number)) presents.set(number, presentOf(number));
+        if (Ref<ProdEventReward> reward = FindProdEventReward(number))
+            presents.set(number, PresentOf(*reward));
     Ref<UpdatedStatus> status = UpdatedStatus::Create();
     List<int> given = ReceiveRewards(rewardNumbers, *status);
     if (!given.size()) {

@@ -15,24 +15,26 @@ COMPONENT(UiProdEventReward, Component)
 FIELDS(UiProdEventReward, pointText, itemText, itemImage, clearImage, takeButton, lockedSprite, reachedSprite)
 HANDLERS(UiProdEventReward, TakeReward)
 
-static std::string describe(const ProdEventReward& reward) {
+static std::string describe(const PresentBoxItem& present) {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
-    std::string words = texts.GetPresentInWords(reward.presentType, reward.presentCode, reward.presentAmount);
-    bool isKnown = reward.presentType == PresentType::CHARA_TALK &&
-                   UserDataManager::CheckStoryHasBeenDone(reward.presentCode);
+    std::string words =
+        texts.GetPresentInWords(present.presentType, present.presentCode, present.presentAmount);
+    bool isKnown = present.presentType == PresentType::CHARA_TALK &&
+                   UserDataManager::CheckStoryHasBeenDone(present.presentCode);
     return isKnown ? words + texts.GetText("popup_picnic_already_read_talk") : words;
 }
 
 void UiProdEventReward::Init(const Ref<ProdEventReward>& of) {
     reward = of;
     pointText->text = eventPointText(reward->requiredPoint);
-    itemImage->sprite =
-        SpriteDirectory::Instance()->GetPresentSprite(reward->presentType, reward->presentCode);
     Refresh();
 }
 void UiProdEventReward::Refresh() {
     if (!reward) return;
-    itemText->text = describe(*reward);
+    PresentBoxItem present = ProdEventManager::PresentOf(*reward);
+    itemText->text = describe(present);
+    itemImage->sprite =
+        SpriteDirectory::Instance()->GetPresentSprite(present.presentType, present.presentCode);
     bool isReached = ProdEventManager::CanShowReceiveButton(*reward);
     clearImage->show(ProdEventManager::HasReceived(*reward));
     takeButton->show(isReached);

@@ -12,11 +12,12 @@ FIELDS(UiPicnicGetRewardItem, itemImage, itemText, noRoomText)
 
 void UiPicnicGetRewardItem::Init(const PicnicGain& gain) {
     constexpr float PALE = 0.4f;
-    const PicnicReward& reward = *gain.reward;
+    const PresentBoxItem& given = gain.given;
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
-    itemImage->sprite = SpriteDirectory::Instance()->GetPresentSprite(reward.presentType, reward.presentCode);
+    itemImage->sprite = SpriteDirectory::Instance()->GetPresentSprite(given.presentType, given.presentCode);
     if (!gain.count) itemImage->color.a = PALE;
-    itemText->text = texts.GetPresentInWords(reward.presentType, reward.presentCode, gain.count);
-    noRoomText->object.show(gain.count < reward.presentCount);
-    noRoomText->text = texts.GetText("picnic_no_room", reward.presentCount - gain.count);
+    itemText->text = texts.GetPresentInWords(given.presentType, given.presentCode, given.presentAmount);
+    int missing = gain.reward->presentCount - gain.count;
+    noRoomText->object.show(missing > 0);
+    noRoomText->text = texts.GetText("picnic_no_room", missing);
 }
