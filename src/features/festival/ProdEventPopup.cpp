@@ -35,19 +35,36 @@ void ProdEventPopup::Open(const Action<>& onClose) {
 }
 
 void ProdEventPopup::Init() {
-    std::int64_t now = CommonUtil::DeviceTime();
-    showingState = ProdEventManager::GetProdEventState(now);
+    showingState = ProdEventManager::GetProdEventState(CommonUtil::DeviceTime());
     eventId = ProdEventManager::GetEventId();
     object.get<UiPopupScript>()->SetTitle(ProdEventManager::GetEventTitle());
-    for (const Handle<ProdEventTabContent>& each : tabContents) each->Init(now, this);
-    RefreshTabsDisable();
-    RefreshRewardTabBadge();
+    ShowPhase();
     if (showingState == ProdEventManager::ProdEventState::PROD_AND_GET_POINT &&
         !UserDataManager::CheckStoryHasBeenDone(helpStory()) && !service<TutorialState>().IgnoresEvents())
         start(TellHowItWorks(helpStory()));
 }
 
+// ---- Phases
+void ProdEventPopup::ShowPhase() {
+    for (const Handle<ProdEventTabContent>& each : tabContents) each->Init(CommonUtil::DeviceTime(), this);
+    RefreshTabsDisable();
+    RefreshRewardTabBadge();
+}
+// Who looks at a ranking finishes with that first. After the last phase, every tab says that it is over.
+void ProdEventPopup::OnUpdate() {
+    auto state = ProdEventManager::GetProdEventState(CommonUtil::DeviceTime());
+    if (state == showingState || IsRanking(shown) || IsEventOver()) return;
+    showingState = state;
+    if (ProdEventManager::ShouldRefetchMyRank(CommonUtil::DeviceTime()))
+        ProdEventManager::FetchMyProdEventRank({this, &ProdEventPopup::ShowPhase});
+    else
+        ShowPhase();
+}
+
 // ---- Tabs
+bool ProdEventPopup::IsRanking(ProdEventTabType type) {
+    return type == ProdEventTabType::FOLLOW || type == ProdEventTabType::TOP300;
+}
 // The next event may be known already.
 bool ProdEventPopup::IsEventOver() const {
     return ProdEventManager::GetEventId() != eventId ||
@@ -67,8 +84,7 @@ void ProdEventPopup::CloseAfterSaying(const char* textKey) {
 void ProdEventPopup::OnSelectTab(int type) {
     ProdEventTabType next = ProdEventTabType(type);
     if (next == shown) return;
-    bool isRanking = next == ProdEventTabType::FOLLOW || next == ProdEventTabType::TOP300;
-    if (IsEventOver() || (isRanking && HasMovedOn())) {
+    if (IsEventOver() || (IsRanking(next) && HasMovedOn())) {
         tabButtons[int(shown)]->SetDown();
         return CloseAfterSaying(IsEventOver() ? "prod_event_reward_receive_expired"
                                               : "prod_event_reward_prod_phase_finished");

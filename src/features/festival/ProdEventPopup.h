@@ -6,8 +6,7 @@ class ProdEventTabContent;
 class RadioButton;
 class Text;
 
-// The player's window on the production event. It stays with the phase in which it was opened. During a visit
-// that began here, it makes room.
+// The player's window on the production event. During a visit that began here, it makes room.
 class ProdEventPopup : public Component {
 public:
     enum class ProdEventTabType { MAIN, FOLLOW, TOP300, REWARDS };
@@ -25,9 +24,12 @@ public:
     void RefreshTabsDisable();
     void RefreshMainTabRankingText();
     void RefreshRewardTabBadge();
+    void OnUpdate() override;
 
 private:
     void Init();
+    void ShowPhase();
+    static bool IsRanking(ProdEventTabType type);
     bool HasMovedOn() const;
     void CloseAfterSaying(const char* textKey);
     Routine TellHowItWorks(int story);

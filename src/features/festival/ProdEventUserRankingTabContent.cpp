@@ -12,6 +12,10 @@
 COMPONENT(ProdEventUserRankingTabContent, ProdEventTabContent)
 FIELDS(ProdEventUserRankingTabContent, isOfTheBest, reuseList, prodEventRankingUserTemplate)
 
+void ProdEventUserRankingTabContent::Init(std::int64_t now, const Handle<ProdEventPopup>& popup) {
+    ProdEventTabContent::Init(now, popup);
+    isOutdated = true;  // each phase has its own
+}
 void ProdEventUserRankingTabContent::OnStarted() {
     if (!isOfTheBest)
         SocialFarmManager::Instance->onFollowsChanged.add({this, [this] { isOutdated = true; }});
@@ -21,7 +25,7 @@ void ProdEventUserRankingTabContent::OnDestroyed() {
 }
 // Also when the player comes back from a visit.
 void ProdEventUserRankingTabContent::OnEnabled() {
-    if (!socialUserStatuses || isOutdated) start(Fetch());
+    if (isOutdated) start(Fetch());
 }
 Routine ProdEventUserRankingTabContent::Fetch() {
     InputBlock block(ProdEventManager::BLOCKER_KEY);

@@ -14,6 +14,7 @@ public:
     Handle<UiReuseList> reuseList;
     Handle<UiProdEventRankingUser> prodEventRankingUserTemplate;
 
+    void Init(std::int64_t now, const Handle<ProdEventPopup>& popup) override;
     void OnStarted() override;
     void OnEnabled() override;
     void OnDestroyed() override;
@@ -22,6 +23,6 @@ public:
 private:
     Routine Fetch();
     List<int> CreateShowFarmUserList() const;
-    List<Ref<SocialProdEventStatus>> socialUserStatuses = nullptr;  // none before it is fetched
-    bool isOutdated = false;
+    List<Ref<SocialProdEventStatus>> socialUserStatuses;
+    bool isOutdated = true;
 };

@@ -264,6 +264,22 @@ TEST_F(FestivalTest, WhoStaysForTheResultsSeesTheFinalRank) {
     EXPECT_NE(shown.find("#" + std::to_string(ProdEventManager::GetMyRank())), std::string::npos) << shown;
 }
 
+TEST_F(FestivalTest, TheWindowFollowsFromPhaseToPhase) {
+    OpenFarm();
+    CookAndCollect();
+    OpenPopup();
+    auto rank = [this] { return shownText(*See("Score/Rank")); };
+    Pass(int((Event().endTime - Now()) / 1000) + 1);
+    EXPECT_TRUE(WaitFor([&] { return rank().find("Counting") != std::string::npos; }));
+    EXPECT_TRUE(existsActive("Tabs/Top300/DisableImage"));
+    EXPECT_FALSE(findSeen("Term"));
+    Pass(int((Event().aggregationCompletedAt - Now()) / 1000) + 1);
+    EXPECT_TRUE(WaitFor([&] { return rank().find("#") != std::string::npos; })) << rank();
+    EXPECT_NE(rank().find("#" + std::to_string(ProdEventManager::GetMyRank())), std::string::npos);
+    Tap("Tabs/Top300");
+    EXPECT_TRUE(WaitFor([] { return existsActive("UiProdEventRankingUser"); }));
+}
+
 TEST_F(FestivalTest, RewardsCanBeTakenUntilTheResultsGo) {
     OpenWithPoints(100);
     Pass(int((Event().resultAnnouncementEndedAt - Now()) / 1000) - 30);
