@@ -1,5 +1,7 @@
 #include "LoginCalendar.h"
 
+#include <algorithm>
+
 #include "Rules.h"
 #include "ServerTable.h"
 #include "core/CommonUtil.h"
@@ -24,8 +26,9 @@ FIELDS(ServerTable<CalendarItemRow>, rows)
 
 namespace {
 
-// It begins at nine in the morning in Japan, since it rings when a day begins.
 constexpr std::int64_t LENGTH = 14 * CommonUtil::DAY;
+
+bool isComplete(const LoginBonus& calendar) { return calendar.receivedCount && !calendar.GetNextItem(); }
 
 Ref<LoginBonus> calendarOf(const CalendarRow& row) {
     Ref<LoginBonus> calendar = make<LoginBonus>();
@@ -51,16 +54,20 @@ Ref<LoginBonus> calendarOf(const CalendarRow& row) {
 
 void LoginCalendar::refresh() {
     List<Ref<LoginBonus>>& running = GameData::INSTANCE->loginBonusData->loginBonuses;
-    int turn = int(CommonUtil::DeviceTime() / LENGTH);
-    if (running && running.size() && running[0]->id == turn) return;
+    Ref<LoginBonus> last = running && running.size() ? running[0] : nullptr;
+    std::int64_t now = CommonUtil::DeviceTime();
+    if (last && now < last->endTime && !isComplete(*last)) return;
     List<Ref<CalendarRow>> calendars = ServerTable<CalendarRow>::read("login_bonus");
+    int turn = last ? last->id + 1 : calendars.size();
     Ref<LoginBonus> calendar = calendarOf(*calendars[turn % calendars.size()]);
     calendar->id = turn;
-    calendar->startTime = turn * LENGTH;
+    calendar->startTime = now - now % CommonUtil::DAY;
+    if (last)
+        calendar->startTime = std::max(calendar->startTime, last->CalcNextPeriodSwitchTimeFromLastReceived());
     calendar->endTime = calendar->startTime + LENGTH;
     List<Ref<LoginBonus>> all{calendar};
     // What was shown on its last evening can still be taken.
-    if (running && running.size() && running[0]->endTime == calendar->startTime) all.add(running[0]);
+    if (last && last->endTime == calendar->startTime) all.add(last);
     running = all;
 }
 

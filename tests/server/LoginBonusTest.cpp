@@ -23,28 +23,35 @@ protected:
     }
 };
 
-TEST_F(LoginBonusTest, TheCalendarHasAPresentForEachDay) {
-    int calendar = Calendar()->id, days = 0;
-    for (; Calendar()->id == calendar && days < Calendar()->items.size(); ++days) {
-        const LoginBonusItem day = *Calendar()->items[days];
+TEST_F(LoginBonusTest, TheCalendarsHaveAPresentForEachDay) {
+    int first = Calendar()->id;
+    for (int day = 0; day < 25; ++day) {
+        const LoginBonusItem present = *Calendar()->GetNextItem();
         int coins = UserDataManager::GetCoin(), jewels = UserDataManager::GetTotalJewel();
         Ref<ReceiveLoginBonusRes> answer = Ask(Api::ReceiveLoginBonus, NextDay());
-        EXPECT_EQ(bool(answer->rewardBoxItems), day.IsPresentBoxLoginBonus());
+        EXPECT_EQ(bool(answer->rewardBoxItems), present.IsPresentBoxLoginBonus());
         Enter();
-        EXPECT_EQ(Calendar()->receivedCount, days + 1);
-        if (day.presentType == PresentType::COIN)
-            EXPECT_EQ(UserDataManager::GetCoin(), coins + day.presentAmount);
-        if (day.presentType == PresentType::JEWEL_FREE)
-            EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels + day.presentAmount);
-        if (!days) EXPECT_EQ(Try(Api::ReceiveLoginBonus, NextDay()), "400 53. ") << "one a day";
+        if (present.presentType == PresentType::COIN)
+            EXPECT_EQ(UserDataManager::GetCoin(), coins + present.presentAmount);
+        if (present.presentType == PresentType::JEWEL_FREE)
+            EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels + present.presentAmount);
+        if (!day) EXPECT_EQ(Try(Api::ReceiveLoginBonus, NextDay()), "400 53. ") << "one a day";
         Pass(DAY);
         Enter();
     }
-    EXPECT_GT(days, 0);
-    Pass(14 * DAY);
+    EXPECT_GE(Calendar()->id, first + 2);
+}
+
+TEST_F(LoginBonusTest, ACalendarWaitsForTwoWeeksAtMost) {
+    int calendar = Calendar()->id;
+    Ask(Api::ReceiveLoginBonus, NextDay());
+    Pass(13 * DAY);
     Enter();
-    EXPECT_NE(Calendar()->id, calendar);
-    EXPECT_EQ(Calendar()->receivedCount, 0);
+    EXPECT_EQ(Calendar()->receivedCount, 1);
+    Pass(DAY);
+    Enter();
+    EXPECT_EQ(Calendar()->id, calendar + 1);
+    EXPECT_EQ(Try(Api::ReceiveLoginBonus, NextDay()), "ok. ");
 }
 
 TEST_F(LoginBonusTest, TheLuckyDrawHasASecondPrizeForAVideo) {

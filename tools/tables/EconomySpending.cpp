@@ -6,13 +6,11 @@
 
 // ---- The day's presents and goods
 void Economy::beginDay() {
-    constexpr int CALENDAR = 2 * WEEK;
     today = int(now / DAY);
     if (today % WEEK == 0) picnicPoints = 0;
-    int page = 0, calendars = int(tables.at("login_bonus").rows.size());
-    for (const Row& row : tables.at("login_bonus_item").rows)
-        if (row.number("login_bonus_id") == today / CALENDAR % calendars + 1 && page++ == today % CALENDAR)
-            take(row, "present_type", "present_id_in_type", "present_count");
+    const std::vector<Row>& calendars = tables.at("login_bonus_item").rows;  // one after the other
+    take(calendars[std::size_t(today) % calendars.size()], "present_type", "present_id_in_type",
+         "present_count");
     takeLuckyDraw();
     fillShop();
 }

@@ -50,7 +50,7 @@ List<std::int64_t> comingPresents() {
         if (calendar->isDateInvisible || !calendar->GetNextItem()) continue;
         std::int64_t next = calendar->CalcNextPeriodSwitchTimeFromLastReceived();
         for (; next < calendar->endTime; next += CommonUtil::DAY)
-            if (!times.has(byDay(next))) times.add(byDay(next));
+            if (std::int64_t rings = byDay(next); !times.has(rings)) times.add(rings);
     }
     return times;
 }
@@ -96,7 +96,9 @@ void LoginBonusManager::RefreshLoginBonusWith(const List<int>& ids) {
     LoginBonusShowReq request;
     request.ids = ids;
     NetworkManager::Instance()->Ask(Api::LoginBonusShow, request, [](auto& answer) {
-        if (answer.loginBonusData) data() = answer.loginBonusData;
+        if (!answer.loginBonusData) return;
+        data() = answer.loginBonusData;
+        ResetLoginBonusNotification();
     });
 }
 
