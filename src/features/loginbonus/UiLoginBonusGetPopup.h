@@ -8,14 +8,16 @@
 class LoginBonusItemSlot;
 class Text;
 struct LoginBonusItem;
+struct LoginBonusItemTransformData;
 
 // Today's present, and a look at tomorrow's. Whoever has taken the last one is thanked.
 class UiLoginBonusGetPopup : public Component {
 public:
     Handle<LoginBonusItemSlot> receivedLoginBonusSlot, nextLoginBonusSlot;
-    Handle<Object> itemNote, lineObject, nextBonusDisplay;
-    Handle<Text> thanksText;
+    Handle<Object> lineObject, nextBonusDisplay;
+    Handle<Text> itemNote, thanksText;
 
-    void Init(const Ref<LoginBonusItem>& receivedItem, const Ref<LoginBonusItem>& nextItem,
-              bool receivedLastItem, const std::string& loginBonusName, const Action<>& closeEvent);
+    void Init(const Ref<LoginBonusItem>& receivedItem, const LoginBonusItemTransformData& instead,
+              const Ref<LoginBonusItem>& nextItem, bool receivedLastItem, const std::string& loginBonusName,
+              const Action<>& closeEvent);
 };

@@ -103,7 +103,7 @@ Routine UiLoginBonusPopup::Receive() {
         calendar->CalcRemainingBonusReceivableDayCount() ? calendar->GetNextItem() : nullptr;
     auto popups = PopupManager::Instance();
     popups->CreatePopup<UiLoginBonusGetPopup>(true)->Init(
-        present, next, !calendar->GetNextItem(), calendar->GetTitle(UserDataManager::GetLang()),
+        present, instead, next, !calendar->GetNextItem(), calendar->GetTitle(UserDataManager::GetLang()),
         {popups, [present, boxItems, instead] { ShowReward(present, boxItems, instead); }});
     object.get<UiPopupScript>()->Close();
 }

@@ -32,6 +32,8 @@ protected:
     void TakeBefore(int days) {
         KillServer();
         std::string first = "loginBonuses[0].";
+        SetState("loginBonusData", first + "startTime",
+                 std::to_string(Calendar()->startTime - days * CommonUtil::DAY));
         SetState("loginBonusData", first + "receivedCount", std::to_string(days));
         SetState("loginBonusData", first + "lastReceivedAt",
                  std::to_string(CommonUtil::DeviceTime() - CommonUtil::DAY));
@@ -140,14 +142,24 @@ TEST_F(CalendarTest, TheLastDayIsThankedFor) {
     EXPECT_FALSE(findSeen("UiLoginBonusGetPopup/Next"));
 }
 
+TEST_F(CalendarTest, APresentWithoutRoomSaysWhatItBecame) {
+    Open(R"({"level": 5, "dailyBonuses": true, "items": {"90001": 999, "92001": 999}})");
+    TakeBefore(1);  // today's is a pickaxe
+    LeaveDrawAside();
+    TakeTodays();
+    Shoot("loginbonus_no_room");
+    std::string note = shownText(*See("UiLoginBonusGetPopup/Note"));
+    EXPECT_NE(note.find("20"), std::string::npos) << note;  // experience
+}
+
 class DailyPictures : public CalendarTest, public testing::WithParamInterface<Lang> {};
 INSTANTIATE_TEST_SUITE_P(Languages, DailyPictures, testing::Values(Lang::JA, Lang::ZH_TW));
 
 TEST_P(DailyPictures, AllLanguagesHaveRoom) {
     std::string language = GetParam() == Lang::JA ? "_ja" : "_zh_tw";
     auto shoot = [&language](const std::string& name) { Shoot("loginbonus_" + name + language); };
-    Open(R"({"level": 5, "dailyBonuses": true})", GetParam());
-    TakeBefore(1);  // today's is an item
+    Open(R"({"level": 5, "dailyBonuses": true, "items": {"90001": 999}})", GetParam());
+    TakeBefore(1);  // today's is a pickaxe more
     ASSERT_TRUE(Comes("UiLoginBonusPopup"));
     Run(0.5f);
     shoot("calendar");
