@@ -98,7 +98,7 @@ bool AfterLogin::IsNoticeDue() {
 Routine AfterLogin::ShowNotice() {
     InputBlock block("afterLoginNotice", BlockLayer::Type::None);
     co_await seconds(1);
-    block.Release();  // popups wait for this
+    co_await block.ReleaseAndWait();  // or the calendar would come later, over what the player has begun
     rememberNoticeAsSeen();
     auto popup = ServicePopups::CreateNoticePopup();
     popup->object.get<UiPopupScript>()->onCloseEvent.add({this, &AfterLogin::ShowAnnouncement});

@@ -75,6 +75,17 @@ TEST_F(AfterLoginTest, NewsComeFirst) {
     EXPECT_FALSE(existsActive("UiWebViewPopup"));
 }
 
+TEST_F(AfterLoginTest, TheCalendarLiesBehindTheNews) {
+    Open(R"({"level": 5, "dailyBonuses": true})");
+    GameData::INSTANCE->sessionData->serverNoticeLastModified = 1;
+    ComeBack();
+    ASSERT_TRUE(WaitFor([] { return existsActive("UiWebViewPopup"); }));
+    Run(0.5f);
+    PressBack();
+    Run(1);
+    EXPECT_TRUE(findSeen("UiLoginBonusPopup"));
+}
+
 TEST_F(AfterLoginTest, AStoryOfANewLevelIsToldAndNothingElse) {
     Begin(R"({"level": 5})");
     Offer(AutoPopup::LoginBonus, "bonus", true);
