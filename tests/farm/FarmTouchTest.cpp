@@ -288,12 +288,12 @@ TEST_F(FarmTouchTest, ThingsThatAreNoDecosAreFoundByTheirCollider) {
     ship->callback = [&taps] { return ++taps > 0; };
     EXPECT_EQ(FarmTouchableObject::At(at), ship);
     EXPECT_FALSE(FarmTouchableObject::At(at + Vec2{300, 0}));
-    auto sign = newObject("Sign")->add<FarmTouchableObject>();
-    sign->object.layer = Layer::DecoLayer;
-    sign->object.size = {100, 100};
-    sign->object.moveWorld(at + Vec2{0, 100});
-    sign->object.add<Collider>();
-    sign->partOf = ship;
+    Handle<Object> sign = newObject("Sign");
+    sign->setParent(ship->object);
+    sign->layer = Layer::DecoLayer;
+    sign->size = {100, 100};
+    sign->moveWorld(at + Vec2{0, 100});
+    sign->add<Collider>();
     EXPECT_EQ(FarmTouchableObject::At(at + Vec2{0, 100}), ship);
     Tap(Cell{50, 50});
     EXPECT_EQ(taps, 1);

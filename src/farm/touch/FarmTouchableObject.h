@@ -5,13 +5,12 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Layer.h"
 
-// Something on the farm that can be tapped and is no deco, such as a ship. Its collider lies on the decos'
-// layer.
+// Something on the farm that can be tapped and is no deco, such as a ship. It answers for all colliders on
+// the decos' layer that lie below it: its own and those of the signs over it.
 class FarmTouchableObject : public Component {
 public:
-    Handle<FarmTouchableObject> partOf;  // a sign over it answers for it
-    Func<bool()> callback;               // true if it has opened a screen of its own
-    Action<> playTouchAnimation;         // for a tap that only closes what is open
+    Func<bool()> callback;        // true if it has opened a screen of its own
+    Action<> playTouchAnimation;  // for a tap that only closes what is open
 
     bool OnTouchAndCheckChangeFarmModeToUi() { return callback && callback(); }
     // The one whose collider is there, on any farm. None if there isn't any.

@@ -19,8 +19,9 @@
 #include "ui/layout/UiFarmObjectFollower.h"
 
 COMPONENT(FarmDockBuilding, Component)
-FIELDS(FarmDockBuilding, touchableObject, touchAnimation, onDockTouched, arrow, buildCompleteDisplay,
-       buildingOpenEffect, buildingSprite, canvas, buildProgressTimer, buildTimerBalloon)
+FIELDS(FarmDockBuilding, touchableObject, touchAnimation, onDockTouched, built, lock, arrow,
+       buildCompleteDisplay, buildingOpenEffect, buildingSprite, canvas, buildProgressTimer,
+       buildTimerBalloon)
 HANDLERS(FarmDockBuilding, SetBuildStatusVisible)
 
 using State = DockBuildingStateType;
@@ -49,6 +50,8 @@ void FarmDockBuilding::SetState(State to, std::int64_t start, std::int64_t end,
     if (to == state) return;
     state = to;
     ShowPicture();
+    lock->show(to == State::CANT_BUILD);
+    built->show(to != State::CANT_BUILD && to != State::UNBUILT);
     buildCompleteDisplay->show(to == State::WAITING_TO_OPEN);
     buildProgressTimer.DestroyInstance();
     buildTimerBalloon.DestroyInstance();
