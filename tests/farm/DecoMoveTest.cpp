@@ -147,7 +147,7 @@ TEST_F(DecoMoveTest, FieldsLieTogether) {
     move->StartPlacing(FIELD);
     move->DecoMoveEnd();
     move->DecoMoveEnd();
-    EXPECT_EQ(Saved(), "1010100 at 47,47; 1030100 at 49,47; 1010100 at 45,47; 1010100 at 45,49; ");
+    EXPECT_EQ(Saved(), "1010100 at 47,47; 1030100 at 49,47; 1010100 at 45,47; 1010100 at 45,45; ");
 }
 
 TEST_F(DecoMoveTest, ARowOfFieldsDoesNotGoOnBehindABuilding) {

@@ -72,7 +72,10 @@ TEST_F(DecoObjectTest, EveryDecoOfTheTableCanStandOnAFarm) {
             ASSERT_TRUE(deco) << row->id;
             Rect seen = deco->object.below<Drawing>()->extent();
             EXPECT_GT(seen.size.x * seen.size.y, 400) << row->id;
-            EXPECT_TRUE(deco->IsPictureAt(deco->object.below<Drawing>()->object.toWorld(seen.center())));
+            int touched = 0;
+            for (float x : {-0.5f, 0.f, 0.5f})
+                for (float y : {-0.5f, 0.f, 0.5f}) touched += deco->IsPictureAt(deco->OnPicture({x, y}));
+            EXPECT_GT(touched, 0) << row->id;
             destroyNow(deco->object);
         }
 }

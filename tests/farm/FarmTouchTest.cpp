@@ -144,6 +144,30 @@ TEST_F(FarmTouchTest, ATapOnTheFruitMeansTheTreeAlsoBeforeAField) {
     EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(fruit)), DecoAt({50, 50}));
 }
 
+TEST_F(FarmTouchTest, AFingerThatSlipsOverAnEdgeMeansWhatItWasPutOn) {
+    PlaceFields(2);
+    Vec2 edge = camera->toScreen(IsoGrid::CornerOf({50, 51})), slip{8, 0};
+    ASSERT_NE(farm->GetTouchDeco(edge - slip), farm->GetTouchDeco(edge + slip));
+    Finger(0, edge - slip, true);
+    Finger(0, edge + slip, true);
+    Lift(0);
+    Engine::run(0.1f);
+    ASSERT_TRUE(existsActive("SelectTile"));
+    EXPECT_EQ(findSeen("SelectTile")->parent(), Field(0).object);
+}
+
+// Who planted there can harvest it, too.
+TEST_F(FarmTouchTest, AStrokeAlsoHarvestsWhatABuildingHides) {
+    constexpr int BAKERY = 1040400;
+    Place(BAKERY, 52, 52);
+    PlaceFields(2);
+    Ripen(2);
+    Vec2 hidden = OnScreen({51, 51});
+    ASSERT_EQ(farm->GetTouchDeco(hidden), DecoAt({52, 52}));
+    Drag(OnScreen({48, 50}), hidden);
+    EXPECT_EQ(UserDataManager::GetItemCount(STRAWBERRY), 2);
+}
+
 TEST_F(FarmTouchTest, AFullWarehouseHarvestsNothing) {
     PlaceFields(1);
     Ripen(1);

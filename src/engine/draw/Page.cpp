@@ -172,6 +172,14 @@ void Page::upload(Pixels all) {
     };
     add(all);
     for (const Pixels& each : all.smaller) add(each);
+    painted.clear();
+    for (std::uint32_t color : all.smaller.back().colors) painted.push_back(color >> 31);
+}
+bool Page::isPainted(Vec2 pixel) {
+    if (painted.empty()) texture();
+    std::size_t width = std::size_t(size.x) >> Halvings;
+    std::size_t at = (std::size_t(pixel.y) >> Halvings) * width + (std::size_t(pixel.x) >> Halvings);
+    return at < painted.size() && painted[at];
 }
 
 void Page::write(int x, int y, const Pixels& part) {

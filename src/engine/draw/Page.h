@@ -44,6 +44,7 @@ public:
     // twice or as often as there are copies.
     SDL_Texture* texture(int halved = 0);
     SDL_Texture* silhouette(int halved = 0);  // all its shapes in white
+    bool isPainted(Vec2 pixel);               // rather than clear, about; from the upper left
     void write(int x, int y, const Pixels& part);
     void forget();  // the texture; it comes back when it is needed again
     bool isLoaded() const;
@@ -60,6 +61,7 @@ private:
     std::string file;
     Pixels own;
     std::future<Pixels> coming;
+    std::vector<bool> painted;  // of the smallest copy; stays when the textures go
     Use use = Written;
     int generation = -1;
     struct Copy {

@@ -20,7 +20,8 @@ public:
     void jump(float seconds);                                  // to that time of what plays
     bool playing() const;
     bool playing(const std::string& name) const;
-    Event<> onEnd;  // it has played as often as it should
+    Event<> onEnd;                             // it has played as often as it should
+    const struct AnimationPose& pose() const;  // how it looks now
 
     Rect extent() const override;
     void draw(Painter& painter) override;
@@ -30,7 +31,6 @@ private:
     struct Player;
     mutable Ref<Player> player;
     Player& current() const;
-    const struct AnimationPose& pose() const;
     void advance();
     friend void advanceAnimations();
 };

@@ -14,6 +14,7 @@
 #include "engine/draw/AnimationSet.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
+#include "engine/draw/Silhouette.h"
 #include "engine/draw/SpriteAnimation.h"
 #include "engine/scene/Templates.h"
 #include "farm/decos/Effect.h"
@@ -194,6 +195,10 @@ void CropDecoObject::SetSortingOrder() {
     Canvas& crop = *plants->object.parent()->get<Canvas>();
     crop.sortingLayer = SortingLayer::DecoLayer;
     crop.order = GetSortingOrder();
+}
+bool CropDecoObject::IsPictureAt(Vec2 world) const {
+    return DecoObject::IsPictureAt(world) ||
+           (plants->object.active() && isPaintedAt(*plants, plants->object.toOwn(world)));
 }
 void CropDecoObject::SetMoveLayer() {
     Canvas& crop = *plants->object.parent()->get<Canvas>();

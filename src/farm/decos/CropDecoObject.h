@@ -40,6 +40,7 @@ public:
     static void Notification();  // tells the player when all crops are ripe
 
     bool IsProductionDeco() const override { return true; }
+    bool IsPictureAt(Vec2 world) const override;  // or that of what grows
     void SetSortingOrder() override;
     void SetMoveLayer() override;
     void OnCreated() override;

@@ -8,6 +8,7 @@
 #include "engine/base/Fields.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Drawing.h"
+#include "engine/draw/Silhouette.h"
 #include "farm/grid/IsoGrid.h"
 #include "farm/grid/Tile.h"
 #include "farm/touch/TouchHop.h"
@@ -102,34 +103,25 @@ void DecoObject::EndTouchAnimation() {
 
 Handle<Drawing> DecoObject::Picture() const { return object.below<Drawing>(); }
 
-// Pictures have clear corners: an ellipse fits most things on a farm better than their rectangle.
 bool DecoObject::IsPictureAt(Vec2 world) const {
     Handle<Drawing> picture = Picture();
-    if (!touchable || !picture || !picture->object.active()) return false;
-    Rect seen = picture->extent();
-    Vec2 from = picture->object.toOwn(world) - seen.center();
-    Vec2 part{from.x * 2 / std::max(seen.size.x, 1.f), from.y * 2 / std::max(seen.size.y, 1.f)};
-    return part.length() <= 1;
-}
-// Pictures have their middle on the ground, so what reaches below the cells is clear.
-float DecoObject::LowestSeen() const { return -float(GetSize() * IsoGrid::HEIGHT) / 2; }
-bool DecoObject::IsTouchedAt(Vec2 world) const {
-    return object.toOwn(world).y >= LowestSeen() && IsPictureAt(world);
+    return touchable && picture && picture->object.active() &&
+           isPaintedAt(*picture, picture->object.toOwn(world));
 }
 bool DecoObject::IsPictureIn(Rect world) const {
     Handle<Drawing> picture = Picture();
-    if (!touchable || !picture || !picture->object.active()) return false;
-    Rect own = picture->extent();
-    float clear = std::max(LowestSeen() - own.min.y, 0.f);
-    Rect seen = picture->object.toWorld().around({own.min + Vec2{0, clear}, own.size - Vec2{0, clear}});
-    return seen.min.x <= world.max().x && world.min.x <= seen.max().x && seen.min.y <= world.max().y &&
-           world.min.y <= seen.max().y;
+    return touchable && picture && picture->object.active() && PictureInWorld().meets(world);
+}
+Rect DecoObject::PictureInWorld() const {
+    Handle<Drawing> picture = Picture();
+    if (!picture) return {IsoGrid::MiddleOf(cell, GetSize()), {}};
+    return picture->object.toWorld().around(paintedPart(*picture));
 }
 Vec2 DecoObject::OnPicture(Vec2 part) const {
     Handle<Drawing> picture = Picture();
     if (!picture) return IsoGrid::MiddleOf(cell, GetSize());
-    Rect seen = picture->extent();
-    return picture->object.toWorld(seen.center() + Vec2{part.x * seen.size.x / 2, part.y * seen.size.y / 2});
+    Rect seen = paintedPart(*picture);
+    return picture->object.toWorld(seen.center() + part * seen.size / 2);
 }
 
 std::string DecoObject::DataToString() const {

@@ -60,9 +60,9 @@ public:
     void PlayTouchAnimation();  // hops; a hop that goes on isn't disturbed
     void EndTouchAnimation();
     void SetTouchEnable(bool enable) { touchable = enable; }
-    virtual bool IsPictureAt(Vec2 world) const;             // the picture covers that point, about
-    bool IsTouchedAt(Vec2 world) const;                     // the same without the ground before it
-    bool IsPictureIn(Rect world) const;                     // at least partly
+    virtual bool IsPictureAt(Vec2 world) const;  // something of it is seen there, if nothing hides it
+    bool IsPictureIn(Rect world) const;          // at least partly
+    Rect PictureInWorld() const;                 // around all that is seen of it
     Vec2 MiddleOfPicture() const { return OnPicture({}); }  // in the world
     Vec2 OnPicture(Vec2 part) const;                        // so far from its middle: -1 to 1 are its edges
     virtual bool IsSignAt(Vec2 /*world*/) const { return false; }  // what it shows over everything does
@@ -80,7 +80,6 @@ protected:
 
 private:
     void Place();
-    float LowestSeen() const;
     Cell cell{-1, -1};
     bool flipped = false, mirrored = false, touchable = true;
     Ref<Tile> tile;

@@ -140,7 +140,7 @@ static List<Handle<DecoObject>> nearestFirst(const GridController& grid, Test te
     return found;
 }
 List<Handle<DecoObject>> GridController::GetDecosAt(Vec2 world) const {
-    return nearestFirst(*this, [&](const DecoObject& deco) { return deco.IsTouchedAt(world); });
+    return nearestFirst(*this, [&](const DecoObject& deco) { return deco.IsPictureAt(world); });
 }
 List<Handle<DecoObject>> GridController::GetDecosIn(Rect world) const {
     return nearestFirst(*this, [&](const DecoObject& deco) { return deco.IsPictureIn(world); });
@@ -180,20 +180,14 @@ int GridController::HiddenParts(const DecoObject& deco) const {
     }
     return hidden;
 }
-// A turned deco, such as the house of every new farm, has its left edge on the right.
-static Rect pictureOf(const DecoObject& deco) {
-    Vec2 a = deco.OnPicture({-1, -1}), b = deco.OnPicture({1, 1});
-    Vec2 from{std::min(a.x, b.x), std::min(a.y, b.y)};
-    return {from, Vec2{std::max(a.x, b.x), std::max(a.y, b.y)} - from};
-}
 // Fields, trees and buildings are tapped all day: not even a side of them should lie behind something new,
 // which is over all of them while it is in the hand.
 bool GridController::HidesWork(const DecoObject& deco) const {
     constexpr float CORNER = 0.1f;  // of a picture: there it is mostly empty
-    Rect seen = pictureOf(deco);
+    Rect seen = deco.PictureInWorld();
     auto covers = [&](const DecoObject& other) {
         if (&other == &deco) return false;
-        Rect work = pictureOf(other);
+        Rect work = other.PictureInWorld();
         Vec2 covered = seen.shared(work).size;
         return covered.x * covered.y > CORNER * work.size.x * work.size.y;
     };

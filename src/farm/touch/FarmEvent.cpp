@@ -11,7 +11,6 @@
 #include "engine/scene/Templates.h"
 #include "engine/touch/Collider.h"
 #include "farm/decos/CropDecoObject.h"
-#include "farm/grid/ExpansionTile.h"
 #include "farm/grid/GridController.h"
 #include "farm/grid/IsoGrid.h"
 #include "farm/grid/MoveTile.h"
@@ -130,13 +129,14 @@ void FarmEvent::DestroyGauge() {
 }
 
 // ---- On the farm. What is tapped opens, or a tap closes what was open; a press harvests a ripe crop, and
-// the drag that follows it all further ones; a long press takes in hand what can be moved.
-void FarmEvent::TapFarm(const Pointer& finger) {
+// the drag that follows it all further ones; a long press takes in hand what can be moved. A tap means what
+// the finger was put on, also if it slips over the edge of that.
+void FarmEvent::TapFarm(const Pointer&) {
     bool wasOpen = mode == FarmMode::SHOW_FARM_UI;
     Handle<DecoObject> deco = std::exchange(press.deco, nullptr);
     Handle<FarmTouchableObject> thing = std::exchange(press.thing, nullptr);
-    if (thing && dynamic_cast<ExpansionTile*>(deco.get())) deco = nullptr;  // it stands before the woods
-    if (deco && deco == GetTouchDeco(finger.position))
+    if (thing && deco && deco->IsForGroundLayerLayerType()) deco = nullptr;  // it stands on that
+    if (deco)
         TouchDeco(deco);
     else if (thing)
         TouchThing(*thing);
@@ -153,10 +153,12 @@ void FarmEvent::HarvestOn(const Pointer& finger) {
         press.deco = nullptr;
         return;  // the camera moves
     }
+    bool isFirst = mode != FarmMode::CROP_HARVEST;  // it has come some way until it counts as a drag
     SetMode(FarmMode::CROP_HARVEST);
     KeepStill(finger);
-    for (Vec2 point : finger.passed())
-        if (mode == FarmMode::CROP_HARVEST) Harvest(GetTouchDeco(point));
+    for (Vec2 point : isFirst ? pointsBetween(finger.pressedAt, finger.position) : finger.passed())
+        for (const Handle<DecoObject>& deco : GetDecosUnder(point))
+            if (mode == FarmMode::CROP_HARVEST) Harvest(deco);
 }
 bool FarmEvent::Harvest(const Handle<DecoObject>& deco) {
     auto crop = dynamic_cast<CropDecoObject*>(deco.get());
@@ -192,11 +194,9 @@ void FarmEvent::OnCameraScrolled() {
 // ---- In farm edit. A tap takes a deco in hand, or selects it as one of several; so does a rectangle.
 using EditMode = UiFarmEdit::FarmEditMode;
 
-void FarmEvent::TapInEdit(const Pointer& finger) {
+void FarmEvent::TapInEdit(const Pointer&) {
     Handle<DecoObject> deco = press.deco;
-    if (!farmEdit || !deco || deco != GetTouchDeco(finger.position) || !deco->GetTile() ||
-        !deco->CanLongTouch())
-        return;
+    if (!farmEdit || !deco || !deco->GetTile() || !deco->CanLongTouch()) return;
     press.deco = nullptr;
     EditMode edit = farmEdit->GetFarmEditMode();
     if (edit == EditMode::MULTI_SELECT_AREA) return;
@@ -227,23 +227,28 @@ Handle<DecoObject> FarmEvent::GetTouchDeco(Vec2 screen) const {
     Cell cell = IsoGrid::ToCell(world);
     if (mode == FarmMode::DECO_MOVE)  // whatever else stands there
         return move->GetMoveDecos().find([&](const Handle<DecoObject>& deco) {
-            return deco->IsTouchDeco(cell) || deco->IsTouchedAt(world);
+            return deco->IsTouchDeco(cell) || deco->IsPictureIn({world, {}});
         });
     for (const Ref<Tile>& tile : grid->GetTileList())
         if (tile->deco && tile->deco->IsSignAt(world)) return tile->deco;
     Handle<DecoObject> deco = grid->GetDecoFromGrid(cell);
     if (deco && mode == FarmMode::FARM_EDIT) return deco;
-    // Who taps the apples means their tree, not what lies behind them: a path, a bush or, in the middle of
-    // the picture, even a field.
+    // Who taps the apples means their tree, whatever lies behind them. Only what is small, such as a fence,
+    // keeps nobody from the field: it is meant where it stands.
     List<Handle<DecoObject>> seen = grid->GetDecosAt(world);
     if (!deco) return seen.size() ? seen[0] : nullptr;
-    float edge = deco->IsProductionDeco() ? 1.4f : 1;
-    Handle<DecoObject> worker = seen.find([&](const Handle<DecoObject>& each) {
-        Vec2 middle = each->MiddleOfPicture();
-        return each->IsProductionDeco() && each->GetSortingOrder() > deco->GetSortingOrder() &&
-               each->IsPictureAt(middle + (world - middle) * edge);
+    Handle<DecoObject> before = seen.find([&](const Handle<DecoObject>& each) {
+        return each->GetSize() > 1 && each->GetSortingOrder() > deco->GetSortingOrder();
     });
-    return worker ? worker : deco;
+    return before ? before : deco;
+}
+List<Handle<DecoObject>> FarmEvent::GetDecosUnder(Vec2 screen) const {
+    Handle<DecoObject> seen = GetTouchDeco(screen);
+    Handle<DecoObject> hidden = grid->GetDecoFromGrid(IsoGrid::ToCell(camera->ScreenToWorldPosition(screen)));
+    List<Handle<DecoObject>> all;
+    if (seen) all.add(seen);
+    if (hidden && hidden != seen) all.add(hidden);
+    return all;
 }
 List<Handle<DecoObject>> FarmEvent::GetDecosFromRectangleArea(Vec2 screen1, Vec2 screen2) const {
     Vec2 a = camera->ScreenToWorldPosition(screen1), b = camera->ScreenToWorldPosition(screen2);

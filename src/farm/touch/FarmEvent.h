@@ -70,6 +70,7 @@ public:
     void OnCameraScrolled();
     void TouchDeco(const Handle<DecoObject>& deco);
     Handle<DecoObject> GetTouchDeco(Vec2 screen) const;
+    List<Handle<DecoObject>> GetDecosUnder(Vec2 screen) const;  // and what is hidden there: for strokes
     // Those that can be moved, the nearest to the viewer first.
     List<Handle<DecoObject>> GetDecosFromRectangleArea(Vec2 screen1, Vec2 screen2) const;
 

@@ -142,12 +142,16 @@ void FarmRow::LetGo() {
     isDragging = false;
 }
 
+bool FarmRow::UseAt(Vec2 screen) {
+    for (const Handle<DecoObject>& deco : FarmEvent::Instance->GetDecosUnder(screen))
+        if (lifted && (isUsed || deco == touched) && Use(*held, deco)) return true;
+    return false;
+}
 void FarmRow::PassOver(Vec2 to) {
     lifted->MoveTo(to);
     for (Vec2 point : pointsBetween(std::exchange(finger, to), to)) {
         if (!lifted) return;
-        Handle<DecoObject> deco = FarmEvent::Instance->GetTouchDeco(point);
-        if (!deco || (!isUsed && deco != touched) || !Use(*held, deco)) continue;
+        if (!UseAt(point)) continue;
         isUsed = true;
         if (isSunk) continue;
         if (Handle<DecoObject> next = StillNeededBy())

@@ -43,6 +43,7 @@ private:
     float NeighboursBelow() const;  // how far they reach
     Handle<FarmRowItem> ItemAt(Vec2 screen) const;
     void PassOver(Vec2 to);
+    bool UseAt(Vec2 screen);
     void Sink();
     void TellHow();
 
