@@ -77,20 +77,16 @@ Page::~Page() { forget(); }
 void Page::forget() {
     coming = {};  // ends first: nothing old may come later
     if (generation == Renderer::generation())
-        for (const Copy& each : copies) {
-            SDL_DestroyTexture(each.texture);
-            if (each.white) SDL_DestroyTexture(each.white);
-        }
+        for (SDL_Texture* each : copies) SDL_DestroyTexture(each);
+    if (white && generation == Renderer::generation()) SDL_DestroyTexture(white);
     copies.clear();
+    white = nullptr;
 }
 bool Page::isLoaded() const { return !copies.empty() && generation == Renderer::generation(); }
 
 float Page::megabytes() const {
-    float whole = size.x * size.y * 4 / 1e6f, all = 0;
-    for (std::size_t i = 0; i <= Halvings; ++i, whole /= 4) {
-        bool hasShapes = i < copies.size() && copies[i].white;
-        all += hasShapes ? 2 * whole : whole;
-    }
+    float whole = size.x * size.y * 4 / 1e6f, all = white ? whole / 4 : 0;
+    for (int i = 0; i <= Halvings; ++i, whole /= 4) all += whole;
     return all;
 }
 
@@ -136,20 +132,20 @@ static SDL_Texture* create(int access, int width, int height) {
     return made;
 }
 
-Page::Copy& Page::copy(int halved) {
+SDL_Texture* Page::texture(int halved) {
     if (!isLoaded()) load();
     framesUnseen = 0;
     return copies[std::min(std::size_t(halved), copies.size() - 1)];
 }
-SDL_Texture* Page::texture(int halved) { return copy(halved).texture; }
 
 void Page::load() {
     copies.clear();
+    white = nullptr;
     generation = Renderer::generation();
     if (file.empty()) {
         if (!own.colors.empty()) return upload(own);
         int access = use == DrawnInto ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC;
-        copies.push_back({create(access, int(size.x), int(size.y))});
+        copies.push_back(create(access, int(size.x), int(size.y)));
         return;
     }
     if (!coming.valid()) read();
@@ -167,7 +163,7 @@ void Page::upload(Pixels all) {
     if (all.smaller.empty()) all.shrink();
     auto add = [&](const Pixels& pixels) {
         SDL_Texture* made = create(SDL_TEXTUREACCESS_STATIC, pixels.width, pixels.height);
-        copies.push_back({made});
+        copies.push_back(made);
         SDL_UpdateTexture(made, nullptr, pixels.colors.data(), pixels.width * 4);
     };
     add(all);
@@ -188,8 +184,8 @@ void Page::write(int x, int y, const Pixels& part) {
 }
 
 // White, and then as transparent as the page.
-SDL_Texture* Page::silhouette(int halved) {
-    auto& [shapes, white] = copy(halved);
+SDL_Texture* Page::silhouette() {
+    SDL_Texture* shapes = texture(1);
     if (white) return white;
     int width, height;
     SDL_QueryTexture(shapes, nullptr, nullptr, &width, &height);

@@ -43,8 +43,8 @@ public:
     // Pictures that are drawn smaller come from a smaller copy, so that they don't flicker: halved once,
     // twice or as often as there are copies.
     SDL_Texture* texture(int halved = 0);
-    SDL_Texture* silhouette(int halved = 0);  // all its shapes in white
-    bool isPainted(Vec2 pixel);               // rather than clear, about; from the upper left
+    SDL_Texture* silhouette();   // all its shapes in white, halved once: enough for what is laid over them
+    bool isPainted(Vec2 pixel);  // rather than clear, about; from the upper left
     void write(int x, int y, const Pixels& part);
     void forget();  // the texture; it comes back when it is needed again
     bool isLoaded() const;
@@ -64,9 +64,6 @@ private:
     std::vector<bool> painted;  // of the smallest copy; stays when the textures go
     Use use = Written;
     int generation = -1;
-    struct Copy {
-        SDL_Texture *texture = nullptr, *white = nullptr;
-    };
-    std::vector<Copy> copies;  // the whole page first, then the halved ones
-    Copy& copy(int halved);
+    std::vector<SDL_Texture*> copies;  // the whole page first, then the halved ones
+    SDL_Texture* white = nullptr;
 };

@@ -242,7 +242,7 @@ void Painter::put(Page& page, const Point* corners, int count) {
 
 void Painter::paint(Page& page, int halved, Rect around, const Point* corners, int count) {
     put(page.texture(halved), color, around, corners, count);
-    if (coverLight) put(page.silhouette(halved), coverLight, around, corners, count);
+    if (coverLight) put(page.silhouette(), coverLight, around, corners, count);
 }
 
 // Cut along the lines where the fading begins: between them it is even, as the graphics processor wants it.

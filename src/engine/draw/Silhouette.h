@@ -5,5 +5,6 @@
 class Drawing;
 
 // What is really seen of a picture or an animation, in its object's own coordinates.
-Rect paintedPart(const Drawing& drawing);           // without clear margins
-bool isPaintedAt(const Drawing& drawing, Vec2 own);  // nor clear corners and gaps; soft shadows are clear, too
+Rect paintedPart(const Drawing& drawing);  // without clear margins
+bool isPaintedAt(const Drawing& drawing,
+                 Vec2 own);  // nor clear corners and gaps; soft shadows are clear, too
