@@ -97,6 +97,24 @@ TEST_F(ScrollViewTest, AButtonInsideScrollsItAndIsNotClicked) {
     EXPECT_GT(content->position.y, 10);
 }
 
+TEST_F(ScrollViewTest, ATapStopsItsGlideAndClicksNothing) {
+    auto rows = put("rows", {}, {}, content);
+    rows->anchorMin = {0, 0};
+    rows->anchorMax = {1, 1};
+    int clicks = 0;
+    rows->add<Button>()->onClick.add({rows, [&] { ++clicks; }});
+    drag({0, -100}, {0, 0}, 5);
+    release({});
+    frames(5);
+    tap({});
+    float stopped = content->position.y;
+    frames(5);
+    EXPECT_FLOAT_EQ(content->position.y, stopped);
+    EXPECT_EQ(clicks, 0);
+    tap({});
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(ScrollViewTest, EndsItsDragWithoutAnybodyTelling) {
     drag({0, -100}, {0, 0}, 5);
     TouchInput::current().pointer(0)->dragging = false;

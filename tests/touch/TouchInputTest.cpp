@@ -80,6 +80,54 @@ TEST_F(TouchInputTest, WhatIsDraggedItselfIsNotClicked) {
     EXPECT_EQ(heard, "down farm, drag farm, drag farm, up farm");
 }
 
+TEST_F(TouchInputTest, AFingerMeansTheSmallButtonBesideIt) {
+    put("paper", {}, {600, 600});
+    auto row = put("row", {0, 200}, {600, 100});
+    listen(row, {Click});
+    auto button = [this](const char* name, Vec2 at, Vec2 size, Handle<Object> on = {}) {
+        auto made = put(name, at, size, on);
+        made->add<Button>();
+        listen(made, {Click});
+    };
+    button("left", {-30, 0}, {40, 40});
+    button("right", {30, 0}, {40, 40});
+    button("large", {0, -200}, {100, 100});
+    button("heart", {}, {40, 40}, row);
+    button("edge", {0, 270}, {100, 36});
+    frames();
+    struct Case {
+        Vec2 at;
+        std::string expected;
+    };
+    for (auto& [at, expected] : std::vector<Case>{
+             {{-4, 5}, "click left"},
+             {{4, 5}, "click right"},
+             {{30, 34}, "click right"},
+             {{30, 40}, ""},
+             {{0, -145}, ""},  // of a large one, people see the edge
+             {{30, 200}, "click heart"},
+             {{60, 200}, "click row"},
+             {{0, 245}, "click row"},  // its own place
+             {{0, 300}, "click edge"},
+         }) {
+        tap(at);
+        EXPECT_EQ(heard, expected) << at.x << ", " << at.y;
+        heard.clear();
+    }
+}
+
+TEST_F(TouchInputTest, AFingerThatTremblesIsWhereItWasPressed) {
+    listen(put("button", {}, {100, 100}), {Click});
+    frames();
+    for (float slipped : {15.f, 25.f}) {
+        drag({45, 0}, {45 + slipped, 0}, 3);
+        finger(SDL_FINGERUP, 0, {45 + slipped, 0});
+        frames();
+        EXPECT_EQ(heard, slipped < 20 ? "click button" : "");
+        heard.clear();
+    }
+}
+
 TEST_F(TouchInputTest, EveryFingerHasItsPointer) {
     listen(put("farm", {}, {700, 1200}), {Down, Up});
     frames();

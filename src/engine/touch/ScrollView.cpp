@@ -104,7 +104,7 @@ bool ScrollView::Takes(Kind kind) const {
 
 void ScrollView::OnTouch(Kind kind, Pointer& pointer) {
     if (content) {
-        if (kind == StartDrag && !dragging()) velocity = {};
+        if (kind == StartDrag && !dragging()) halt(pointer);
         if (kind == BeginDrag && !dragging()) grab(pointer);
         if (kind == Drag && holder == pointer.id) follow(pointer);
         if (kind == EndDrag && holder == pointer.id) holder = nobody;
@@ -120,6 +120,13 @@ void ScrollView::OnTouch(Kind kind, Pointer& pointer) {
 static Vec2 inWorld(const Object& object, const Pointer& pointer) {
     Handle<Camera> camera = DrawnScene::current().cameraOf(object);
     return camera ? camera->toWorld(pointer.position) : pointer.position;
+}
+
+// A finger that stops a quick glide doesn't mean what happens to pass under it.
+void ScrollView::halt(Pointer& pointer) {
+    constexpr float TOO_QUICK_TO_AIM = 200;
+    if (velocity.length() > TOO_QUICK_TO_AIM) pointer.mayClick = false;
+    velocity = {};
 }
 
 void ScrollView::grab(const Pointer& pointer) {

@@ -43,6 +43,7 @@ private:
     };
     Place place() const;
     Vec2 wayBack(const Place& now, Vec2 after) const;
+    void halt(Pointer& pointer);
     void grab(const Pointer& pointer);
     void follow(const Pointer& pointer);
     void glide(float seconds);

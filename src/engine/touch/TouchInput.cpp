@@ -1,12 +1,14 @@
 #include "engine/touch/TouchInput.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "engine/draw/DrawnScene.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/FrameStep.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Templates.h"
+#include "engine/touch/Button.h"
 #include "engine/touch/Collider.h"
 #include "engine/touch/Contacts.h"
 #include "engine/touch/PlatformEvents.h"
@@ -58,6 +60,43 @@ Handle<Object> takerOf(Touchable::Kind kind, Handle<Object> from) {
 Handle<Object> touchedAt(Vec2 screen) {
     if (auto drawing = DrawnScene::current().touchedAt(screen)) return drawing->object;
     return surfaceAt(screen);
+}
+
+// How far a point is from a button; none if that is farther than a finger reaches.
+static std::optional<float> distanceTo(const Object& button, Vec2 screen) {
+    constexpr float FINGER = 72;
+    Rect own = button.toWorld().around(button.rect());
+    Vec2 way = DrawnScene::current().cameraOf(button)->toWorld(screen) - own.center(), beyond;
+    for (auto axis : {&Vec2::x, &Vec2::y}) {
+        beyond.*axis = std::max(std::abs(way.*axis) - own.size.*axis / 2, 0.f);
+        if (beyond.*axis > std::max((FINGER - own.size.*axis) / 2, 0.f)) return {};
+    }
+    return beyond.length();
+}
+
+static bool liesOn(const Object& button, const Handle<Object>& ground) {
+    return !ground || ground->rect().has(ground->toOwn(button.center()));
+}
+
+Handle<Object> meantAt(Vec2 screen) {
+    Handle<Drawing> hit = DrawnScene::current().touchedAt(screen);
+    if (!hit) return surfaceAt(screen);
+    Handle<Object> ground = hit->object, meant = ground;
+    while (ground && !takes(*ground, Touchable::Down) && !takes(*ground, Touchable::Click))
+        ground = ground->parent();
+
+    float nearest = 1e9f;
+    for (float x : {-16.f, -8.f, 0.f, 8.f, 16.f})
+        for (float y : {-16.f, -8.f, 0.f, 8.f, 16.f}) {
+            Handle<Drawing> beside = DrawnScene::current().touchedAt(screen + Vec2{x, y});
+            Handle<Object> button = beside ? takerOf(Touchable::Click, beside->object) : nullptr;
+            if (!button || button == ground || !button->get<Button>() || !liesOn(*button, ground)) continue;
+            std::optional<float> distance = distanceTo(*button, screen);
+            if (!distance || *distance >= nearest) continue;
+            nearest = *distance;
+            meant = beside->object;
+        }
+    return meant;
 }
 
 // ---- sending
@@ -133,11 +172,17 @@ void TouchInput::Process() {
         processFingers();
 }
 
-// Brings a pointer up to what the platform reports.
+// Brings a pointer up to what the platform reports. As long as a finger only trembles, it is where it was
+// pressed.
 void TouchInput::meet(Pointer& pointer, const Contact& contact) {
     pointer.delta = contact.pressed ? Vec2{} : contact.position - pointer.position;
     pointer.position = contact.position;
-    pointer.over = touchedAt(contact.position);
+    bool rests = (contact.held || contact.released) && !pointer.dragging &&
+                 (contact.position - pointer.pressedAt).length() < dragThreshold;
+    if (contact.pressed)
+        pointer.over = meantAt(contact.position);
+    else
+        pointer.over = rests ? meantAt(pointer.pressedAt) : touchedAt(contact.position);
 }
 
 void TouchInput::processFingers() {
@@ -210,8 +255,11 @@ void TouchInput::OnPress(Pointer& p) {
     p.hit = p.over;
     p.lastPressed = p.pressed;
 
-    p.dragged = takerOf(Touchable::Drag, p.over);
+    p.dragged = takerOf(Touchable::Drag, touchedAt(p.position));
     if (p.dragged && Allows(*p.dragged, Touchable::StartDrag)) send(p.dragged, Touchable::StartDrag, p);
+    if (p.mayClick) return;  // otherwise it only stopped what was gliding
+    sendUpOfPress(p);
+    p.pressed = p.hit = nullptr;
 }
 
 // Whoever has heard the press hears its end, though it may not be touched any more.

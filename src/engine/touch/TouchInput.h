@@ -52,3 +52,8 @@ Handle<Object> takerOf(Touchable::Kind kind, Handle<Object> from);
 // The topmost object that takes touches at a point of the screen: a drawing or, where there is none, a
 // collider on the object of a Touchable.
 Handle<Object> touchedAt(Vec2 screen);
+
+// The same for a finger, which is larger than some buttons: just beside one of those it means the button,
+// unless something else takes taps there. What a button lies on, such as a row or the dim behind a window,
+// gives way.
+Handle<Object> meantAt(Vec2 screen);
