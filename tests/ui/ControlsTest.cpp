@@ -147,7 +147,7 @@ TEST_F(ControlsTest, WhatTakesAnothersPlaceTakesNoTapsAtFirst) {
         return Heard();
     };
     EXPECT_EQ(tapAfter({0.4f, 0.4f, 0.4f, 0.4f}), "");
-    EXPECT_EQ(tapAfter({0.6f, 0.3f}), "pay ") << "who has looked may tap quickly";
+    EXPECT_EQ(tapAfter({0.6f, 0.3f}), "pay pay ") << "who has looked may tap quickly";
 }
 
 TEST_F(ControlsTest, HoldingRepeatsOnceAFrameAtMost) {

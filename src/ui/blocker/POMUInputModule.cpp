@@ -25,22 +25,38 @@ void POMUInputModule::SetUiOff(bool off) {
 }
 
 bool POMUInputModule::CheckStory(const Object& target) { return !isUiOff || target.tag == USE_UI_TAG; }
-bool POMUInputModule::Allows(const Object& target, Touchable::Kind) { return CheckStory(target); }
+// What has just appeared doesn't even look pressed by an echo.
+bool POMUInputModule::Allows(const Object& target, Touchable::Kind kind) {
+    return CheckStory(target) && !(kind == Touchable::Down && isEcho && target.above<CalmStart>());
+}
 
-// A double tap is meant for what it met first, not for what has come under the finger meanwhile: a button
-// that pays, for instance.
-void POMUInputModule::OnRelease(Pointer& pointer) {
-    constexpr float SAME_PLACE = 30;
+bool POMUInputModule::IsEcho(const Pointer& pointer) const {
+    constexpr float SAME_PLACE = 30, HURRIED = 60;  // a finger that taps on and on doesn't aim
+    Handle<Object> meant = takerOf(Touchable::Click, pointer.over);
+    if (!meant || meant == lastClick.what) return false;
+    auto start = meant->above<CalmStart>();
+    float way = (pointer.position - lastClick.place).length();
+    if (way > (start && start->isWeighty ? HURRIED : SAME_PLACE)) return false;
+    bool isStillThere =
+        lastClick.what && takerOf(Touchable::Click, meantAt(lastClick.place)) == lastClick.what;
+    if (isStillThere) return false;
+    return frame.realTime - lastClick.time < DOUBLE_TAP_SECONDS ||
+           (start && start->Refuses(lastClick.time, isInARow));
+}
+
+void POMUInputModule::OnPress(Pointer& pointer) {
     constexpr double A_PAUSE = 0.5;
-    isInARow &= pointer.pressedTime - lastTap < A_PAUSE;
+    isInARow &= frame.realTime - lastTap < A_PAUSE;
+    isEcho = IsEcho(pointer);
+    TouchInput::OnPress(pointer);
+    if (isEcho) pointer.mayClick = false;
+    isEcho = false;
+}
+
+void POMUInputModule::OnRelease(Pointer& pointer) {
     lastTap = frame.realTime;
-    bool isEcho = pointer.pressed && (pointer.pressedTime - lastClick.time < DOUBLE_TAP_SECONDS ||
-                                      CalmStart::Refuses(*pointer.pressed, lastClick.time, isInARow));
-    if (isEcho && pointer.pressed != lastClick.what &&
-        (pointer.pressedAt - lastClick.place).length() < SAME_PLACE)
-        pointer.mayClick = false;
     if (pointer.mayClick && pointer.pressed) {
-        lastClick = {pointer.pressed, pointer.position, frame.realTime};
+        lastClick = {pointer.pressed, pointer.pressedAt, frame.realTime};
         isInARow = true;
     }
     TouchInput::OnRelease(pointer);

@@ -4,12 +4,11 @@
 #include "engine/base/Frame.h"
 
 COMPONENT(CalmStart, Component)
-FIELDS(CalmStart, seconds, inARow)
+FIELDS(CalmStart, isWeighty)
 
 void CalmStart::OnEnabled() { since = frame.realTime; }
 
-bool CalmStart::Refuses(const Object& tapped, double lastClick, bool isInARow) {
-    auto start = tapped.above<CalmStart>();
-    return start && lastClick <= start->since &&
-           frame.realTime - start->since < (isInARow ? start->inARow : start->seconds);
+bool CalmStart::Refuses(double lastClick, bool isInARow) const {
+    constexpr double A_MOMENT = 0.4, AWAKE = 2;
+    return lastClick <= since && frame.realTime - since < (isWeighty && isInARow ? AWAKE : A_MOMENT);
 }
