@@ -6,8 +6,7 @@
 // place: for its first moment, a further tap there means nothing.
 class CalmStart : public Component {
 public:
-    bool isWeighty =
-        false;  // something is paid or decided: whoever taps on and on without a look waits longer
+    bool isWeighty = false;  // it pays or decides: whoever taps on and on without a look waits longer
     bool Refuses(double lastClick, bool isInARow) const;  // if that came before it
 
     void OnEnabled() override;

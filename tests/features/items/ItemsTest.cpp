@@ -123,7 +123,7 @@ TEST_P(ItemsTest, WhatIsMissingIsBoughtAndTheActionGoesOn) {
     EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - price);
 
     EXPECT_FALSE(canPay(needed, 1000000, act));
-    Run(0.3f);
+    Run(0.6f);  // whoever taps on and on pays nothing
     Tap("UiInsufficientObjectPurchasePopup/MakePurchase");
     Run(0.3f);
     Look("shortage_jewels");
