@@ -305,7 +305,7 @@ void CrowdedTest::SetUp() {
         "sprites": [{"name": "near", "page": 0, "w": 9, "h": 9, "width": 9, "height": 9, "drawnWidth": 9, "drawnHeight": 9},
                     {"name": "far", "page": 1, "w": 9, "h": 9, "width": 9, "height": 9, "drawnWidth": 9, "drawnHeight": 9}]})";
     Pictures::open(folder);
-    Pictures::megabytes = 0.015f;
+    Pictures::megabytes = 0.012f;
 }
 void CrowdedTest::TearDown() {
     Pictures::megabytes = before;
@@ -320,11 +320,18 @@ TEST_F(CrowdedTest, PagesThatNobodySeesMakeRoom) {
     near().texture();
     Pictures::readAhead();
     EXPECT_TRUE(near().isHeld() && far().isHeld());  // screens may take turns
-    for (int i = 0; i < 100; ++i) {
-        near().texture();
-        Pictures::readAhead();
-    }
-    EXPECT_TRUE(near().isHeld() && !far().isHeld());
+    auto lookAtNear = [&] {
+        for (int i = 0; i < 100; ++i) {
+            near().texture();
+            Pictures::readAhead();
+        }
+    };
+    Pictures::megabytes = 0.015f;
+    lookAtNear();
+    EXPECT_TRUE(near().isWhole() && far().isHeld() && !far().isWhole());
+    Pictures::megabytes = 0.012f;
+    lookAtNear();
+    EXPECT_TRUE(near().isWhole() && !far().isHeld());
 }
 
 TEST_F(CrowdedTest, WhatHomeLookedLikeStaysWhilePeopleAreAway) {
@@ -358,19 +365,30 @@ TEST_F(CrowdedTest, WhatHomeLookedLikeStaysWhilePeopleAreAway) {
 TEST_F(DrawingTest, AnImpatientPainterLeavesOutWhatIsStillRead) {
     Pictures::open(pictures);
     auto red = findSprite("red");
+    Page& page = *red->page;
     Painter painter;
     painter.patient = false;
-    auto paintsAll = [&] {
+    auto paintsAll = [&](float part) {  // of the picture's own size
         painter.complete = true;
         painter.begin({}, {{}, {100, 100}});
         painter.enter({}, nullptr);
-        painter.picture(*red, Rect{{}, {50, 50}});
+        painter.picture(*red, Rect{{}, red->size * part});
         painter.end();
         return painter.complete;
     };
-    EXPECT_FALSE(paintsAll());
-    while (!red->page->takeOver()) std::this_thread::yield();
-    EXPECT_TRUE(paintsAll());
+    auto wait = [&] {
+        while (!page.takeOver()) std::this_thread::yield();
+    };
+    EXPECT_FALSE(paintsAll(0.5f));
+    wait();
+    EXPECT_TRUE(paintsAll(0.5f));
+    EXPECT_TRUE(page.isMissing(0));  // nobody needed it as large as that
+    float small = page.megabytes();
+
+    EXPECT_TRUE(paintsAll(1));  // less sharp, until the rest is read
+    wait();
+    EXPECT_FALSE(page.isMissing(0));
+    EXPECT_GT(page.megabytes(), small * 3);
 }
 
 TEST_F(DrawingTest, PicturesFromElsewhereAreNoneIfTheyAreDamaged) {

@@ -175,6 +175,11 @@ void DrawnScene::draw(bool painted) {
     if (painted) SDL_SetRenderTarget(&Renderer::sdl(), nullptr);
 }
 
+// Whoever is at home soon looks around: a rehearsal also has the pages read that are needed near by.
+static Rect rehearsed(const Camera& camera, const Painter& painter, Rect view) {
+    return painter.rehearsing && camera.keepsPictures ? Rect{view.min - view.size, view.size * 3} : view;
+}
+
 // Turns the painter to the camera's part of the screen, or to its picture, and fills that with the
 // background.
 void DrawnScene::prepare(const Camera& camera, Painter& painter) const {
@@ -197,12 +202,12 @@ void DrawnScene::prepare(const Camera& camera, Painter& painter) const {
     float scale = pixels.size.y / view.size.y;
     Vec2 origin{pixels.min.x - view.min.x * scale, pixels.max().y + view.min.y * scale};
     painter.keptFrame = camera.keepsPictures ? drawn : 0;
-    painter.begin({{scale, 0}, {0, -scale}, origin}, pixels);
+    painter.begin({{scale, 0}, {0, -scale}, origin}, rehearsed(camera, painter, pixels));
 }
 
 void DrawnScene::draw(const Camera& camera, Painter* painter) {
     if (painter) prepare(camera, *painter);
-    Rect view = camera.view();
+    Rect view = painter ? rehearsed(camera, *painter, camera.view()) : camera.view();
     unsigned layers = camera.layerBits();
     for (int i : order) {
         const Item& item = items[std::size_t(i)];

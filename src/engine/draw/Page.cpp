@@ -7,6 +7,7 @@
 #include <atomic>
 #include <chrono>
 #include <filesystem>
+#include <utility>
 
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
@@ -69,7 +70,8 @@ Pixels decodePixels(const std::string& bytes) {
 }
 
 // ---- pages
-Page::Page(std::string readFrom, Vec2 itsSize) : size(itsSize), file(std::move(readFrom)) {}
+Page::Page(std::string readFrom, Vec2 itsSize)
+    : size(itsSize), file(std::move(readFrom)), wantsWhole(false) {}
 Page::Page(Pixels from) : size{float(from.width), float(from.height)}, own(std::move(from)) {}
 Page::Page(Vec2 itsSize, Use itsUse) : size(itsSize), use(itsUse) {}
 Page::~Page() { forget(); }
@@ -77,16 +79,26 @@ Page::~Page() { forget(); }
 void Page::forget() {
     coming = {};  // ends first: nothing old may come later
     if (generation == Renderer::generation())
-        for (SDL_Texture* each : copies) SDL_DestroyTexture(each);
+        for (SDL_Texture* each : copies)
+            if (each) SDL_DestroyTexture(each);
     if (white && generation == Renderer::generation()) SDL_DestroyTexture(white);
     copies.clear();
     white = nullptr;
 }
+void Page::forgetLargest() {
+    if (file.empty() || !has(0)) return forget();
+    SDL_DestroyTexture(std::exchange(copies[0], nullptr));
+    wantsWhole = false;
+}
 bool Page::isLoaded() const { return !copies.empty() && generation == Renderer::generation(); }
+bool Page::has(int halved) const {
+    return isLoaded() && copies[std::min(std::size_t(halved), copies.size() - 1)];
+}
 
 float Page::megabytes() const {
     float whole = size.x * size.y * 4 / 1e6f, all = white ? whole / 4 : 0;
-    for (int i = 0; i <= Halvings; ++i, whole /= 4) all += whole;
+    if (wantsWhole) all += whole;
+    for (int i = 0; i < Halvings; ++i) all += whole /= 4;
     return all;
 }
 
@@ -109,14 +121,17 @@ void Page::read() {
         return all;
     });
 }
-void Page::prepare() {
-    constexpr int atOnce = 4;  // each takes some ten megabytes meanwhile
-    if (isMissing() && !coming.valid() && underWay < atOnce) read();
+void Page::prepare(int halved) {
+    wantsWhole = wantsWhole || halved == 0;
+    if (coming.valid() || has(wantsWhole ? 0 : 1)) return;
+    const int atOnce = isLoaded() ? 2 : 4;  // each takes some ten megabytes meanwhile; the missing ones first
+    if (underWay < atOnce) read();
 }
 bool Page::takeOver() {
     if (!coming.valid() || coming.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
         return false;
-    texture();
+    finishReading();
+    framesUnseen = 0;
     return true;
 }
 
@@ -132,23 +147,34 @@ static SDL_Texture* create(int access, int width, int height) {
     return made;
 }
 
+// The window's textures went with it.
+void Page::startAnew() {
+    copies.clear();
+    white = nullptr;
+    generation = Renderer::generation();
+}
+
 SDL_Texture* Page::texture(int halved) {
-    if (!isLoaded()) load();
+    if (!has(halved)) load(halved);
     framesUnseen = 0;
     return copies[std::min(std::size_t(halved), copies.size() - 1)];
 }
 
-void Page::load() {
-    copies.clear();
-    white = nullptr;
-    generation = Renderer::generation();
+void Page::load(int halved) {
+    if (!own.colors.empty()) return upload(own);
     if (file.empty()) {
-        if (!own.colors.empty()) return upload(own);
+        startAnew();
         int access = use == DrawnInto ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC;
         copies.push_back(create(access, int(size.x), int(size.y)));
         return;
     }
-    if (!coming.valid()) read();
+    wantsWhole = wantsWhole || halved == 0;
+    while (!has(halved)) {
+        if (!coming.valid()) read();
+        finishReading();
+    }
+}
+void Page::finishReading() {
     try {
         upload(coming.get());
     } catch (const std::exception& e) {  // its pictures are missing; the game goes on
@@ -161,18 +187,20 @@ void Page::upload(Pixels all) {
     if (Vec2{float(all.width), float(all.height)} != size)
         throw Error(file + " has another size than its list says");
     if (all.smaller.empty()) all.shrink();
-    auto add = [&](const Pixels& pixels) {
-        SDL_Texture* made = create(SDL_TEXTUREACCESS_STATIC, pixels.width, pixels.height);
-        copies.push_back(made);
-        SDL_UpdateTexture(made, nullptr, pixels.colors.data(), pixels.width * 4);
+    if (!isLoaded()) startAnew();
+    copies.resize(1 + Halvings);
+    auto make = [](SDL_Texture*& copy, const Pixels& pixels) {
+        if (copy) return;
+        copy = create(SDL_TEXTUREACCESS_STATIC, pixels.width, pixels.height);
+        SDL_UpdateTexture(copy, nullptr, pixels.colors.data(), pixels.width * 4);
     };
-    add(all);
-    for (const Pixels& each : all.smaller) add(each);
+    if (wantsWhole) make(copies[0], all);
+    for (std::size_t i = 0; i < Halvings; ++i) make(copies[i + 1], all.smaller[i]);
     painted.clear();
     for (std::uint32_t color : all.smaller.back().colors) painted.push_back(color >> 31);
 }
 bool Page::isPainted(Vec2 pixel) {
-    if (painted.empty()) texture();
+    if (painted.empty()) texture(Halvings);
     std::size_t width = std::size_t(size.x) >> Halvings;
     std::size_t at = (std::size_t(pixel.y) >> Halvings) * width + (std::size_t(pixel.x) >> Halvings);
     return at < painted.size() && painted[at];

@@ -216,13 +216,17 @@ void Painter::put(Page& page, const Point* corners, int count) {
     }
     Vec2 end = clip.max();
     if (!(min.x < end.x && min.y < end.y && max.x > clip.min.x && max.y > clip.min.y)) return;
-    if (page.isMissing() && !patient) {
-        complete = false;
-        return page.prepare();
+    int halved = halvings(page, corners);
+    if (!patient && page.isMissing(halved)) {
+        page.prepare(halved);
+        if (rehearsing || page.isMissing()) {
+            complete = false;
+            return;
+        }
+        halved = 1;  // less sharp for a moment
     }
     if (keptFrame) page.keptFrame = keptFrame;
-    if (rehearsing) return void(page.texture());  // as if it were seen, so that it stays
-    int halved = halvings(page, corners);
+    if (rehearsing) return void(page.texture(halved));  // as if it were seen, so that it stays
     Shape shape;
     if (min.x < clip.min.x || min.y < clip.min.y || max.x > end.x || max.y > end.y) {
         std::copy_n(corners, count, shape.corners);

@@ -37,8 +37,9 @@ struct OpenPage {
     Ref<Page> page;
     std::string bundle;
     bool open;
+    int pictures = 0;
 };
-std::vector<OpenPage> pages;
+std::vector<OpenPage> pages;  // the app's own first, and those of many pictures before others
 std::unordered_map<std::string, Ref<Sprite>> sprites;
 
 // "white" fills plain areas; "missing" is hard to overlook.
@@ -81,12 +82,16 @@ void add(const PackedPictures& packed, const std::string& own, const std::string
     }
     for (const PackedSprite& each : packed.sprites) {
         Ref<Sprite>& known = sprites[each.name];
+        ++pages[firstPage + std::size_t(each.page)].pictures;
         Ref<Sprite> made = unpack(each, firstPage);
         if (known)
             *known = *made;
         else
             known = made;
     }
+    std::stable_sort(pages.begin(), pages.end(), [](const OpenPage& a, const OpenPage& b) {
+        return std::pair(a.bundle.empty(), a.pictures) > std::pair(b.bundle.empty(), b.pictures);
+    });
 }
 
 }  // namespace
@@ -128,27 +133,27 @@ void Pictures::readAhead() {
     bool isReading = false;
     int keptSince = 1;  // a frame: what a camera that keeps its pictures showed from then on
     for (OpenPage& each : pages) keptSince = std::max(keptSince, each.page->keptFrame - soon);
-    Page* longestUnseen = nullptr;
+    Page* leastNeeded = nullptr;
+    auto isLessNeeded = [&](const Page& page) {
+        return !leastNeeded || std::pair(page.isWhole(), page.framesUnseen) >
+                                   std::pair(leastNeeded->isWhole(), leastNeeded->framesUnseen);
+    };
     for (OpenPage& each : pages) {
         Page& page = *each.page;
         if (!page.isHeld()) continue;
         room -= page.megabytes();
         if (!page.isLoaded())
             isReading = true;
-        else if (++page.framesUnseen > (longestUnseen ? longestUnseen->framesUnseen : soon) &&
-                 page.keptFrame < keptSince)
-            longestUnseen = &page;
+        else if (++page.framesUnseen > soon && page.keptFrame < keptSince && isLessNeeded(page))
+            leastNeeded = &page;
     }
-    if (room < 0 && longestUnseen) longestUnseen->forget();
+    if (room < 0 && leastNeeded) leastNeeded->forgetLargest();
     for (OpenPage& each : pages)
         if (each.page->takeOver()) return;  // one a frame: it takes a while
     if (isReading) return;
     room -= megabytes / 4;  // for what will be wanted unexpectedly
-    for (bool own : {true, false})
-        for (OpenPage& each : pages)
-            if (each.open && own == each.bundle.empty() && !each.page->isHeld() &&
-                each.page->megabytes() < room)
-                return each.page->prepare();
+    for (OpenPage& each : pages)
+        if (each.open && !each.page->isHeld() && each.page->megabytes() < room) return each.page->prepare();
 }
 
 Ref<Sprite> findSprite(const std::string& name) {

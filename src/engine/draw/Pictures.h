@@ -9,10 +9,12 @@ struct Pictures {
     // them.
     static void open(const std::string& folder, bool bundlesAreThere = true);
     // To be called in each frame: takes over what was read, and reads the next page beside the game while
-    // there is room, the app's own first. Where there is too little, the page that wasn't drawn for the
-    // longest time goes; but what home looked like last stays (Camera.h), so that it is there at once.
+    // there is room, the app's own first, and those of many pictures before others: lists show several such.
+    // Where there is too little, pages that weren't drawn for the longest time go, their whole size first;
+    // but what home looked like last stays (Camera.h), so that it is there at once.
     static void readAhead();
-    // A farm takes some 100 of them, and the shop's largest page 60. With it, bench/tour ends at less than
-    // 400 MB in all, 90 of them the system's own libraries and 60 for painting without a graphics processor.
+    // A farm takes 50 to 120 of them, as large as the screen is, and the shop's largest page 60. With it,
+    // bench/tour ends at less than 400 MB in all, 90 of them the system's own libraries and 60 for painting
+    // without a graphics processor.
     static inline float megabytes = 200;
 };
