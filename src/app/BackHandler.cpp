@@ -17,8 +17,9 @@ void BackHandler::RegisterListener(Handle<BackListener> listener) {
     listeners.insert(at, listener);
 }
 void BackHandler::UnregisterListener(Handle<BackListener> listener) {
-    if (listeners.remove(listener) && !listener->disable) lastLeft = frame.realTime;
+    if (listeners.remove(listener) && !listener->disable) NoteLeaving();
 }
+void BackHandler::NoteLeaving() { lastLeft = frame.realTime; }
 
 bool BackHandler::IsBackKeyPressed() {
     const std::string& platform = device().platform;
@@ -30,5 +31,6 @@ bool BackHandler::IsBackKeyPressed() {
 void BackHandler::OnUpdate() {
     if (ignoreBackButton || !listeners.size() || !IsBackKeyPressed()) return;
     Handle<BackListener> listener = listeners[listeners.size() - 1];
-    if (!listener->isPage || frame.realTime - lastLeft > DOUBLE_PRESS_SECONDS) listener->OnBackButton();
+    if (listener->isPage && frame.realTime - lastLeft <= DOUBLE_PRESS_SECONDS) return NoteLeaving();
+    listener->OnBackButton();
 }

@@ -12,11 +12,12 @@ public:
 
     void RegisterListener(Handle<BackListener> listener);
     void UnregisterListener(Handle<BackListener> listener);
+    void NoteLeaving();  // of something that a hurried second press is still meant for: pages don't hear it
 
     void OnUpdate() override;
 
 private:
     static bool IsBackKeyPressed();
     List<Handle<BackListener>> listeners;
-    double lastLeft = -1;  // when one of them has gone
+    double lastLeft = -1;  // when something has gone, or was pressed for in vain
 };

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <utility>
 
+#include "app/BackHandler.h"
 #include "app/SEManager.h"
 #include "core/EventList.h"
 #include "core/services/TutorialState.h"
@@ -103,6 +104,7 @@ void MenuBase::Release(MainPage at) {
     SetSelectMenu(at);
     moving = false;
     FarmEvent::Instance->SetTouchEnabled(at == MainPage::Farm);
+    if (at == MainPage::Farm) BackHandler::Instance()->NoteLeaving();  // nobody hurries on to the title
     block.Release();
 }
 void MenuBase::SetSelectMenu(MainPage page) {

@@ -35,9 +35,13 @@ TEST_F(MainScreenTest, PagesSlideAndOnlyTheOpenOneIsThere) {
     }
     Tap("farm-menu0");
     Run(0.5f);
-    PressBack();
-    Run(0.5f);
+    for (int i = 0; i < 4; ++i) {  // in a hurry
+        PressBack();
+        Run(0.2f);
+    }
     EXPECT_EQ(MainPages::menuIndex(), MainPage::Farm);
+    EXPECT_EQ(sceneName(), "MainScene");
+    Run(0.5f);
     PressBack();
     Run(0.1f);
     EXPECT_EQ(sceneName(), "TitleScene");
