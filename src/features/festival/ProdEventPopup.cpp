@@ -50,10 +50,14 @@ void ProdEventPopup::ShowPhase() {
     RefreshTabsDisable();
     RefreshRewardTabBadge();
 }
-// Who looks at a ranking finishes with that first. After the last phase, every tab says that it is over.
+// Who looks at a ranking or at rewards finishes with that first, and hears at the next tap that all is over.
 void ProdEventPopup::OnUpdate() {
+    if (IsEventOver()) {
+        if (shown == ProdEventTabType::MAIN) CloseAfterSaying("prod_event_reward_receive_expired");
+        return;
+    }
     auto state = ProdEventManager::GetProdEventState(CommonUtil::DeviceTime());
-    if (state == showingState || IsRanking(shown) || IsEventOver()) return;
+    if (state == showingState || IsRanking(shown)) return;
     showingState = state;
     if (ProdEventManager::ShouldRefetchMyRank(CommonUtil::DeviceTime()))
         ProdEventManager::FetchMyProdEventRank({this, &ProdEventPopup::ShowPhase});
@@ -76,6 +80,7 @@ bool ProdEventPopup::HasMovedOn() const {
            ProdEventManager::GetProdEventState(CommonUtil::DeviceTime()) != PROD_AND_GET_POINT;
 }
 void ProdEventPopup::CloseAfterSaying(const char* textKey) {
+    enable(false);  // it says so once
     PopupManager::Instance()
         ->CreateOkPopup({this, [this] { object.get<UiPopupScript>()->Close(); }})
         ->SetBodyTextFromKey(textKey);

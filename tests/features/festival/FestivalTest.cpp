@@ -299,6 +299,16 @@ TEST_F(FestivalTest, RewardsCanBeTakenUntilTheResultsGo) {
     EXPECT_EQ(popups->GetPopupCount(), 0);
 }
 
+// While the device sleeps, say.
+TEST_F(FestivalTest, AWindowThatIsLeftOpenOverTheResultsSaysThatAllIsOver) {
+    OpenFarm();
+    OpenPopup();
+    Pass(int((Event().resultAnnouncementEndedAt - Now()) / 1000) + 60);
+    ExpectMessage("over");
+    EXPECT_FALSE(findSeen("ProdEventPopup"));
+    EXPECT_FALSE(findSeen("UiOkPopup"));
+}
+
 TEST_F(FestivalTest, HiddenRankingsStayHidden) {
     OpenFarm();
     OpenPopup();
