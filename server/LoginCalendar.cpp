@@ -28,8 +28,6 @@ namespace {
 
 constexpr std::int64_t LENGTH = 14 * CommonUtil::DAY;
 
-bool isComplete(const LoginBonus& calendar) { return calendar.receivedCount && !calendar.GetNextItem(); }
-
 Ref<LoginBonus> calendarOf(const CalendarRow& row) {
     Ref<LoginBonus> calendar = make<LoginBonus>();
     calendar->headerID = row.login_bonus_type_id;
@@ -56,7 +54,7 @@ void LoginCalendar::refresh() {
     List<Ref<LoginBonus>>& running = GameData::INSTANCE->loginBonusData->loginBonuses;
     Ref<LoginBonus> last = running && running.size() ? running[0] : nullptr;
     std::int64_t now = CommonUtil::DeviceTime();
-    if (last && now < last->endTime && !isComplete(*last)) return;
+    if (last && now < last->endTime && !last->IsOver()) return;
     List<Ref<CalendarRow>> calendars = ServerTable<CalendarRow>::read("login_bonus");
     int turn = last ? last->id + 1 : calendars.size();
     Ref<LoginBonus> calendar = calendarOf(*calendars[turn % calendars.size()]);

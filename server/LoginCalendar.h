@@ -4,6 +4,6 @@
 // has them earlier begins the next calendar on the day after. Days begin at nine in the morning in Japan,
 // since the phone rings then.
 struct LoginCalendar {
-    static void refresh();    // when the player's calendar is over, or complete
+    static void refresh();    // when the player's calendar has no more presents
     static void takeToday();  // without any present, for whoever shouldn't be bothered
 };

@@ -24,6 +24,9 @@ bool LoginBonus::IsReceivable(std::int64_t now) const {
     return GetNextItem() && startTime <= now && now < endTime &&
            now >= CalcNextPeriodSwitchTimeFromLastReceived();
 }
+bool LoginBonus::IsOver() const {
+    return receivedCount && !(GetNextItem() && CalcNextPeriodSwitchTimeFromLastReceived() < endTime);
+}
 int LoginBonus::CalcRemainingBonusReceivableDayCount() const {
     std::int64_t next = CalcNextPeriodSwitchTimeFromLastReceived();
     return next < endTime ? int((endTime - next) / CommonUtil::DAY) : 0;

@@ -33,6 +33,7 @@ struct LoginBonus {
     const std::string& GetTitle(Lang lang) const;
     Ref<LoginBonusItem> GetNextItem() const;  // null when all were received
     bool IsReceivable(std::int64_t now) const;
+    bool IsOver() const;  // whoever took the last one waits for the next calendar
     std::int64_t CalcNextPeriodSwitchTimeFromLastReceived() const;  // from then on there is the next one
     int CalcRemainingBonusReceivableDayCount() const;               // whole days left from then on
 };

@@ -82,6 +82,7 @@ Reply<ReceiveLoginBonusRes> LoginBonusManager::ReceiveLoginBonus(const Ref<Login
     request.updatedStatus = status->ConvertToHash();
     auto reply = NetworkManager::Instance()->Ask(Api::ReceiveLoginBonus, request);
     ProceedLocalLoginBonusData(calendar->id, request.count, at);
+    if (calendar->IsOver()) RefreshLoginBonusWith({calendar->id});  // the phone rings for the next one, too
     return reply;
 }
 

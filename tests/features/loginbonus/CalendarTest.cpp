@@ -1,5 +1,6 @@
 #include <cstdlib>
 #include <ctime>
+#include <utility>
 
 #include "GameStage.h"
 #include "app/NotificationManager.h"
@@ -178,11 +179,12 @@ TEST_P(DailyPictures, AllLanguagesHaveRoom) {
     shoot("won");
 }
 
+struct Phone : PlatformNotifications {
+    List<std::int64_t> times;
+    void Schedule(const std::string&, const NotificationData& data) override { times.add(data.FireTime); }
+};
+
 TEST_F(CalendarTest, ThePhoneRingsByDay) {
-    struct Phone : PlatformNotifications {
-        List<std::int64_t> times;
-        void Schedule(const std::string&, const NotificationData& data) override { times.add(data.FireTime); }
-    };
     Open(R"({"level": 5})");
     auto before = provided<PlatformNotifications>;
     for (const char* place : {"Asia/Tokyo", "Europe/Berlin", "Asia/Kolkata", "Pacific/Honolulu"}) {
@@ -201,4 +203,28 @@ TEST_F(CalendarTest, ThePhoneRingsByDay) {
     provided<PlatformNotifications> = before;
     unsetenv("TZ");
     tzset();
+}
+
+// Whoever takes the last present, or one on the last evening, and leaves at once.
+TEST_F(CalendarTest, ThePhoneRingsForTheNextCalendar) {
+    Open(R"({"level": 5, "dailyBonuses": true})");
+    for (bool isLastEvening : {false, true}) {
+        if (isLastEvening) {
+            Pass(int((Calendar()->endTime - CommonUtil::DeviceTime()) / 1000) - HOUR);
+            GameData::INSTANCE->localSaveData->noticeLastAccessed = CommonUtil::DeviceTime();
+            OpenAgain();
+        } else {
+            TakeBefore(Calendar()->items.size() - 1);
+        }
+        LeaveDrawAside();
+        TakeTodays();
+        Ref<Phone> phone = make<Phone>();
+        auto before = std::exchange(provided<PlatformNotifications>, phone);
+        NotificationManager::Instance()->SetNotification();
+        provided<PlatformNotifications> = before;
+        std::int64_t soon = CommonUtil::DeviceTime() + 2 * CommonUtil::DAY;
+        EXPECT_TRUE(phone->times.find([soon](std::int64_t time) { return time < soon; })) << isLastEvening;
+        Tap("UiLoginBonusGetPopup/UiButtonOk");
+        Run(1);
+    }
 }
