@@ -1,5 +1,6 @@
 #include "features/inventory/ThingPanels.h"
 
+#include "app/BackListener.h"
 #include "app/SEManager.h"
 #include "engine/base/Fields.h"
 #include "ui/controls/IconCard.h"
@@ -13,6 +14,7 @@ void ThingPanels::PutBeside(const Handle<Object>& opened, const Handle<Object>& 
     touched = beside;
     frame = instantiate(frameTemplate, touched);
     panel->get<IconCard>()->PointAt(*touched);
+    panel->add<BackListener>()->AddListener({this, [this] { Close(true); }});
 }
 
 void ThingPanels::PlaceAgain() {

@@ -11,6 +11,7 @@
 #include "features/inventory/ItemList.h"
 #include "features/inventory/UiItemArea.h"
 #include "features/inventory/UiItemAreaDecoItemIcon.h"
+#include "features/mainscreen/MainPages.h"
 #include "ui/controls/BadgeCount.h"
 #include "ui/lists/ScrollGroupContentManager.h"
 
@@ -75,6 +76,16 @@ TEST_F(ThingPageTest, CountsFollowWhatArrivesAndNeverPassWhatThereIs) {
     PressBack();
     Run(0.5f);
     EXPECT_EQ(shown(SUNFLOWER), 3);
+}
+
+TEST_F(ThingPageTest, TheBackKeyClosesThePanelBeforeThePage) {
+    OpenPage();
+    Tap("decoIcon_" + std::to_string(Shown(0)[0]));
+    See("UiDecoDetailsPanel");
+    PressBack();
+    Run(0.5f);
+    EXPECT_FALSE(findSeen("UiDecoDetailsPanel"));
+    EXPECT_EQ(MainPages::menuIndex(), MainPage::Items);
 }
 
 TEST_F(ThingPageTest, ADecoThatIsFoundMovesUp) {
