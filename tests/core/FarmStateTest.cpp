@@ -54,6 +54,7 @@ TEST_F(FarmState, TheLastLevelOpensAllThatIsLeft) {
     for (int id = 4; id < 40; ++id) U::SetExpansionId(id);
     U::SetLevel(5);
     EXPECT_FALSE(U::CanExpandAtLevel());
+    EXPECT_EQ(U::CountAreasToExpand(), 0);
     U::SetLevel(6);
     EXPECT_TRUE(U::CanExpandAtLevel());
     EXPECT_EQ(U::CountAreasToExpand(), 2);

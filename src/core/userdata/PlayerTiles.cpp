@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
 #include "core/records/CoreEntity.h"
@@ -94,6 +96,6 @@ int PlayerTiles::CountAreasToExpand() {
 int PlayerTiles::GetNowLevelNotExpansionAreaCount() {
     int level = UserDataManager::GetLevel();
     if (level < FIRST_EXPANSION_LEVEL) return 0;
-    return (level - FIRST_EXPANSION_LEVEL + 1) * EXPANSIONS_PER_LEVEL + START_EXPANSION_OPEN_COUNT -
-           expansionCount();
+    int allowed = (level - FIRST_EXPANSION_LEVEL + 1) * EXPANSIONS_PER_LEVEL + START_EXPANSION_OPEN_COUNT;
+    return std::max(allowed - expansionCount(), 0);
 }
