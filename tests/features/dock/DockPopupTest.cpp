@@ -58,7 +58,7 @@ protected:
     }
     void TakeReward() {
         ASSERT_TRUE(WaitFor([] { return bool(findSeen("Ship0/BloomingPopup")); }));
-        Tap("Ship0/BloomingPopup");
+        Tap(screenPlace(*See("Ship0/ShipGraphics")));
         ASSERT_TRUE(WaitFor([] { return bool(findSeen("BoxOpenAnimation")); }));
         PressBack();  // doesn't reach the harbour behind it
         auto box = findSeen("BoxOpenAnimation")->get<BoxOpenAnimation>();

@@ -76,7 +76,7 @@ TEST_F(OrderPageTest, ThreeOrdersBringAPresentThatTheTruckFetches) {
     ASSERT_TRUE(WaitFor(&UiOrderArea::HasUiPresentArrived));
     Run(1);
     Shoot("orders_arrived");
-    Tap("BtnDeliveryPresent");
+    Tap(screenPlace(*See("Truck/Driver")));
     SeeAllOfTheBox();
     EXPECT_EQ(UserDataManager::GetPresentCount(), 0);
 }
