@@ -113,41 +113,56 @@ TEST_F(ControlsTest, WhileAStoryLeadsOnlyWhatIsTaggedAnswers) {
     EXPECT_EQ(Heard(), "click ");
 }
 
-TEST_F(ControlsTest, ADoubleTapDoesntMeetWhatComesUnderTheFinger) {
-    auto pay = Put("Pay", "GreenButton"), look = Put("Look", "GreenButton");
-    pay->get<UiButton>()->onClick.add(Note("pay"));
-    look->get<UiButton>()->onClick.add(Note("look"));
-    look->get<UiButton>()->onClick.add({popups, [&] { look->hide(); }});
-    for (const char* expected : {"look ", "", "", "pay ", "pay "}) {
-        Hold(pay, true);
-        Hold(pay, false);
-        EXPECT_EQ(Heard(), expected);
-        Engine::run(0.1f);
-    }
-}
-
-TEST_F(ControlsTest, WhatTakesAnothersPlaceTakesNoTapsAtFirst) {
-    auto pay = Put("Pay", "PriceButton"), look = Put("Look", "GreenButton");
-    pay->get<UiButton>()->onClick.add(Note("pay"));
-    look->get<UiButton>()->onClick.add({popups, [&] {
-                                            look->hide();
-                                            pay->show();
-                                        }});
-    auto tapAfter = [&](const List<float>& pauses) {
-        pay->hide();
+TEST_F(ControlsTest, ATapDoesntMeanWhatHasComeUnderTheFingerSince) {
+    auto look = Put("Look", "GreenButton"), after = Put("After", "GreenButton"),
+         pay = Put("Pay", "PriceButton");
+    auto next = Put("Look", "GreenButton");
+    after->get<UiButton>()->onClick.add(Note("x"));
+    next->get<UiButton>()->onClick.add(Note("x"));
+    pay->get<UiButton>()->onClick.add(Note("x"));
+    auto tapAt = [](Vec2 place) {
+        for (bool down : {true, false}) {
+            Hand::moveMouse(place);
+            Hand::pressMouse(place, down);
+            Engine::runFrame(0.01f);
+        }
+    };
+    struct Case {
+        const char* what;
+        Handle<Object> comes;
+        float late;  // comes so long after the first tap
+        std::vector<float> pauses;
+        float away;
+        const char* expected;
+    };
+    for (const Case& each : {
+             Case{"a double tap", after, 0, {0.15f}, 0, ""},
+             Case{"who taps on goes on", after, 0, {0.3f, 0.3f, 0.3f}, 0, "x x "},
+             Case{"a second tap on what closes slowly", after, 0.3f, {0.3f}, 0, ""},
+             Case{"a second tap pays nothing", pay, 0, {0.6f}, 0, ""},
+             Case{"who taps on and on pays nothing", pay, 0, std::vector<float>(20, 0.4f), 0, ""},
+             Case{"nor does a finger that drifts", pay, 0, std::vector<float>(3, 0.4f), 40, ""},
+             Case{"who has looked may tap quickly", pay, 0, {0.9f, 0.2f, 0.2f}, 0, "x x x "},
+             Case{"who has waited for it is served soon", pay, 2, {0.5f}, 0, "x "},
+             Case{"or after a pause", pay, 0, {0.4f, 0.4f, 0.6f}, 0, "x "},
+             Case{"the same button of the next row may be tapped at once", next, 0.2f, {0.15f}, 0, "x "},
+             Case{"but not twice by a double tap", next, 0, {0.15f}, 0, ""},
+             Case{"who moves the finger aims", pay, 0, {0.2f}, 50, "x "},
+         }) {
+        for (auto& other : {after, next, pay}) other->hide();
         look->show();
         Engine::run(1);
-        Hold(look, true);
-        Hold(look, false);
-        for (float pause : pauses) {
+        Vec2 place = screenPlace(*look);
+        tapAt(place);
+        Engine::run(each.late);
+        look->hide();
+        each.comes->show();
+        for (float pause : each.pauses) {
             Engine::run(pause);
-            Hold(pay, true);
-            Hold(pay, false);
+            tapAt(place + Vec2{each.away, 0});
         }
-        return Heard();
-    };
-    EXPECT_EQ(tapAfter({0.4f, 0.4f, 0.4f, 0.4f}), "");
-    EXPECT_EQ(tapAfter({0.6f, 0.3f}), "pay pay ") << "who has looked may tap quickly";
+        EXPECT_EQ(Heard(), each.expected) << each.what;
+    }
 }
 
 TEST_F(ControlsTest, HoldingRepeatsOnceAFrameAtMost) {

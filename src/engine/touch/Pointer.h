@@ -2,6 +2,7 @@
 
 #include "engine/base/Vec2.h"
 #include "engine/scene/Object.h"
+#include "engine/touch/RestingFinger.h"
 
 // Where a finger has been on its way, so close together that a quick one misses nothing; `to` is the last.
 List<Vec2> pointsBetween(Vec2 from, Vec2 to);
@@ -15,6 +16,7 @@ struct Pointer {
     Vec2 scroll{};  // of the wheel, in this frame
 
     Handle<Object> over{};         // the topmost object under it now
+    RestingFinger resting{};       // what it means as long as it stays where it was pressed
     Handle<Object> pressed{};      // what took the press
     bool isPressHeard = false;     // `pressed` was told of it
     Handle<Object> hit{};          // what lay under the press, whoever took it

@@ -179,10 +179,10 @@ void TouchInput::meet(Pointer& pointer, const Contact& contact) {
     pointer.position = contact.position;
     bool rests = (contact.held || contact.released) && !pointer.dragging &&
                  (contact.position - pointer.pressedAt).length() < dragThreshold;
-    if (contact.pressed)
-        pointer.over = meantAt(contact.position);
-    else
-        pointer.over = rests ? meantAt(pointer.pressedAt) : touchedAt(contact.position);
+    if (contact.pressed) pointer.resting = {};
+    pointer.over = contact.pressed ? pointer.resting.meansAt(contact.position)
+                   : rests         ? pointer.resting.meansAt(pointer.pressedAt)
+                                   : touchedAt(contact.position);
 }
 
 void TouchInput::processFingers() {

@@ -10,6 +10,7 @@
 #include "engine/draw/Text.h"
 #include "engine/scene/Templates.h"
 #include "features/loginbonus/LoginBonusItemSlot.h"
+#include "ui/blocker/POMUInputModule.h"
 #include "ui/buttons/UiButton.h"
 
 COMPONENT(SlotDrawAnimationGroup, Component)
@@ -53,5 +54,6 @@ Routine SlotDrawAnimationGroup::Run(int wonSlotIndex) {
     co_await seconds(1);
     SEManager::Play(SE_TRACK::LOTTERY_STAMP);
     okButtonText->text = LocalizeHolder::INSTANCE->GetText("common_ok");
+    POMUInputModule::TakeAsNew(okButton->object);  // until now it skipped the draw
     candidateSlots[wonSlotIndex]->ShowHaloEffect();
 }

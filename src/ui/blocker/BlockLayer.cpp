@@ -124,7 +124,8 @@ void BlockLayer::ShowOverlays() {
         waitedSeconds += frame.seconds;
         waitingDots->show(waitedSeconds > QUICK_SECONDS);
     }
-    remaingSeconds = IsAnythingSeen() ? MINIMUM_LOADING_SECONDS : POMUInputModule::DOUBLE_TAP_SECONDS;
+    remaingSeconds =
+        IsAnythingSeen() ? MINIMUM_LOADING_SECONDS : POMUInputModule::DOUBLE_TAP_SECONDS - waitedSeconds;
 }
 
 void BlockLayer::ShowPopup() {

@@ -6,7 +6,10 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Templates.h"
 #include "engine/system/AtStart.h"
-#include "ui/popups/CalmStart.h"
+#include "engine/touch/Button.h"
+#include "ui/blocker/BlockLayer.h"
+#include "ui/buttons/Weighty.h"
+#include "ui/popups/UiPopupScript.h"
 
 COMPONENT(POMUInputModule, TouchInput)
 
@@ -27,37 +30,71 @@ void POMUInputModule::SetUiOff(bool off) {
 bool POMUInputModule::CheckStory(const Object& target) { return !isUiOff || target.tag == USE_UI_TAG; }
 // What has just appeared doesn't even look pressed by an echo.
 bool POMUInputModule::Allows(const Object& target, Touchable::Kind kind) {
-    return CheckStory(target) && !(kind == Touchable::Down && isEcho && target.above<CalmStart>());
+    return CheckStory(target) && !(kind == Touchable::Down && isEcho && target.above<Button>());
+}
+
+// ---- Echoes
+static bool isBlocked(const Handle<Object>& what) {  // only as long as the game waits for something
+    return what && what->above<BlockLayer>() && !takerOf(Touchable::Click, what);
+}
+
+void POMUInputModule::Process() {
+    LookUnderLastTap();
+    TouchInput::Process();
+}
+
+void POMUInputModule::LookUnderLastTap() {
+    if (!last.isTap) return;
+    Handle<Object> now = last.finger.meansAt(last.place);
+    if (isBlocked(now)) return;
+    Handle<Object> button = takerOf(Touchable::Click, now);
+    if (button == last.button) return;
+    last.button = button;
+    last.newSince = frame.realTime;
+}
+
+void POMUInputModule::TakeAsNew(const Object& button) {
+    auto input = dynamic_cast<POMUInputModule*>(&TouchInput::current());
+    if (!input || input->last.button.get() != &button) return;
+    input->last.newSince = frame.realTime;
+    input->clicked = {};
+}
+
+// The same button of the next row, or of the next thing that is put on the farm. Another window's is another.
+bool POMUInputModule::IsAsClicked(const Object& button) const {
+    return button.name == clicked.name && button.above<UiPopupScript>() == clicked.window;
 }
 
 bool POMUInputModule::IsEcho(const Pointer& pointer) const {
-    constexpr float SAME_PLACE = 30, HURRIED = 60;  // a finger that taps on and on doesn't aim
+    constexpr float SAME_PLACE = 45;  // of 720 across
+    constexpr double A_MOMENT = 0.4, A_LOOK = 0.8, A_PAUSE = 0.5;
     Handle<Object> meant = takerOf(Touchable::Click, pointer.over);
-    if (!meant || meant == lastClick.what) return false;
-    auto start = meant->above<CalmStart>();
-    float way = (pointer.position - lastClick.place).length();
-    if (way > (start && start->isWeighty ? HURRIED : SAME_PLACE)) return false;
-    bool isStillThere =
-        lastClick.what && takerOf(Touchable::Click, meantAt(lastClick.place)) == lastClick.what;
-    if (isStillThere) return false;
-    return frame.realTime - lastClick.time < DOUBLE_TAP_SECONDS ||
-           (start && start->Refuses(lastClick.time, isInARow));
+    if (!meant || last.newSince < 0 || (pointer.position - last.place).length() > SAME_PLACE) return false;
+    double seen = frame.realTime - last.newSince, pause = frame.realTime - lastTime;
+    bool hasWatched = pause >= A_LOOK;
+    if (meant->above<Weighty>()) return pause < A_PAUSE || seen < (hasWatched ? A_MOMENT : A_LOOK);
+    if (meant == clicked.what) return false;
+    return IsAsClicked(*meant) ? pause < DOUBLE_TAP_SECONDS : seen < A_MOMENT;
 }
 
 void POMUInputModule::OnPress(Pointer& pointer) {
-    constexpr double A_PAUSE = 0.5;
-    isInARow &= frame.realTime - lastTap < A_PAUSE;
     isEcho = IsEcho(pointer);
+    if (!isBlocked(pointer.over)) {
+        last.isTap = true;
+        last.place = pointer.position;
+        last.finger = {};
+        last.button = takerOf(Touchable::Click, pointer.over);
+        if (!isEcho) last.newSince = -1;
+    }
     TouchInput::OnPress(pointer);
     if (isEcho) pointer.mayClick = false;
     isEcho = false;
 }
 
 void POMUInputModule::OnRelease(Pointer& pointer) {
-    lastTap = frame.realTime;
-    if (pointer.mayClick && pointer.pressed) {
-        lastClick = {pointer.pressed, pointer.pressedAt, frame.realTime};
-        isInARow = true;
-    }
+    lastTime = frame.realTime;
+    if (Handle<Object> what = pointer.pressed; what && pointer.mayClick)
+        clicked = {what, what->name, what->above<UiPopupScript>()};
+    if (pointer.dragging) last = {};  // that was no tap
     TouchInput::OnRelease(pointer);
 }

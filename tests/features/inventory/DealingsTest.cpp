@@ -136,9 +136,9 @@ TEST_F(DealingsTest, MissingCoinsAreBoughtOnTheWay) {
     Tap("BtnDecoDetails");
     Run(0.4f);
     Tap("BtnRankUp");
-    Run(0.4f);
+    Run(1);
     Tap("BtnArrange");
-    Run(0.4f);
+    Run(1);  // whoever taps on pays nothing
     Shoot("dealings_no_coins");
     Tap("UiInsufficientObjectPurchasePopup/MakePurchase");
     EXPECT_TRUE(WaitFor([] { return U::GetDecoRank(RARER) == 2; }));

@@ -29,7 +29,7 @@ protected:
     ServerReply StartBuying(const std::string& productId) {
         ServerReply reply = IapShopModule::BuyProduct(productId);
         EXPECT_TRUE(WaitFor([] { return bool(findSeen("PlayTillWindow")); }));
-        Run(0.5f);
+        Run(1);  // whoever taps on pays nothing
         return reply;
     }
     ServerReply Buy(const std::string& productId) {

@@ -1,0 +1,5 @@
+#include "ui/buttons/Weighty.h"
+
+#include "engine/base/Fields.h"
+
+COMPONENT(Weighty, Component)
