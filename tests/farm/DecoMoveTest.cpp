@@ -70,6 +70,27 @@ TEST_F(DecoMoveTest, ALongPressMovesAndConfirmingSaves) {
     EXPECT_TRUE(LooksNormal(DecoAt({52, 51})));
 }
 
+TEST_F(DecoMoveTest, WhatIsSmallFollowsAFingerRightBesideIt) {
+    Place(TULIP, 50, 50);
+    Open();
+    for (float halfHeight : {850.f, 1600.f}) {
+        Look({0, -60}, halfHeight);
+        Handle<DecoObject> tulip = DecoAt({50, 50});
+        move->StartDecoMove(tulip);
+        Rect seen = tulip->PictureInWorld();
+        Vec2 side = camera->toScreen({seen.max().x, seen.center().y});
+        Vec2 way = OnScreen({53, 50}) - OnScreen({50, 50}), before = camera->object.world();
+        Drag(side + Vec2{30, 0}, side + Vec2{30, 0} + way);
+        EXPECT_EQ(tulip->GetGrid(), (Cell{53, 50}));
+        EXPECT_EQ(camera->object.world(), before);
+        Vec2 farther = side - Vec2{60, 0};  // the tulip is elsewhere by now
+        Drag(farther, farther - way);
+        EXPECT_EQ(tulip->GetGrid(), (Cell{53, 50}));
+        EXPECT_NE(camera->object.world(), before);
+        farm->ResetFarmParam();
+    }
+}
+
 TEST_F(DecoMoveTest, CancellingBringsBackPlaceSideAndVariant) {
     Place(TULIP, 50, 50);
     Open();

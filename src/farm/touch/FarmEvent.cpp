@@ -175,19 +175,27 @@ void FarmEvent::TakeInHand(const Pointer& finger) {
 }
 void FarmEvent::KeepStill(const Pointer&) { camera->SetCameraMoveEnable(false); }
 
-// ---- While decos are moved. They follow a finger that is put on them; a tap elsewhere brings them there.
-void FarmEvent::GrabMoved(const Pointer& finger) { move->Grab(WorldAt(finger)); }
+// ---- While decos are moved. They follow a finger that is put on them or right beside; a tap elsewhere
+// brings them there.
+void FarmEvent::GrabMoved(const Pointer& finger) {
+    constexpr Vec2 BESIDE{36, 36};  // half a finger
+    Rect area = WorldBetween(finger.position - BESIDE, finger.position + BESIDE);
+    press.moved = press.deco ? press.deco : move->GetMoveDecos().find([&](const Handle<DecoObject>& deco) {
+        return deco->IsPictureIn(area);
+    });
+    move->Grab(WorldAt(finger));
+}
 void FarmEvent::BringMovedHere(const Pointer& finger) {
     if (!press.deco && !press.isDrag) move->CenterOn(WorldAt(finger));
 }
 void FarmEvent::DragMoved(const Pointer& finger) {
-    if (!press.deco || !press.deco->CanMove()) return;
+    if (!press.moved || !press.moved->CanMove()) return;
     move->DragTo(WorldAt(finger));
     camera->SetIsDecoDrag(true);
     KeepStill(finger);
 }
 void FarmEvent::OnCameraScrolled() {
-    if (mode == FarmMode::DECO_MOVE && press.deco && pointers->GetCurrentTouchCount())
+    if (mode == FarmMode::DECO_MOVE && press.moved && pointers->GetCurrentTouchCount())
         move->DragTo(WorldAt(pointers->GetPointer(0)));
 }
 
@@ -250,11 +258,14 @@ List<Handle<DecoObject>> FarmEvent::GetDecosUnder(Vec2 screen) const {
     if (hidden && hidden != seen) all.add(hidden);
     return all;
 }
-List<Handle<DecoObject>> FarmEvent::GetDecosFromRectangleArea(Vec2 screen1, Vec2 screen2) const {
+Rect FarmEvent::WorldBetween(Vec2 screen1, Vec2 screen2) const {
     Vec2 a = camera->ScreenToWorldPosition(screen1), b = camera->ScreenToWorldPosition(screen2);
     Vec2 low{std::min(a.x, b.x), std::min(a.y, b.y)}, high{std::max(a.x, b.x), std::max(a.y, b.y)};
+    return {low, high - low};
+}
+List<Handle<DecoObject>> FarmEvent::GetDecosFromRectangleArea(Vec2 screen1, Vec2 screen2) const {
     List<Handle<DecoObject>> found;
-    for (const Handle<DecoObject>& deco : grid->GetDecosIn({low, high - low}))
+    for (const Handle<DecoObject>& deco : grid->GetDecosIn(WorldBetween(screen1, screen2)))
         if (deco->GetTile() && deco->CanMove()) found.add(deco);
     return found;
 }

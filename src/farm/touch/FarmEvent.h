@@ -106,6 +106,7 @@ private:
     void DrawRectangle(const Pointer& finger);
 
     Vec2 WorldAt(const Pointer& finger) const;
+    Rect WorldBetween(Vec2 screen1, Vec2 screen2) const;
     bool Harvest(const Handle<DecoObject>& deco);  // if it is a ripe crop
     bool IsLongPress(const Pointer& pointer) const;
     void DestroyGauge();
@@ -126,6 +127,7 @@ private:
     // What the first finger is on, and what has become of it so far.
     struct Press {
         Handle<DecoObject> deco;
+        Handle<DecoObject> moved;           // that will follow the finger
         Handle<FarmTouchableObject> thing;  // that is no deco, such as a ship
         bool isEcho = false;                // it came while the farm rests: holding counts, tapping doesn't
         bool canBeLong = false, isDrag = false, hasHarvested = false;
