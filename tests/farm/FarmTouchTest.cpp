@@ -162,10 +162,70 @@ TEST_F(FarmTouchTest, AStrokeAlsoHarvestsWhatABuildingHides) {
     Place(BAKERY, 52, 52);
     PlaceFields(2);
     Ripen(2);
-    Vec2 hidden = OnScreen({51, 51});
+    Vec2 hidden = OnScreen({51, 51}) - Vec2{0, 8};  // not in its middle, which is tapped
     ASSERT_EQ(farm->GetTouchDeco(hidden), DecoAt({52, 52}));
     Drag(OnScreen({48, 50}), hidden);
     EXPECT_EQ(UserDataManager::GetItemCount(STRAWBERRY), 2);
+}
+
+// In the middle of its ground, through roofs and fruit. The middles of those remain theirs.
+TEST_F(FarmTouchTest, AFieldOfWhichNothingIsSeenIsTappedWhereItIs) {
+    constexpr int HOME = 2000100, INN = 2000800, CASTLE = 2001210;
+    struct Case {
+        int deco;
+        std::vector<Cell> at;
+    };
+    const std::vector<Case> cases{{HOME, {{50, 50}}},   {INN, {{50, 50}}},
+                                  {INN, {{49, 50}}},    {CASTLE, {{50, 50}}},
+                                  {CHERRY, {{50, 50}}}, {CHERRY, {{48, 50}, {50, 50}, {50, 48}}}};
+    for (const Case& each : cases) {
+        SCOPED_TRACE(std::to_string(each.deco) + " " + std::to_string(each.at.size()));
+        UserDataManager::GetTileDataList().clear();
+        for (Cell cell : each.at) Place(each.deco, cell.x, cell.y);
+        Place(FIELD, 48, 48);
+        Open();
+        Handle<DecoObject> field = DecoAt({48, 48});
+        for (float halfHeight : {500.f, 850.f, 1300.f}) {
+            Look({0, -60}, halfHeight);
+            Vec2 place = camera->toScreen(field->object.world());
+            EXPECT_EQ(farm->GetTouchDeco(place), field);
+            for (Cell cell : each.at) {
+                Handle<DecoObject> front = DecoAt(cell);
+                EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(front->MiddleOfPicture())), front);
+            }
+            field->SetWorldPositionFromGrid({30, 30});
+            EXPECT_NE(farm->GetTouchDeco(place), field) << "a roof that hides nothing";
+            field->SetWorldPositionFromGrid({48, 48});
+        }
+        auto crop = field->object.get<CropDecoObject>();
+        int had = UserDataManager::GetItemCount(STRAWBERRY);
+        Tap(camera->toScreen(field->object.world()));
+        Engine::run(0.4f);
+        EXPECT_TRUE(existsActive("UiCropPlant"));
+        farm->ResetFarmParam();
+        crop->CreateCrop(STRAWBERRY);
+        crop->JustShorteningCropTime();
+        Engine::run(0.5f);
+        Tap(camera->toScreen(field->object.world()));
+        EXPECT_EQ(UserDataManager::GetItemCount(STRAWBERRY), had + 1);
+        Engine::endScene();
+    }
+}
+
+TEST_F(FarmTouchTest, AFlowerBeforeABarnIsTappedButHidesNoField) {
+    constexpr int TULIP = 3000200, BARN = 1030100;
+    for (int behind : {BARN, FIELD}) {
+        UserDataManager::GetTileDataList().clear();
+        int size = behind == BARN ? 4 : 2;
+        Place(behind, 50 - size, 50 - size);
+        Place(TULIP, 50, 50);
+        Open();
+        Handle<DecoObject> tulip = DecoAt({50, 50}), other = DecoAt({49, 49});
+        Vec2 flower = IsoGrid::CornerOf({50, 50}) + Vec2{0, 5};  // above its own cell
+        ASSERT_TRUE(tulip->IsPictureAt(flower));
+        EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(flower)), behind == BARN ? tulip : other);
+        Engine::endScene();
+    }
 }
 
 TEST_F(FarmTouchTest, AFullWarehouseHarvestsNothing) {

@@ -165,12 +165,13 @@ bool GridController::IsFree(const DecoObject& deco) const {
 static bool liesFlat(const DecoObject& deco) {
     return deco.IsForGroundLayerLayerType() || dynamic_cast<const CropDecoObject*>(&deco);
 }
-// Of its middle and its edges. A flower may stand before an edge, a tree or a building not even there.
-int GridController::HiddenParts(const DecoObject& deco) const {
+// Of its middle and four parts around it, so far out. A flower may stand before those, a tree or a building
+// not even there.
+static constexpr int PARTS = 5;
+int GridController::HiddenParts(const DecoObject& deco, float edge) const {
     constexpr int TREE = 2;
-    constexpr float EDGE = 0.7f;
     int hidden = 0;
-    for (Vec2 part : {Vec2{}, Vec2{-EDGE, 0}, Vec2{EDGE, 0}, Vec2{0, -EDGE}, Vec2{0, EDGE}}) {
+    for (Vec2 part : {Vec2{}, Vec2{-edge, 0}, Vec2{edge, 0}, Vec2{0, -edge}, Vec2{0, edge}}) {
         Vec2 point = deco.OnPicture(part);
         int smallest = part == Vec2{} ? 1 : TREE;
         hidden += bool(tiles.find([&](const Ref<Tile>& tile) {
@@ -179,6 +180,10 @@ int GridController::HiddenParts(const DecoObject& deco) const {
         }));
     }
     return hidden;
+}
+bool GridController::IsHidden(const DecoObject& deco) const {
+    constexpr float RIM = 0.5f;  // what is left beyond that, or at one side, is smaller than a finger
+    return HiddenParts(deco, RIM) >= PARTS - 1;
 }
 // Fields, trees and buildings are tapped all day: not even a side of them should lie behind something new,
 // which is over all of them while it is in the hand.
@@ -209,9 +214,10 @@ static bool moveToNearest(DecoObject& deco, Test test) {
     return false;
 }
 int GridController::FlawsOfPlace(const DecoObject& deco) const {
+    constexpr float EDGE = 0.7f;
     constexpr int WORK = 3;                                // is worse than an edge behind something
     bool canHide = !liesFlat(deco) && deco.GetSize() > 1;  // fences and flowers go along the fields
-    return HiddenParts(deco) + (canHide && HidesWork(deco) ? WORK : 0);
+    return HiddenParts(deco, EDGE) + (canHide && HidesWork(deco) ? WORK : 0);
 }
 bool GridController::MoveToRoomInSight(DecoObject& deco) const {
     std::optional<Cell> best;

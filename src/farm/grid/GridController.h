@@ -44,6 +44,8 @@ public:
     List<Handle<DecoObject>> GetDecosAt(Vec2 world) const;
     List<Handle<DecoObject>> GetDecosIn(Rect world) const;
 
+    bool IsHidden(const DecoObject& deco) const;  // behind others: a finger hardly finds it
+
     bool IsEnterTile(Cell at) const;  // a character may stand there
     bool IsOnWater(Cell at) const;
     // Whether nothing else is where the deco is now: no other deco, as it stands or is being moved, and no
@@ -83,7 +85,7 @@ private:
     void PutAway(int decoId, const Ref<TileData>& data, Cell from);
     void MoveProduction(const DecoObject& deco, Cell before);
     int FlawsOfPlace(const DecoObject& deco) const;
-    int HiddenParts(const DecoObject& deco) const;
+    int HiddenParts(const DecoObject& deco, float edge) const;
     bool HidesWork(const DecoObject& deco) const;
 
     Ref<FarmRecords> records;

@@ -1,6 +1,7 @@
 #include "farm/touch/FarmEvent.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 #include <utility>
 
@@ -242,13 +243,22 @@ Handle<DecoObject> FarmEvent::GetTouchDeco(Vec2 screen) const {
     Handle<DecoObject> deco = grid->GetDecoFromGrid(cell);
     if (deco && mode == FarmMode::FARM_EDIT) return deco;
     // Who taps the apples means their tree, whatever lies behind them. Only what is small, such as a fence,
-    // keeps nobody from the field: it is meant where it stands.
+    // keeps nobody from a field: it is meant where it stands.
     List<Handle<DecoObject>> seen = grid->GetDecosAt(world);
     if (!deco) return seen.size() ? seen[0] : nullptr;
+    int smallest = dynamic_cast<CropDecoObject*>(deco.get()) ? 2 : 1;
     Handle<DecoObject> before = seen.find([&](const Handle<DecoObject>& each) {
-        return each->GetSize() > 1 && each->GetSortingOrder() > deco->GetSortingOrder();
+        return each->GetSize() >= smallest && !each->IsForGroundLayerLayerType() &&
+               each->GetSortingOrder() > deco->GetSortingOrder();
     });
-    return before ? before : deco;
+    return before && !IsKnownToBeAt(*deco, world) ? before : deco;
+}
+// Whoever has a field, a tree or a building behind a house knows where: the middle of its ground answers
+// through the roof, since nothing else of it can be tapped.
+bool FarmEvent::IsKnownToBeAt(const DecoObject& hidden, Vec2 world) const {
+    Vec2 away = world - IsoGrid::MiddleOf(hidden.GetGrid(), hidden.GetSize());
+    float cells = std::abs(away.x) / IsoGrid::WIDTH + std::abs(away.y) / IsoGrid::HEIGHT;
+    return hidden.IsProductionDeco() && cells < float(hidden.GetSize()) / 4 && grid->IsHidden(hidden);
 }
 List<Handle<DecoObject>> FarmEvent::GetDecosUnder(Vec2 screen) const {
     Handle<DecoObject> seen = GetTouchDeco(screen);

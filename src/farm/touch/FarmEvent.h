@@ -107,6 +107,7 @@ private:
 
     Vec2 WorldAt(const Pointer& finger) const;
     Rect WorldBetween(Vec2 screen1, Vec2 screen2) const;
+    bool IsKnownToBeAt(const DecoObject& hidden, Vec2 world) const;
     bool Harvest(const Handle<DecoObject>& deco);  // if it is a ripe crop
     bool IsLongPress(const Pointer& pointer) const;
     void DestroyGauge();
