@@ -11,7 +11,6 @@
 #include "core/CommonUtil.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
-#include "core/records/CoreEntity.h"
 #include "core/records/DockData.h"
 #include "core/records/RewardVideosEntity.h"
 #include "core/tables/SettingHolder.h"

@@ -8,7 +8,6 @@
 #include "Privacy.h"
 #include "Rewards.h"
 #include "Rules.h"
-#include "core/CommonUtil.h"
 #include "core/ProdEventRules.h"
 #include "core/UpdatedStatus.h"
 #include "core/records/CoreEntity.h"

@@ -13,8 +13,6 @@
 #include "core/ProdEventRules.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
-#include "core/records/Boost.h"
-#include "core/records/HeartEntity.h"
 #include "core/records/InboxEntity.h"
 #include "core/records/OrderEntity.h"
 #include "core/records/PresentEntity.h"

@@ -5,7 +5,6 @@
 #include "NewPlayer.h"
 #include "Secrets.h"
 #include "core/Migrations.h"
-#include "core/records/CoreEntity.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 

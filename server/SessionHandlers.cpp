@@ -23,7 +23,6 @@
 #include "core/UserDataManager.h"
 #include "core/records/AccountEntities.h"
 #include "core/records/BonusData.h"
-#include "core/records/DailyShopEntity.h"
 #include "core/records/DressData.h"
 #include "core/records/InboxEntity.h"
 #include "core/records/LimitedShopEntity.h"

@@ -15,7 +15,6 @@
 #include "core/records/VirtualCurrencyLimitedShopData.h"
 #include "core/tables/PointTradeShopHolder.h"
 #include "core/tables/RecycleShopHolder.h"
-#include "core/tables/SettingHolder.h"
 #include "net/wire/ShopApi.h"
 
 namespace {

@@ -3,7 +3,6 @@
 #include "Festivals.h"
 #include "Friends.h"
 #include "Handlers.h"
-#include "Neighbours.h"
 #include "Players.h"
 #include "Privacy.h"
 #include "Refusal.h"
@@ -21,7 +20,6 @@
 #include "core/records/ProductionTreeEntity.h"
 #include "core/records/SocialEntity.h"
 #include "core/records/TileEntity.h"
-#include "core/tables/SettingHolder.h"
 #include "net/wire/SocialApi.h"
 
 namespace {

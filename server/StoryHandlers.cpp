@@ -5,7 +5,6 @@
 #include "Rules.h"
 #include "core/TutorialGains.h"
 #include "core/UserDataManager.h"
-#include "core/records/AccountEntities.h"
 #include "core/records/StoryEntity.h"
 #include "core/tables/EventScriptHolder.h"
 #include "net/wire/StoryApi.h"

@@ -7,7 +7,6 @@
 #include "engine/base/Fields.h"
 #include "engine/base/Resources.h"
 #include "engine/system/AtStart.h"
-#include "net/wire/BundleManifest.h"
 
 NAMES(AssetBundleName, INVALID, CARD, DECO, INTERNAL, PROFILE_ICON, PICNIC, DOCK, LOGIN_BONUS, CHARA_TALK,
       CHARA, SHOP, ITEM, SECRET_GARDEN, _TEST)

@@ -9,7 +9,6 @@
 #include "core/records/AccountEntities.h"
 #include "core/records/LocalSaveData.h"
 #include "core/services/DeviceInfo.h"
-#include "core/tables/LocalizeHolder.h"
 #include "engine/base/Attempt.h"
 #include "engine/base/Fields.h"
 #include "engine/scene/Scenes.h"

@@ -3,7 +3,6 @@
 #include "app/SpriteDirectory.h"
 #include "app/UserIdFormatter.h"
 #include "core/GameData.h"
-#include "core/UserDataManager.h"
 #include "core/tables/MasterTables.h"
 #include "engine/base/Resources.h"
 #include "engine/draw/Pictures.h"

@@ -1,6 +1,5 @@
 #include "PlayerTest.h"
 #include "core/CommonUtil.h"
-#include "core/records/CoreEntity.h"
 #include "core/records/OrderEntity.h"
 #include "core/records/ProductionData.h"
 #include "core/records/ProductionFacilityEntity.h"

@@ -2,7 +2,6 @@
 
 #include "PlayerTest.h"
 #include "core/CommonUtil.h"
-#include "core/SaveDataManager.h"
 #include "core/UpdatedStatus.h"
 #include "core/records/AccountEntities.h"
 #include "core/records/BonusData.h"

@@ -1,8 +1,6 @@
 #include "PlayerTest.h"
 #include "core/CountDirectory.h"
 #include "core/MaxDirectory.h"
-#include "core/records/CardEntity.h"
-#include "core/records/CoreEntity.h"
 #include "core/records/TileEntity.h"
 #include "core/records/WarehouseMovieData.h"
 #include "core/services/ShownBalances.h"

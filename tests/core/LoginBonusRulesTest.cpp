@@ -1,5 +1,4 @@
 #include "PlayerTest.h"
-#include "core/CommonUtil.h"
 #include "core/LoginBonusPresent.h"
 #include "core/UpdatedStatus.h"
 #include "core/records/LoginBonusData.h"

@@ -1,9 +1,7 @@
 #include "PlayerTest.h"
 #include "core/CommonUtil.h"
 #include "core/UpdatedStatus.h"
-#include "core/records/LimitedShopEntity.h"
 #include "core/records/PresentEntity.h"
-#include "core/records/SessionData.h"
 #include "core/services/CardDisplay.h"
 #include "core/services/LocalNotifications.h"
 #include "core/services/PresentIcons.h"
@@ -12,7 +10,6 @@
 #include "core/tables/BoxHolder.h"
 #include "core/tables/CharaDressHolder.h"
 #include "core/tables/SettingHolder.h"
-#include "engine/base/Log.h"
 
 using U = UserDataManager;
 

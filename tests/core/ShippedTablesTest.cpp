@@ -7,7 +7,6 @@
 #include "core/UserDataManager.h"
 #include "core/VideoLottery.h"
 #include "core/records/OrderEntity.h"
-#include "core/records/QuestEntity.h"
 #include "core/tables/BoxHolder.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/FacilityHolder.h"

@@ -7,7 +7,6 @@
 #include "core/tables/FoodFunctionUpgradeHolder.h"
 #include "core/tables/FunctionArrangeConditionHolder.h"
 #include "core/tables/ItemHolder.h"
-#include "core/tables/LevelHolder.h"
 #include "core/tables/ProductionBaseHolder.h"
 #include "core/tables/ProductionItemHolder.h"
 #include "core/tables/SettingHolder.h"

@@ -2,7 +2,6 @@
 #include "app/BGMManager.h"
 #include "core/GameData.h"
 #include "core/records/LocalSaveData.h"
-#include "core/tables/DecoCharaLinkSeHolder.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
 #include "engine/system/SoundSource.h"

@@ -1,11 +1,9 @@
 #include "FarmStage.h"
 
-#include "core/CommonUtil.h"
 #include "core/GameData.h"
 #include "core/SaveDataManager.h"
 #include "core/UserDataManager.h"
 #include "core/records/TileEntity.h"
-#include "core/tables/MasterTables.h"
 #include "engine/base/Fields.h"
 #include "engine/base/Json.h"
 #include "engine/base/Preferences.h"

@@ -1,7 +1,6 @@
 #include "FarmStage.h"
 #include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
-#include "core/records/ProductionFacilityEntity.h"
 #include "core/records/ProductionTreeEntity.h"
 #include "core/records/TileEntity.h"
 #include "core/tables/ProductionItemHolder.h"

@@ -7,7 +7,6 @@
 #include "core/records/DockData.h"
 #include "core/records/OrderEntity.h"
 #include "core/records/ProductionData.h"
-#include "core/records/ProductionTreeEntity.h"
 #include "core/records/TileEntity.h"
 #include "core/tables/ProductionItemHolder.h"
 

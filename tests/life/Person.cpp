@@ -10,7 +10,6 @@
 #include "engine/base/Preferences.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Canvas.h"
-#include "engine/draw/Screen.h"
 #include "engine/robot/Eye.h"
 #include "engine/robot/Hand.h"
 #include "engine/touch/TouchHint.h"

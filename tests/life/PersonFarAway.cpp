@@ -1,7 +1,6 @@
 // What lies behind the first land: the dock by the sea, and the garden in the woods.
 #include "Person.h"
 #include "core/records/DockData.h"
-#include "core/records/SecretGardenData.h"
 #include "core/tables/SettingHolder.h"
 #include "engine/robot/Eye.h"
 #include "farm/touch/FarmEvent.h"

@@ -3,12 +3,10 @@
 #include <algorithm>
 
 #include "Person.h"
-#include "core/CommonUtil.h"
 #include "core/Workshop.h"
 #include "core/records/DailyShopEntity.h"
 #include "core/records/DressData.h"
 #include "core/records/PicnicEntity.h"
-#include "core/records/SecretGardenData.h"
 #include "core/tables/DecoArrangeRankHolder.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/ShopSlotHolder.h"

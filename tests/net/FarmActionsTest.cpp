@@ -3,7 +3,6 @@
 
 #include "NetworkTest.h"
 #include "core/GameData.h"
-#include "core/SaveDataManager.h"
 #include "core/StorageManager.h"
 #include "core/records/Environment.h"
 #include "core/records/LocalSaveData.h"

@@ -4,7 +4,6 @@
 #include "core/records/SessionData.h"
 #include "engine/base/Fields.h"
 #include "engine/scene/Templates.h"
-#include "net/wire/ApiConstants.h"
 #include "net/wire/FarmApi.h"
 #include "net/wire/Headers.h"
 #include "net/wire/InventoryApi.h"

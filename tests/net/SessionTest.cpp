@@ -5,7 +5,6 @@
 #include "core/records/LinksEntity.h"
 #include "core/records/LocalSaveData.h"
 #include "core/records/SessionData.h"
-#include "core/tables/JewelHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Json.h"
 #include "net/RecommendedGames.h"

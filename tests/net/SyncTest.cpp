@@ -10,7 +10,6 @@
 #include "net/services/DressOffers.h"
 #include "net/services/FestivalEvents.h"
 #include "net/services/LoginBonuses.h"
-#include "net/services/MainScreen.h"
 #include "net/services/OrderPage.h"
 #include "net/services/PicnicEvents.h"
 

@@ -1,6 +1,5 @@
 #include "ScenesTest.h"
 #include "core/records/AccountEntities.h"
-#include "core/records/CoreEntity.h"
 #include "core/records/LocalSaveData.h"
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"

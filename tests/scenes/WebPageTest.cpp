@@ -5,7 +5,6 @@
 #include "engine/base/Log.h"
 #include "engine/draw/Text.h"
 #include "engine/system/WebAddress.h"
-#include "engine/touch/ScrollView.h"
 #include "scenes/MainScene.h"
 #include "scenes/PageBlock.h"
 #include "scenes/PageLink.h"

@@ -11,7 +11,6 @@
 #include "core/records/QuestEntity.h"
 #include "core/records/SessionData.h"
 #include "core/records/SpecialItemStatusEntity.h"
-#include "core/records/TileEntity.h"
 #include "core/tables/BoxHolder.h"
 #include "core/tables/LevelHolder.h"
 #include "core/tables/ProductionItemHolder.h"

@@ -4,7 +4,6 @@
 #include "core/records/PicnicEntity.h"
 #include "core/records/SocialEntity.h"
 #include "net/wire/EventApi.h"
-#include "net/wire/SessionApi.h"
 #include "net/wire/SocialApi.h"
 
 class EventTest : public ServerTest {

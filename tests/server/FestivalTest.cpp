@@ -5,7 +5,6 @@
 #include "core/ProdEventRules.h"
 #include "core/UpdatedStatus.h"
 #include "core/Workshop.h"
-#include "core/records/CoreEntity.h"
 #include "core/records/ProdEventData.h"
 #include "core/records/SocialEntity.h"
 #include "core/tables/ProductionItemHolder.h"

@@ -2,7 +2,6 @@
 
 #include "ServerTest.h"
 #include "core/CommonUtil.h"
-#include "core/UpdatedStatus.h"
 #include "core/records/AccountEntities.h"
 #include "core/records/CoreEntity.h"
 #include "core/records/DockData.h"

@@ -5,7 +5,6 @@
 #include "core/records/InboxEntity.h"
 #include "core/records/OrderEntity.h"
 #include "core/records/SecretGardenData.h"
-#include "core/tables/ProductionItemHolder.h"
 #include "core/tables/SecretFlowerGrowthHolder.h"
 #include "net/wire/GardenApi.h"
 #include "net/wire/OrderApi.h"

@@ -4,7 +4,6 @@
 #include "core/records/LimitedShopEntity.h"
 #include "core/records/LocalSaveData.h"
 #include "core/records/SubscriptionData.h"
-#include "core/tables/JewelHolder.h"
 #include "engine/base/Json.h"
 #include "net/wire/DressApi.h"
 #include "net/wire/PurchaseApi.h"

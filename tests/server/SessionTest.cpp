@@ -9,7 +9,6 @@
 #include "engine/scene/Engine.h"
 #include "engine/system/WebRequest.h"
 #include "net/WebviewConstantUrls.h"
-#include "net/wire/FarmApi.h"
 #include "net/wire/InventoryApi.h"
 #include "net/wire/SessionApi.h"
 #include "net/wire/WireFormat.h"

@@ -4,7 +4,6 @@
 #include <thread>
 
 #include "engine/scene/Engine.h"
-#include "engine/scene/Templates.h"
 #include "engine/system/WebRequest.h"
 
 // Asks a small server on this machine.

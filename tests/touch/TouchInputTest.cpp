@@ -1,8 +1,6 @@
 #include <SDL.h>
 
 #include "TouchStage.h"
-#include "engine/draw/Canvas.h"
-#include "engine/scene/Scenes.h"
 #include "engine/touch/Button.h"
 #include "engine/touch/Collider.h"
 

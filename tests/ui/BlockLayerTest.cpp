@@ -1,8 +1,6 @@
 #include "UiStage.h"
-#include "app/BackListener.h"
 #include "app/services/MainSceneCalls.h"
 #include "core/GameData.h"
-#include "core/SaveDataManager.h"
 #include "core/records/CardEntity.h"
 #include "core/records/LocalSaveData.h"
 #include "engine/draw/Text.h"

@@ -3,7 +3,6 @@
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Sprite.h"
-#include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
 #include "engine/robot/Hand.h"
 #include "engine/scene/Assets.h"

@@ -6,7 +6,6 @@
 #include "core/tables/DecoHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Json.h"
-#include "engine/draw/Image.h"
 #include "engine/system/AtStart.h"
 #include "net/services/BoxOpening.h"
 #include "ui/popups/UiPopupScript.h"

@@ -1,5 +1,4 @@
 #include "UiStage.h"
-#include "app/BackHandler.h"
 #include "core/services/ShownBalances.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"

@@ -1,5 +1,4 @@
 #include "UiStage.h"
-#include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
 #include "engine/robot/Hand.h"
 #include "engine/touch/ScrollView.h"

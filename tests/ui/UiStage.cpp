@@ -2,7 +2,6 @@
 
 #include "app/BackHandler.h"
 #include "core/GameData.h"
-#include "core/UserDataManager.h"
 #include "core/records/LocalSaveData.h"
 #include "core/tables/MasterTables.h"
 #include "engine/draw/Window.h"

@@ -4,7 +4,6 @@
 #include "core/UserDataManager.h"
 #include "core/records/PicnicEntity.h"
 #include "core/records/RewardVideosEntity.h"
-#include "core/records/SessionData.h"
 #include "core/records/SyncEntity.h"
 #include "core/services/FarmCharacters.h"
 #include "core/tables/PicnicEventTypeHolder.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "engine/base/Log.h"
 #include "engine/draw/AnimationFiles.h"
 #include "engine/draw/Sprite.h"
 

@@ -7,7 +7,6 @@
 #include <utility>
 
 #include "engine/draw/Page.h"
-#include "engine/draw/Renderer.h"
 #include "engine/draw/Sprite.h"
 
 void Painter::begin(const Affine& worldToPixels, Rect pixels) {

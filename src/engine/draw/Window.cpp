@@ -9,7 +9,6 @@
 
 #include "engine/base/Error.h"
 #include "engine/draw/DrawnScene.h"
-#include "engine/draw/Page.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
 

@@ -5,7 +5,6 @@
 
 #include "engine/scene/Closest.h"
 #include "engine/scene/SortingLayer.h"
-#include "engine/scene/Templates.h"
 
 template <>
 struct Describe<Name> {  // good for objects that sleep: no search knows them yet

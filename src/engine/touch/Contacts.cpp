@@ -7,7 +7,6 @@
 #include <utility>
 
 #include "engine/base/Frame.h"
-#include "engine/draw/Screen.h"
 #include "engine/draw/Window.h"
 #include "engine/touch/PlatformEvents.h"
 #include "engine/touch/Pointer.h"

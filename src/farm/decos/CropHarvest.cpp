@@ -1,6 +1,5 @@
 #include "farm/decos/CropHarvest.h"
 
-#include "core/CommonUtil.h"
 #include "core/CountDirectory.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"

@@ -4,10 +4,8 @@
 #include <cstdlib>
 #include <optional>
 
-#include "core/CommonUtil.h"
 #include "core/EventList.h"
 #include "core/UpdatedStatus.h"
-#include "core/records/ProductionTreeEntity.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/ExpansionHolder.h"
 #include "core/tables/ProductionBaseHolder.h"

@@ -3,9 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Fields.h"
-#include "engine/draw/Camera.h"
 #include "engine/draw/Line.h"
-#include "engine/draw/Screen.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Templates.h"
 #include "farm/decos/DecoObject.h"

@@ -3,7 +3,6 @@
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/records/Boost.h"
-#include "core/records/SpecialItemStatusEntity.h"
 #include "core/services/TutorialState.h"
 #include "engine/base/Fields.h"
 #include "engine/system/AtStart.h"

@@ -6,10 +6,8 @@
 #include <set>
 #include <utility>
 
-#include "core/CommonUtil.h"
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
-#include "core/records/AccountEntities.h"
 #include "core/records/CardEntity.h"
 #include "core/records/CoreEntity.h"
 #include "core/records/DecoEntity.h"

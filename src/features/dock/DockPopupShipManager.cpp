@@ -6,7 +6,6 @@
 #include "core/records/DockData.h"
 #include "engine/base/Fields.h"
 #include "features/dock/DockPopupShip.h"
-#include "features/dock/DockPopupShipCompartment.h"
 #include "net/DockModule.h"
 
 COMPONENT(DockPopupShipManager, Component)

@@ -2,7 +2,6 @@
 
 #include "core/CommonUtil.h"
 #include "core/GameData.h"
-#include "core/UserDataManager.h"
 #include "core/records/DressData.h"
 #include "core/records/LocalSaveData.h"
 #include "core/tables/CharaDressHolder.h"

@@ -3,7 +3,6 @@
 #include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
 #include "core/records/DressData.h"
-#include "core/tables/LocalizeHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Fields.h"
 #include "features/dresses/CharaDressDataManager.h"

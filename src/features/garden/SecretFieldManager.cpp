@@ -2,7 +2,6 @@
 
 #include "app/NotificationManager.h"
 #include "core/CommonUtil.h"
-#include "core/GameData.h"
 #include "core/UpdatedStatus.h"
 #include "core/records/SecretGardenData.h"
 #include "core/tables/SecretFlowerGrowthHolder.h"

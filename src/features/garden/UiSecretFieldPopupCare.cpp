@@ -15,7 +15,6 @@
 #include "engine/scene/Templates.h"
 #include "farm/characters/SecretFieldCharaLayer.h"
 #include "features/garden/SecretField.h"
-#include "features/garden/SeedList.h"
 #include "features/garden/UiSecretFieldPopup.h"
 #include "features/items/CanPay.h"
 #include "ui/blocker/InputBlock.h"

@@ -1,9 +1,7 @@
 #include "features/inventory/DecoList.h"
 
 #include "app/AssetBundleManager.h"
-#include "core/GameData.h"
 #include "core/UserDataManager.h"
-#include "core/records/DecoEntity.h"
 #include "core/services/TutorialState.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/LocalizeHolder.h"

@@ -1,6 +1,5 @@
 #include "features/inventory/RecycleDetailsPanel.h"
 
-#include "app/SEManager.h"
 #include "core/Recycling.h"
 #include "core/UserDataManager.h"
 #include "engine/base/Fields.h"

@@ -4,7 +4,6 @@
 #include "features/items/TimeShortenText.h"
 #include "scenes/ServicePopups.h"
 #include "ui/buttons/UiButton.h"
-#include "ui/popups/PopupManager.h"
 
 COMPONENT(TimeShortenDialog, Component)
 FIELDS(TimeShortenDialog, btnUseCurrency, btnWatchAd, txtTimeShorten)

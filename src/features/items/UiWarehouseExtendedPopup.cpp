@@ -1,6 +1,5 @@
 #include "features/items/UiWarehouseExtendedPopup.h"
 
-#include "core/CountDirectory.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/tables/ItemHolder.h"

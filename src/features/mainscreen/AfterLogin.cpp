@@ -23,7 +23,6 @@
 #include "scenes/UiWebViewPopup.h"
 #include "ui/blocker/BlockLayer.h"
 #include "ui/blocker/InputBlock.h"
-#include "ui/popups/PopupManager.h"
 #include "ui/popups/UiPopupScript.h"
 
 COMPONENT(AfterLogin, Component)

@@ -1,7 +1,6 @@
 #include "features/mainscreen/PicnicButton.h"
 
 #include "core/UserDataManager.h"
-#include "core/tables/LocalizeHolder.h"
 #include "core/tables/PicnicEventTypeHolder.h"
 #include "engine/base/Fields.h"
 #include "features/mainscreen/UIFarmArea.h"

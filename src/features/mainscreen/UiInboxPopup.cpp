@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/CountDirectory.h"
 #include "core/GameData.h"
 #include "core/InboxPresent.h"
 #include "core/UpdatedStatus.h"

@@ -1,7 +1,6 @@
 #include "features/orders/UiOrderArea.h"
 
 #include "core/CommonUtil.h"
-#include "core/CountDirectory.h"
 #include "core/GameData.h"
 #include "core/Shortage.h"
 #include "core/UpdatedStatus.h"

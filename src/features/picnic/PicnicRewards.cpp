@@ -1,6 +1,5 @@
 #include "features/picnic/PicnicRewards.h"
 
-#include "core/UserDataManager.h"
 #include "core/records/PicnicEntity.h"
 #include "core/services/CardDisplay.h"
 #include "features/picnic/UiPicnicGetRewardPopup.h"

@@ -4,7 +4,6 @@
 
 #include "app/NotificationManager.h"
 #include "core/CommonUtil.h"
-#include "core/UserDataManager.h"
 #include "core/tables/ProductionBaseHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/scene/Templates.h"

@@ -4,7 +4,6 @@
 
 #include "app/SEManager.h"
 #include "app/SpriteDirectory.h"
-#include "core/CommonUtil.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/records/Boost.h"

@@ -1,6 +1,5 @@
 #include "features/purchase/LocalStore.h"
 
-#include "app/SpriteDirectory.h"
 #include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
 #include "core/tables/LocalizeHolder.h"

@@ -4,7 +4,6 @@
 
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
-#include "engine/draw/Pictures.h"
 #include "engine/draw/Text.h"
 
 COMPONENT(PlayTill, Component)

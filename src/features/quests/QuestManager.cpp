@@ -1,6 +1,5 @@
 #include "features/quests/QuestManager.h"
 
-#include "core/GameData.h"
 #include "core/UserDataManager.h"
 #include "core/records/QuestEntity.h"
 #include "core/records/RewardVideosEntity.h"

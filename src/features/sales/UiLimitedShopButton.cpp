@@ -1,6 +1,5 @@
 #include "features/sales/UiLimitedShopButton.h"
 
-#include "core/tables/DecoHolder.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"

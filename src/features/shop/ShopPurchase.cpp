@@ -4,7 +4,6 @@
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/tables/LocalizeHolder.h"
-#include "engine/base/Log.h"
 #include "features/shop/UiShopItemConfirmPopup.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UiOkPopup.h"

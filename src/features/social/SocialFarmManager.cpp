@@ -11,7 +11,6 @@
 #include "engine/base/Fields.h"
 #include "engine/base/Frame.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/Canvas.h"
 #include "engine/scene/Templates.h"
 #include "farm/characters/CharacterManager.h"
 #include "farm/grid/GridController.h"

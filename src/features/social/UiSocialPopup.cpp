@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "app/SEManager.h"
 #include "core/GameData.h"
 #include "core/MaxDirectory.h"
 #include "core/UserDataManager.h"

@@ -1,7 +1,6 @@
 #include "features/story/StoryPopups.h"
 
 #include "app/SceneObjectExtensions.h"
-#include "app/SpriteDirectory.h"
 #include "core/tables/EventScriptHolder.h"
 #include "core/tables/LocalizeHolder.h"
 #include "core/tables/UserHelpHolder.h"

@@ -8,7 +8,6 @@
 #include "farm/decos/CropDecoObject.h"
 #include "farm/decos/ProductionDecoObject.h"
 #include "farm/touch/DecoMoveTool.h"
-#include "farm/touch/FarmEvent.h"
 #include "features/inventory/DecoList.h"
 #include "features/inventory/UiItemArea.h"
 #include "features/inventory/UiItemAreaDecoItemIcon.h"
@@ -33,7 +32,6 @@
 #include "ui/buttons/RadioButton.h"
 #include "ui/buttons/RadioGroup.h"
 #include "ui/buttons/UiButton.h"
-#include "ui/motion/UiBouncer.h"
 #include "ui/rewards/BoxOpenAnimation.h"
 
 static void goTo(TutorialLead& lead, MainPage page) {

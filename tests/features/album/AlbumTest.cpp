@@ -2,7 +2,6 @@
 
 #include "GameStage.h"
 #include "core/UserDataManager.h"
-#include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
 #include "engine/scene/Assets.h"
 #include "features/mainscreen/MenuPlace.h"

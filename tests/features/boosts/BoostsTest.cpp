@@ -1,6 +1,5 @@
 #include "GameStage.h"
 #include "core/records/Boost.h"
-#include "core/records/SpecialItemStatusEntity.h"
 #include "engine/robot/Eye.h"
 #include "farm/services/SpecialItems.h"
 

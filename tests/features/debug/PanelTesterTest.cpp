@@ -9,7 +9,6 @@
 #include "engine/touch/TextField.h"
 #include "features/debug/PanelTest.h"
 #include "features/debug/UiTester.h"
-#include "ui/controls/UiLabelledField.h"
 
 class PanelTesterTest : public GameStage {
 protected:

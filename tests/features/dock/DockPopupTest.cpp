@@ -4,7 +4,6 @@
 #include "core/records/CoreEntity.h"
 #include "core/records/DockData.h"
 #include "core/records/SocialEntity.h"
-#include "core/tables/LocalizeHolder.h"
 #include "engine/robot/Eye.h"
 #include "engine/scene/Assets.h"
 #include "features/dock/DockPopupManager.h"

@@ -2,12 +2,10 @@
 #include "core/EventList.h"
 #include "core/UserDataManager.h"
 #include "core/tables/ProductionItemHolder.h"
-#include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
 #include "farm/touch/FarmEvent.h"
 #include "features/inventory/ThingDealings.h"
 #include "features/inventory/UiArrangeMeter.h"
-#include "features/mainscreen/MainPages.h"
 
 using U = UserDataManager;
 

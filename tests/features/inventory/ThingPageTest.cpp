@@ -3,7 +3,6 @@
 #include "core/EventList.h"
 #include "core/GameData.h"
 #include "core/UserDataManager.h"
-#include "core/records/DecoEntity.h"
 #include "core/tables/DecoHolder.h"
 #include "engine/robot/Eye.h"
 #include "engine/touch/ScrollView.h"

@@ -5,7 +5,6 @@
 #include "core/services/WarehouseAlert.h"
 #include "core/tables/ProductionItemHolder.h"
 #include "engine/draw/Camera.h"
-#include "engine/draw/Image.h"
 #include "engine/robot/Eye.h"
 #include "engine/robot/Hand.h"
 #include "farm/grid/GridController.h"

@@ -5,7 +5,6 @@
 #include "core/records/InboxEntity.h"
 #include "engine/robot/Eye.h"
 #include "features/mainscreen/FarmEntry.h"
-#include "features/mainscreen/MainStatus.h"
 #include "features/mainscreen/UiInboxPopup.h"
 #include "features/mainscreen/UiInboxScrollItem.h"
 

@@ -15,7 +15,6 @@
 #include "core/tables/DecoHolder.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Engine.h"
-#include "engine/touch/ScrollView.h"
 #include "engine/touch/TouchInput.h"
 #include "farm/touch/FarmCameraController.h"
 #include "farm/touch/FarmEvent.h"

@@ -5,7 +5,6 @@
 #include "core/records/BonusData.h"
 #include "core/records/Boost.h"
 #include "core/records/OrderEntity.h"
-#include "core/records/PresentEntity.h"
 #include "engine/robot/Eye.h"
 #include "engine/scene/Assets.h"
 #include "features/orders/UiOrderArea.h"

@@ -3,7 +3,6 @@
 #include "core/UserDataManager.h"
 #include "core/records/PicnicEntity.h"
 #include "core/tables/ProductionItemHolder.h"
-#include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
 #include "ui/blocker/BlockLayer.h"
 #include "ui/rewards/BoxOpenAnimation.h"

@@ -1,10 +1,8 @@
 #include "GameStage.h"
-#include "core/records/CardEntity.h"
 #include "core/records/CoreEntity.h"
 #include "engine/draw/Image.h"
 #include "engine/robot/Eye.h"
 #include "features/social/InviteManager.h"
-#include "net/wire/SocialApi.h"
 
 // Who the player is to the others: opened from the menu page.
 class MyselfTest : public GameStage {

@@ -1,7 +1,5 @@
 #include "GameStage.h"
-#include "core/records/CoreEntity.h"
 #include "core/records/LocalSaveData.h"
-#include "core/records/SocialEntity.h"
 #include "engine/draw/Camera.h"
 #include "farm/grid/GridController.h"
 #include "farm/grid/IsoGrid.h"

@@ -8,7 +8,6 @@
 #include "engine/base/Json.h"
 #include "net/wire/ApiResponse.h"
 #include "net/wire/Endpoint.h"
-#include "net/wire/FarmApi.h"
 #include "net/wire/PurchaseApi.h"
 #include "net/wire/WireFormat.h"
 
