@@ -13,6 +13,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/system/AtStart.h"
 #include "engine/system/Options.h"
+#include "ui/buttons/Weighty.h"
 
 void GameStage::SetUpTestSuite() {
     options().headless = true;  // no browser opens
@@ -69,6 +70,7 @@ Handle<Object> GameStage::See(const std::string& path) {
 void GameStage::Tap(const std::string& path) {
     Handle<Object> what = See(path);
     ASSERT_TRUE(what);
+    if (what->above<Weighty>()) Run(0.8f);                                      // people look before they pay
     for (int i = 0; i < 60 && !tapObstacle(*what).empty(); ++i) Run(1 / 60.f);  // an answer has just come
     ASSERT_EQ(tapObstacle(*what), "") << path;
     Tap(screenPlace(*what));

@@ -74,7 +74,7 @@ bool POMUInputModule::IsEcho(const Pointer& pointer) const {
     bool hasWatched = pause >= A_LOOK;
     if (meant->above<Weighty>()) return pause < A_PAUSE || seen < (hasWatched ? A_MOMENT : A_LOOK);
     if (meant == clicked.what) return false;
-    return IsAsClicked(*meant) ? pause < DOUBLE_TAP_SECONDS : seen < A_MOMENT;
+    return IsAsClicked(*meant) ? frame.realTime - clicked.time < DOUBLE_TAP_SECONDS : seen < A_MOMENT;
 }
 
 void POMUInputModule::OnPress(Pointer& pointer) {
@@ -94,7 +94,7 @@ void POMUInputModule::OnPress(Pointer& pointer) {
 void POMUInputModule::OnRelease(Pointer& pointer) {
     lastTime = frame.realTime;
     if (Handle<Object> what = pointer.pressed; what && pointer.mayClick)
-        clicked = {what, what->name, what->above<UiPopupScript>()};
+        clicked = {what, what->name, what->above<UiPopupScript>(), frame.realTime};
     if (pointer.dragging) last = {};  // that was no tap
     TouchInput::OnRelease(pointer);
 }

@@ -41,6 +41,7 @@ private:
         Handle<Object> what{};
         std::string name{};
         Handle<UiPopupScript> window{};
+        double time = -1;
     };
     struct Tap {
         bool isTap = false;  // there has been one, and no drag since

@@ -275,7 +275,7 @@ TEST_F(LotteryTest, TheBagIsLookedIntoAndTaken) {
     Shoot("lottery_bag_later");
     Tap("UiLuckyBagPopup/Body/PlayLuckyBagButton");
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiLuckyBagPurchasedPopup/OkBtn")); }));
-    Run(0.3f);
+    Run(0.8f);
     Shoot("lottery_bag_bought");
     Tap("UiLuckyBagPurchasedPopup/OkBtn");
     Run(1);
