@@ -111,13 +111,11 @@ void MainStatus::ShowExp() {
 }
 
 // ---- What may be shown from time to time
-// Whoever is choosing seeds, has a deco in hand, reads another page or watches rewards arrive isn't
-// interrupted by what can wait.
+// Whoever is choosing seeds, has a deco in hand or watches rewards arrive isn't interrupted by what can wait.
 static bool isFarmerBusy() {
     Handle<FarmEvent> farm = FarmEvent::Instance;
     auto rewards = MoveIconLayer::Instance();
-    return (farm && !farm->CompareMode(FarmMode::NONE)) || MainPages::menuIndex() != MainPage::Farm ||
-           (rewards && rewards->IsMoving());
+    return (farm && !farm->CompareMode(FarmMode::NONE)) || (rewards && rewards->IsMoving());
 }
 Routine MainStatus::ObservePopups() {
     constexpr float INTERVAL = 5, FIRST_PEACE = 120;

@@ -48,12 +48,6 @@ TEST_F(AfterLoginTest, OneThingComesAfterTheOther) {
     EXPECT_EQ(asked, "pack bonus bonus draw ");  // even if the other one isn't done with
     Run(5);
     EXPECT_EQ(asked, "pack bonus bonus draw bonus ");
-    Tap("farm-menu0");
-    Run(11);
-    EXPECT_EQ(asked, "pack bonus bonus draw bonus ") << "whoever reads another page is left in peace";
-    Tap("farm-menu2");
-    Run(6);
-    EXPECT_EQ(asked, "pack bonus bonus draw bonus draw ");
 
     Offer(AutoPopup::WelcomePacks, "pack", true);
     ComeBack();

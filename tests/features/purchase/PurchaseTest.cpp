@@ -183,8 +183,6 @@ TEST_F(PurchaseTest, ACourseBringsCloversEveryDayForAMonth) {
     EXPECT_TRUE(U::IsEnabledSubscription(2, CommonUtil::DeviceTime()));
     EXPECT_EQ(U::GetDecoCount(4200800), balls + 1);
 
-    Run(1);
-    Tap("farm-menu2");  // where one hears of it
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiOkPopup/ReceivedOkPopupContent")); }));
     EXPECT_EQ(U::GetSubscriptionPoint(), 80);
     Shoot("purchase_clovers");
