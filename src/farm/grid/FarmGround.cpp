@@ -21,7 +21,7 @@ static constexpr int LOOKS = 4;  // of the meadow
 
 // A number that shows no pattern.
 static unsigned mixed(int column, int row) {
-    return (unsigned(column * 73856093) ^ unsigned(row * 19349663)) >> 4;
+    return (unsigned(column) * 73856093u ^ unsigned(row) * 19349663u) >> 4;
 }
 static bool isWater(int areaType) { return (areaType >= 8 && areaType <= 17) || areaType == 9998; }
 
