@@ -201,7 +201,9 @@ TEST_F(LotteryTest, TheBagStaysOpenWhileJewelsAreMissing) {
     Run(0.5f);
     Pass(7 * 24 * 3600);
     Run(0.5f);
-    EXPECT_EQ(popups->GetPopupCount(), 0) << "nobody buys jewels for last week's bag";
+    for (const char* window :
+         {"UiInsufficientObjectPurchasePopup", "UiLuckyBagResultBuyPopup", "UiLuckyBagPopup"})
+        EXPECT_FALSE(findSeen(window)) << "nobody buys jewels for last week's bag";
 }
 
 TEST_F(LotteryTest, ASecondTapTakesNoBag) {
