@@ -4,6 +4,7 @@
 
 #include "app/SEManager.h"
 #include "app/SpriteDirectory.h"
+#include "core/ProdEventRules.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
 #include "core/records/Boost.h"
@@ -13,7 +14,6 @@
 #include "engine/draw/Image.h"
 #include "engine/scene/Templates.h"
 #include "farm/decos/ProductionDecoObject.h"
-#include "features/festival/ProdEventManager.h"
 #include "features/items/CanPay.h"
 #include "features/items/UiItemIcon.h"
 #include "features/items/UiProgressArea.h"
@@ -144,7 +144,7 @@ void ProductionReservationContents::ShortenTime(int currentJewel, std::int64_t c
 }
 
 void ProductionReservationContents::OnCollected(const ProductionItem& item, Vec2 from) {
-    int points = ProdEventManager::CalcProdEventPointByProduce(item, firstCollectedAt);
+    int points = ProdEventRules::CalcProdEventPointByProduce(item, firstCollectedAt);
     if (!points) return;
     eventPoints += points;
     constexpr Vec2 BESIDE{-80, 20};  // what else rises there
@@ -154,7 +154,7 @@ void ProductionReservationContents::OnCollected(const ProductionItem& item, Vec2
                                           .startPosition = from + BESIDE}});
 }
 void ProductionReservationContents::TellCollected(const List<int>& places, const std::string& digest) {
-    ProdEventManager::AddClientDataEventPoint(eventPoints);
+    ProdEventRules::AddClientDataEventPoint(eventPoints);
     TakeProductionItemKitchenReq request;
     request.prodEventPoint = std::exchange(eventPoints, 0);
     request.updatedStatus = digest;

@@ -1,13 +1,13 @@
-#include "features/festival/ReloadAllOrdersButton.h"
+#include "features/orders/ReloadAllOrdersButton.h"
 
 #include "core/CommonUtil.h"
+#include "core/ProdEventRules.h"
 #include "core/UserDataManager.h"
 #include "core/records/OrderEntity.h"
 #include "core/records/RewardVideosEntity.h"
 #include "core/tables/LocalizeHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Fields.h"
-#include "features/festival/ProdEventManager.h"
 #include "net/NetworkManager.h"
 #include "net/wire/EventApi.h"
 #include "scenes/ServicePopups.h"
@@ -18,14 +18,14 @@ COMPONENT(ReloadAllOrdersButton, Component)
 FIELDS(ReloadAllOrdersButton, onReloaded)
 HANDLERS(ReloadAllOrdersButton, OnClick)
 
-static bool isOffered() { return ProdEventManager::CanShowReloadAllOrdersVideo(CommonUtil::DeviceTime()); }
+static bool isOffered() { return ProdEventRules::CanShowReloadAllOrdersVideo(CommonUtil::DeviceTime()); }
 
 void ReloadAllOrdersButton::Refresh() { object.show(isOffered()); }
 
 void ReloadAllOrdersButton::OnClick() {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     int aDay = setting("prod_event_reload_all_order_video_per_day");
-    int left = ProdEventManager::GetReloadAllOrdersVideoAvailableCount(CommonUtil::DeviceTime());
+    int left = ProdEventRules::GetReloadAllOrdersVideoAvailableCount(CommonUtil::DeviceTime());
     ServicePopups::CreateVideoQuestion(
         "ReloadAllOrdersVideoConfirmPopup",
         {.video = RewardVideoType::PRODEVENT_RELOAD_ALL_ORDER,
@@ -36,11 +36,11 @@ void ReloadAllOrdersButton::OnClick() {
 }
 
 void ReloadAllOrdersButton::Reload() {
-    InputBlock block(ProdEventManager::BLOCKER_KEY);
+    InputBlock block("reloadAllOrders");
     ProdEventReloadOrdersVideoReq request;
     request.reloadAt = CommonUtil::DeviceTime();
     auto takeOver = [at = request.reloadAt](auto& answer) {
-        ProdEventManager::CountReloadAllOrdersVideo(at);
+        ProdEventRules::CountReloadAllOrdersVideo(at);
         if (!answer.orders) return;
         for (const Ref<OrderData>& order : answer.orders)
             if (UserDataManager::GetOrderData(order->orderId)) UserDataManager::UpdateOrderData(order);

@@ -1,7 +1,8 @@
-#include "features/festival/ShortenAllItemsButton.h"
+#include "features/production/ShortenAllItemsButton.h"
 
 #include "app/SpriteDirectory.h"
 #include "core/CommonUtil.h"
+#include "core/ProdEventRules.h"
 #include "core/records/ProductionData.h"
 #include "core/tables/LocalizeHolder.h"
 #include "core/tables/ProductionBaseHolder.h"
@@ -9,9 +10,9 @@
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "farm/decos/ProductionDecoObject.h"
-#include "features/festival/ProdEventManager.h"
 #include "features/production/ProductionManager.h"
 #include "net/NetworkManager.h"
+#include "net/wire/EventApi.h"
 #include "scenes/ServicePopups.h"
 #include "scenes/UiVideoQuestion.h"
 #include "ui/blocker/InputBlock.h"
@@ -25,14 +26,14 @@ void ShortenAllItemsButton::SetUp(const Handle<ProductionDecoObject>& its) {
 }
 void ShortenAllItemsButton::Refresh() { object.show(IsOffered()); }
 bool ShortenAllItemsButton::IsOffered() const {
-    return ProdEventManager::CanShowShortenFuncItemsVideo(facility->decoId, CommonUtil::DeviceTime()) &&
+    return ProdEventRules::CanShowShortenFuncItemsVideo(facility->decoId, CommonUtil::DeviceTime()) &&
            ProductionManager::Instance()->WorkshopOf(*facility).UsedSlots();
 }
 
 void ShortenAllItemsButton::OnClick() {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     int aDay = setting("prod_event_be_collectable_func_items_video_per_day");
-    int left = ProdEventManager::GetShortenVideoAvailableCount(facility->decoId, CommonUtil::DeviceTime());
+    int left = ProdEventRules::GetShortenVideoAvailableCount(facility->decoId, CommonUtil::DeviceTime());
     auto question = ServicePopups::CreateVideoQuestion(
         "ProdItemVideoShortenConfirmPopup",
         {.video = RewardVideoType::PRODEVENT_SHORTEN_FUNC_ITEMS,
@@ -51,7 +52,7 @@ void ShortenAllItemsButton::OnClick() {
 // It may all have been finished while the video ran.
 void ShortenAllItemsButton::Shorten() {
     if (!ProductionManager::Instance()->WorkshopOf(*facility).UsedSlots()) return;
-    InputBlock block(ProdEventManager::BLOCKER_KEY);
+    InputBlock block("shortenAllItems");
     ProdEventShortenItemsVideoReq request;
     request.shortenedAt = CommonUtil::DeviceTime();
     request.x = facility->GetGridX();
@@ -60,7 +61,7 @@ void ShortenAllItemsButton::Shorten() {
                                ? Api::ProdEventShortenKitchenItemsVideo
                                : Api::ProdEventShortenAnimalItemsVideo;
     auto onShortened = [this, block, at = request.shortenedAt] {
-        ProdEventManager::CountShortenVideo(facility->decoId, at);
+        ProdEventRules::CountShortenVideo(facility->decoId, at);
         ProductionManager::Instance()->FinishAll(*facility);
         Refresh();
     };
