@@ -6,8 +6,7 @@
 #include "core/records/DressData.h"
 #include "core/tables/CharaDressHolder.h"
 #include "core/tables/SettingHolder.h"
-#include "features/inventory/DressList.h"
-#include "features/inventory/UiItemArea.h"
+#include "features/dresses/DressList.h"
 #include "net/NetworkManager.h"
 #include "net/wire/DressApi.h"
 
@@ -23,7 +22,7 @@ void CharaDressDataManager::Wear(int dressId) {
 }
 
 void CharaDressDataManager::RefreshFarmCharaDisplay(int charaId) {
-    if (auto page = UiItemArea::instance) page->dresses->RefreshCharaDressDisplayStateOf(charaId);
+    if (auto list = DressList::instance) list->RefreshCharaDressDisplayStateOf(charaId);
 }
 
 void CharaDressDataManager::RefreshFarmCharaDisplayOf(int dressId) {
@@ -101,5 +100,5 @@ void CharaDressDataManager::ReceiveDressPresent(const Ref<DressPresent>& present
     if (dressId) status->UpdateCharaDress(dressId);
     request.updatedStatus = status->ConvertToHash();
     NetworkManager::Instance()->Ask(Api::CharaDressPresentReceive, request);
-    if (auto page = UiItemArea::instance) page->dresses->RefreshPresentBadge();
+    if (auto list = DressList::instance) list->RefreshPresentBadge();
 }

@@ -4,9 +4,8 @@
 #include "core/tables/CharaDressShopHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/scene/Templates.h"
+#include "features/dresses/DressList.h"
 #include "features/dresses/DressUpShopButton.h"
-#include "features/inventory/DressList.h"
-#include "features/inventory/UiItemArea.h"
 
 COMPONENT(DressUpShopGroup, ShopGroup)
 FIELDS(DressUpShopGroup, dressupShopButtonTemplate)
@@ -34,5 +33,5 @@ void DressUpShopGroup::OnUpdate() {
     for (int i = 0; isSame && i < open.size(); ++i) isSame = open[i]->id == shown[i];
     if (isSame) return;
     InitContents();
-    if (auto page = UiItemArea::instance) page->dresses->RefreshLockDressList(CommonUtil::DeviceTime());
+    if (auto list = DressList::instance) list->RefreshLockDressList(CommonUtil::DeviceTime());
 }

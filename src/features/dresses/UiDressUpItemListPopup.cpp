@@ -12,7 +12,6 @@
 #include "features/dresses/UiDressUpScrollItem.h"
 #include "features/dresses/UiDressupJewelPurchasePopup.h"
 #include "features/dresses/UiDressupRentalPopup.h"
-#include "features/picnic/UiPicnicBonusContentsPopup.h"
 #include "net/ShopModule.h"
 #include "ui/blocker/InputBlock.h"
 #include "ui/layout/UiOneOf.h"
@@ -22,8 +21,7 @@
 COMPONENT(UiDressUpItemListPopup, Component)
 FIELDS(UiDressUpItemListPopup, fittingRoom, scrollContent, dressUpLimitedPresentBtn, rentalCampaign,
        eventBonusButton, purchaseSwitch, dressUpScrollItemTemplate)
-HANDLERS(UiDressUpItemListPopup, OnBtnPurchaseSwitch, OnCharaDressPresentButtonClicked,
-         OnBtnOpenEventBonusList)
+HANDLERS(UiDressUpItemListPopup, OnBtnPurchaseSwitch, OnCharaDressPresentButtonClicked)
 
 UiDressUpItemListPopup::Popup UiDressUpItemListPopup::Open(const Ref<CharaDressShop>& shop, Mode mode) {
     Popup popup = PopupManager::Instance()->CreatePopup<UiDressUpItemListPopup>(true);
@@ -87,10 +85,6 @@ void UiDressUpItemListPopup::OnCharaDressPresentButtonClicked() {
     if (!presents.size()) return;
     UiCharaDressPresentPopup::Open(presents);
     Close();
-}
-
-void UiDressUpItemListPopup::OnBtnOpenEventBonusList() {
-    PopupManager::Instance()->CreatePopup<UiPicnicBonusContentsPopup>(true);
 }
 
 void UiDressUpItemListPopup::Close() { object.get<UiPopupScript>()->Close(); }

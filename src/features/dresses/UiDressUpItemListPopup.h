@@ -26,7 +26,6 @@ public:
 
     void OnBtnPurchaseSwitch();
     void OnCharaDressPresentButtonClicked();
-    void OnBtnOpenEventBonusList();
 
 private:
     void Init(const Ref<CharaDressShop>& shop);

@@ -7,7 +7,6 @@
 #include "engine/draw/Canvas.h"
 #include "engine/system/AtStart.h"
 #include "features/inventory/DecoList.h"
-#include "features/inventory/DressList.h"
 #include "features/inventory/ItemList.h"
 #include "features/inventory/ThingPanels.h"
 #include "features/inventory/WarehouseInfo.h"
@@ -42,7 +41,6 @@ void UiItemArea::OnStarted() { start(Watch()); }
 Routine UiItemArea::Watch() {
     for (;;) {
         items->warehouse->RefreshVideoBadge();
-        dresses->RefreshPresentBadge();
         co_await seconds(5);
     }
 }
@@ -53,7 +51,7 @@ void UiItemArea::OnTabSetDown(int list) {
     shownList = ListType(list);
     decos->object.get<Canvas>()->enable(shownList == ListType::DECO);
     decos->ColorSheet(shownList == ListType::DECO);
-    dresses->object.get<Canvas>()->enable(shownList == ListType::DRESS_UP);
+    dresses->get<Canvas>()->enable(shownList == ListType::DRESS_UP);
     items->object.get<Canvas>()->enable(shownList == ListType::ITEM);
 }
 

@@ -3,7 +3,6 @@
 #include "engine/scene/Routine.h"
 
 class DecoList;
-class DressList;
 class ItemList;
 class ThingPanels;
 
@@ -15,7 +14,7 @@ public:
     enum class ListType { INVALID = -1, DECO, DRESS_UP, ITEM };
 
     Handle<DecoList> decos;
-    Handle<DressList> dresses;
+    Handle<Object> dresses;  // a DressList
     Handle<ItemList> items;
     Handle<ThingPanels> panels;
 

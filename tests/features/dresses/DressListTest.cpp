@@ -4,9 +4,8 @@
 #include "core/UserDataManager.h"
 #include "core/records/DressData.h"
 #include "engine/robot/Eye.h"
+#include "features/dresses/DressList.h"
 #include "features/dresses/UiDressupItemIcon.h"
-#include "features/inventory/DressList.h"
-#include "features/inventory/UiItemArea.h"
 
 static constexpr int YUKATA = 303, MINZELIS_OWN = 300, RENTED = 201;
 
@@ -46,7 +45,7 @@ TEST_F(DressListTest, ARentedDressGoesBackToTheShop) {
     rental->dressId = RENTED;
     rental->endTime = now + 2 * CommonUtil::DAY;
     GameData::INSTANCE->dressData->dressRentals.add(rental);
-    DressList& dresses = *UiItemArea::instance->dresses;
+    DressList& dresses = *DressList::instance;
     dresses.RefreshLockDressList(now);
     Run(0.1f);
     Tap("dressIcon_201");

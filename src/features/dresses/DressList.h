@@ -16,6 +16,8 @@ class UiDressupItemIcon;
 // filter, in what they wear now.
 class DressList : public Component {
 public:
+    static Handle<DressList> instance;  // none outside the main scene
+
     Handle<ScrollGroupContentManager> list;
     Handle<ThingPanels> panels;
     Handle<UiDressupItemIcon> dressIcon, lockedDressIcon;
@@ -36,6 +38,7 @@ public:
     void Refill();
 
     void OnCreated() override;
+    void OnStarted() override;
 
 private:
     enum Band { AVAILABLE, LOCKED };
@@ -45,6 +48,7 @@ private:
     void ShowDetailsPanel(const Handle<Object>& card, int charaDressId);
     void WearOrTakeOff(int charaDressId);
     Routine OfferAgain(int charaDressId);
+    Routine Watch();
 
     int dressUpItemFilterType = 0;  // whose dresses; 0: all
 };

@@ -1,4 +1,4 @@
-#include "features/inventory/UiDressUpDetailsPanel.h"
+#include "features/dresses/UiDressUpDetailsPanel.h"
 
 #include "core/CommonUtil.h"
 #include "core/UserDataManager.h"

@@ -1,4 +1,4 @@
-#include "features/inventory/DressList.h"
+#include "features/dresses/DressList.h"
 
 #include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
@@ -12,9 +12,9 @@
 #include "farm/characters/CharacterManager.h"
 #include "features/dresses/CharaDressDataManager.h"
 #include "features/dresses/UiCharaDressPresentPopup.h"
+#include "features/dresses/UiDressUpDetailsPanel.h"
 #include "features/dresses/UiDressupItemIcon.h"
 #include "features/inventory/ThingPanels.h"
-#include "features/inventory/UiDressUpDetailsPanel.h"
 #include "ui/controls/BadgeCount.h"
 #include "ui/lists/ScrollGroupContentManager.h"
 
@@ -23,12 +23,21 @@ FIELDS(DressList, list, panels, dressIcon, lockedDressIcon, detailsPanel, locked
        friends, presentButton, numDressUpLimitedPresentBadgeCount)
 HANDLERS(DressList, OnCharaDressPresentButtonClicked, OnFriendClick, OnEventAddToUICharaDress, Refill)
 
+Handle<DressList> DressList::instance;
+
 static std::int64_t now() { return CommonUtil::DeviceTime(); }
 
 void DressList::OnCreated() {
+    instance = this;
     for (int chara = 1; chara <= friends.size(); ++chara) DressFriend(chara);
     RefreshPresentBadge();
     Refill();
+}
+
+void DressList::OnStarted() { start(Watch()); }
+
+Routine DressList::Watch() {
+    for (;; co_await seconds(5)) RefreshPresentBadge();
 }
 
 // ---- Cards
