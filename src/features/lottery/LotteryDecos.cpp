@@ -3,7 +3,7 @@
 #include "core/tables/DecoHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/scene/Templates.h"
-#include "features/lottery/ListedLotteryDeco.h"
+#include "features/shop/ListedLotteryDeco.h"
 
 COMPONENT(LotteryDecos, Component)
 FIELDS(LotteryDecos, place, heading, cell)

@@ -6,7 +6,7 @@
 #include "core/tables/DecoHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
-#include "features/lottery/ListedLotteryDeco.h"
+#include "features/shop/ListedLotteryDeco.h"
 #include "ui/texts/UiTextCountIcon.h"
 
 COMPONENT(UiLotteryHistoryScrollDeco, Component)

@@ -7,7 +7,7 @@
 #include "engine/base/Fields.h"
 #include "engine/scene/Templates.h"
 #include "features/dresses/UiDressupItemIcon.h"
-#include "features/lottery/ListedLotteryDeco.h"
+#include "features/shop/ListedLotteryDeco.h"
 
 COMPONENT(BonusContent, Component)
 FIELDS(BonusContent, decoTemplate, dressTemplate)

@@ -1,4 +1,4 @@
-#include "features/lottery/ListedLotteryDeco.h"
+#include "features/shop/ListedLotteryDeco.h"
 
 #include "app/SpriteDirectory.h"
 #include "core/LotteryKind.h"
@@ -6,7 +6,7 @@
 #include "core/tables/DecoHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
-#include "features/lottery/UiOneLineupDecoDisplayPopup.h"
+#include "features/shop/UiOneLineupDecoDisplayPopup.h"
 #include "ui/popups/PopupManager.h"
 
 COMPONENT(ListedLotteryDeco, Component)

@@ -1,10 +1,10 @@
-#include "features/lottery/UiOneLineupDecoDisplayPopup.h"
+#include "features/shop/UiOneLineupDecoDisplayPopup.h"
 
 #include "core/tables/DecoHolder.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
-#include "features/lottery/ListedLotteryDeco.h"
+#include "features/shop/ListedLotteryDeco.h"
 
 COMPONENT(UiOneLineupDecoDisplayPopup, Component)
 FIELDS(UiOneLineupDecoDisplayPopup, listedLotteryDeco, txtDecoName)
