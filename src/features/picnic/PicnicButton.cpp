@@ -1,4 +1,4 @@
-#include "features/mainscreen/PicnicButton.h"
+#include "features/picnic/PicnicButton.h"
 
 #include "core/UserDataManager.h"
 #include "core/tables/PicnicEventTypeHolder.h"
