@@ -23,7 +23,6 @@
 #include "farm/touch/FarmEvent.h"
 #include "features/mainscreen/AutoPopup.h"
 #include "features/mainscreen/LevelNews.h"
-#include "features/orders/UiOrderArea.h"
 #include "net/NetworkManager.h"
 #include "net/wire/InventoryApi.h"
 #include "scenes/MainScene.h"
@@ -264,7 +263,6 @@ Routine LevelUpPopup::TakeLevel() {
         co_await nextFrame();
     }
     EventList::Raise(&EventList::OnLevelUpPopupClose, level, 0);
-    UiOrderArea::OnOrdersUpdate();
     OfferwallUtil::SetUserLevel(level);
     co_await until([] { return !MoveIconLayer::Instance()->IsMoving(); });
     co_await block.ReleaseAndWait();

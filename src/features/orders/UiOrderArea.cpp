@@ -130,10 +130,6 @@ void UiOrderArea::UpdateCancelledOrders() {
 }
 
 // ---- The slips
-void UiOrderArea::OnOrdersUpdate() {
-    if (instance) instance->areAmountsStale = true;
-}
-
 void UiOrderArea::RefreshOrderButtons() {
     for (auto& button : orderButtons) InitOrderButton(button->id());
     ShowLockedSlip();

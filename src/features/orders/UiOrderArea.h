@@ -36,7 +36,6 @@ public:
     Ref<BadgeCount> ordersCanProcessCount, bonusEventBadgeCount;
 
     // ---- What others ask
-    static void OnOrdersUpdate();    // stock or pictures have changed
     void RefreshOrderButtons();      // the orders themselves have
     static void OnTutorialFinish();  // fetches the player's real orders, after a login
     static bool CheckOrderInvalid(int slot);
