@@ -1,4 +1,4 @@
-#include "features/mainscreen/UiInboxScrollItem.h"
+#include "features/inbox/UiInboxScrollItem.h"
 
 #include <algorithm>
 #include <regex>

@@ -1,4 +1,4 @@
-#include "features/mainscreen/InboxWatch.h"
+#include "features/inbox/InboxWatch.h"
 
 #include "core/CommonUtil.h"
 #include "core/GameData.h"

@@ -1,4 +1,4 @@
-#include "features/mainscreen/UiInboxPopup.h"
+#include "features/inbox/UiInboxPopup.h"
 
 #include <algorithm>
 
@@ -13,11 +13,11 @@
 #include "engine/draw/Text.h"
 #include "engine/scene/Templates.h"
 #include "engine/system/AtStart.h"
+#include "features/inbox/InboxWatch.h"
+#include "features/inbox/UiInboxScrollItem.h"
 #include "features/items/SpecialItemGetAnimation.h"
 #include "features/mainscreen/FarmEntry.h"
-#include "features/mainscreen/InboxWatch.h"
 #include "features/mainscreen/UIFarmArea.h"
-#include "features/mainscreen/UiInboxScrollItem.h"
 #include "net/NetworkManager.h"
 #include "net/wire/OrderApi.h"
 #include "scenes/OfferwallPlacementManager.h"

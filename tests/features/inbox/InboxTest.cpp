@@ -4,9 +4,9 @@
 #include "core/UserDataManager.h"
 #include "core/records/InboxEntity.h"
 #include "engine/robot/Eye.h"
+#include "features/inbox/UiInboxPopup.h"
+#include "features/inbox/UiInboxScrollItem.h"
 #include "features/mainscreen/FarmEntry.h"
-#include "features/mainscreen/UiInboxPopup.h"
-#include "features/mainscreen/UiInboxScrollItem.h"
 
 // Presents that wait for the player, taken on the real server.
 class InboxTest : public GameStage {
