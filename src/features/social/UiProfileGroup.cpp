@@ -1,4 +1,4 @@
-#include "features/mainscreen/UiProfileGroup.h"
+#include "features/social/UiProfileGroup.h"
 
 #include "app/AssetBundleManager.h"
 #include "app/SpriteDirectory.h"

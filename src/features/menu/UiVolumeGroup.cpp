@@ -1,4 +1,4 @@
-#include "features/mainscreen/UiVolumeGroup.h"
+#include "features/menu/UiVolumeGroup.h"
 
 #include <cmath>
 

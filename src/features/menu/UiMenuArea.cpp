@@ -1,4 +1,4 @@
-#include "features/mainscreen/UiMenuArea.h"
+#include "features/menu/UiMenuArea.h"
 
 #include "core/UserDataManager.h"
 #include "core/services/TutorialState.h"
