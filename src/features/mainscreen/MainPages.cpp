@@ -6,7 +6,7 @@
 #include "features/mainscreen/MenuBase.h"
 #include "features/mainscreen/ShopTabs.h"
 #include "features/mainscreen/UIFarmArea.h"
-#include "features/social/SocialFarmManager.h"
+#include "net/services/FarmVisits.h"
 
 static Handle<MenuBase> pager() { return MenuBase::Instance; }
 
@@ -21,10 +21,7 @@ bool MainPages::MenuScroll(MainPage to, const Action<>& onArrive, const Action<>
 // What is done on the own farm would happen unseen below a friend's: a visitor goes home first.
 template <class F>
 static bool goesHomeFirst(const F& next) {
-    auto visits = SocialFarmManager::Instance;
-    if (!visits || !visits->IsVisiting()) return false;
-    visits->LeaveFor({visits, next});
-    return true;
+    return service<FarmVisits>().LeaveFor({pager(), next});
 }
 
 bool MainPages::DeployDeco(int decoId) {

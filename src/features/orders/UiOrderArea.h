@@ -36,7 +36,7 @@ public:
     Ref<BadgeCount> ordersCanProcessCount, bonusEventBadgeCount;
 
     // ---- What others ask
-    void RefreshOrderButtons();      // the orders themselves have
+    void RefreshOrderButtons();      // the orders have changed
     static void OnTutorialFinish();  // fetches the player's real orders, after a login
     static bool CheckOrderInvalid(int slot);
     static bool HasUiPresentArrived();  // it waits on the truck

@@ -12,15 +12,15 @@
 #include "engine/base/Frame.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Templates.h"
+#include "engine/system/AtStart.h"
 #include "farm/characters/CharacterManager.h"
 #include "farm/grid/GridController.h"
 #include "farm/touch/FarmEvent.h"
-#include "features/festival/ProdEventPopup.h"
 #include "features/mainscreen/UIFarmArea.h"
 #include "features/social/FriendFarmLayer.h"
 #include "features/social/ProfileArea.h"
 #include "features/social/UiLikeButton.h"
-#include "features/social/UiSocialPopup.h"
+#include "features/social/VisitsBegin.h"
 #include "net/NetworkManager.h"
 #include "net/ServerReply.h"
 #include "net/services/FarmVisits.h"
@@ -37,6 +37,14 @@ FIELDS(SocialFarmManager, farmCamera, socialFarmLayerTemplate, profileAreaTempla
 using User = UserDataManager;
 
 Handle<SocialFarmManager> SocialFarmManager::Instance;
+
+struct VisitsOfPlayer : FarmVisits {
+    bool LeaveFor(const Action<>& next) override {
+        auto visits = SocialFarmManager::Instance;
+        return visits && visits->LeaveFor(next);
+    }
+};
+static const AtStart atStart([] { provided<FarmVisits> = make<VisitsOfPlayer>(); });
 
 static SocialEntity& social() { return *GameData::INSTANCE->social; }
 
@@ -180,11 +188,15 @@ void SocialFarmManager::ReturnToOwnFarm() {
 }
 
 // ---- The other one
-// Where visits begin. They make room meanwhile.
+// The lists where visits begin. They make room meanwhile.
+static List<Handle<UiPopupScript>> popupsBehind() {
+    List<Handle<UiPopupScript>> found;
+    for (auto& popup : PopupManager::Instance()->GetPopupList(PopupManager::LayerType::DEFAULT))
+        if (popup->object.get<VisitsBegin>()) found.add(popup);
+    return found;
+}
 static void showPopupsBehind(bool show) {
-    const PopupManager& popups = *PopupManager::Instance();
-    popups.SetPopupActive<UiSocialPopup>(show);
-    popups.SetPopupActive<ProdEventPopup>(show);
+    for (auto& popup : popupsBehind()) popup->object.show(show);
 }
 Ref<Profile> SocialFarmManager::TargetProfile() const {
     return currentTargetUserId ? User::FindUserProfileData(currentTargetUserId) : nullptr;
@@ -267,13 +279,13 @@ void SocialFarmManager::ListenTo(ProfileArea& area) {
 void SocialFarmManager::BackMyFarm() {
     if (loadedFarm && !moving.running()) moving = start(MoveHome());
 }
-void SocialFarmManager::LeaveFor(const Action<>& next) {
-    const PopupManager& popups = *PopupManager::Instance();
-    if (auto friends = popups.GetPopup<UiSocialPopup>()) friends->Close();
-    if (auto festival = popups.GetPopup<ProdEventPopup>()) festival->Close();
+bool SocialFarmManager::LeaveFor(const Action<>& next) {
+    if (!IsVisiting()) return false;
+    for (auto& popup : popupsBehind()) popup->Close();
     home.page = MainPage::Farm;
     SetOnUnloadedFarmOneTimeAction(next);
     BackMyFarm();
+    return true;
 }
 Routine SocialFarmManager::MoveHome() {
     IgnoredBackKey ignored;

@@ -38,7 +38,7 @@ public:
     void ShowNextFarm() { ShowNeighbour(1); }
     void BackMyFarm();
     bool IsVisiting() const { return bool(loadedFarm); }
-    void LeaveFor(const Action<>& next);  // something to do at home; the lists behind go, too
+    bool LeaveFor(const Action<>& next);  // as FarmVisits says; the lists behind go, too
     int GetTargetUserId() const { return currentTargetUserId; }
     // Called once, when the next visit has ended.
     void SetOnUnloadedFarmOneTimeAction(const Action<>& action) { onUnloadedFarmOneTimeAction = action; }

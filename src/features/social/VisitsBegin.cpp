@@ -1,0 +1,5 @@
+#include "features/social/VisitsBegin.h"
+
+#include "engine/base/Fields.h"
+
+COMPONENT(VisitsBegin, Component)
