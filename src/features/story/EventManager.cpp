@@ -5,7 +5,7 @@
 #include "core/UserDataManager.h"
 #include "core/tables/EventScriptHolder.h"
 #include "engine/base/Fields.h"
-#include "features/tutorial/TutorialStep.h"
+#include "features/story/TutorialLessons.h"
 #include "ui/motion/UiScreenFader.h"
 
 COMPONENT(EventManager, Component)
@@ -44,7 +44,7 @@ bool EventManager::IsPlayable(int id, bool wordsOnly) const {
         hasEnd |= row->action_type == EventScript::ACTION_END;
         if (row->action_type != EventScript::ACTION_SPECIAL) continue;
         isLed = true;
-        if (!wordsOnly && !TutorialStep::Find(id, row->specified_id)) return false;
+        if (!wordsOnly && !service<TutorialLessons>().HasStep(id, row->specified_id)) return false;
     }
     bool mayBeLed = id == EventScript::TUTORIAL ? !UserDataManager::IsPastTutorial() : isTutorial;
     return hasEnd && (wordsOnly || !isLed || mayBeLed);

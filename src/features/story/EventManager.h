@@ -33,6 +33,7 @@ public:
     bool DoingEvent() const { return doingEvent; }
     bool IsTutorial() const { return isTutorial; }  // from its first story to the end of its second
     void Init();                                    // forgets the story that runs and those that wait
+    static void LetFarmGoOn();                      // it and its characters rest during a story
     void SetScreenFader(const Handle<UiScreenFader>& fader);
 
     void OnCreated() override;
@@ -60,12 +61,9 @@ private:
     void MoveCamera(const EventScript& row);
     void LeadPlayer(const EventScript& row);
     Routine TalkInPeace(int id);
-    Routine Lead(int group, int step);
-    Routine EndTutorial();
     void EndAction() { doingAction = false; }
     Action<> BeginPopup();
     Routine ShowFarm(Action<> then);
-    static void LetFarmGoOn();
 
     Handle<CommandProcessor> commandProcessor;
     Handle<UiScreenFader> screenFader;

@@ -6,32 +6,21 @@
 #include "app/BackListener.h"
 #include "core/GameData.h"
 #include "core/SaveDataManager.h"
-#include "core/TutorialGains.h"
 #include "core/UserDataManager.h"
-#include "core/records/DockData.h"
 #include "core/records/LocalSaveData.h"
-#include "core/records/TileEntity.h"
 #include "core/tables/EventScriptHolder.h"
 #include "core/tables/LocalizeHolder.h"
-#include "engine/base/Log.h"
 #include "farm/characters/CharacterManager.h"
-#include "farm/decos/DecoObject.h"
 #include "farm/touch/FarmCameraController.h"
 #include "farm/touch/FarmEvent.h"
 #include "features/mainscreen/MainPages.h"
-#include "features/orders/UiOrderArea.h"
 #include "features/story/EventManager.h"
 #include "features/story/StoryPopups.h"
+#include "features/story/TutorialLessons.h"
 #include "features/story/UiCharaTalkPopup.h"
 #include "features/story/UiHelpPopup.h"
-#include "features/tutorial/TutorialLead.h"
-#include "features/tutorial/TutorialStep.h"
 #include "net/NetworkManager.h"
-#include "net/services/Attribution.h"
 #include "net/wire/StoryApi.h"
-#include "scenes/AssetDownload.h"
-#include "ui/blocker/AssetDownloadOverlay.h"
-#include "ui/blocker/InputBlock.h"
 #include "ui/blocker/POMUInputModule.h"
 #include "ui/motion/UiScreenFader.h"
 #include "ui/popups/PopupManager.h"
@@ -83,7 +72,8 @@ void EventManager::FinishEvent(const EventScript& row) {
     if (!charaTalkAndNarrationOnly && row.event_group_id == EventScript::TUTORIAL)
         return POMUInputModule::SetUiOff(false);  // a new level opens its second half
     if (!charaTalkAndNarrationOnly && row.event_group_id == EventScript::TUTORIAL_END) {
-        start(EndTutorial());
+        isTutorial = false;
+        start(service<TutorialLessons>().End());
         return;
     }
     LetFarmGoOn();
@@ -229,61 +219,9 @@ void EventManager::LeadPlayer(const EventScript& row) {
     POMUInputModule::SetUiOff(true);
     doingAction = true;
     FarmEvent::Instance->SetTouchEnabled(true);
-    leading = start(Lead(row.event_group_id, row.specified_id));
-}
-Routine EventManager::Lead(int group, int id) {
-    logInfo("Tutorial " + std::to_string(group) + " : " + std::to_string(id));
-    const TutorialStep* step = TutorialStep::Find(group, id);
-    Handle<TutorialLead> lead = TutorialLead::Instance;
-    if (step->begin) step->begin();
-    while (!step->isDone(*lead)) {
-        co_await nextFrame();
-        if (!lead) co_return;  // with the main scene
-    }
-    lead->Wait();
-    co_await seconds(step->rest);
-    POMUInputModule::SetUiOff(true);
-    EndAction();
-}
-
-// The server does what the player has done.
-static void reportTutorial() {
-    LocalSaveData& save = *GameData::INSTANCE->localSaveData;
-    FinishStoryProductionReq request;
-    Handle<DecoObject> built = TutorialStep::DecosOf(TutorialGains::FRUIT_BAR)[0];
-    *request.fruitBar = {built->GetGridX(), built->GetGridY(), built->IsFlip()};
-    save.untoldFruitBar = request.fruitBar;  // should it not arrive, the title tells it
-    save.loadAssetBundlesOnStartup = true;
-    save.hasBegunTutorial = false;
-    SaveDataManager::SaveLocalData();
-    NetworkManager::Instance()->FinishStoryInit({});
-    NetworkManager::Instance()->FinishStoryProduction(request);
-}
-
-// The login brings it. Only the farm's tiles and its dock stay: what stands there holds their very records.
-Routine EventManager::EndTutorial() {
-    InputBlock block("finish_tutorial");
-    isTutorial = false;
-    auto network = NetworkManager::Instance();
-    network->SetOnlineMode();
-    reportTutorial();
-    Ref<TileEntity> tiles = GameData::INSTANCE->tileData;
-    Ref<DockData> dock = GameData::INSTANCE->dockData;
-    ServerReply reply = network->Login();
-    co_await reply;
-    POMUInputModule::SetUiOff(false);
-    if (!reply.ok()) co_return;
-    GameData::INSTANCE->tileData = tiles;
-    dock->CopyFrom(*GameData::INSTANCE->dockData);
-    GameData::INSTANCE->dockData = dock;
-    GameData::INSTANCE->localSaveData->untoldFruitBar = nullptr;
-    SaveDataManager::SaveLocalData();
-    BackHandler::Instance()->ignoreBackButton = false;
-    LetFarmGoOn();
-    FarmEvent::Instance->SetTutorialButtonsHide(false);
-    UiOrderArea::OnTutorialFinish();
-    service<Attribution>().SendTutorialEvent();
-    constexpr float ABOVE_THE_BUTTONS = 270;  // at the title there are none
-    BlockLayer::GetAssetDownloadOverlay()->object.position.y = ABOVE_THE_BUTTONS;
-    co_await AssetDownload::Create()->DownloadAssetBundles("finish_tutorial");
+    leading = start(service<TutorialLessons>().Lead(row.event_group_id, row.specified_id,
+                                                    {this, [this] {
+                                                         POMUInputModule::SetUiOff(true);
+                                                         EndAction();
+                                                     }}));
 }
