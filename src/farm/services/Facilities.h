@@ -11,6 +11,7 @@ struct Facilities {
     virtual void Add(Handle<ProductionDecoObject>) {}  // stands on the player's farm; twice changes nothing
     virtual void Remove(Handle<ProductionDecoObject>) {}  // is gone
     virtual void ReserveNotifications() {}                // of what is being made; all facilities are there
+    virtual void LookAgain() {}  // newer records have come: they show what these have ready
     virtual void OpenPanel(ProductionDecoObject& facility);
     virtual void ShowBuildProgress(Handle<ProductionDecoObject>) {}  // a bar, while it is being built
 };

@@ -2,7 +2,7 @@
 
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
-#include "features/production/CheckedCost.h"
+#include "features/items/CheckedCost.h"
 #include "ui/layout/UiOneOf.h"
 #include "ui/popups/UiPopupScript.h"
 

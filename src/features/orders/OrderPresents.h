@@ -2,8 +2,8 @@
 
 #include "engine/scene/Routine.h"
 #include "engine/scene/Tween.h"
+#include "features/items/UiPresentDetailsPanel.h"
 #include "features/orders/PresentShelf.h"
-#include "features/orders/UiPresentDetailsPanel.h"
 
 class BadgeCount;
 class BoxOpenAnimation;

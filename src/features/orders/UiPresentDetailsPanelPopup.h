@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/orders/UiPresentDetailsPanel.h"
+#include "features/items/UiPresentDetailsPanel.h"
 
 class Image;
 

@@ -7,7 +7,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/SpriteAnimation.h"
 #include "engine/scene/Templates.h"
-#include "features/production/CheckedCost.h"
+#include "features/items/CheckedCost.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UiYesNoPopup.h"
 

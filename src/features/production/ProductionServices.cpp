@@ -18,6 +18,7 @@ struct WorkingFacilities : Facilities {
     void ReserveNotifications() override {
         if (auto manager = ProductionManager::Instance()) manager->InitNotification();
     }
+    void LookAgain() override { ProductionManager::Instance()->PopAllBeCollectableItemIcons(); }
     void OpenPanel(ProductionDecoObject& facility) override {
         PopupManager::Instance()->CreatePopup<ProductionPopup>(true)->SetUp(facility);
     }

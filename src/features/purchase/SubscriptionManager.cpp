@@ -15,9 +15,9 @@
 #include "engine/base/Fields.h"
 #include "engine/base/Log.h"
 #include "engine/system/AtStart.h"
+#include "farm/services/Facilities.h"
 #include "features/mainscreen/AutoPopup.h"
 #include "features/mainscreen/FarmEntry.h"
-#include "features/production/ProductionManager.h"
 #include "features/purchase/IAPManager.h"
 #include "features/purchase/IapShopModule.h"
 #include "net/NetworkManager.h"
@@ -247,5 +247,5 @@ Routine SubscriptionManager::FinishFarm() {
     co_await reply;
     if (!reply.ok()) co_return;
     UserDataManager::CountAllCollectable(*course, now);
-    ProductionManager::Instance()->PopAllBeCollectableItemIcons();
+    service<Facilities>().LookAgain();
 }

@@ -12,7 +12,7 @@
 #include "engine/draw/Text.h"
 #include "farm/panels/UiCharIcons.h"
 #include "features/inventory/UiArrangeMeter.h"
-#include "features/orders/UiPresentDetailsPanel.h"
+#include "features/items/UiPresentDetailsPanel.h"
 #include "features/shop/PicnicMark.h"
 #include "features/shop/RewardLook.h"
 #include "features/shop/UiPresentBoxOddsPopup.h"

@@ -1,4 +1,4 @@
-#include "features/orders/UiPresentDetailsPanel.h"
+#include "features/items/UiPresentDetailsPanel.h"
 
 #include "app/SpriteDirectory.h"
 #include "core/tables/BoxHolder.h"

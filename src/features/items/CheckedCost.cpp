@@ -1,4 +1,4 @@
-#include "features/production/CheckedCost.h"
+#include "features/items/CheckedCost.h"
 
 #include "app/SpriteDirectory.h"
 #include "core/CountDirectory.h"
