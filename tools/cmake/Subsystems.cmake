@@ -1,14 +1,14 @@
 # subsystem(NAME SEES a b LIBRARIES x y)
 # The folder src/NAME as a library. Its files can include what lies in the folders it SEES, and in those that
 # these see, and nothing else: every folder is offered to the compiler through a folder of its own.
-# A folder within another one can be a subsystem, too; it stands before the outer one, or the outer one is WITHOUT it.
+# A folder within another one can be a subsystem, too; it stands before the outer one.
 function(subsystem name)
-    cmake_parse_arguments(PARSE_ARGV 1 arg "" "" "SEES;LIBRARIES;WITHOUT")
+    cmake_parse_arguments(PARSE_ARGV 1 arg "" "" "SEES;LIBRARIES")
     string(REPLACE "/" "_" target ${name})
     file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${name}/*.cpp ${CMAKE_SOURCE_DIR}/src/${name}/*.h
          ${CMAKE_SOURCE_DIR}/src/${name}/*/*.cpp ${CMAKE_SOURCE_DIR}/src/${name}/*/*.h)
     get_property(earlier GLOBAL PROPERTY SUBSYSTEMS)
-    foreach(other ${earlier} ${arg_WITHOUT})
+    foreach(other ${earlier})
         if(other MATCHES "^${name}/")
             list(FILTER sources EXCLUDE REGEX "/src/${other}/")
         endif()
@@ -29,6 +29,30 @@ function(subsystem name)
     endif()
 endfunction()
 
+# subsystems(NAME WITHOUT a b)
+# Each folder in src/NAME that isn't a subsystem yet becomes one, on top of those that are: it sees them all, and nothing
+# else in src/NAME. NAME stands for all of them together.
+function(subsystems name)
+    cmake_parse_arguments(PARSE_ARGV 1 arg "" "" "WITHOUT")
+    get_property(all GLOBAL PROPERTY SUBSYSTEMS)
+    list(FILTER all INCLUDE REGEX "^${name}/")
+    list(REVERSE all)  # from the highest to the lowest, so that none is linked twice
+    set(below ${all})
+    file(GLOB sources RELATIVE ${CMAKE_SOURCE_DIR}/src CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${name}/*/*.cpp)
+    foreach(source ${sources})
+        get_filename_component(folder ${source} DIRECTORY)
+        if(NOT folder IN_LIST all AND NOT folder IN_LIST arg_WITHOUT)
+            subsystem(${folder} SEES ${below})
+            list(PREPEND all ${folder})
+        endif()
+    endforeach()
+    add_library(${name} INTERFACE CMakeLists.txt)  # with a file, it can be built by its name
+    see(${name} INTERFACE ${all})
+    string(REPLACE "/" "_" targets "${all}")
+    add_dependencies(${name} ${targets})
+    set_property(GLOBAL APPEND PROPERTY SUBSYSTEMS ${name})
+endfunction()
+
 # quick_to_compile(TARGET)
 # With the sanitizers, optimizing takes two thirds of a file's time: 3 s instead of 1 s for a page of server calls.
 # Tests that play on the farm take 18 % longer without.
@@ -43,7 +67,11 @@ endfunction()
 function(see target access)
     foreach(name ${ARGN})
         string(REPLACE "/" "_" seen ${name})
-        target_link_libraries(${target} ${access} $<LINK_LIBRARY:WHOLE_ARCHIVE,${seen}>)
+        get_target_property(type ${seen} TYPE)
+        if(NOT type STREQUAL INTERFACE_LIBRARY)  # which stands for others
+            set(seen $<LINK_LIBRARY:WHOLE_ARCHIVE,${seen}>)
+        endif()
+        target_link_libraries(${target} ${access} ${seen})
     endforeach()
 endfunction()
 
