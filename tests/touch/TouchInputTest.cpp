@@ -1,6 +1,7 @@
 #include <SDL.h>
 
 #include "TouchStage.h"
+#include "engine/draw/Canvas.h"
 #include "engine/touch/Button.h"
 #include "engine/touch/Collider.h"
 
@@ -112,6 +113,18 @@ TEST_F(TouchInputTest, AFingerMeansTheSmallButtonBesideIt) {
         EXPECT_EQ(heard, expected) << at.x << ", " << at.y;
         heard.clear();
     }
+}
+
+TEST_F(TouchInputTest, WhatAListHasMovedUnderATabTakesNoTapsFromIt) {
+    auto list = put("list", {0, -200}, {600, 400});
+    list->add<Canvas>()->clip = true;
+    auto goods = put("goods", {0, 220}, {200, 280}, list);  // of which the lower part is seen
+    goods->add<Button>();
+    listen(goods, {Click});
+    listen(put("tab", {0, 50}, {130, 90}), {Click});
+    frames();
+    tap({0, 10});
+    EXPECT_EQ(heard, "click tab");
 }
 
 TEST_F(TouchInputTest, AFingerThatTremblesIsWhereItWasPressed) {

@@ -113,6 +113,14 @@ TEST_F(ControlsTest, WhileAStoryLeadsOnlyWhatIsTaggedAnswers) {
     EXPECT_EQ(Heard(), "click ");
 }
 
+static void tapAt(Vec2 place) {
+    for (bool down : {true, false}) {
+        Hand::moveMouse(place);
+        Hand::pressMouse(place, down);
+        Engine::runFrame(0.01f);
+    }
+}
+
 TEST_F(ControlsTest, ATapDoesntMeanWhatHasComeUnderTheFingerSince) {
     auto look = Put("Look", "GreenButton"), after = Put("After", "GreenButton"),
          pay = Put("Pay", "PriceButton");
@@ -120,13 +128,6 @@ TEST_F(ControlsTest, ATapDoesntMeanWhatHasComeUnderTheFingerSince) {
     after->get<UiButton>()->onClick.add(Note("x"));
     next->get<UiButton>()->onClick.add(Note("x"));
     pay->get<UiButton>()->onClick.add(Note("x"));
-    auto tapAt = [](Vec2 place) {
-        for (bool down : {true, false}) {
-            Hand::moveMouse(place);
-            Hand::pressMouse(place, down);
-            Engine::runFrame(0.01f);
-        }
-    };
     struct Case {
         const char* what;
         Handle<Object> comes;
@@ -163,6 +164,28 @@ TEST_F(ControlsTest, ATapDoesntMeanWhatHasComeUnderTheFingerSince) {
         }
         EXPECT_EQ(Heard(), each.expected) << each.what;
     }
+}
+
+TEST_F(ControlsTest, ARowOfTapsPaysNothingAlthoughItBeginsBesideTheButton) {
+    auto look = Put("Look", "GreenButton"), pay = Put("Pay", "PriceButton");
+    pay->get<UiButton>()->onClick.add(Note("x"));
+    pay->hide();
+    Engine::run(1);
+    Vec2 place = screenPlace(*look);
+    pay->position.x += pay->size.x / 2 + 10;
+    tapAt(place);
+    look->hide();
+    pay->show();
+    for (float away : {0.f, 30.f, 30.f}) {
+        Engine::run(0.3f);
+        tapAt(place + Vec2{away, 0});
+    }
+    EXPECT_EQ(Heard(), "");
+    Engine::run(0.9f);
+    tapAt(place);
+    Engine::run(0.2f);
+    tapAt(place + Vec2{30, 0});
+    EXPECT_EQ(Heard(), "x ") << "who has looked, and missed it once";
 }
 
 TEST_F(ControlsTest, HoldingRepeatsOnceAFrameAtMost) {

@@ -74,8 +74,12 @@ static std::optional<float> distanceTo(const Object& button, Vec2 screen) {
     return beyond.length();
 }
 
+// Rather than beside or under it: a list also moves its buttons below the tabs and bars around it.
 static bool liesOn(const Object& button, const Handle<Object>& ground) {
-    return !ground || ground->rect().has(ground->toOwn(button.center()));
+    Vec2 middle = button.center();
+    if (ground && !ground->rect().has(ground->toOwn(middle))) return false;
+    Vec2 seenAt = DrawnScene::current().cameraOf(button)->toScreen(middle);
+    return takerOf(Touchable::Click, touchedAt(seenAt)).get() == &button;
 }
 
 Handle<Object> meantAt(Vec2 screen) {

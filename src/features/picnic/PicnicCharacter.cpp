@@ -67,7 +67,8 @@ void PicnicCharacter::SetDeliverItem() {
 
 // ---- What the player does
 void PicnicCharacter::OnCharacterTap() {
-    if (picnicOrder->isDelivered || IsFading() || IsOver()) return;
+    if (picnicOrder->isDelivered || IsOver()) return;
+    CompleteFade();  // another wish has just come
     PopupManager::Instance()->CreatePopup<UiPicnicEventDeliverPopup>(true)->Init(
         picnicOrder, {this, &PicnicCharacter::Deliver}, {this, &PicnicCharacter::Reload});
 }

@@ -65,11 +65,16 @@ bool POMUInputModule::IsAsClicked(const Object& button) const {
     return button.name == clicked.name && button.above<UiPopupScript>() == clicked.window;
 }
 
-bool POMUInputModule::IsEcho(const Pointer& pointer) const {
+static constexpr double A_MOMENT = 0.4, A_LOOK = 0.8, A_PAUSE = 0.5;
+
+bool POMUInputModule::IsNewAt(Vec2 screen) const {
     constexpr float SAME_PLACE = 45;  // of 720 across
-    constexpr double A_MOMENT = 0.4, A_LOOK = 0.8, A_PAUSE = 0.5;
+    return last.newSince >= 0 && (screen - last.place).length() <= SAME_PLACE;
+}
+
+bool POMUInputModule::IsEcho(const Pointer& pointer) const {
     Handle<Object> meant = takerOf(Touchable::Click, pointer.over);
-    if (!meant || last.newSince < 0 || (pointer.position - last.place).length() > SAME_PLACE) return false;
+    if (!meant || !IsNewAt(pointer.position)) return false;
     double seen = frame.realTime - last.newSince, pause = frame.realTime - lastTime;
     bool hasWatched = pause >= A_LOOK;
     if (meant->above<Weighty>()) return pause < A_PAUSE || seen < (hasWatched ? A_MOMENT : A_LOOK);
@@ -77,14 +82,22 @@ bool POMUInputModule::IsEcho(const Pointer& pointer) const {
     return IsAsClicked(*meant) ? frame.realTime - clicked.time < DOUBLE_TAP_SECONDS : seen < A_MOMENT;
 }
 
+// Of a row of taps, one falls beside the button that has come; the next one may hit it.
+bool POMUInputModule::IsBesideWhatIsNew(const Pointer& pointer) const {
+    Handle<Object> meant = takerOf(Touchable::Click, pointer.over);
+    bool isOnButton = meant && meant->get<Button>(), goesOn = frame.realTime - lastTime < A_LOOK;
+    return !isOnButton && goesOn && IsNewAt(pointer.position);
+}
+
 void POMUInputModule::OnPress(Pointer& pointer) {
     isEcho = IsEcho(pointer);
     if (!isBlocked(pointer.over)) {
+        bool staysNew = isEcho || IsBesideWhatIsNew(pointer);
         last.isTap = true;
         last.place = pointer.position;
         last.finger = {};
         last.button = takerOf(Touchable::Click, pointer.over);
-        if (!isEcho) last.newSince = -1;
+        if (!staysNew) last.newSince = -1;
     }
     TouchInput::OnPress(pointer);
     if (isEcho) pointer.mayClick = false;

@@ -35,7 +35,9 @@ public:
 private:
     void LookUnderLastTap();
     bool IsAsClicked(const Object& button) const;
+    bool IsNewAt(Vec2 screen) const;
     bool IsEcho(const Pointer& pointer) const;
+    bool IsBesideWhatIsNew(const Pointer& pointer) const;
 
     struct Click {
         Handle<Object> what{};
