@@ -78,9 +78,8 @@ TEST_F(SessionTest, AFarmIsOnlyWhereTheServerProvesIt) {
     auto find = [&](const TestAnswer& answer, bool isEarlierOne = false) {
         server->rule = [=](const std::string&, const std::string& request) {
             TestAnswer own = answer;
-            std::int64_t question = fromJson<FindFarmReq>(request).question;
-            if (!isEarlierOne)
-                own.json += (own.json.empty() ? "" : ",") + ("\"question\":" + std::to_string(question));
+            std::int64_t question = fromJson<FindFarmReq>(request).question - isEarlierOne;
+            own.json += (own.json.empty() ? "" : ",") + ("\"question\":" + std::to_string(question));
             return own;
         };
         heard = "";

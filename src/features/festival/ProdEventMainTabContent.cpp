@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/CommonUtil.h"
 #include "core/tables/LocalizeHolder.h"
 #include "core/tables/SettingHolder.h"
 #include "engine/base/Fields.h"
@@ -24,6 +25,7 @@ HANDLERS(ProdEventMainTabContent, OnSwitchedShowRankingSwitch)
 using enum ProdEventManager::ProdEventState;
 
 static std::string textOf(const std::string& key) { return LocalizeHolder::INSTANCE->GetText(key); }
+static bool hasRewardsToTake() { return ProdEventManager::GetCanShowReceiveButtonRewardNumbers().size() > 0; }
 
 void ProdEventMainTabContent::Init(std::int64_t now, const Handle<ProdEventPopup>& popup) {
     ProdEventTabContent::Init(now, popup);
@@ -37,9 +39,16 @@ void ProdEventMainTabContent::Init(std::int64_t now, const Handle<ProdEventPopup
     ShowWhatComesNext();
 }
 
+// Rewards may have been taken meanwhile.
+void ProdEventMainTabContent::Show() {
+    ProdEventTabContent::Show();
+    ShowTerm(CommonUtil::DeviceTime());
+    ShowWhatComesNext();
+}
+
 void ProdEventMainTabContent::ShowTerm(std::int64_t now) {
     bool isResult = state == RESULT;
-    eventTermGroup->show(isResult || state == PROD_AND_GET_POINT);
+    eventTermGroup->show(state == PROD_AND_GET_POINT || (isResult && hasRewardsToTake()));
     eventTermState->text =
         textOf(isResult ? "prod_event_result_announcement_term" : "prod_event_main_phase_term");
     eventTermTimeText->StartProgress(now, isResult ? ProdEventManager::GetResultStateEndtime()
@@ -92,6 +101,7 @@ void ProdEventMainTabContent::ShowWhatComesNext() {
     eventStateTextGroup->show(state != PROD_AND_GET_POINT);
     if (state == NONE) return;
     eventStateTextTitle->text = textOf("prod_event_is_over");
-    eventStateTextAnnounce->text =
-        textOf(state == TOTALLING ? "prod_event_totalling_description" : "prod_event_result_note");
+    eventStateTextAnnounce->text = state == TOTALLING   ? textOf("prod_event_totalling_description")
+                                   : hasRewardsToTake() ? textOf("prod_event_result_note")
+                                                        : "";
 }

@@ -28,6 +28,7 @@ public:
     Handle<UiToggleButton> showRankingSwitch;
 
     void Init(std::int64_t now, const Handle<ProdEventPopup>& popup) override;
+    void Show() override;
     void RefreshRankingText();
     void OnSwitchedShowRankingSwitch(bool shows);
 

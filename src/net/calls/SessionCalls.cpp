@@ -92,7 +92,8 @@ ServerReply NetworkManager::FindFarm() {
     Ask(
         Api::FindFarm, request,
         [found, question = request.question](auto& answer) {
-            if (answer.question != question) throw WrongAnswer("it answers an earlier question");
+            if (answer.question && answer.question != question)  // servers of the version before say none
+                throw WrongAnswer("it answers an earlier question");
             enterFarmThat(
                 [&](const OwnFarm& farm) {
                     return answer.proofs.has(FarmProof::Of(CryptoUtil::CreateSHA256(farm.uuid), question));
