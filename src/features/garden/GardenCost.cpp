@@ -6,7 +6,7 @@
 #include "ui/texts/ColorVar.h"
 
 COMPONENT(GardenCost, Component)
-FIELDS(GardenCost, itemText, noteText, notEnoughColor)
+FIELDS(GardenCost, itemText, noteText, notesShortage, notEnoughColor)
 HANDLERS(GardenCost, OnCountChange)
 
 void GardenCost::Init(int cost, const std::string& note, const Func<bool()>& isEnough) {
@@ -17,6 +17,7 @@ void GardenCost::Init(int cost, const std::string& note, const Func<bool()>& isE
 }
 void GardenCost::OnCountChange() {
     std::string number = std::to_string(amount);
-    itemText->text =
-        "×" + (hasEnough() ? number : CommonUtil::CreateColorText(notEnoughColor->value, number));
+    bool isEnough = hasEnough();
+    itemText->text = "×" + (isEnough ? number : CommonUtil::CreateColorText(notEnoughColor->value, number));
+    noteText->object.show(!notesShortage || !isEnough);
 }
