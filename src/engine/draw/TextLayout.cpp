@@ -136,11 +136,12 @@ TextLayout::Line TextLayout::lineFrom(int first, float room, Pause wanted, bool&
     return line;
 }
 
-std::vector<TextLayout::Line> TextLayout::linesIn(float room, Pause wanted, bool& tooLong) const {
+// From there to the paragraph's end.
+std::vector<TextLayout::Line> TextLayout::linesFrom(int first, float room, Pause wanted,
+                                                    bool& tooLong) const {
     std::vector<Line> result;
-    tooLong = false;
-    do result.push_back(lineFrom(result.empty() ? 0 : result.back().end, room, wanted, tooLong));
-    while (result.back().end < int(letters.size()));
+    do result.push_back(lineFrom(result.empty() ? first : result.back().end, room, wanted, tooLong));
+    while (result.back().end < int(letters.size()) && character(result.back().end - 1) != '\n');
     return result;
 }
 
@@ -186,12 +187,17 @@ bool TextLayout::breakLines(const Wish& wish, float scale) {
     float room = wish.wrap && wish.room.x > 0 ? wish.room.x / scale + 0.01f : INFINITY;
     int count = int(letters.size());
     bool tooLong = false;
-    lines = linesIn(room, Pause::InPhrase, tooLong);
-    for (Pause wanted : {Pause::BetweenPhrases, Pause::AfterComma}) {  // not worth another line
-        if (lines.size() == 1) break;
-        std::vector<Line> nicer = linesIn(room, wanted, tooLong);
-        if (nicer.size() == lines.size()) lines = nicer;
-    }
+    lines.clear();
+    do {
+        int first = lines.empty() ? 0 : lines.back().end;
+        std::vector<Line> paragraph = linesFrom(first, room, Pause::InPhrase, tooLong);
+        for (Pause wanted : {Pause::BetweenPhrases, Pause::AfterComma}) {  // not worth another line
+            if (paragraph.size() == 1) break;
+            std::vector<Line> nicer = linesFrom(first, room, wanted, tooLong);
+            if (nicer.size() == paragraph.size()) paragraph = nicer;
+        }
+        lines.insert(lines.end(), paragraph.begin(), paragraph.end());
+    } while (lines.back().end < count);
     if (count && character(count - 1) == '\n') lines.push_back({count, count});
     if (room < INFINITY) fillLastLines(room);
 

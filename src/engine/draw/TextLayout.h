@@ -41,7 +41,7 @@ private:
     Ref<FontFile> fileFor(int character) const;
     void addPictureOrBreak(int character);
     void shapeRun(int from, int to, const Ref<FontFile>& file, const Wish& wish);
-    std::vector<Line> linesIn(float room, Pause wanted, bool& tooLong) const;
+    std::vector<Line> linesFrom(int first, float room, Pause wanted, bool& tooLong) const;
     Line lineFrom(int letter, float room, Pause wanted, bool& tooLong) const;
     Line lineOf(int from, int end) const;
     void fillLastLines(float room);
