@@ -29,7 +29,6 @@
 
 namespace {
 
-constexpr int NO_CROP = -1;
 constexpr int COLUMNS = 150, ROWS = 100;
 
 std::string cell(int x, int y) { return std::to_string(x) + ", " + std::to_string(y); }
@@ -166,7 +165,7 @@ void put(const PlaceDecoReq& request) {
     demandRoom(request.x, request.y, size);
     Rules::payDecos(request.decoId, 1);
     clear(request.x, request.y);
-    Ref<TileData> tile = make<TileData>(request.decoId, request.x, request.y, NO_CROP);
+    Ref<TileData> tile = make<TileData>(request.decoId, request.x, request.y);
     tile->flip = request.flip;
     UserDataManager::SetTile(tile);
     startBuilding(request);
@@ -242,7 +241,7 @@ void harvest(const HarvestPlantReq& request) {
     bool isDoubled = UserDataManager::IsBoosted(Boost::DOUBLE_CROPS, Rules::timeOf(request.harvestedAt));
     int cropId = field->cropId, count = isDoubled ? 2 : 1;
     Rules::demandRoomInWarehouse(count);
-    field->cropId = NO_CROP;
+    field->cropId = TileData::NO_CROP;
     field->cropTime = 0;
     UserDataManager::AddItem(cropId, count, true);
     UserDataManager::RaiseQuestEvent(QuestType::ITEM_FACILITY, field->decoId, count);
@@ -362,7 +361,7 @@ void openLand(const ExpandFarmReq& request) {
     if (area->deco_id) {  // it stood there all the time
         int x, y;
         CommonUtil::GetExpansionGridPosition(id, x, y);
-        UserDataManager::SetTile(make<TileData>(area->deco_id, x, y, NO_CROP));
+        UserDataManager::SetTile(make<TileData>(area->deco_id, x, y));
     }
     UpdatedStatus counts;
     if (shovels) counts.UpdateItem(shovel);

@@ -100,7 +100,7 @@ void layOut(const std::string& plan, int left, int top, const List<Ref<TileData>
             char sign = plan.at(std::size_t(y * (SIDE + 1) + x));  // a space ends each line
             Ref<NeighbourSign> meant =
                 signs.find([sign](const Ref<NeighbourSign>& each) { return each->sign[0] == sign; });
-            if (meant) tiles.add(make<TileData>(meant->deco_id, left + x, top + y, -1));
+            if (meant) tiles.add(make<TileData>(meant->deco_id, left + x, top + y));
         }
 }
 

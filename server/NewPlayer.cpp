@@ -31,8 +31,6 @@ FIELDS(ServerTable<StartPresent>, rows)
 
 namespace {
 
-constexpr int NO_CROP = -1;
-
 void give(const StartPresent& present) {
     switch (present.present_type) {
         case PresentType::ITEM:
@@ -60,7 +58,7 @@ void NewPlayer::make(int id) {
     for (const Ref<StartArea>& area : ServerTable<StartArea>::read("start_area"))
         UserDataManager::SetExpansionId(area->id);
     for (const Ref<StartTile>& row : ServerTable<StartTile>::read("start_tile")) {
-        Ref<TileData> tile = ::make<TileData>(row->deco_id, row->x, row->y, NO_CROP);
+        Ref<TileData> tile = ::make<TileData>(row->deco_id, row->x, row->y);
         tile->flip = row->flip;
         UserDataManager::SetTile(tile);
     }

@@ -8,8 +8,8 @@
 struct Rewards {
     static List<Ref<PresentBoxItem>> drawBox(int boxId);  // of the box table, for the player's level
     static int drawDeco(int rarityPromise);               // at least so rare; below 2 nothing is promised
-    static List<Ref<PresentBoxItem>> openBox(
-        int boxId);  // draws it, gives the player all of it, and counts it
+    // Draws what is in it, gives the player all of it, and counts the box as opened.
+    static List<Ref<PresentBoxItem>> openBox(int boxId);
 
     // Of the rewards that a table has for the same points, the player gets the first that is still worth it.
     template <class Row>

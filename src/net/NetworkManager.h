@@ -125,9 +125,8 @@ public:
     QueueTurn TakeTurn();  // for what is no request, but must not happen between two of them
     int GetQueueCount() const { return queue.size(); }
     void Reset();  // the game begins anew at the title
-    std::string GetRedirectLocation() const {
-        return redirectLocation;
-    }  // a page for the player to read, or empty
+    // A page for the player to read, or empty.
+    std::string GetRedirectLocation() const { return redirectLocation; }
 
     void SetOfflineMode();  // for the tutorial: what the player does stays on the device
     void SetOnlineMode();

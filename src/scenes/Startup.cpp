@@ -138,10 +138,9 @@ Routine InitScreenSize() {
     constexpr int SETTLING_FRAMES = 14;
     Vec2 first = screenSize();
     while (frame.count <= SETTLING_FRAMES && screenSize() == first) co_await nextFrame();
-    while (true) {
+    while (true) {  // a window may get another shape at any time
         Vec2 size = screenSize();
         ScreenUtil::Measure();
-        co_await until(
-            [size] { return screenSize() != size; });  // a window may get another shape at any time
+        co_await until([size] { return screenSize() != size; });
     }
 }

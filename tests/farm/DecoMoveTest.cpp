@@ -337,8 +337,8 @@ TEST_F(DecoMoveTest, AVariantCanBeChosenWithoutMoving) {
 TEST_F(DecoMoveTest, WhatFindsNoRoomGoesBack) {
     Place(CHAIR, 50, 50);
     Open();
-    UserDataManager::GetTileDataList().add(
-        make<TileData>(CHAIR, 53, 52, -1));  // a record that nobody can see
+    // A record that nobody can see.
+    UserDataManager::GetTileDataList().add(make<TileData>(CHAIR, 53, 52, -1));
     std::string before = Saved();
     move->StartDecoMove(DecoAt({50, 50}));
     move->CenterOn(IsoGrid::ToWorld({53, 52}));

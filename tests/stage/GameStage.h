@@ -29,7 +29,7 @@ protected:
 
     // By the paths that the robot knows: "UiOkPopup/Ok". Each fails if that can't be touched.
     void Tap(const std::string& path);
-    void Tap(Vec2 at);  // of the screen
+    void Tap(Vec2 at);  // of the screen, from its lower left
     void Drag(const std::string& from, const std::string& to, float seconds = 0.5f);
     void Drag(Vec2 from, Vec2 to, float seconds = 0.5f);
     void PressBack();

@@ -65,8 +65,8 @@ TEST_F(ControlsTest, ASliderFollowsTheFingerAndItsListeners) {
     auto slider = object->add<Slider>();
     slider->handle = newObject("handle", object);
     slider->to = 10;
-    slider->onChange.add(
-        {object, [&](float value) { slider->set(float(int(value / 2)) * 2); }});  // in steps of 2
+    // In steps of 2.
+    slider->onChange.add({object, [&](float value) { slider->set(float(int(value / 2)) * 2); }});
     frames();
     tap({25, 0});
     EXPECT_EQ(slider->value, 6);

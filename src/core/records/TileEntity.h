@@ -5,14 +5,17 @@
 // A deco on the farm, crop fields with their crops included. It stands on one cell of the grid, its anchor;
 // there is at most one record for a cell.
 struct TileData {
+    static constexpr int NO_CROP = -1;
+
     int x = 0, y = 0;
     int decoId = 0;
     bool flip = false;
-    int cropId = 0;             // -1 after a harvest
+    int cropId = 0;             // 0 or less: nothing grows there
     std::int64_t cropTime = 0;  // when the crop is ripe
 
     TileData() = default;
-    TileData(int deco, int column, int row, int crop) : x(column), y(row), decoId(deco), cropId(crop) {}
+    TileData(int deco, int column, int row, int crop = NO_CROP)
+        : x(column), y(row), decoId(deco), cropId(crop) {}
 };
 
 struct TileEntity {

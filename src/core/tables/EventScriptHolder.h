@@ -25,8 +25,8 @@ public:
     List<Ref<EventScript>> GetSortedGroup(int groupId) const { return groups.Get(groupId); }
     bool ContainsGroup(int groupId) const { return bool(groups.First(groupId)); }
     List<int> GetListOfGroupsWithText() const;  // in the order of their first steps
-    int GetEventGroupIdOfCharaTalkStartEventSpecifiedId(
-        int eventGroupId) const;  // the talk that it opens with, or 0
+    // The talk that the group opens with, or 0.
+    int GetEventGroupIdOfCharaTalkStartEventSpecifiedId(int eventGroupId) const;
 
 private:
     void AfterLoadProcess() override;

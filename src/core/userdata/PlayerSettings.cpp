@@ -55,12 +55,12 @@ void PlayerSettings::InitUserData() {
 void PlayerSettings::ResetUserData() { GameData::INSTANCE = make<GameData>(); }
 
 void PlayerSettings::InitTile() {
-    constexpr int FIRST_HUSBANDRY = 1030100, NO_CROP = -1;
-    Ref<TileData> home = make<TileData>(Deco::ID_HOME, 47, 47, NO_CROP);
+    constexpr int FIRST_HUSBANDRY = 1030100;
+    Ref<TileData> home = make<TileData>(Deco::ID_HOME, 47, 47);
     home->flip = true;
     UserDataManager::SetTile(home);
-    for (int y : {51, 53, 55}) UserDataManager::SetTile(make<TileData>(Deco::ID_HATAKE, 55, y, NO_CROP));
-    UserDataManager::SetTile(make<TileData>(FIRST_HUSBANDRY, 55, 43, NO_CROP));
+    for (int y : {51, 53, 55}) UserDataManager::SetTile(make<TileData>(Deco::ID_HATAKE, 55, y));
+    UserDataManager::SetTile(make<TileData>(FIRST_HUSBANDRY, 55, 43));
 }
 
 void PlayerSettings::InitInitialLang() {

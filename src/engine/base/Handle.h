@@ -31,13 +31,11 @@ public:
     }
     AnyHandle(const Living& living) : AnyHandle(&living) {}
     Living* living() const { return slots[slot].generation == generation ? slots[slot].living : nullptr; }
-    std::int64_t id() const {
-        return std::int64_t(generation) << 32 | slot;
-    }  // nothing else ever gets the same
+    // Nothing else ever gets the same.
+    std::int64_t id() const { return std::int64_t(generation) << 32 | slot; }
     explicit operator bool() const { return living(); }
-    bool operator==(const AnyHandle& o) const {
-        return living() == o.living();
-    }  // all that are gone are equal
+    // All handles whose objects are gone are equal.
+    bool operator==(const AnyHandle& o) const { return living() == o.living(); }
 
 private:
     friend class Living;

@@ -5,10 +5,10 @@
 // Texts that survive any end of the game, however sudden: on the disk is always either the state of the last
 // flush or that of the one before.
 struct Preferences {
-    static void open(
-        const std::string& folder);  // reads what is there; before that, nothing is kept on the disk
-    static bool wereDamaged();       // when they were opened; whatever could be read of them is here
-    static std::string folder();     // where they lie, and what else belongs to the player
+    // Reads what is there. Before that, nothing is kept on the disk.
+    static void open(const std::string& folder);
+    static bool wereDamaged();    // when they were opened; whatever could be read of them is here
+    static std::string folder();  // where they lie, and what else belongs to the player
     static bool has(const std::string& key);
     static std::string get(const std::string& key);  // empty if there is none
     static void set(const std::string& key, const std::string& text);

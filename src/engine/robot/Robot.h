@@ -13,7 +13,7 @@
 //   wait NAME [SECONDS]        until an active object of that name, or path A/B, can be seen
 //   gone NAME [SECONDS]        until there is none
 //   tap NAME                   fails when something else would get the tap; so does `hold`
-//   tap X Y
+//   tap X Y                    of the screen, from its lower left
 //   hold NAME SECONDS          a name, or a point like 360,200
 //   drag FROM TO... [SECONDS]  names, or points like 360,200; the seconds are for each part of the way
 //   follow NAME [SECONDS]      does what the game shows the player to do, and reads on by taps, until NAME

@@ -12,8 +12,8 @@ public:
     Object& object;
     bool enabled() const;
     void enable(bool on = true);
-    Routine start(
-        Routine routine);  // its first step is taken now; it ends with this component, or its showing
+    // Its first step is taken now. It ends with this component, and when its object is hidden.
+    Routine start(Routine routine);
 
     virtual void OnCreated() {}  // once, inside the call that made it, hidden or not
     virtual void OnEnabled() {}  // at once, whenever it becomes active

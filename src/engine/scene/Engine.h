@@ -92,8 +92,8 @@ struct Engine {
     static Component* makeComponent(Object& on, const Type& type);
     static void link(Object& child, Object* parent);
     static ObjectInside::Stage stageBelow(const Object& parent);  // for what is made there
-    static void finish(
-        Object& made);  // makes the first calls on it, or leaves them to what is being made above
+    // Makes the first calls on it, or leaves them to what is being made above.
+    static void finish(Object& made);
     static void wake(Component& made);
     static void refresh(Object& object);  // brings what is below in line with what is shown
     static void refresh(Component& component);

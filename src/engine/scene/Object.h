@@ -52,17 +52,17 @@ public:
         return as<T>(add(typeOf<T>));
     }
     template <class T>
-    Handle<T> get() const {
+    Handle<T> get() const {  // on this object
         return as<T>(get(typeOf<T>));
-    }  // on this object
+    }
     template <class T>
-    Handle<T> above() const {
+    Handle<T> above() const {  // here or the nearest above
         return as<T>(above(typeOf<T>));
-    }  // here or the nearest above
+    }
     template <class T>
-    Handle<T> below() const {
+    Handle<T> below() const {  // here or the first below, hidden or not
         return as<T>(below(typeOf<T>));
-    }  // here or the first below, hidden or not
+    }
     template <class T>
     List<Handle<T>> all() const {  // here and below, hidden or not
         List<Handle<T>> found;

@@ -34,9 +34,9 @@ public:
     Tween& runWith(const AnyHandle& owner, float seconds, Func<void(float part)> step);
     Tween& wait(float seconds);
     Tween& call(Action<> then);                               // on the way there, not on the way back
-    Tween& callWith(Action<> then);                           // when the last step begins
-    Tween& delay(float seconds);                              // the last step begins later than it would
-    Tween& ease(Ease ease);                                   // of the last step
+    Tween& callWith(Action<> then);                           // when the step before it begins
+    Tween& delay(float seconds);                              // the step before it begins so much later
+    Tween& ease(Ease ease);                                   // of the step before it
     Tween& easeAll(Ease ease);                                // of the whole run
     Tween& repeat(int times = 0, bool thereAndBack = false);  // so many runs; 0 is for ever
     Tween& realTime();                                        // whatever the game's own time does

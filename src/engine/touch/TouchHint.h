@@ -8,7 +8,6 @@
 // Where the game shows the player what to do now, for whoever plays by that alone.
 struct TouchHint {
     virtual ~TouchHint() = default;
-    virtual std::vector<Vec2> Way() const {
-        return {};
-    }  // on the screen: a place to tap, or the way of a drag
+    // On the screen: a place to tap, or the way of a drag.
+    virtual std::vector<Vec2> Way() const { return {}; }
 };

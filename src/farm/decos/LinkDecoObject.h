@@ -14,7 +14,7 @@ struct DressedDecoCharaLink;
 class LinkDecoObject : public AnimationDecoObject {
 public:
     void TouchDeco();                           // hops, and calls who has time
-    void StartCharaLink(Character& character);  // it has come by itself
+    void StartCharaLink(Character& character);  // the character has come by itself
     void LinkCancel();                          // who takes part is back at once
     void OnDecoMoveStart() { LinkCancel(); }
 

@@ -20,8 +20,8 @@ public:
     const Handle<DecoObject>& ExpansionDeco() const { return carried; }
 
     bool IsProductionDeco() const override { return true; }
-    bool IsPictureAt(
-        Vec2 world) const override;  // by its cells: beside them lies other land, which costs coins
+    // By its cells: beside them lies other land, which costs coins.
+    bool IsPictureAt(Vec2 world) const override;
     void SetSortingOrder() override;
     void OnCreated() override;
 

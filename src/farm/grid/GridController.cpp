@@ -284,7 +284,7 @@ void GridController::SetDecoToTile(const Ref<TileData>& data, const Handle<DecoO
 }
 
 void GridController::MoveDecoTileChange(const Handle<DecoObject>& deco) {
-    Ref<TileData> data = make<TileData>(deco->decoId, deco->GetGridX(), deco->GetGridY(), -1);
+    Ref<TileData> data = make<TileData>(deco->decoId, deco->GetGridX(), deco->GetGridY());
     data->flip = deco->IsFlip();
     if (Ref<Tile> before = deco->GetTile()) {
         MoveProduction(*deco, {before->data->x, before->data->y});

@@ -15,7 +15,8 @@ public:
     Handle<UiButton> btnUseCurrency, btnWatchAd;
     Handle<TimeShortenText> txtTimeShorten;
 
-    void Init(const InitData& data, const Action<>& OnSuccessfulShorten = {});  // for another wait, too
+    // May be called again, for another wait.
+    void Init(const InitData& data, const Action<>& OnSuccessfulShorten = {});
     void OnBtnUseCurrency();
     void OnBtnWatchAd();
 

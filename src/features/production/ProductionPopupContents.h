@@ -42,9 +42,8 @@ protected:
     // Everything as the facility's record has it now.
     virtual void Refresh();
     virtual void CarryOver(const ProductionItemIcon& /*lifted*/, Object& /*place*/) {}
-    virtual int PiecesOfEach() const {
-        return 1;
-    }  // that are collected; the same for all that one finger takes
+    // How many pieces each finished thing gives; the same for all that one finger collects.
+    virtual int PiecesOfEach() const { return 1; }
     virtual void TellCollected(const List<int>& /*places*/, const std::string& /*digest*/) {}
     virtual void OnCollected(const ProductionItem& /*item*/, Vec2 /*from*/) {}
     virtual void Report();

@@ -15,9 +15,10 @@ public:
 
     // The store has a receipt for a course that this farm doesn't have; null otherwise.
     static Ref<SubscriptionCourse> FindMigratable();
-    void Migrate() { start(MoveCourse()); }                  // and says how it went
-    void RefreshAppReceipt() { start(CheckForRenewals()); }  // as well
-    static void RememberWhatIsEnabled();                     // to notice when it is over
+    // Both tell the player how it went.
+    void Migrate() { start(MoveCourse()); }                  // moves that course to this farm
+    void RefreshAppReceipt() { start(CheckForRenewals()); }  // asks the store whether it has renewed any
+    static void RememberWhatIsEnabled();                     // to notice when a course is over
 
     void AllBeCollectableItems();  // everything on the farm is finished at once
     bool CheckShouldShowExpiredDialog();

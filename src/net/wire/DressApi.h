@@ -44,7 +44,7 @@ struct CharaDressRentalPurchaseReq {
     int jewel = 0;  // the price paid
 };
 struct CharaDressRentalCheckReq {
-    int dressID = 0;  // whose end the player has seen
+    int dressID = 0;  // a rented one; the player has seen that its time is over
     int userID = Now::UserId();
 };
 struct CharaDressRentalPromotionLatestReq {

@@ -37,8 +37,8 @@ public:
     static SE_TRACK CalcItemGetSe(int rarity);
 
     void OnUserTap();
-    void OnBtnSkip();  // of what follows, only new things show
-    void Close();      // once everything was seen; until then as a tap
+    void OnBtnSkip();  // from now on, only what is new to the player is shown
+    void Close();      // once everything was seen; before that, it counts as a tap
 
     void OnEnabled() override { onEnabledAction(); }
     void OnStarted() override;
