@@ -2,11 +2,17 @@
 
 #include "core/CryptoUtil.h"
 #include "core/GameData.h"
+#include "core/PackageConfig.h"
 #include "core/UserDataManager.h"
 #include "core/records/LocalSaveData.h"
 #include "core/records/SessionData.h"
 #include "core/tables/LocalizeHolder.h"
+#include "engine/base/Fields.h"
 #include "engine/system/Device.h"
+
+COMPONENT(InquiryButton, Component)
+
+void InquiryButton::OnCreated() { object.show(PackageConfig::hasInquiryPage); }
 
 static std::string inSmallLetters(std::string text) {
     for (char& letter : text) letter = char(std::tolower(static_cast<unsigned char>(letter)));

@@ -78,7 +78,7 @@ void MainScene::ShowSessionTimeout(const Action<>& onOk) {
 
 // ---- the review
 void MainScene::RequestStoreReview() {
-    if (UserDataManager::IsReviewed()) return;
+    if (PackageConfig::storePage.empty() || UserDataManager::IsReviewed()) return;
     auto popup = PopupManager::Instance()->CreateYesNoPopup({this, &MainScene::OpenReviewPage});
     popup->SetTitleFromKey("popup_review_title");
     popup->SetBodyTextFromKey("popup_review_mes");

@@ -103,5 +103,5 @@ void ProdEventMainTabContent::ShowWhatComesNext() {
     eventStateTextTitle->text = textOf("prod_event_is_over");
     eventStateTextAnnounce->text = state == TOTALLING   ? textOf("prod_event_totalling_description")
                                    : hasRewardsToTake() ? textOf("prod_event_result_note")
-                                                        : "";
+                                                        : textOf("prod_event_see_you");
 }

@@ -1,5 +1,6 @@
 #include "features/social/InviteManager.h"
 
+#include "app/UserIdFormatter.h"
 #include "core/PackageConfig.h"
 #include "core/UserDataManager.h"
 #include "core/tables/LocalizeHolder.h"
@@ -11,6 +12,9 @@ std::string InviteManager::InviteUrl() {
            std::to_string(UserDataManager::GetUserId()) + "&channel=android";
 }
 void InviteManager::Invite() {
-    setClipboard(LocalizeHolder::INSTANCE->GetText("popup_invite_message", InviteUrl()));
+    const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
+    std::string id = UserIdFormatter().AddDividers(std::to_string(UserDataManager::GetUserId()));
+    std::string where = PackageConfig::storePage.empty() ? texts.GetText("menu_user_id", id) : InviteUrl();
+    setClipboard(texts.GetText("popup_invite_message", where));
     service<Attribution>().SendInvitedFriendEvent();
 }

@@ -1,4 +1,5 @@
 #include "GameStage.h"
+#include "core/PackageConfig.h"
 #include "core/UserDataManager.h"
 #include "core/tables/DecoHolder.h"
 #include "engine/robot/Eye.h"
@@ -77,6 +78,7 @@ TEST_F(LevelUpTest, ItComesAllTheSameAfterAWayToTheShop) {
 }
 
 TEST_F(LevelUpTest, LevelsFollowEachOtherAndAReviewIsAskedForInTheEnd) {
+    PackageConfig::storePage = "https://store.farm.example/farm";
     Open(R"({"level": 7, "xp": 520, "stories": [51]})", Lang::JA);
     Reach(8, "_ja");
     Reach(9, "_ja");
