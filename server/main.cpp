@@ -1,6 +1,9 @@
 // The game's server. It keeps the players in the data folder and reads the tables from the content folder.
 
 #include <sys/stat.h>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 #include <filesystem>
 #include <iostream>
@@ -75,6 +78,10 @@ void serve(Options options) {
 }  // namespace
 
 int main(int count, char** arguments) {
+#ifdef __GLIBC__
+    // Its threads work one at a time; each would keep memory of its own.
+    mallopt(M_ARENA_MAX, 1);
+#endif
     try {
         serve(read(count, arguments));
     } catch (const std::exception& error) {
