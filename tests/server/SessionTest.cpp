@@ -41,6 +41,19 @@ TEST_F(ServerTest, StoredStatesOfAnotherVersionLockNobodyOut) {
     EXPECT_NE(Log().find("playerXp doesn't fit"), std::string::npos);
 }
 
+TEST_F(ServerTest, WhatTheDiskHasRefusedNeverHappened) {
+    Enter();
+    network->RenameFarm("Kept");
+    Finish();
+    RefuseWrites(true);
+    network->RenameFarm("Lost").Then(Hear());
+    Finish();
+    EXPECT_EQ(heard, "500 -1. ");
+    RefuseWrites(false);
+    Enter();
+    EXPECT_EQ(UserDataManager::GetFarmName(), "Kept");
+}
+
 TEST_F(ServerTest, ItSaysWhyItDoesNotStart) {
     for (const auto& [options, words] : {
              std::pair{"--port " + std::to_string(port), "it or the one after it is taken"},

@@ -7,6 +7,7 @@
 #include <signal.h>
 #include <sqlite3.h>
 #include <sys/prctl.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -109,6 +110,7 @@ void ServerTest::StartServer() {
     server = fork();
     if (!server) {
         prctl(PR_SET_PDEATHSIG, SIGKILL);  // it doesn't outlive a test that crashes
+        signal(SIGXFSZ, SIG_IGN);          // see RefuseWrites
         int log = open((folder + "/log.txt").c_str(), O_WRONLY | O_CREAT | O_APPEND, 0600);
         dup2(log, STDOUT_FILENO);
         dup2(log, STDERR_FILENO);
@@ -134,6 +136,11 @@ void ServerTest::KillServer() {
     kill(server, SIGKILL);
     waitpid(server, nullptr, 0);
     server = 0;
+}
+
+void ServerTest::RefuseWrites(bool isOn) const {
+    rlimit longestFile{isOn ? 0 : RLIM_INFINITY, RLIM_INFINITY};
+    ASSERT_EQ(prlimit(server, RLIMIT_FSIZE, &longestFile, nullptr), 0);
 }
 
 void ServerTest::NewDevice() {

@@ -19,8 +19,9 @@ protected:
     ServerTest();
     ~ServerTest() override;
 
-    void StartServer();  // on the same port and data as before
-    void KillServer();   // at once, as a crash would
+    void StartServer();                  // on the same port and data as before
+    void KillServer();                   // at once, as a crash would
+    void RefuseWrites(bool isOn) const;  // its disk takes nothing, or everything again
     std::string Log() const;
     // Takes rows out of a table of content/tables, from the next start on; a login brings the game the same.
     void TakeOut(const std::string& table, const std::function<bool(int row, int id)>& isGone);
