@@ -4,7 +4,7 @@
 
 #include "core/UserDataManager.h"
 
-// Of the rarest, of those and the next ones, and so on.
+// upTo[rarity]: how many of `WHOLE` decos are of this rarity or a higher one.
 static constexpr int upTo[] = {0, BoxOdds::WHOLE, 100, 10, 1, 0};
 
 int BoxOdds::Of(int rarity, int promise) {

@@ -17,7 +17,7 @@ int costOf(float seconds) { return int(std::ceil(seconds / 60 / 10)); }
 
 }  // namespace
 
-// Once the server's time is known, nobody changes it by setting the device's clock.
+// Once the server's time is known, setting the device's clock doesn't change it.
 std::int64_t CommonUtil::DeviceTime() {
     return (serverDeltaTimeSet ? steadyTime() : LocalTime()) - serverDeltaTime;
 }

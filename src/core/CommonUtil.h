@@ -33,6 +33,6 @@ struct CommonUtil {
     static void GetExpansionGridPosition(int id, int& x, int& y);
     static Vec2 GetExpansionGridPosition(int id);
 
-    static bool IsBlank(std::string_view text);  // nobody would see anything of it
+    static bool IsBlank(std::string_view text);  // empty, or only characters that can't be seen
     static std::string CreateColorText(Color color, const std::string& text);
 };

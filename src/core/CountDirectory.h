@@ -27,5 +27,5 @@ struct CountDirectory {
     static bool CheckHaveEnoughRecyclePoint(int amountNeeded);
     static bool CheckHaveEnoughItem(int itemId, int amountNeeded);
     static bool CheckHaveEnoughDeco(int decoId, int amountNeeded);
-    static bool CheckSurpassWarehouseCapacity(int amount);  // so many products more don't fit
+    static bool CheckSurpassWarehouseCapacity(int amount);  // true: no room for so many more
 };

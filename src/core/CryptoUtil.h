@@ -16,6 +16,7 @@ struct CryptoUtil {
     static std::string CreateMD5(const std::string& text);  // 32 lower-case digits; empty for an empty text
     static std::string CreateSHA256(const std::string& text);                        // 32 bytes
     static std::string CreateHMAC(const std::string& text, const std::string& key);  // with SHA-256
-    // That nobody guesses, and no other run of the game draws, even if both begin with the same seed.
+    // A random number above 0 that can't be guessed. It doesn't depend on the seed of the game's random
+    // numbers.
     static std::int64_t DrawNumber();
 };

@@ -10,14 +10,16 @@ struct UpdatedStatus;
 struct DecoPurchase {
     Ref<Deco> deco;  // none if there is nothing to buy
     bool isRankUp = false;
-    int originId = 0, copies = 0;  // those that it takes
+    int originId = 0, copies = 0;  // what a rank-up takes: so many copies of this deco
     int coins = 0;
 
-    static DecoPurchase Of(int decoId);  // none of a rank beyond the next one, nor of a first or varied deco
+    // The answer is false if the deco can't be bought: an origin deco, a variant, or a rank after the next
+    // one.
+    static DecoPurchase Of(int decoId);
     explicit operator bool() const { return bool(deco); }
 
     int MissingCopies() const;
-    // Takes what it costs and gives the deco. The rank itself is set apart: by the server at once, by the
-    // game with its answer.
+    // Takes the price and gives the deco. It doesn't raise the rank: the server does that at once, the game
+    // when the answer arrives.
     Ref<UpdatedStatus> Buy() const;
 };

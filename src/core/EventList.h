@@ -3,9 +3,8 @@
 #include "core/GameEvent.h"
 #include "engine/scene/Component.h"
 
-// The events that the whole game knows, for code. There is one only while the main scene is loaded: elsewhere
-// nobody listens, and `EventList::Raise` does nothing. Each field is the event of its name in
-// content/assets/events.yaml.
+// The game's global events, for code. The component exists only while the main scene is loaded; without it,
+// `EventList::Raise` does nothing. Each field is the event of its name in content/assets/events.yaml.
 class EventList : public Component {
 public:
     static Handle<EventList> instance;

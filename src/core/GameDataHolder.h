@@ -6,8 +6,8 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Routine.h"
 
-// Watches the log for uncaught exceptions: after one, the player's state may be half changed, and a second
-// later the app is told. Errors that the game itself reports are none of these.
+// Watches the log for uncaught exceptions. After one, the player's state may be half changed, so a second
+// later it tells the service FatalErrors. Other log entries, also errors, don't count.
 class GameDataHolder : public SingletonComponent<GameDataHolder> {
 public:
     void OnEnabled() override;

@@ -14,8 +14,8 @@ public:
             if (listeners[i].action.owner == owner) return listeners.removeAt(i);
     }
 
-    // Listeners may come and go meanwhile: one that left is passed by, one that came is first called next
-    // time.
+    // Listeners may be added and removed during the call: removed ones are skipped, new ones wait for the
+    // next.
     void Raise(A... values) const {
         List<Registered> now;
         for (const Registered& each : listeners) now.add(each);

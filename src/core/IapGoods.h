@@ -15,7 +15,7 @@ struct IapGoods {
     static IapGoods Find(const std::string& productId);
     static std::string DressProductId();  // one for all dresses
 
-    // The player has it at once, but for the boxes of a pack; the status names what this has changed. A
-    // course brings nothing but the deco of the first time.
+    // Gives the product to the player, except for the content of boxes, and returns the changed balances. A
+    // subscription only gives its first-time deco here.
     Ref<UpdatedStatus> Give(bool forceWaitForMoveIcons) const;
 };

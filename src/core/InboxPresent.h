@@ -11,14 +11,14 @@ struct UpdatedStatus;
 // How a present of the inbox becomes the player's.
 struct InboxPresent {
     static constexpr int LONGEST_HISTORY = 100;
-    // One that comes now. Ids are unique within a type.
+    // Makes a present that is delivered now. Ids are unique within a type.
     static Ref<Inbox> Make(int type, int id, const PresentBoxItem& what, const std::string& message);
-    // A prize of the lucky draw that the player can't hold now; the server knows its id.
+    // Puts a prize of the lucky draw into the inbox, for lack of room. `id` is the server's.
     static void PutPrize(const PresentBoxItem& prize, int id, const std::string& message);
-    // Without what has left the tables: it waits unseen until it is back.
+    // Leaves out presents of things that are no longer in the tables: they stay hidden until these are back.
     static List<Ref<Inbox>> Known(const List<Ref<Inbox>>& presents);
-    // Cards, portraits and dresses that the player has are experience from now on.
+    // Turns a card, profile icon or dress that the player has already into experience.
     static void ConvertOwned(Inbox& present);
-    // Adds it, and moves it to the history. What is in boxes comes when they are opened.
+    // Gives the present, but not what is in a box, and moves it to the history.
     static void Take(const Ref<Inbox>& present, UpdatedStatus& status);
 };

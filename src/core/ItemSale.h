@@ -5,11 +5,11 @@
 
 struct UpdatedStatus;
 
-// What an item brings when the player gives it away: goods half of what a customer pays, special ones coupons
-// or, when no more of these fit, experience.
+// What the player gets for selling an item: half of what a customer pays for goods, coupons for special
+// items or, when no more of these fit, experience.
 struct ItemSale {
     int itemId = 0;
-    PresentType payment = PresentType::NONE;  // COIN, ITEM for coupons, XP; NONE: nobody takes it
+    PresentType payment = PresentType::NONE;  // COIN, ITEM for coupons, XP; NONE: it can't be sold
     int forOne = 0;
 
     static ItemSale Of(int itemId);
@@ -18,6 +18,6 @@ struct ItemSale {
     bool IsForCoins() const { return payment == PresentType::COIN; }
 
     int Price(int count) const;
-    int Most() const;  // so many at once that the player can hold what they bring
+    int Most() const;  // how many can be sold at once without exceeding the limit of what they bring
     Ref<UpdatedStatus> Sell(int count) const;
 };

@@ -3,15 +3,15 @@
 struct LoginBonusItem;
 struct UpdatedStatus;
 
-// What becomes of the part of an item that the player has no room for.
+// What the player gets instead of those items of a present for which there is no room.
 struct LoginBonusItemTransformData {
-    int soldItemCount = 0;  // of that part
+    int soldItemCount = 0;  // how many these are
     int coin = 0, couponCount = 0, xp = 0;
 };
 
-// How a present of the day becomes the player's.
+// Gives the presents of login bonuses.
 struct LoginBonusPresent {
     static LoginBonusItemTransformData CalcItemTransformData(const LoginBonusItem& present);
-    // What is in a box comes from the server; it stays as it is here.
+    // Does nothing for a present box: the server tells what is in it.
     static void Add(const LoginBonusItem& present, UpdatedStatus& status);
 };

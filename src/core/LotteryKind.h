@@ -3,8 +3,8 @@
 #include "core/Rarity.h"
 #include "core/tables/LotteryHolder.h"
 
-// Decos that the lottery and the lucky bag hold: those of one rarity, either all that come more often now or
-// all others. The server draws by these odds, and the shop tells them.
+// One kind of decos in the lottery and the lucky bag: of one rarity, either those that come more often for
+// now (`pickup`) or all others. The server draws by these odds, and the shop tells them.
 struct LotteryKind {
     static constexpr int WHOLE = 10000;
 
@@ -13,8 +13,9 @@ struct LotteryKind {
 
     static const List<LotteryKind>& All();  // the rarest first
     static LotteryKind Of(int drawn);       // `drawn` is from 0 to below `WHOLE`
-    static bool IsAnythingLeft();           // to draw
-    // A kind by its odds, and any of its decos alike; another than those `drawn`, as long as there are any.
+    static bool IsAnythingLeft();           // whether there is any deco to draw
+    // Draws a kind by its odds, then one of its decos, each with the same chance. It avoids the decos in
+    // `drawn` as long as there are others.
     static int DrawDeco(const List<int>& drawn = {});
 
     int Odds() const;                                              // of `WHOLE` draws

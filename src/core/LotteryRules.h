@@ -4,9 +4,9 @@
 
 struct UpdatedStatus;
 
-// What draws cost, and what the player gets beside the decos: jewels bring stamps, and a full card of them is
-// a ticket. The game pays before it asks the server, which does the same. Whoever pays asks first whether the
-// player can; the counts that it changed are answered.
+// What draws cost, and what the player gets besides the decos: jewels bring stamps, and a full card of them
+// is a ticket. The game pays before it asks the server, which does the same. Callers must check first
+// whether the player can pay. What changes balances returns them.
 struct LotteryRules {
     static constexpr int STAMP_COUNT_TO_FILL_CARD = 5;
 
@@ -20,7 +20,7 @@ struct LotteryRules {
     static Ref<UpdatedStatus> PaySingleDraw(SingleDrawMethod method);
     static Ref<LotterySingleHistory> ReceiveSingleDraw(int decoId, SingleDrawMethod method, std::int64_t at);
 
-    // A new bag comes each week, and may be bought even later.
+    // A new bag comes each week. One of an earlier week may still be bought.
     static Ref<LotteryLuckyBagHistory> GetLuckyBagHistoryFromTime(std::int64_t time);  // of its week, or none
     static Ref<LotteryLuckyBagHistory> GetLuckyBagHistoryFromLotteryId(int lotteryId);
     static bool CanDrawLuckyBag(std::int64_t now) { return !GetLuckyBagHistoryFromTime(now); }

@@ -7,7 +7,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Preferences.h"
 
-// What steps need of older records.
+// Parts of older records that the steps read.
 struct FarmWithServer {
     int userId = 0;
     std::string uuid, server;
@@ -34,7 +34,8 @@ void takeItsEdits(const FarmWithServer& farm, const std::string& from) {
     Preferences::remove(from);
 }
 
-// Unsent edits went by the server's address, or had one entry for all servers.
+// Unsent farm edits used to be stored under the server's address, or in one entry for all servers. Now each
+// farm has its own key.
 void keepEditsByFarm(LocalSaveData&, const std::string& before) {
     SaveWithServers save = fromJson<SaveWithServers>(before);
     List<Ref<FarmWithServer>> farms = {make<FarmWithServer>(save.userId, save.uuid, save.farmServer)};

@@ -8,9 +8,9 @@
 struct GameData;
 struct LocalSaveData;
 
-// How what was stored follows the records as they change. New fields, fields that went and types that changed
-// need nothing: they begin with their defaults (`fromStoredJson`). Where the old value is worth more, a step
-// carries it over. A stored record has the number of the steps that it has seen.
+// Steps that adapt stored data to changed records. New fields, removed ones and changed types need no step:
+// they begin with their defaults (`fromStoredJson`). A step is for old values that are worth keeping. Each
+// stored record has the number of the steps that were already run on it.
 template <class Record>
 class Migrations {
 public:

@@ -42,7 +42,7 @@ int countOwned(const List<int>& ids, bool (*isOwned)(int)) {
     return owned;
 }
 
-// Of a day's videos. What was watched on a later day than `now` counts, too.
+// How many of a day's videos are left. One that was watched on a later day than `now` counts as today's.
 int remaining(const char* perDay, std::int64_t lastAt, int watched, std::int64_t now) {
     int most = setting(perDay);
     if (most <= 0) return 0;
@@ -115,7 +115,7 @@ int ProdEventRules::GetTotalAppliedBonusPercentage() {
 }
 
 // ---- Points
-// A bonus adds at least one.
+// Any bonus adds at least one point.
 int ProdEventRules::CalcProdEventPointByProduce(const ProductionItem& item, std::int64_t acquiredTime) {
     int base = item.prod_event_point;
     if (!base || GetProdEventState(acquiredTime) != ProdEventState::PROD_AND_GET_POINT) return 0;

@@ -12,8 +12,8 @@ struct UpdatedStatus;
 
 // The production event: for some days, whatever a kitchen has made brings points when it is collected, more
 // of them for whoever owns certain decos and dresses. Points bring rewards and a place in the ranking, which
-// is counted after the last day and then announced. The event on which all of this looks is the one that the
-// player's state holds; without one there are no points, rewards or videos.
+// is counted after the last day and then announced. All functions are about the event in the player's state;
+// without one there are no points, rewards or videos.
 class ProdEventRules {
 public:
     enum class ProdEventState { NONE, PROD_AND_GET_POINT, TOTALLING, RESULT };
@@ -39,7 +39,7 @@ public:
     static int GetTotalAppliedBonusPercentage();
 
     // ---- Points
-    // Of all that is collected in one go, the moment of the first piece counts.
+    // `acquiredTime` is that of the first item if several are collected at once.
     static int CalcProdEventPointByProduce(const ProductionItem& item, std::int64_t acquiredTime);
     static void AddClientDataEventPoint(int addPoint);
     static int GetMyPoint();
@@ -55,12 +55,12 @@ public:
     static bool CanReceive(const ProdEventReward& reward);
     static List<int> GetCanShowReceiveButtonRewardNumbers();
     static bool HasExpiredRewardReceiveTermForButtonUI(std::int64_t now);
-    // Gives all of these for which there is room, but not what is in boxes, and tells which they were. Each
-    // one may take the room of the next.
+    // Gives those of the rewards for which there is room, and returns their numbers. What is in boxes isn't
+    // given. One reward may take the room of the next.
     static List<int> ReceiveRewards(const List<int>& rewardNumbers, UpdatedStatus& updatedStatus);
 
     // ---- Videos: some a day, which begins at midnight in Japan
-    // The houses of one kind share theirs.
+    // Facilities of the same kind share their videos.
     static int GetShortenVideoAvailableCount(int decoId, std::int64_t now);
     static bool CanShowShortenFuncItemsVideo(int decoId, std::int64_t now);
     static void CountShortenVideo(int decoId, std::int64_t at);

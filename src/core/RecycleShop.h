@@ -9,7 +9,7 @@ struct RecycleShop {
     static int GetDayOfWeek(std::int64_t time);  // 0 is Sunday
     static bool IsOffered(const RecycleShopJson& offer, std::int64_t time);
     static bool IsReachedTradeCountWeekLimit(const RecycleShopJson& offer, std::int64_t now);
-    static int RecycleShopStockCount(const RecycleShopJson& offer,
-                                     std::int64_t now);  // 0 where it never ends
+    // How many are left this week; 0 for an offer without a limit.
+    static int RecycleShopStockCount(const RecycleShopJson& offer, std::int64_t now);
     static void AddTradeHistory(const RecycleShopJson& offer, std::int64_t now);
 };

@@ -52,7 +52,7 @@ Ref<LocalSaveData> read(const std::string& key) {
     }
 }
 
-// The texts come last: only now the language is that of the device.
+// Sets the language of the texts again, since InitUserData has chosen that of the device.
 void startNewPlayer() {
     MasterTables::LoadLocal(UserDataManager::GetLang());
     UserDataManager::InitUserData();
@@ -63,7 +63,7 @@ void startNewPlayer() {
 }  // namespace
 
 void SaveDataManager::Load() {
-    GameData::INSTANCE = make<GameData>();  // the first one was made before anybody knew the device
+    GameData::INSTANCE = make<GameData>();  // the first one was made before DeviceInfo was provided
     bool isThere = CheckSavedata(), isRead = isThere && LoadLocalData();
     hasLostPlayer = !isRead && (isThere || Preferences::wereDamaged());
     if (!isThere)

@@ -13,8 +13,9 @@ struct SaveDataManager {
     static bool hasLostPlayer;  // there was one, but the device's data is damaged
     static bool CheckSavedata();
     static bool SaveLocalData();  // whether it is on the disk now; if not, the next save tries again
-    // From now on that user plays here, and the farm of the one before is left. StorageFull, and it is still
-    // the one before, if the next start wouldn't know them: their farm would be lost.
+    // Makes `farm` the one that is played, and keeps the one before among the left farms. Throws
+    // StorageFull, and changes nothing, if the device can't store that: the farm would be lost after the
+    // next start.
     static void SetUser(const OwnFarm& farm);
     static bool LoadLocalData();  // false, and everything stays as it was, when nothing can be read
     static void ResetSaveData();  // forgets the player and begins a new one

@@ -8,13 +8,13 @@ struct Shortage {
     Map<int, int> items;  // item to count
     int coins = 0;
 
-    // So much of the need as either the true or the shown count doesn't cover.
+    // What is missing by the lower one of the true and the shown count (CountDirectory.h).
     static Shortage Of(const Map<int, int>& neededItems, int neededCoins);
-    static int OfJewels(int needed);  // those that still fly to their counter can be spent, too
+    static int OfJewels(int needed);  // by the true count: jewels whose icons still fly can be spent
     explicit operator bool() const { return items.size() || coins; }
 
     int CalcCost() const;  // in jewels
-    void Buy() const;      // for them
+    void Buy() const;      // pays these jewels and adds what is missing
 
     static int CalcCostOfCoins(int count);
     static int CalcCostOfItem(int itemId, int count);

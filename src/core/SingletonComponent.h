@@ -6,7 +6,7 @@
 #include "engine/scene/Search.h"
 
 // Base of the components that exist once. `Instance` is none before the first is created and after it has
-// gone. Those of a scene, which end with it, override OnCreated and call CheckInstanceNull alone.
+// gone. They outlive their scene; one that shouldn't overrides OnCreated and only calls CheckInstanceNull.
 template <class T>
 class SingletonComponent : public Component {
 public:
@@ -20,7 +20,7 @@ public:
     }
 
 protected:
-    // A second one removes itself; false then.
+    // Returns false, and destroys this component, if there is another one already.
     bool CheckInstanceNull() {
         Handle<T> first = Instance();
         if (!first || first == AnyHandle(this)) return true;

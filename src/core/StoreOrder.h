@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-// What a receipt says of a purchase. It travels as a JSON text of its own, which its signature belongs to.
+// What a receipt says of a purchase. It is sent as a JSON text, to which the signature belongs.
 struct StoreOrder {
     static constexpr int PAID = 0, PENDING = 1;
 
@@ -12,11 +12,11 @@ struct StoreOrder {
     std::int64_t purchaseTime = 0;
     std::int64_t expiryTime = 0;  // of a subscription
 
-    // As the local store does it. There is no secret in it, since nothing is paid for there.
+    // The signature of the local store. It needs no secret, since nothing is paid for there.
     static std::string Sign(const std::string& order);
 };
 
-// What stands around the order, and around that.
+// What an order is packed into: it is a part of the payload, and that a part of the receipt.
 struct StorePayload {
     std::string json;  // the order
     std::string orderId, productId, skuDetails, signature;

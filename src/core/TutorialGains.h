@@ -6,6 +6,6 @@ struct TutorialGains {
     static constexpr int STRAWBERRY = 10101, MILK = 30101, JUICE = 40101;
     static constexpr int COWS = 2;  // to milk; strawberries grow on all fields
 
-    // Does the same work at once, by the same rules. The fruit bar stands already.
+    // Does all that work at once, by the same rules. The fruit bar has to stand already.
     static void Give();
 };

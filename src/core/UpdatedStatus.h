@@ -19,7 +19,7 @@ struct UpdatedStatus {
     static Ref<UpdatedStatus> Create();  // with experience, jewels and coins
     static std::string CreateHash();     // the digest of these three
 
-    void Update(PresentType type, int code);  // what such a reward has changed
+    void Update(PresentType type, int code);  // the balance that such a reward changes
     void UpdateXp();
     void UpdateJewel();
     void UpdateCoin();

@@ -35,7 +35,7 @@ std::int64_t VideoLottery::GetWatchingVideoNextTimelineMillSec(std::int64_t now)
 }
 
 // ---- The decos
-// The rarer ones are those of the same type, and a few that only this row has.
+// The decos of the row's type and of this rarity. Above NORMAL, the row's extra decos come in addition.
 List<Ref<Deco>> VideoLottery::FindDecos(const VideoFreeLotteryDeco& kind, int rarity) {
     List<Ref<Deco>> decos;
     for (const Ref<Deco>& deco : DecoHolder::INSTANCE->FindTypeDecos(DecoType(kind.deco_type)))

@@ -6,7 +6,7 @@
 struct VideoDecoLotteryHistory;
 struct VideoFreeLotteryDeco;
 
-// A few times a day, a video brings decos. Its days begin at 16:00 in Japan.
+// A few times a day, the player gets decos for watching a video. These days begin at 16:00 in Japan.
 struct VideoLottery {
     static constexpr std::int64_t VIDEO_LOTTERY_WATCHING_REFRESH = -25200000;  // 7 hours
 
@@ -17,7 +17,7 @@ struct VideoLottery {
 
     static List<Ref<Deco>> GetDecoVideoLotteries(int rarity);  // all that can come, by their ids
     static Ref<VideoDecoLotteryHistory> Draw(std::int64_t at);
-    // Adds the decos, unless that would be too many, and remembers them.
+    // Adds the decos, if they don't exceed the limit, and enters the reward into the history.
     static void Receive(const Ref<VideoDecoLotteryHistory>& reward);
 
 private:

@@ -21,7 +21,7 @@ void clear(ProductionSlot& slot) {
     slot.startTime = slot.endTime = 0;
 }
 
-// A kitchen works through its slots one after another, so they stand close together.
+// Moves the used slots to the front: a kitchen works through them one after another.
 void closeGaps(const List<Ref<ProductionSlot>>& slots) {
     int next = 0;
     for (const Ref<ProductionSlot>& slot : slots) {
@@ -39,7 +39,7 @@ Workshop::Workshop(int deco, const Ref<ProductionData>& its)
     : decoId(UserDataManager::GetDecoStockId(deco)),
       base(ProductionBaseHolder::INSTANCE->FindById(decoId)),
       record(its) {
-    // What arrives from elsewhere may lack its slots.
+    // Received records may lack these lists.
     if (!record->slots) record->slots = {};
     if (!record->showcaseItems) record->showcaseItems = {};
     if (!record->unknownItems) record->unknownItems = {};
@@ -50,7 +50,8 @@ Workshop::Workshop(int deco, const Ref<ProductionData>& its)
     SetAsideWhatIsUnknown();
 }
 
-// It would take a place for good: nobody can collect it.
+// Moves goods that are no longer in the tables out of the showcase, where they would take a place for good:
+// nobody can collect them. They come back when the tables have them again.
 void Workshop::SetAsideWhatIsUnknown() const {
     auto isKnown = [](int item) { return bool(ProductionItemHolder::INSTANCE->FindById(item)); };
     List<int> before = std::exchange(record->unknownItems, {});
@@ -185,7 +186,7 @@ bool Workshop::HasAllSlots() const {
     return record->slots.size() >= (IsKitchen() ? MOST_KITCHEN_SLOTS : MOST_ANIMALS);
 }
 int Workshop::PriceOfNextSlot() const {
-    // The first price is that of the third animal, or of the first place more than kitchens begin with.
+    // price_slot3 is for the third animal, or for the first slot that a kitchen doesn't have from the start.
     int prices[] = {base->price_slot3, base->price_slot4, base->price_slot5, base->price_slot6};
     int bought = record->slots.size() - (IsKitchen() ? firstKitchenSlots() : ANIMALS);
     return prices[std::clamp(bought, 0, 3)];

@@ -11,16 +11,16 @@ struct ProductionItem;
 // and all make the same; a kitchen makes one dish after another, the first slot being the one at work. What
 // is finished leaves its slot for the showcase, where it waits to be collected.
 //
-// It is made whenever it is needed: records are replaced by logins, so nobody keeps one. Nothing here asks
-// whether the player may: the game offers only what is allowed, and the server refuses the rest.
+// Make one whenever you need it, and don't keep it: logins replace the records. It doesn't check whether the
+// player may do something: the game offers only what is allowed, and the server refuses the rest.
 class Workshop {
 public:
-    // Whoever's record it is. Of a deco that makes nothing, `base` is none.
+    // For the record of any player. `base` is none if the deco doesn't produce anything.
     Workshop(int decoId, const Ref<ProductionData>& its);
-    // The player's own on that cell. It gets its record when it is first asked for.
+    // The player's own one on that cell. Its record is created if there is none.
     static Workshop Own(int decoId, int x, int y);
 
-    int decoId = 0;  // the one that this is a variant of
+    int decoId = 0;  // of a variant, the deco that it varies
     Ref<ProductionBase> base;
     Ref<ProductionData> record;
 
@@ -28,7 +28,7 @@ public:
     int UsedSlots() const;
     int FinishedGoods() const;
     bool HasFreeSlot() const { return UsedSlots() < record->slots.size(); }
-    bool HasRoom(int more) const;  // in the showcase, with what is in the slots
+    bool HasRoom(int more) const;  // whether the showcase can take so many more, besides what is in the slots
 
     // ---- What it makes
     List<Ref<ProductionItem>> Products() const;                                // by the level that they need
@@ -41,13 +41,13 @@ public:
     struct Finished {
         int itemId = 0, slot = 0;
     };
-    List<Finished> Settle(std::int64_t now) const;      // moves it, and tells what it was
+    List<Finished> Settle(std::int64_t now) const;      // moves it to the showcase, and returns it
     void FinishSlot(int slot, std::int64_t now) const;  // at once; what waits behind it moves up
     void FinishAll() const;
     std::int64_t NextEnd() const;                   // the largest time when nothing is being made
     std::int64_t LastEnd() const;                   // 0 when nothing is
     void TakeFromShowcase(List<int> places) const;  // what lies behind them moves up
-    // Into the warehouse, with the experience for it.
+    // Puts goods into the warehouse and gives the experience for them.
     void Give(const ProductionItem& item, int count) const;
 
     // ---- Its size

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Its 256 kB are kept for the next text: getting them anew takes far longer than packing a usual one.
+// Keeps zlib's 256 kB for the next text: allocating them takes far longer than packing a usual one.
 struct Packer {
     z_stream zlib{};
     Packer() {

@@ -72,7 +72,7 @@ struct Ship {
     bool IsHelpRequested() const;
     bool IsHelpCompleted() const;
     bool IsHelpThanked() const;
-    bool IsHelpAbortedByOwner() const;  // who filled the compartment himself
+    bool IsHelpAbortedByOwner() const;  // asked for help, but filled the compartment alone
     bool IsHelping() const;             // a request for help is open
     bool IsHelpRequestedOnCompartment(int position) const { return items[position]->helpRequested; }
     bool IsCompartmentLoaded(int position) const { return items[position]->loaded; }

@@ -4,6 +4,7 @@
 
 #include "core/records/PresentBoxItem.h"
 
+// One thing in a pack.
 struct LimitedShopItem {
     bool highlight = false;
     int index = 0;
@@ -30,6 +31,7 @@ struct LimitedShopItemGroup {
     }
 };
 
+// A shop that sells packs for real money and is open for a while.
 struct LimitedShopList {
     int id = 0;
     std::string title;

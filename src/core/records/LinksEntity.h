@@ -10,6 +10,7 @@ struct LinkLocalized {
 
     std::string GetURL() const;
 };
+// The addresses of one page for each platform.
 struct LinkOS {
     Ref<LinkLocalized> android, ios, win, mac, linux;
 

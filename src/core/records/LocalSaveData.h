@@ -13,7 +13,7 @@ enum class ThemeEnum : int { Default, Bramblo };
 // The only part of the player's state that stays on the device: the farm that is played, the others, and the
 // settings. SaveDataManager stores it encrypted; the names of its fields are the keys of that file.
 struct LocalSaveData : OwnFarm {
-    int version = 0;  // which of SAVE_MIGRATIONS it has seen
+    int version = 0;  // how many steps of SAVE_MIGRATIONS it has seen
     int dummyUserId = 0;
     std::string dummyUuid;
     int packageUserId = 0;
@@ -40,7 +40,7 @@ struct LocalSaveData : OwnFarm {
     int socialDefaultSortType = 0;
     bool isRetentionSocialSortType = true;
     Ref<ServerData> serverData = make<ServerData>();
-    List<Ref<OwnFarm>> leftFarms;  // for those of other servers; the one that was played last comes last
+    List<Ref<OwnFarm>> leftFarms;  // played here before, the latest last; each server has its own farms
     bool debugUseClientJson = false, debugIgnoreEvents = false;
     bool debugFastLevelUp = false, debugSkipIapInitialize = false;
 
@@ -51,7 +51,7 @@ struct LocalSaveData : OwnFarm {
     void SetDevelopUserIdAndUuid(int id, const std::string& deviceId);
     void SetPackageUserIdAndUuid(int id, const std::string& deviceId);
     void SetUserIdAndUuidBasedOn(HostServerType chosen);
-    void EnterFarm(OwnFarm next);  // the one before is left, unless it was new
-    // The one that was played last of those that are meant; false, and all stays as it is, if there is none.
+    void EnterFarm(OwnFarm next);  // the one played so far joins leftFarms, unless it is new
+    // Enters the latest of the farms that `isMeant` accepts. False, and nothing changes, if there is none.
     bool EnterFarmThat(const Func<bool(const OwnFarm&)>& isMeant);
 };

@@ -6,6 +6,7 @@
 #include "core/records/PresentType.h"
 #include "engine/base/List.h"
 
+// One present of a login bonus.
 struct LoginBonusItem {
     int count = 0;  // the day of a campaign, or the place in a draw
     int presentAmount = 0;
@@ -33,9 +34,9 @@ struct LoginBonus {
     const std::string& GetTitle(Lang lang) const;
     Ref<LoginBonusItem> GetNextItem() const;  // null when all were received
     bool IsReceivable(std::int64_t now) const;
-    bool IsOver() const;  // whoever took the last one waits for the next calendar
-    std::int64_t CalcNextPeriodSwitchTimeFromLastReceived() const;  // from then on there is the next one
-    int CalcRemainingBonusReceivableDayCount() const;               // whole days left from then on
+    bool IsOver() const;  // the player has begun it, and there is nothing more to come
+    std::int64_t CalcNextPeriodSwitchTimeFromLastReceived() const;  // when the next item can be received
+    int CalcRemainingBonusReceivableDayCount() const;               // whole days from that time to the end
 };
 
 struct LoginBonusData {

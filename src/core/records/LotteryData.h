@@ -4,6 +4,7 @@
 
 enum class SingleDrawMethod : int { JEWEL = 1, LOTTERY_TICKET };
 
+// A deco that was drawn by itself, not in a lucky bag.
 struct LotterySingleHistory {
     int decoId = 0;
     int id = 0;
@@ -12,8 +13,7 @@ struct LotterySingleHistory {
     SingleDrawMethod purchasedMethod{};
 };
 
-// A bag of decos is drawn once a week and may be bought until the week ends, on
-// Tuesday at 15:00 UTC.
+// A bag of decos, which is drawn once a week. The weeks begin on Tuesdays at 15:00 UTC.
 struct LotteryLuckyBagHistory {
     static constexpr std::int64_t OFFSET_MILLI_SECONDS_TO_CHECK_PERIOD = 118800000;
     static constexpr std::int64_t MILLI_SECONDS_PER_WEEK = 604800000;
@@ -38,6 +38,7 @@ struct LotteryData {
     int stampCount = 0;
 };
 
+// The copies of a deco that a video brought.
 struct VideoDecoLotteryHistory {
     int decoCount = 0;
     int decoId = 0;

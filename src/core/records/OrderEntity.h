@@ -20,7 +20,7 @@ struct OrderData {
     int xp = 0;
 
     int CalcSecondsToUnlock() const;
-    bool CheckUnlocked() const;  // with less than a second left, too
+    bool CheckUnlocked() const;  // also with less than a second left
     void SetUnlocked();
 };
 
@@ -29,8 +29,9 @@ struct OrderPay {
     int xp = 0, coin = 0, jewel = 0;
 };
 
+// The player's orders.
 struct OrderEntity {
     int nextBoxId = 0;
     int order_chase_id = 0;           // the id of the next order made here
-    Map<int, Ref<OrderData>> orders;  // by slot; one that waits for its next customer holds none
+    Map<int, Ref<OrderData>> orders;  // by slot; null while a slot waits for its next customer
 };

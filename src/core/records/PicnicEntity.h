@@ -13,6 +13,7 @@ struct PicnicOrder {
     int xp = 0;
 };
 
+// What the player gets for a total of picnic points.
 struct PicnicReward {
     int index = 0;
     int point = 0;  // the total that releases it
@@ -28,12 +29,14 @@ struct PicnicGain {
     PresentBoxItem given;  // a card that was there already has become experience
 };
 
+// How far the player is in a picnic.
 struct PicnicStatus {
     int point = 0;
     int rewardReceiveCount = 0;
     int reloadCount = 0;
 };
 
+// A picnic: its characters' orders bring points, and these bring rewards.
 struct Picnic {
     int id = 0;
     int typeId = 0;  // its row in the table of picnic kinds

@@ -24,6 +24,7 @@ struct PresentBox {
     bool IsDeliveringNow() const { return index == DELIVERY_INDEX; }
 };
 
+// The player's present boxes, and how many came from orders and from quests so far.
 struct PresentEntity {
     List<Ref<PresentBox>> presentBoxes;
     int present_chase_id = 0;

@@ -31,6 +31,7 @@ struct ProdEventSetting {
     Ref<ProdEventBonusPoint> bonusInfo;
 };
 
+// An earlier event, and the player's result.
 struct ProdEventHistory {
     int point = 0;
     int prodEventId = 0;
@@ -41,17 +42,20 @@ struct ProdEventPopupShownData {
     std::int64_t lastCheckedAt = 0;
     int lastCheckedProdEventId = 0;
 };
+// How far the player is in the present event.
 struct ProdEventStatus {
     int point = 0;
     int rank = 0;  // 0 or less: none
     std::int64_t joinedAt = 0;
     List<int> receivedRewards = nullptr;
 };
+// The videos of the last day that shortened production, for one kind of facility.
 struct ProdEventVideoShorten {
     int decoId = 0;
     std::int64_t shortenedAt = 0;
     int shortenedCount = 0;
 };
+// The videos of the last day that brought new orders.
 struct ProdEventVideoOrderReloadHistory {
     std::int64_t reloadAt = 0;
     int reloadCount = 0;

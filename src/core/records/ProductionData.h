@@ -12,7 +12,7 @@ struct ProductionSlot {
 // What one facility makes and has ready. It belongs to the facility that stands on its cell.
 struct ProductionData {
     List<int> showcaseItems;  // finished items to collect; 0 is a free place
-    List<int> unknownItems;   // finished, too, but gone from the tables: they wait until they are back
+    List<int> unknownItems;   // finished items that have left the tables; kept until they are back
     List<Ref<ProductionSlot>> slots;
     int x = 0, y = 0;
 };

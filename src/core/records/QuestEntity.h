@@ -15,7 +15,7 @@ struct QuestData {
     int watchCount = 0;  // of a quest that videos fulfil
     std::int64_t watchCountRefreshedAt = 0;
 
-    void Begin(const Quest& row, std::int64_t wait = 0);  // anew, after so many ms
+    void Begin(const Quest& row, std::int64_t wait = 0);  // starts it after `wait` ms
 
     // Something happened in the game: true when it counts for this quest. A variant of a facility counts as
     // the facility itself.
@@ -25,6 +25,7 @@ struct QuestData {
     bool IsAvailableVideoQuest(std::int64_t now) const;
 };
 
+// The player's quests, and the box that their points fill.
 struct QuestEntity {
     static constexpr int PLACES = 3;
 

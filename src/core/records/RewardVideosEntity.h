@@ -29,6 +29,7 @@ struct RewardVideoCountLimit {
     bool IsWithinTimePeriod(std::int64_t now) const;
 };
 
+// Whether the player may watch videos for rewards. Some kinds have a limit for each hour.
 struct RewardVideosEntity {
     bool enabled = false;
     Ref<RewardVideoCountLimit> fieldShorten, orderShorten, treeShorten;  // null until the server sends them

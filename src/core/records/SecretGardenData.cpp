@@ -30,7 +30,7 @@ int SecretGarden::GetMaxActionCountUntilNextStepup(std::int64_t now) const {
 static Ref<SecretFlower> flowerOf(const Ref<SecretFlowerGrowth>& growth) {
     return growth ? SecretFlowerHolder::INSTANCE->FindById(growth->secret_flower_id) : nullptr;
 }
-// A bed is empty, too, when nothing can come any more of what was sown there.
+// None, as for an empty bed, if all that the plant could grow into has left the tables.
 static Ref<SecretFlower> flowerOf(const SecretGarden& bed) {
     Ref<SecretFlowerGrowth> growth = SecretFlowerGrowthHolder::INSTANCE->FindById(bed.flowerGrowthID);
     Ref<SecretFlower> flower = flowerOf(growth);

@@ -51,6 +51,7 @@ struct Profile {
     bool IsHelpingSomething() const { return helpRequestedItemIDs && helpRequestedItemIDs.size(); }
 };
 
+// How many users somebody follows, and how many follow them.
 struct SocialCountData {
     int followCount = 0;
     int followerCount = 0;

@@ -11,7 +11,7 @@ struct Subscription {
 
     int userId = 0;
     int courseId = 0;
-    int allBeenCollectableCount = 0;  // on the day of the last use
+    int allBeenCollectableCount = 0;  // uses of collect-all on the day of the last one
     std::int64_t lastAllBeenCollectableAt = 0;
     bool isPointReceived = false;
     std::int64_t lastPointReceivedAt = 0;
@@ -24,7 +24,7 @@ struct Subscription {
     bool IsReadyToReceiveNextPoint(std::int64_t now) const;
     bool HasReloadedCollectableCount(std::int64_t now) const;
     Ref<SubscriptionCourse> GetSubscriptionCourse() const;
-    void TakeUsesOf(const Subscription& later);  // where that one knows of more
+    void TakeUsesOf(const Subscription& later);  // takes over the last uses from `later`, if they are later
 };
 
 struct SubscriptionBonusLog {

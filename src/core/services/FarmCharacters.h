@@ -2,7 +2,7 @@
 
 #include "engine/base/Service.h"
 
-// Who walks on the player's farm. Nobody does while it isn't loaded.
+// Tells which characters are on the player's farm: none while it isn't loaded.
 struct FarmCharacters {
     static constexpr int HAZELMOTE = 4;
     virtual ~FarmCharacters() = default;

@@ -4,7 +4,7 @@
 
 #include "engine/base/Service.h"
 
-// What the app does when something went wrong that nobody had foreseen.
+// What the app does after an uncaught exception.
 struct FatalErrors {
     virtual ~FatalErrors() = default;
     virtual void OnFatalError(const std::string& /*text*/) {}

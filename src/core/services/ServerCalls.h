@@ -3,7 +3,7 @@
 #include "engine/base/Action.h"
 #include "engine/base/Service.h"
 
-// What the player's state itself reports to the server. Without a connection, nobody hears of it.
+// Requests that functions of the player's state send by themselves. Without a connection, nothing is sent.
 struct ServerCalls {
     virtual ~ServerCalls() = default;
     virtual void StartPresentDelivery(int /*slot*/, const Action<>& /*onSuccess*/) {}

@@ -6,7 +6,7 @@
 
 // How fast a named animation of one character plays; without a row it plays as it was drawn.
 struct AnimationSpeed {
-    static constexpr int CHARACTER = 1;  // a type
+    static constexpr int CHARACTER = 1;  // value of `type`
     int id = 0;
     int type = 0;
     int target_id = 0;

@@ -31,6 +31,6 @@ struct Box {
 
 class BoxHolder : public BaseHolder<BoxHolder, Box> {
 public:
-    // For a box that somebody holds: if its kind is gone, it is one of the simplest.
+    // The kind of a box that a player holds. If it has left the table, the kind with the lowest id.
     Ref<Box> FindKindOf(int boxId) const;
 };

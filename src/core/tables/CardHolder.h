@@ -2,8 +2,8 @@
 
 #include "core/tables/BaseHolder.h"
 
-// A card of the album. The table stands in the album's order: the larger hundreds of `order` first, and
-// within them the smaller rest first.
+// A card of the album. Rows are sorted as the album shows them: by the hundreds of `order`, the largest
+// first, and then by the rest, the smallest first.
 struct Card {
     int id = 0;
     bool enabled = false;

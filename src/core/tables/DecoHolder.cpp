@@ -85,7 +85,7 @@ void DecoHolder::AfterLoadProcess() {
     IndexFamilies(rows, variants, rankForms);
 }
 
-// A deco stands among its own variants, too: where its id belongs.
+// A deco is also listed among its own variants, which are in the order of their ids.
 void DecoHolder::IndexFamilies(const List<Ref<Deco>>& sorted, RowGroups<Deco>& variants,
                                RowGroups<Deco>& rankForms) {
     List<Ref<Deco>> forms;
@@ -104,7 +104,7 @@ void DecoHolder::LogOnFalse(int decoId, bool result, const std::string& logMessa
         logWarning("DECO JSONエラー!!! デコID： " + std::to_string(decoId) + "、理由： " + logMessage);
 }
 
-// What it says of its family, and whether those that it names are there.
+// Checks the family that a deco names: whether its members exist, are enabled and fit its rank.
 static void CheckForm(const Deco& deco, const Map<int, Ref<Deco>>& known) {
     auto check = [&](bool result, const char* reason) { DecoHolder::LogOnFalse(deco.id, result, reason); };
     auto checkParent = [&](int id, const char* missing, const char* disabled) {

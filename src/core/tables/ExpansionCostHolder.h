@@ -2,7 +2,7 @@
 
 #include "core/tables/BaseHolder.h"
 
-// What one more farm area costs in expansion items, from so many opened areas on. The rows ascend by `count`.
+// What one more farm area costs in expansion items once `count` areas are open. The rows ascend by `count`.
 struct ExpansionCost {
     int id = 0;
     int item = 0;

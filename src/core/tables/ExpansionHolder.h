@@ -5,7 +5,7 @@
 // An area of 5 x 5 cells by which the farm grows. The id tells its corner: 1000000 + y x 1000 + x.
 struct Expansion {
     static constexpr int EXPANSION_AREA_SIZE = 5;
-    static constexpr int NO_BG_AREA_TYPE = 9999;  // a type: the ground has no picture
+    static constexpr int NO_BG_AREA_TYPE = 9999;  // value of `type`: the ground has no picture
     int id = 0;
     int deco_id = 0;                // stands there until the area is opened
     int type = 0;                   // which picture the unopened ground has
@@ -16,7 +16,7 @@ struct Expansion {
 class ExpansionHolder : public BaseHolder<ExpansionHolder, Expansion> {
 public:
     Ref<Expansion> FindByXY(int x, int y) const;  // of the area's corner
-    int GetGridLimitXFromGridY(int gridY) const;  // last column of the areas beside it, 0 without any
+    int GetGridLimitXFromGridY(int gridY) const;  // last column of the areas in this row, or 0
 
 private:
     void AfterLoadProcess() override;

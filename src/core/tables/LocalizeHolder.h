@@ -43,7 +43,7 @@ public:
         return Text("menu_shop_buy_confirm_", int(type));
     }
     std::string GetItemGuide(int itemId) const;       // where it comes from
-    static std::string InSentence(std::string name);  // there, English names have no capitals
+    static std::string InSentence(std::string name);  // English names without their capitals
     struct NarrationTexts {
         std::string title, body, titleKey, bodyKey;
     };

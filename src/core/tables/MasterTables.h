@@ -64,7 +64,7 @@ struct MasterJson {
 class MasterTables {
 public:
     static void LoadLocal(Lang lang);
-    static Ref<MasterJson> ReadLocal();  // the app's copies in the form of a login, for who answers one
+    static Ref<MasterJson> ReadLocal();  // the app's copies as a login brings them, for the server
     // Throws when the login lacks a table without which nothing works. Ask before installing anything of it.
     static void Check(const MasterJson& login);
     static void Install(const MasterJson& login, Lang lang);

@@ -20,7 +20,7 @@ struct PicnicEventType {
     bool IsBonusDecoId(int decoId) const { return IsListed(bonus_point_decos, decoId); }
     bool IsBonusDressId(int dressId) const { return IsListed(bonus_point_dresses, dressId); }
 
-    // Of either list: all the points in it, the most first, and what earns so many.
+    // For both lists: the different points in one, the highest first, and the ids that earn so many.
     static List<int> PointsIn(const List<int>& bonuses);
     static List<int> IdsWith(const List<int>& bonuses, int points);
 

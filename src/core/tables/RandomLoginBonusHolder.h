@@ -16,14 +16,14 @@ struct RandomLoginBonus {
     int add_present_count = 0;
     int odds = 0;  // against the sum of all that can be drawn
 
-    bool IsSameBasicBonus(const RandomLoginBonus& other) const;  // whatever comes on top
+    bool IsSameBasicBonus(const RandomLoginBonus& other) const;  // ignores the second present
 };
 
 class RandomLoginBonusHolder : public BaseHolder<RandomLoginBonusHolder, RandomLoginBonus> {
 public:
     using Test = Func<bool(const RandomLoginBonus&)>;  // none accepts all
     int GetTotalOddsValue(Test test = nullptr) const;
-    // The prize on which a number from 0 to below the total falls; nobody may draw when the total is 0.
+    // The prize for a random number from 0 to below the total, which must be above 0.
     Ref<RandomLoginBonus> GetRandomLoginBonusFromOddsValueInTotalOddsValue(int oddsValue,
                                                                            Test test = nullptr) const;
 };

@@ -5,7 +5,7 @@
 
 // Something that the shop gives for recycle points, on one day of the week or on all.
 struct RecycleShopJson {
-    static constexpr int EVERY_DAY = 7;  // a dow
+    static constexpr int EVERY_DAY = 7;  // value of `dow`
     int id = 0;
     bool can_be_shown = false;
     PresentType present_type = PresentType::NONE;

@@ -9,7 +9,7 @@ FIELDS(SecretFlowerGrowth, id, series_id, secret_flower_id, init_points, next_ca
        growth_necessary_points, until_next_grade_time)
 FIELDS(SecretFlowerGrowthHolder, rows)
 
-// The best of the steps that enough care was taken for, or else the easiest one.
+// The step with the highest requirement that `points` meet, or else the one with the lowest requirement.
 Ref<SecretFlowerGrowth> SecretFlowerGrowth::GetNextGrowthOnPoint(int points) const {
     SecretFlowerGrowthHolder& growths = *SecretFlowerGrowthHolder::INSTANCE;
     Ref<SecretFlowerGrowth> reached, easiest;

@@ -14,7 +14,7 @@ struct SecretFlowerGrowth {
     int growth_necessary_points = 0;  // to grow into this step
     int until_next_grade_time = 0;
 
-    bool IsDeadEnd() const;  // what it grew into has left the table
+    bool IsDeadEnd() const;  // all that it could grow into has left the table
     // What it grows into with these points: itself when fully grown.
     Ref<SecretFlowerGrowth> GetNextGrowthOnPoint(int points) const;
 };

@@ -12,7 +12,7 @@ struct Setting {
     std::string value_str;
 };
 
-// Settings are asked for at every use, so that a login changes them at once.
+// Read a setting at every use instead of keeping its value: a login may change it.
 class SettingHolder : public BaseHolder<SettingHolder, Setting> {
 public:
     Ref<Setting> FindByKey(const std::string& key) const { return byKey.get(key); }

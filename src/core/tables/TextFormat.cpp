@@ -15,9 +15,9 @@ static std::string shortest(Fraction number) {
 TextArgument::TextArgument(float it) : text(shortest(it)), isNumber(true) {}
 TextArgument::TextArgument(double it) : text(shortest(it)), isNumber(true) {}
 
-// How the digits of a number stand.
+// The format of a number.
 struct NumberForm {
-    int digits = 1, decimals = 0, moreDecimals = 0;  // at least, and decimals only when they aren't 0
+    int digits = 1, decimals = 0, moreDecimals = 0;  // least digits; decimals always shown, and only if not 0
     bool thousands = false;
 };
 
@@ -71,7 +71,7 @@ static std::string formatNumber(const std::string& number, const std::string& fo
     return (negative ? "-" : "") + whole + (decimals.empty() ? "" : "." + decimals);
 }
 
-// One placeholder, from behind its brace to behind the closing one.
+// Fills one placeholder, and moves `at` from behind its opening brace to behind the closing one.
 static std::string fillPlaceholder(const char*& at, std::initializer_list<TextArgument> arguments) {
     auto number = [&] {
         int value = 0;

@@ -13,7 +13,7 @@ struct TextArgument {
     TextArgument(Whole it) : text(std::to_string(it)), isNumber(true) {}
     TextArgument(float it);
     TextArgument(double it);
-    std::string text;  // as it is shown without a form; of a number the shortest that means it
+    std::string text;  // as shown without a format; for a number the shortest text with the same value
     bool isNumber = false;
 };
 

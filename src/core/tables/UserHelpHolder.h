@@ -7,7 +7,7 @@ struct UserHelp {
     int id = 0;
     int user_help_group_id = 0;  // the popup
     int help_image = 0;          // 0: none
-    bool always_listed = false;  // the others once a story has shown them
+    bool always_listed = false;  // false: only once a story has shown it
 };
 
 class UserHelpHolder : public BaseHolder<UserHelpHolder, UserHelp> {

@@ -130,7 +130,7 @@ void PlayerCurrencies::RaiseQuestEvent(QuestType type, int code, int amount) {
     EventList::Raise(&EventList::QuestEvent, int(type), code, amount);
 }
 
-// What is taken back may reach into the level before, so it doesn't end at 0.
+// No lower limit: experience that is taken back may have been gained before the last level-up.
 void PlayerCurrencies::AddExp(int amount) {
     std::int64_t held = core().playerXp, most = std::max<std::int64_t>(MaxDirectory::XpLimit(), held);
     core().playerXp = toAmount(std::min(held + amount, most));

@@ -38,7 +38,7 @@ public:
     static void AddCoin(int amount, bool doNotUpdateQuest = false);
     static void UseCoin(int amount);
     static void AddFreeJewel(int amount);
-    static void AddPayJewel(int amount);  // bought ones are never cut
+    static void AddPayJewel(int amount);  // without a limit: bought jewels must not get lost
     static void UseJewel(int amount);     // bought ones first
     static void UsePayJewel(int amount);
     static void UseFreeJewel(int amount);
@@ -47,7 +47,7 @@ public:
     static void AddSubscriptionPoints(int amount);
     static void UseSubscriptionPoints(int amount);
     static void AddExp(int amount);  // raises no level: CheckLevelUp does
-    static void CheckLevelUp();      // one level at most; LevelRise brings all its presents, too
+    static void CheckLevelUp();      // one level at most, without its profile icon: see LevelRise
     static void LevelUp();
     static void RaiseQuestEvent(QuestType type, int code, int amount);
 

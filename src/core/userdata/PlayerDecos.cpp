@@ -11,7 +11,7 @@
 #include "core/userdata/Amount.h"
 
 int PlayerDecos::GetDecoBaseId(int decoId) {
-    // Copies of these two count as copies of others.
+    // Copies of these two decos are counted as copies of two others.
     if (decoId == 3000800) decoId = 3000110;
     if (decoId == 4000100) decoId = 4000210;
     Ref<Deco> deco = DecoHolder::INSTANCE->FindById(decoId);
@@ -68,7 +68,7 @@ std::int64_t PlayerDecos::CalcLengthGradeUpTimeBonus(std::int64_t time, int deco
     return std::int64_t(CalcLengthGradeUpTimeBonus(float(time), decoId));
 }
 float PlayerDecos::CalcLengthGradeUpTimeBonus(float time, int decoId) {
-    // In this order: a hundredth can't be told exactly, and 10 % of a minute would miss a millisecond.
+    // In this order, since 0.01f isn't exact: otherwise 10 % of a minute would be a millisecond short.
     return float(FoodFunctionUpgradeHolder::INSTANCE->GetTimeBonusSum(GetFunctionGrade(decoId))) *
            (0.01f * time);
 }

@@ -20,7 +20,7 @@ public:
     static Ref<DecoArrangeRank> FindNextDecoRank(int originId);  // what it takes; null at the highest
     static int GetFunctionGrade(int originId);
     static void SetFunctionGrade(int originId, int grade);
-    static std::int64_t CalcLengthGradeUpTimeBonus(std::int64_t time, int decoId);  // to take off the time
+    static std::int64_t CalcLengthGradeUpTimeBonus(std::int64_t time, int decoId);  // what the grade saves
     static float CalcLengthGradeUpTimeBonus(float time, int decoId);
     static int CalcExtraGradeUpXPBonus(const List<Ref<OrderIngredient>>& ingredients);  // the base included
     static int CalcExtraGradeUpCoinBonus(const List<Ref<OrderIngredient>>& ingredients);

@@ -18,7 +18,7 @@ int PlayerDock::PayForCompartment(const ShipItem& compartment, DockLoadMethod me
     return xp - before;
 }
 
-// Without its price there is no second ship: nobody is paid for taking one.
+// Without a price in the settings (-1) there is no second ship: its purchase would bring coins.
 bool PlayerDock::IsLevelForSecondShip(int level) {
     return GetSecondShipCost() >= 0 && level >= GetSecondShipLevel();
 }

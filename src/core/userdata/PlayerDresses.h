@@ -20,20 +20,20 @@ public:
     static void AddCharaDress(int id);
     // All dresses are one product of the platform's store; which one a payment is for was reserved before.
     static bool HasInvalidPurchaseReservationCharaDress();
-    static Ref<UpdatedStatus> AddReservedCharaDressAndJewelbackIfNeeded();  // jewels: for having rented it
+    static Ref<UpdatedStatus> AddReservedCharaDressAndJewelbackIfNeeded();  // jewels: if it was rented
     static Ref<RentalCharaDress> GetRentalCharaDressData(int id);           // null if it was never rented
     static bool IsRentingCharaDress(int id, std::int64_t now);              // and doesn't own it
     static bool IsAvailableCharaDress(int id, std::int64_t now);            // owned or rented
     static List<Ref<CharaDress>> GetAllAvailableCharaDresses(std::int64_t now);  // character by character
     static List<Ref<CharaDress>> GetPurchasableDontHaveAllDresses(std::int64_t now);
 
-    // Only jewels are counted here. Whoever has rented it before pays less for it.
+    // In jewels; less if the player has rented the dress before.
     static int GetCharaDressJewelPurchaseCost(int id);
     static int GetCharaDressJewelRentalCost(int id, std::int64_t now);
     static Ref<DressRentalPromotion> FindDressRentalPromotion(int id, std::int64_t now);  // null: none
     static void RentCharaDress(int id, std::int64_t now);
     static Ref<RentalCharaDress> FindEndedRental(std::int64_t now);  // that the player hasn't heard of yet
-    // What was only rented is taken off once that is over, also by whoever buys it or rents it anew.
+    // Changes a dress whose rent is over for the default one; also before it is bought or rented again.
     static void TakeOffEndedRental(int id, std::int64_t now);
 
     static int GetSelectedCharaDressOf(int charaId);  // the default one unless another was chosen
@@ -41,7 +41,7 @@ public:
     static bool WearCharaDress(int id, std::int64_t now);  // false if it can't, or is worn already
 
     static List<Ref<DressPresent>> GetEnabledDressPresents(std::int64_t now);  // that can be taken
-    // One of its dresses, or jewels for 0. False if that isn't there for the taking.
+    // Takes one of the present's dresses, or its jewels if `dressId` is 0. False if that can't be taken.
     static bool TakeDressPresent(const Ref<DressPresent>& present, int dressId);
     static bool IsPicnicBonusCharaDress(int id);  // for the present picnic
 };

@@ -11,7 +11,7 @@ class PlayerGarden {
 public:
     static List<int> GetAvailableSecretFieldIndexes();  // without beds of courses that are over
     static Ref<SecretGarden> FindSecretGardenFromIndex(int bedIndex);  // null if it was never laid out
-    // Takes the place of the bed of the same index, or lays out a new one.
+    // Replaces the bed with the same index, or adds a new one.
     static void PutSecretGarden(const Ref<SecretGarden>& bed);
     static void AddInitedSecretFieldDataIfNotExists(int bedIndex);  // an empty one
     static bool IsNoCostSeed(int seedItemId);
@@ -21,7 +21,7 @@ public:
     static Ref<SecretPictureBook> FindPictureBookPage(int secretFlowerId);
     static bool HasGrown(int secretFlowerId) { return bool(FindPictureBookPage(secretFlowerId)); }
     static bool HasReceivedGrownRewardOf(int secretFlowerId);
-    static bool HasCompletedSeries(int seriesId);  // of what the book lists from the beginning
+    static bool HasCompletedSeries(int seriesId);  // all that the book lists from the start
     static bool HasReceivedSeriesCompleteReward(int seriesId);
     static void SetSeriesCompleteRewardReceived(int seriesId);
     static int CountPictureBookRewards();  // that can be taken now

@@ -30,7 +30,7 @@ bool PlayerInventory::UseItem(int itemId, int amount) {
 }
 void PlayerInventory::AddItem(int itemId, int amount, bool raiseHarvestQuestEvent) {
     int before = GetItemCount(itemId);
-    bool limited = !IsProductionItem(itemId);  // those share the room of the warehouse
+    bool limited = !IsProductionItem(itemId);  // production items share the warehouse instead
     int limit = limited ? MaxDirectory::INGREDIENT_ITEM_UPPER_LIMIT() : std::numeric_limits<int>::max();
     GetItemDict().set(itemId, addedUpTo(limit, before, amount));
     EventList::Raise(before ? &EventList::OnItemCountChange : &EventList::OnItemAdd);

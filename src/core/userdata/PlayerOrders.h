@@ -27,5 +27,5 @@ public:
     static float GetOrderBonusRemainingTime(std::int64_t now);  // seconds
     static OrderPay CalcOrderPay(const OrderData& order, std::int64_t now);
     static OrderPay DeliverOrder(const OrderData& order, std::int64_t now);  // spends the goods and is paid
-    static bool AddOrderHeart();  // true: it was the last one for a present, and they are counted anew
+    static bool AddOrderHeart();  // true: it completes a present, and the count begins anew
 };

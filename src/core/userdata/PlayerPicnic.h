@@ -27,7 +27,7 @@ public:
     static List<Ref<PicnicOrder>> GetPicnicOrders();
     static int GetPicnicOrderCount();
     static List<Ref<PicnicReward>> GetPicnicRewards();
-    static List<Ref<PicnicReward>> GetPicnicRewards(int currentPoint);  // releases them
+    static List<Ref<PicnicReward>> GetPicnicRewards(int currentPoint);  // newly won with this total
     static int GetPicnicEventTypeId();
     static Ref<PicnicEventType> GetPicnicEventType();  // null without a picnic
     static std::string GetPicnicEventName();
@@ -40,7 +40,7 @@ public:
     static bool PicnicAddPoint(int add);
     static Ref<PicnicOrder> PicnicDeliver(int charaId);
     static bool IsPicnicRoundOver();  // everybody is served
-    // Adds the points of the round, and what they release. Boxes are left to whoever opens them.
+    // Adds the round's points and the rewards that they release, except for the content of boxes.
     static List<PicnicGain> FinishPicnicRound(UpdatedStatus& status);
     static bool NeedsUpdatePicnic();
     static void PicnicResetReloadCount();

@@ -41,7 +41,7 @@ void PlayerPresents::AddPresentRewardToData(PresentType type, int code, int amou
         case PresentType::CHARA_TALK:
             if (!UserDataManager::CheckStoryHasBeenDone(code)) UserDataManager::SetStoryToDone(code);
             return;
-        case PresentType::PRESENT_BOX:  // opened by whoever shows it
+        case PresentType::PRESENT_BOX:  // its content is added when it is opened
         case PresentType::NONE: return;
     }
 }
@@ -85,7 +85,7 @@ void PlayerPresents::AddPresentItem(PresentType type, int code, int amount, Upda
     status.Update(given.presentType, given.presentCode);
 }
 
-// The icons fly to their counters at once, unless there is something to see first: then with the end of the
+// The icons fly to their counters at once, unless cards or boxes are shown first. Then they fly after the
 // last card, or when the caller has shown the boxes.
 Ref<UpdatedStatus> PlayerPresents::AddPresentItems(const List<Ref<PresentBoxItem>>& items,
                                                    bool forceWaitForMoveIcons) {

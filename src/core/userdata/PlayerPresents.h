@@ -14,15 +14,16 @@ struct WelcomePackage;
 // Presents and present boxes. See UserDataManager.
 class PlayerPresents {
 public:
-    // What comes out of a box, without a digest. Only the quests' own boxes don't count for quests.
+    // Adds rewards without an UpdatedStatus. `doNotUpdateQuests` is only for the boxes that quests bring.
     static void AddPresentRewardToData(PresentType type, int code, int amount,
                                        bool doNotUpdateQuests = false);
     static void AddPresentRewardsToData(const List<Ref<PresentBoxItem>>& items,
                                         bool doNotUpdateQuests = false);
-    static void AddOpenedBox(const List<Ref<PresentBoxItem>>& items);  // one that counts for quests
+    static void AddOpenedBox(const List<Ref<PresentBoxItem>>& items);  // counts for quests
     // A card or profile icon that the player has already turns into experience.
     static PresentBoxItem ConvertDuplicatedIconCardToXP(PresentType type, int code, int amount);
-    // Of a card, a profile icon, a dress, a story or a scenery, one is all that a player can have.
+    // Whether the player has it, and can have only one: a card, a profile icon, a dress, a story or a
+    // scenery.
     static bool HasAlready(PresentType type, int code);
     static void AddPresentItem(PresentType type, int code, int amount, UpdatedStatus& status,
                                bool convertDuplicatedIconCardToXP);

@@ -73,7 +73,7 @@ void PlayerProduction::ProductionBuildEnd(const PlacedDeco& deco) {
 void PlayerProduction::ChangeProductionBuildTime(const PlacedDeco& deco,
                                                  const Ref<ProductionFacilityData>& finished) {
     ProductionBuildEnd(deco);
-    facilities().add(finished);  // the first record stays the one that is found
+    facilities().add(finished);  // `facilityOf` still finds the first record
 }
 void PlayerProduction::ChangeProductionBuildTime(const ProductionFacilityData& shortened) {
     if (Ref<ProductionFacilityData> facility = facilityOf({shortened.decoId, shortened.x, shortened.y})) {

@@ -13,7 +13,7 @@ struct ProductionTreeData;
 // Production records: each belongs to the deco on its cell. See UserDataManager.
 class PlayerProduction {
 public:
-    static constexpr std::int64_t NO_TIME = -62135596800000;  // the year 1, where no record tells a time
+    static constexpr std::int64_t NO_TIME = -62135596800000;  // the year 1; returned if there is no record
 
     static void AddProductionBuildTime(const Ref<ProductionFacilityData>& facility);
     static void ProductionBuildEnd(const PlacedDeco& deco);
@@ -44,7 +44,8 @@ public:
     static void StartProductionTree(const PlacedDeco& deco, std::int64_t duration);
     static void EndProductionTree(const PlacedDeco& deco);
     static void ShortenProductionTree(const PlacedDeco& deco, std::int64_t by);
-    // What jewels take off a tree's time: what grows there now is ripe, whatever the price was.
+    // By how many milliseconds jewels shorten a tree's time: at least by `left`, so that what grows there
+    // now is ripe.
     static std::int64_t GetTimeForJewels(int jewels, std::int64_t left);
     static bool CanNotHarvestTreeItem(const PlacedDeco& deco, int itemId);
     static std::int64_t CalculationTreeItemCompleteTime(const PlacedDeco& deco, int itemId);

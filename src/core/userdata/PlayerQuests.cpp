@@ -29,7 +29,7 @@ Ref<QuestData> PlayerQuests::FindQuestDataByIndex(int place) {
     return quests().quests.find([place](const Ref<QuestData>& quest) { return quest->index == place; });
 }
 
-// Whoever lacks the pier, the barn or the tree for it could only give it up.
+// False if the player lacks the pier, the building or the tree that the quest needs.
 static bool canBeDone(const Quest& quest) {
     auto isOnFarm = [](int decoId) { return UserDataManager::CountNumPlacedDecos(decoId) > 0; };
     switch (quest.type) {
@@ -45,7 +45,7 @@ static bool canBeDone(const Quest& quest) {
     }
 }
 
-// One of the newest: what beginners are asked for wouldn't be worth anybody's while later.
+// Draws one of the quests with the highest unlock levels: those for beginners wouldn't be worth it later.
 Ref<Quest> PlayerQuests::DrawQuest() {
     List<Ref<Quest>> open;
     for (const Ref<Quest>& row :

@@ -20,9 +20,9 @@ public:
     static int GetTotalQuestPoints();
     static int GetQuestBoxId();
     static List<Ref<QuestData>> GetQuestData();
-    static Ref<QuestData> FindQuestDataByIndex(int place);  // null when nothing is asked there
+    static Ref<QuestData> FindQuestDataByIndex(int place);  // null if this place has no quest
     static Ref<Quest> DrawQuest();  // that fits the level and the farm; null when all of them are under way
-    static void FillQuestPlaces();  // those of quests that aren't in the game any more, too
+    static void FillQuestPlaces();  // also replaces quests that are no longer in the tables
     static bool AreRewardVideoQuestsAvailable();
     static List<Ref<QuestData>> GetRewardQuestInstances();
     static Ref<QuestData> FindRewardVideoQuestData(int id);
@@ -33,6 +33,6 @@ public:
     static void AddToRewardVideoCount(RewardVideoType type, std::int64_t now);
     static Map<int, Ref<SpecialItemStatus>> GetSpecialItemStatus();
     static void UseSpecialItem(int itemId, int amount);
-    static bool IsBoosted(Boost boost);  // such an item is at work
+    static bool IsBoosted(Boost boost);  // the special item for it is active
     static bool IsBoosted(Boost boost, std::int64_t at);
 };

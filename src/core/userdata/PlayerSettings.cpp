@@ -70,7 +70,7 @@ void PlayerSettings::InitInitialLang() {
 
 // ---- What the tutorial brings without a server
 
-// Made on the device, so they are numbered from the far end.
+// Their ids count down from INT_MAX, so that they differ from those of the server.
 Map<int, Ref<OrderData>> PlayerSettings::CreateTutorialOrders() {
     Map<int, Ref<OrderData>> orders;
     for (int slot = 1; slot <= 3; ++slot) {
@@ -142,7 +142,7 @@ Lang PlayerSettings::GetLang() { return local().lang; }
 bool PlayerSettings::IsLangEn() { return GetLang() == Lang::EN; }
 std::string PlayerSettings::GetLangString() { return langNames[int(GetLang())]; }
 
-// Knows the names and, written as numbers, the values.
+// Accepts names, such as "EN", and values, such as "0".
 bool PlayerSettings::ConvertStringToLang(const std::string& text, Lang& lang) {
     for (int i = 0; i < int(std::size(langNames)); ++i)
         if (text == langNames[i] || text == std::to_string(i)) {

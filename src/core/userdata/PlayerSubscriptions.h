@@ -16,7 +16,7 @@ public:
     static Ref<Subscription> GetPurchasedSubscription(int courseId);    // null if there never was one
     static bool IsEnabledSubscription(int courseId, std::int64_t now);  // the player has its benefits
     static List<int> GetEnabledSubscriptionCourses(std::int64_t now);
-    // The flower bed comes with courses, and the player has none of them any more, or not yet.
+    // Whether the flower bed belongs to courses, none of which the player has now.
     static bool IsDisabledSubscriptionSecretField(int bedIndex, std::int64_t now);
     static void AddSecretFieldDataIfNeeded(int courseId);
 

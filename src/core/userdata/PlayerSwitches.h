@@ -16,7 +16,7 @@ public:
     static bool IsDockBuildOrBuildRear();
     static bool IsDockOpen();
     static bool GetDockUnlocked();  // by the server
-    static bool CanBuildDock();     // far enough, with land by the sea
+    static bool CanBuildDock();     // the level is high enough, and an area by the sea is open
     static void SetSecretFlowerGardenUnLock(bool isUnlock);
     static bool GetSecretFlowerGardenUnLock();
     static bool IsFavoriteDeco(int decoId);

@@ -11,8 +11,8 @@
 
 namespace {
 
-// How often each deco stands on a farm, so that the limits of all decos can be asked for in every frame. It
-// is counted when first asked for, and again after every change and for every other list.
+// A cache of how often each deco stands on a farm, since the limits of all decos may be checked in every
+// frame. It is counted anew after every change, and for another list of tiles.
 struct PlacedCounts {
     List<Ref<TileData>> of = nullptr;
     int size = 0;
@@ -76,7 +76,7 @@ int PlayerTiles::GetExpansionCost() {
                                 SettingHolder::INSTANCE->FindByKey("expansion_coin2")->value);
 }
 
-// Up to level 4 the player may open 13 areas, and three more with every further level.
+// At level 4, the player may have 13 open areas, and three more with every further level.
 static constexpr int FIRST_EXPANSION_LEVEL = 4, EXPANSIONS_PER_LEVEL = 3;
 int PlayerTiles::GetExpansionUnlockLevel() {
     return std::max(expansionCount() - START_EXPANSION_OPEN_COUNT, 0) / EXPANSIONS_PER_LEVEL +

@@ -24,5 +24,5 @@ public:
     // The last level opens all that is left: otherwise the garden or the harbour could stay out of reach.
     static bool CanExpandAtLevel();
     static int CountAreasToExpand();                // at the player's level
-    static int GetNowLevelNotExpansionAreaCount();  // how many the level still allows; may be negative
+    static int GetNowLevelNotExpansionAreaCount();  // how many the level still allows
 };

@@ -2,20 +2,20 @@
 
 #include "engine/base/Rect.h"
 
-// How one plane lies on another: turned, stretched, mirrored and moved.
+// A 2D affine transform: rotation, scale, mirroring and translation.
 struct Affine {
-    Vec2 right{1, 0}, up{0, 1},
-        origin;  // where (1, 0), (0, 1) and (0, 0) lead, the first two seen from the third
+    // `origin` is where (0, 0) is mapped to, `right` and `up` where (1, 0) and (0, 1) are, relative to it.
+    Vec2 right{1, 0}, up{0, 1}, origin;
 
     Vec2 operator()(Vec2 p) const {
         return {right.x * p.x + up.x * p.y + origin.x, right.y * p.x + up.y * p.y + origin.y};
     }
-    Affine operator*(const Affine& inner) const {  // first inner, then this
+    Affine operator*(const Affine& inner) const {  // applies `inner` first
         return {turned(inner.right), turned(inner.up), (*this)(inner.origin)};
     }
     bool straight() const { return right.y == 0 && up.x == 0; }  // rectangles stay upright
-    Rect around(Rect r) const;  // the upright rectangle around what r becomes
-    Affine inverse() const;     // of a flat one: everything leads to (0, 0)
+    Rect around(Rect r) const;                                   // the bounding box of the transformed r
+    Affine inverse() const;                                      // if flat: maps everything to (0, 0)
 
 private:
     Vec2 turned(Vec2 p) const { return {right.x * p.x + up.x * p.y, right.y * p.x + up.y * p.y}; }

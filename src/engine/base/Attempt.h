@@ -5,7 +5,7 @@
 
 #include "engine/base/Log.h"
 
-// For what may fail without stopping anybody: the log says what was wrong.
+// Calls f and logs an exception as a warning, for work whose failure doesn't matter to the caller.
 //
 //   attempt("stopping the music", [] { BGMManager::Instance()->Stop(); });
 template <class F>

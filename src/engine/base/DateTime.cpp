@@ -47,7 +47,7 @@ std::int64_t localMoment(const DateTime& d) {
     t.tm_hour = d.hour;
     t.tm_min = d.minute;
     t.tm_sec = d.second;
-    t.tm_isdst = -1;  // whatever holds on that day
+    t.tm_isdst = -1;  // the system finds out whether it is summer time
     return std::mktime(&t) * 1000LL + d.millisecond;
 }
 int DateTime::weekday() const { return int(std::chrono::weekday(daysOf(*this)).c_encoding()); }

@@ -4,18 +4,19 @@
 #include <cstdint>
 #include <string>
 
-// A date with its time of day, as people read it. A new one is the earliest there is and means none. Moments
-// are ms since 1970 in UTC everywhere else.
+// A calendar date with its time of day. The default value, 1 January of year 1, means none. Everywhere else,
+// moments are milliseconds since 1970 in UTC.
 struct DateTime {
     int year = 1, month = 1, day = 1, hour = 0, minute = 0, second = 0, millisecond = 0;
     auto operator<=>(const DateTime&) const = default;
 
     int weekday() const;  // 0 is Sunday
-    // yyyy, M or MM, d or dd, H or HH, m or mm, s or ss, fff; MMM and ddd are English names; 'as it stands'.
+    // The pattern may contain yyyy, M or MM, d or dd, H or HH, m or mm, s or ss, fff (milliseconds), MMM and
+    // ddd (English names), and text in single quotes.
     std::string text(const std::string& pattern) const;
 };
 DateTime utcDate(std::int64_t moment);
-DateTime localDate(std::int64_t moment);  // by the device's clock
+DateTime localDate(std::int64_t moment);  // in the device's time zone
 std::int64_t utcMoment(const DateTime& date);
 std::int64_t localMoment(const DateTime& date);
 

@@ -5,4 +5,5 @@
 struct Error : std::runtime_error {
     using runtime_error::runtime_error;
 };
-[[noreturn]] void failNull(const char* function);  // finds in it which type was none
+// Throws for a null reference. `function` is the caller's __PRETTY_FUNCTION__, which names the type.
+[[noreturn]] void failNull(const char* function);

@@ -9,11 +9,13 @@ struct BoundCall {
     AnyRef argument;
 };
 void callBound(const BoundCall& bound, void* const* arguments);
+// The part of an event that templates fill, the same for all kinds of arguments.
 struct AnyEvent {
     List<BoundCall> bound = nullptr;
 };
 
-// What a component announces. The template's calls come first and always stay; code adds and removes its own.
+// An event that a component raises. Calls bound in the template come first and can't be removed; code adds
+// and removes its own listeners.
 template <class... A>
 class Event : public AnyEvent {
 public:
@@ -22,7 +24,7 @@ public:
         actions.add(action);
     }
     void remove(const AnyHandle& owner) {
-        if (!owner) return;  // it is silent already
+        if (!owner) return;  // the owner is gone, so its actions do nothing anyway
         for (int i = actions ? actions.size() : 0; i-- > 0;)
             if (actions[i].owner == owner) actions.removeAt(i);
     }
@@ -32,7 +34,7 @@ public:
         void* arguments[] = {const_cast<void*>(static_cast<const void*>(&a))..., nullptr};
         if (bound)
             for (const BoundCall& each : bound) callBound(each, arguments);
-        List<Action<A...>> now = nullptr;  // listeners may come and go meanwhile
+        List<Action<A...>> now = nullptr;  // a copy, since listeners may add and remove others
         if (actions) {
             now = {};
             for (auto& each : actions) now.add(each);

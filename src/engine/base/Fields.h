@@ -9,10 +9,10 @@
 #include "engine/base/Set.h"
 #include "engine/base/TypeOf.h"
 
-// What the engine knows of a type. One table of its fields serves JSON, table rows, templates and log texts.
-// Each of these lines stands once, in a .cpp file:
+// Reflection: the engine's table of a type's fields serves JSON, table rows, templates and log texts. Each
+// of these macros is used once per type, in a .cpp file:
 //
-//   FIELDS(TileData, x, y, decoId)      the public data of a record or component, in the order of its texts
+//   FIELDS(TileData, x, y, decoId)      the public data of a record or component, in the order for JSON
 //   NAMES(PresentType, COIN, XP)        the values of an enumeration
 //   COMPONENT(UiOkPopup, Component)     a component and its base; templates find it by its name
 //   HANDLERS(UiOkPopup, Close)          methods that templates may bind to events
@@ -44,6 +44,7 @@ struct EnumName {
     const char* name;
     std::int64_t value;
 };
+// A method that templates may bind to events.
 struct Handler {
     const char* name;
     void (*call)(Living&, void* const* arguments);
@@ -57,28 +58,29 @@ struct Rows {
     const T* end() const { return first + size; }
 };
 
+// The description of a type; typeOf<T> is that of T.
 struct Type {
     Kind kind = Kind::Record;
     std::uint32_t size = 0;
     const Type *of = nullptr, *key = nullptr;  // what a reference, list, map or set holds
     const ItemOps *items = nullptr, *keys = nullptr;
     const Type* const* arguments = nullptr;  // of an event
-    const char* name = nullptr;              // from here on: what the lines above say
+    const char* name = nullptr;              // this and what follows is set by the macros above
     Rows<Field> fields{};
     Rows<EnumName> names{};
     Rows<Handler> handlers{};
     const Type* base = nullptr;
     AnyRef (*makeRecord)() = nullptr;
     Component* (*makeComponent)() = nullptr;
-    unsigned overrides = 0;  // the callbacks it has: the others are never called
-    Type* next = nullptr;    // of all components, or of all records
+    unsigned overrides = 0;  // bits of the callbacks that a component overrides (scene/Callback.h)
+    Type* next = nullptr;    // in the list of all components or all records
 };
 
-// All types of components or records, each leading to the next; the first of them.
+// The first of all component types and of all record types; Type::next leads to the others.
 Type* componentTypes();
 Type* recordTypes();
 
-// ---- How it works; nobody needs this to use it.
+// ---- Implementation
 
 template <class T>
 struct Describe {
@@ -108,7 +110,7 @@ struct Describe<std::int64_t> {
 template <>
 struct Describe<std::uint8_t> {
     static constexpr Type type() { return {Kind::Int, 1}; }
-};  // a list of them is Base64
+};  // JSON has a list of them as Base64
 template <>
 struct Describe<float> {
     static constexpr Type type() { return {Kind::Float, 4}; }
@@ -153,7 +155,8 @@ struct Describe<Event<A...>> {
     }
 };
 
-struct Known {  // enters what the macros say into typeOf<T>, before main runs
+// The macros define static objects of this type, which fill typeOf<T> before main runs.
+struct Known {
     Known(Type& type, const char* name, std::uint32_t size, Rows<Field> fields, AnyRef (*make)());
     Known(Type& type, const char* name, Rows<EnumName> names);
     Known(Type& type, Rows<Handler> handlers);

@@ -63,7 +63,7 @@ void replaceFile(const std::string& name, const std::string& content) {
         file.write(content);
         file.sync();
     } catch (const Error&) {
-        std::remove(fresh.c_str());  // half a file only makes a full disk fuller
+        std::remove(fresh.c_str());  // the disk may be full: free what the incomplete file takes
         throw;
     }
     if (std::rename(fresh.c_str(), name.c_str()) != 0)

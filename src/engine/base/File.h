@@ -2,8 +2,9 @@
 
 #include <string>
 
-// Whole files at once. Both throw Error with the file's name and what is wrong.
+// All of these throw Error with the file's name and the reason.
 std::string readFile(const std::string& file);
 std::string readFile(const std::string& file, std::size_t from, std::size_t atMost);  // a part of it
-// When it returns, the new content is on the disk. If the machine stops meanwhile, the old one is.
+// Replaces the content atomically: after a crash or power failure, the file has either the old content or
+// the new one. When this returns, the new one is on the disk.
 void replaceFile(const std::string& file, const std::string& content);

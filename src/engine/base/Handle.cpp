@@ -4,11 +4,11 @@
 
 static constexpr std::uint32_t slotCount = 1 << 20;
 AnyHandle::Slot* AnyHandle::slots = [] {
-    static Slot all[slotCount];  // the system gives memory only to those in use
+    static Slot all[slotCount];  // only the pages in use take memory
     return all;
 }();
 static std::vector<std::uint32_t> freeSlots;
-static std::uint32_t nextSlot = 1;  // the first stands for nothing
+static std::uint32_t nextSlot = 1;  // slot 0 is that of empty handles
 
 static std::uint32_t takeSlot() {
     if (freeSlots.empty()) {

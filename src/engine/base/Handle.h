@@ -2,7 +2,7 @@
 
 #include "engine/base/List.h"
 
-// What a handle refers to: an object or a component. Only the engine makes and frees them.
+// Base of Object and Component, to which handles refer. Only the engine creates and frees them.
 class Living {
 public:
     Living(const Living&) = delete;
@@ -15,12 +15,13 @@ protected:
 private:
     friend class AnyHandle;
     friend struct Engine;
-    void endHandles();       // they read as none from now on
+    void endHandles();       // all handles to this read as none from now on
     Living* twin = nullptr;  // its counterpart, while a copy of its tree is made
     std::uint32_t ownSlot;
     const bool component;
 };
 
+// A weak reference to an object or component: it reads as none once that is destroyed.
 class AnyHandle {
 public:
     AnyHandle(const Living* living = nullptr) {
@@ -31,10 +32,10 @@ public:
     }
     AnyHandle(const Living& living) : AnyHandle(&living) {}
     Living* living() const { return slots[slot].generation == generation ? slots[slot].living : nullptr; }
-    // Nothing else ever gets the same.
+    // Never reused for another object or component.
     std::int64_t id() const { return std::int64_t(generation) << 32 | slot; }
     explicit operator bool() const { return living(); }
-    // All handles whose objects are gone are equal.
+    // Handles whose objects are gone equal each other and the empty handle.
     bool operator==(const AnyHandle& o) const { return living() == o.living(); }
 
 private:
@@ -47,7 +48,8 @@ private:
     std::uint32_t slot = 0, generation = 0;
 };
 
-// `Handle<UiButton> ok;` works with UiButton only declared. Using one that reads as none throws Error.
+// The same with a type. `Handle<UiButton> ok;` needs only a declaration of UiButton. Dereferencing a handle
+// that reads as none throws Error.
 template <class T>
 class Handle : public AnyHandle {
 public:
@@ -67,7 +69,8 @@ public:
 template <class T>
 struct ItemOf<Handle<T>> : ItemOf<AnyHandle> {};
 
-// Both do nothing to what is gone. `destroy` waits for the end of the frame: until then the thing works on,
-// but searches, layouts, touches and colliders pass it by. `destroyNow` may be called from its own methods.
+// Destroy a component, or an object with everything below it; nothing happens if it is gone already.
+// `destroy` waits for the end of the frame: until then the thing works on, but searches, layouts, touches
+// and colliders ignore it. `destroyNow` may be called from the thing's own methods.
 void destroy(const AnyHandle& what);
 void destroyNow(const AnyHandle& what);

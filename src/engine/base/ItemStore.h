@@ -4,7 +4,8 @@
 
 #include "engine/base/Ref.h"
 
-// How a list treats its items. All references share one set, which is most of what keeps builds short.
+// Operations on a list's items, so that ItemStore needn't know their type. All Refs share one set of them,
+// which keeps compile times short.
 struct ItemOps {
     std::uint32_t size;
     void (*create)(void*), (*move)(void* to, void* from), (*remove)(void*);
@@ -22,6 +23,7 @@ struct ItemOf {
 template <class T>
 struct ItemOf<Ref<T>> : ItemOf<AnyRef> {};
 
+// The items of a List, or the keys or values of a Map or Set.
 class ItemStore {
 public:
     explicit ItemStore(const ItemOps& how) : ops(how) {}
@@ -33,7 +35,7 @@ public:
         if (unsigned(index) >= unsigned(count)) failIndex(index, count);
         return items + std::size_t(index) * ops.size;
     }
-    void* insert(int index);  // a new item there
+    void* insert(int index);  // a new item at this index
     void* add() {
         if (count == room) grow();
         void* fresh = items + std::size_t(count) * ops.size;

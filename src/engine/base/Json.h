@@ -4,16 +4,16 @@
 
 #include "engine/base/Fields.h"
 
-// Records as JSON: their fields by name and in order. Absent keys keep the constructor's values, unknown ones
-// are passed over.
+// Records are JSON objects with the keys of their FIELDS. When they are read, fields whose key is absent
+// keep their default values, and unknown keys are skipped.
 std::string toJson(const void* value, const Type& type);
-void fromJson(const std::string& text, void* value,
-              const Type& type);  // its Error tells where the text is wrong
-// For what an earlier version of the game wrote: a field whose type has changed since keeps the constructor's
-// value. Tells the first of them; throws only when the text is no JSON.
+// Throws Error with the position of the mistake.
+void fromJson(const std::string& text, void* value, const Type& type);
+// For data of an earlier version of the game: a field whose type has changed keeps its default value.
+// Returns a message about the first such field, or an empty text. Throws Error only if the text is no JSON.
 std::string fromStoredJson(const std::string& text, void* value, const Type& type);
-std::string toText(const void* value,
-                   const Type& type);  // for logs: a line for each field, or an enum's name
+// For logs: a line for each field, or the name of an enum's value.
+std::string toText(const void* value, const Type& type);
 
 template <class T>
 std::string toJson(const T& value) {

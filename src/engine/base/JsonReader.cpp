@@ -10,7 +10,7 @@ namespace {
 // The text ends with a zero, which no value contains, so nothing here looks beyond it.
 class Reader {
 public:
-    // With `misfit`, values that don't fit are passed over; the first of them is told there.
+    // With `toldMisfit`, values of the wrong type are skipped; it gets a message about the first one.
     explicit Reader(const std::string& text, std::string* toldMisfit = nullptr)
         : begin(text.data()), end(begin + text.size()), at(begin), misfit(toldMisfit) {}
 
@@ -131,7 +131,8 @@ void Reader::shared(AnyRef& to, const Type& type) {
 }
 
 // ---- records: their keys mostly follow the order of the fields
-static const char* behindKey(const char* name, const char* at) {  // null if it is another one
+// Returns what follows the key at `at`, or null if the key isn't `name`.
+static const char* behindKey(const char* name, const char* at) {
     while (*name && *name == *at) {
         ++name;
         ++at;
@@ -312,7 +313,7 @@ void Reader::escaped(std::string& to) {
         return;
     }
     unsigned code = hex();
-    if (code >= 0xD800 && code < 0xDC00 && at[0] == '\\' && at[1] == 'u') {  // the first half of a letter
+    if (code >= 0xD800 && code < 0xDC00 && at[0] == '\\' && at[1] == 'u') {  // a surrogate pair
         at += 2;
         unsigned second = hex();
         if (second < 0xDC00 || second >= 0xE000) fail("half a letter");
@@ -322,7 +323,7 @@ void Reader::escaped(std::string& to) {
     addLetter(to, code);
 }
 
-// ---- what nobody wants
+// ---- values of unknown keys
 void Reader::skip() {
     space();
     std::string ignored;

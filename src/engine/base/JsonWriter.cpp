@@ -22,7 +22,7 @@ static std::int64_t whole(const void* value, const Type& type) {
     return wide;
 }
 
-// The shortest number that means the same; JSON has none for infinity and the like.
+// Writes the shortest text that reads back as the same number, or null for infinity and NaN.
 template <class Fraction>
 static void writeFraction(Writer& out, Fraction value) {
     if (!std::isfinite(value)) {

@@ -4,7 +4,8 @@
 
 #include "engine/base/ItemStore.h"
 
-// A copy is another reference to the same items; a new one is empty, nullptr is none.
+// A shared list: copies refer to the same items. `List<T>()` makes a new empty one, while nullptr is no
+// list, and using that throws Error.
 
 template <class T>
 class List : public AnyRef {
@@ -51,7 +52,7 @@ public:
             &less);
     }
 
-    struct Iterator {  // stays valid while the list changes, and while its owner takes another list
+    struct Iterator {  // stays valid while items come and go, and when the variable gets another list
         List list;
         int index;
         T& operator*() const { return list[index]; }

@@ -4,10 +4,10 @@
 
 #include "engine/base/Event.h"
 
-// What the game notes down: for people on the terminal, and for whoever listens.
+// The log: entries go to the terminal and to the listeners of `onLog`.
 enum class LogLevel { Error, Assertion, Warning, Message, Exception };
 void log(LogLevel level, const std::string& text);
-extern bool printsMessages;  // false: the terminal gets only what went wrong; listeners hear all
+extern bool printsMessages;  // false: LogLevel::Message isn't printed, but listeners still get it
 void logInfo(const std::string& text);
 void logWarning(const std::string& text);
 void logError(const std::string& text);

@@ -6,8 +6,8 @@
 
 AnyRef newMap(const ItemOps& keys, const ItemOps& values) { return AnyRef::make<MapStore>(keys, values); }
 
-// Where each key stands: a table of places in the list of keys, at the spot that the key's hash names or the
-// next free one. It is made when somebody first looks for a key, and grows with the list.
+// A hash table with open addressing: it holds each key's index in the list of keys, or -1 in free spots. It
+// is made by the first search and grows with the list.
 struct KeyIndex {
     std::vector<int> places;
     int entered = 0;

@@ -2,16 +2,16 @@
 
 #include "engine/base/ItemStore.h"
 
-// A map keeps the order in which its keys came. Keys are whole numbers, enumerations or texts.
+// The entries of a Map or Set, in the order of their insertion. Keys are integers, enums or strings.
 class MapStore {
 public:
     MapStore(const ItemOps& ofKeys, const ItemOps& ofValues) : keys(ofKeys), values(ofValues) {}
     ~MapStore();
-    int find(std::int64_t key) const;  // where it is, or -1
+    int find(std::int64_t key) const;  // its index, or -1
     int find(const std::string& key) const;
     void removeAt(int index);
     void clear();
-    void removeRepeated(bool keysAreTexts);  // for whoever filled the lists directly
+    void removeRepeated(bool keysAreTexts);  // drops repeated keys, after `keys` was filled directly
     ItemStore keys, values;
 
 private:
@@ -19,6 +19,7 @@ private:
 };
 AnyRef newMap(const ItemOps& keys, const ItemOps& values);
 
+// A shared map, as List is a shared list.
 template <class K, class V>
 class Map : public AnyRef {
 public:

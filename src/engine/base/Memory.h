@@ -1,4 +1,4 @@
 #pragma once
 
-// What the program holds of the machine's memory now; 0 where the system doesn't tell.
+// The resident memory of this process; 0 on systems that don't tell it.
 int megabytesInUse();

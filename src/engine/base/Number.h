@@ -3,7 +3,8 @@
 #include <charconv>
 #include <string>
 
-// Whether the whole text is one number that fits; `number` keeps its value otherwise.
+// Reads a text that is nothing but a number. Returns false, and leaves `number` as it was, if the text isn't
+// one or the number doesn't fit the type.
 template <class Number>
 bool readNumber(const std::string& text, Number& number) {
     Number found{};

@@ -14,14 +14,14 @@ static bool changed = false;
 static bool damaged = false;    // when they were opened
 static bool hasWarned = false;  // that they can't be written
 
-// Those before the damage: it ends where one entry is over and the next begins.
+// The entries before the damage: cuts the text off between two entries until the rest can be read.
 static Texts wholeEntries(std::string json) {
     constexpr const char* NEXT = "\",\"";
     for (std::size_t end; (end = json.rfind(NEXT)) != json.npos;) {
         json.resize(end);
         try {
             return fromJson<Texts>(json + "\"}");
-        } catch (const Error&) {  // further up, then
+        } catch (const Error&) {  // cut off one more entry
         }
     }
     return {};

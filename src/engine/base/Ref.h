@@ -7,9 +7,10 @@
 
 #include "engine/base/Error.h"
 
-// References that several owners share. Using a null one throws Error.
+// Reference-counted pointers. Using a null one throws Error.
 
-// What all counted references have in common: compiled once, and good for types that are only declared.
+// The base of all reference-counted pointers: compiled once, and usable with types that are only declared.
+// The count isn't thread-safe.
 class AnyRef {
 public:
     AnyRef() = default;
@@ -26,7 +27,7 @@ public:
         o.value = old;
         return *this;
     }
-    bool operator==(const AnyRef&) const = default;  // the same one, not an equal one
+    bool operator==(const AnyRef&) const = default;  // whether both refer to the same object
     explicit operator bool() const { return value; }
     void* raw() const { return value; }
 
@@ -54,7 +55,7 @@ private:
     void* value = nullptr;
 };
 
-// A reference to a record or to something shared with a name: `Ref<TileData> tile = make<TileData>();`
+// A reference to a record or an asset: `Ref<TileData> tile = make<TileData>();`
 template <class T>
 class Ref : public AnyRef {
 public:

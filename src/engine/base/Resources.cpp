@@ -12,7 +12,7 @@
 static std::string folder = ".";
 void setResourceFolder(const std::string& to) { folder = to; }
 
-// ---- bundles: for each file a block that names it, then its content, filled up to whole blocks
+// ---- bundles: tar archives, in which each file has a header block and then its content in whole blocks
 using Files = std::map<std::string, FilePart>;
 static std::map<std::string, Files> bundles;
 static constexpr std::size_t block = 512;
@@ -20,7 +20,7 @@ static constexpr std::size_t block = 512;
 static std::string textAt(const std::string& header, std::size_t at, std::size_t size) {
     return std::string(header, at, size).c_str();  // up to the first zero
 }
-// None if the archive is damaged.
+// Empty if the archive is damaged.
 static Files readArchive(const std::string& archive) {
     Files files;
     std::string header = readFile(archive, 0, block);

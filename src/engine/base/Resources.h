@@ -8,7 +8,7 @@ void setResourceFolder(const std::string& folder);
 std::string readText(const std::string& resource);  // Error when there is none
 bool hasResource(const std::string& resource);
 
-// Where a resource lies, for who reads it later or in another thread.
+// Where a resource is stored, in a file or in a part of a bundle, for reading it later or in another thread.
 struct FilePart {
     std::string file;
     std::size_t at = 0, size = std::string::npos;
@@ -17,12 +17,12 @@ struct FilePart {
 };
 FilePart findResource(const std::string& resource);  // Error when there is none
 
-// What it holds is found by its names from now on, unless the game has a file of its own by that name. False
-// if the file is no bundle. The same name opened again replaces it.
+// Makes the files in a bundle available as resources; the game's own files come first. Returns false if
+// `file` is no bundle. One opened earlier under the same name is replaced.
 bool openBundle(const std::string& name, const std::string& file);
 void closeBundle(const std::string& name);
 
-// Tells of each bundle that is opened or closed; a static object in the file that wants to know.
+// Calls `tell` whenever a bundle was opened or closed. To be defined as a static object.
 struct BundleWatcher {
     explicit BundleWatcher(void (*tell)(const std::string& name, bool open));
 };

@@ -2,8 +2,9 @@
 
 #include "engine/base/Ref.h"
 
-// Questions to somebody who may not be there: an upper layer, a store, a notification centre. T's own
-// functions answer neutrally until somebody sets `provided<T>` to something derived from it.
+// Lets lower layers ask something that an upper layer or the platform may provide, such as a store or a
+// notification centre. T's own functions give neutral answers; who provides the service derives from T and
+// sets `provided<T>` at start-up.
 template <class T>
 Ref<T> provided;
 template <class T>

@@ -32,7 +32,7 @@ std::string stackTrace() {
     void* addresses[64];
     int count = backtrace(addresses, 64);
     std::string text;
-    for (int i = 2; i < count; ++i) text += nameOf(addresses[i]) + "\n";  // without this and who logs it
+    for (int i = 2; i < count; ++i) text += nameOf(addresses[i]) + "\n";  // without this function and log()
     return text;
 }
 #else

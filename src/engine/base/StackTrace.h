@@ -2,4 +2,4 @@
 
 #include <string>
 
-std::string stackTrace();  // who called whom, the last one first; empty where the system can't tell
+std::string stackTrace();  // a function on each line, the innermost first; empty on systems that can't tell

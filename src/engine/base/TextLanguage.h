@@ -2,5 +2,6 @@
 
 #include <string>
 
-// The language of the game's texts: en, ja or zh_tw. The same character looks different in each.
+// The language of the game's texts: en, ja or zh_tw. Fonts depend on it, since Japanese and Chinese write
+// the same characters differently.
 extern std::string textLanguage;

@@ -2,7 +2,7 @@
 
 struct Type;
 
-// What Fields.h knows of T.
+// The reflection data of T; see Fields.h.
 
 template <class T>
 struct TypeOf {

@@ -2,7 +2,8 @@
 
 #include "engine/base/Func.h"
 
-// What takes time answers with one of these, for routines to co_await; anybody else may ignore it.
+// What functions return whose work takes time, such as an animation. A routine can co_await it; other
+// callers may ignore it.
 struct Wait {
     Func<bool()> over;  // asked at once and then once a frame
     bool afterDrawing = false;

@@ -11,12 +11,12 @@
 
 namespace {
 
-constexpr int linesOfFile = 1'000'000;  // the first file's lines begin at 0, the second's there, and so on
+constexpr int linesOfFile = 1'000'000;  // lines of the second file are counted from here, and so on
 
 struct Definition {
     std::string file;  // to be read; empty once it is
     Yaml yaml;
-    enum { Alone, Joining, Joined } state = Alone;  // with what it builds on
+    enum { Alone, Joining, Joined } state = Alone;  // Joined: `extends` was applied
 };
 std::vector<std::string> files;
 std::map<std::string, Definition> definitions;
@@ -44,7 +44,7 @@ Yaml& valueOf(Yaml& mapping, const Yaml& key) {
     return mapping.items.back();
 }
 
-// Takes over the keys of `change`, down to that many mappings below.
+// Merges the mapping `with` into `base`, down to `depth` levels. Deeper values are replaced as a whole.
 void change(Yaml& base, const Yaml& with, int depth) {
     if (depth == 0 || with.kind != Yaml::Mapping) {
         if (depth == 0 || !with.empty()) base = with;

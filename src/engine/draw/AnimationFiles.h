@@ -5,8 +5,8 @@
 
 #include "engine/scene/Yaml.h"
 
-// The definitions in content/animations, each with what it builds on put into it. Since that comes from
-// several files, a line's number tells its file, too.
+// The definitions in content/animations, with `extends` already applied. One definition may thus come from
+// several files, so Yaml::line also tells the file: use `mistake` or `fail` to name the place.
 struct AnimationFiles {
     static void open(const std::string& folder);
     static const Yaml* find(const std::string& name);  // null if there is none

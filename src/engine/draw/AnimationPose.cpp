@@ -24,7 +24,7 @@ static float eased(Set::Easing easing, float t) {
         case Set::Easing::In: return t * t;
         case Set::Easing::Out: return t * (2 - t);
         case Set::Easing::Over: {
-            constexpr float beyond = 1.70158f;  // a tenth
+            constexpr float beyond = 1.70158f;  // overshoots by a tenth
             float back = t - 1;
             return 1 + back * back * ((beyond + 1) * back + beyond);
         }
@@ -35,7 +35,7 @@ static float eased(Set::Easing easing, float t) {
 }
 
 namespace {
-struct Moving {  // a part at that moment, before its parent moves it
+struct Moving {  // a part at one moment, relative to its parent
     Vec2 at, scale;
     float turn;
     Color color;
@@ -82,7 +82,7 @@ static void move(std::vector<Moving>& parts, const Set::Skin& skin, const Set::C
         }
 }
 
-// What carries a part moves it, and fades it, too.
+// Applies the transform and the alpha of each part to the parts that have it as their parent.
 static void carry(std::vector<Moving>& parts, const Set::Skin& skin, std::vector<Affine>& places) {
     places.resize(skin.parts.size());
     for (int i : skin.parentsFirst) {

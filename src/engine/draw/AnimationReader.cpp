@@ -161,7 +161,7 @@ Set::Track AnimationReader::track(int part, Set::Value value, const Yaml& keys) 
     return made;
 }
 
-// `like` first: what the part says itself comes in place of it.
+// `like` copies the tracks of another part. The part's own tracks replace those for the same value.
 void AnimationReader::addTracks(Set::Clip& clip, const Yaml& all, int part, const Yaml& from,
                                 int depth) const {
     if (depth > int(names.size())) fail(from, "these parts are like each other in a circle");

@@ -10,8 +10,8 @@
 
 struct Sprite;
 
-// What content/animations says of one thing that moves: its parts, its skins and its clips. Players only read
-// it, and add the skins that are worn together.
+// One definition of content/animations: the parts, skins and clips of something that moves. All its
+// SpriteAnimations share it; they only add the combinations of skins that they show.
 struct AnimationSet {
     struct Part {
         int parent = -1;
@@ -23,7 +23,7 @@ struct AnimationSet {
         int order = 0;
         bool operator==(const Part&) const = default;
     };
-    // Parts without those that a skin doesn't have: these have no sprite. All skins number them alike.
+    // All parts, with the same numbers in each skin. One that a skin lacks has no sprite.
     struct Skin {
         std::vector<Part> parts;
         std::vector<int> parentsFirst, backToFront;
@@ -33,7 +33,7 @@ struct AnimationSet {
     enum class Value { X, Y, Turn, Scale, ScaleX, ScaleY, Alpha, Colour, Sprite };
     struct Key {
         float at = 0;
-        Easing easing = Easing::Smooth;  // of the way here
+        Easing easing = Easing::Smooth;  // from the key before to this one
         float number = 0;
         Color color;
         Ref<Sprite> sprite;
@@ -41,7 +41,7 @@ struct AnimationSet {
     struct Track {
         int part = 0;
         Value value = Value::X;
-        float after = 0;  // it runs that much later
+        float after = 0;  // seconds by which the track starts later
         std::vector<Key> keys;
     };
     struct Clip {
@@ -50,9 +50,9 @@ struct AnimationSet {
         std::vector<Track> tracks;
     };
 
-    std::map<std::string, Skin> skins;  // the one without a name is the set as it is
+    std::map<std::string, Skin> skins;  // "" is the set without a skin
     std::map<std::string, Clip> clips;
-    std::string missing;  // a line for each picture that there isn't: it shows all the same
+    std::string missing;  // a line for each missing picture; the rest can be shown all the same
 };
 
 void openAnimations(const std::string& folder);             // with what is below it

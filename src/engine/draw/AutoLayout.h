@@ -4,18 +4,20 @@
 
 #include "engine/scene/Component.h"
 
-// Places the shown children of its object in rows, top left first. What stretches in a direction is left
-// alone there. It works when something has changed, so children may be moved about in between.
+// Places the shown children of its object in rows, top left first. A child that stretches with the object in
+// one direction isn't moved in that direction. The layout only works after a change of what it depends on,
+// so children may be moved by others in between.
 class AutoLayout : public Component {
 public:
     int columns = 1;                  // in each row; 0: all in one row
     Vec2 cell, spacing, align{0, 1};  // a cell of (0, 0): children keep their sizes; align (0, 1) is top left
     float left = 0, top = 0, right = 0, bottom = 0;
-    bool fitWidth = false, fitHeight = false;  // sizes the object around them, and around its own text
-    float widest =
-        0;  // with fitWidth no wider than that, so that a long text breaks or shrinks; 0 is any width
-    // One of a column that takes all height that the others leave, such as a list. With fitHeight it is as
-    // high as its first child, as long as the object stays so far inside its parent.
+    bool fitWidth = false, fitHeight = false;  // sizes the object to fit its children and its own Text
+    // The greatest width with fitWidth, so that a long text breaks or shrinks; 0 is any width.
+    float widest = 0;
+    // A child in a column that takes the height left by the others, such as a list. With fitHeight it
+    // becomes as high as its own first child, but the object leaves at least `inside` units free above and
+    // below it in its parent.
     Handle<Object> grows;
     float inside = 0;
     void layout();  // at once, with what is below; otherwise before the frame is drawn
@@ -31,7 +33,7 @@ private:
     void fitAround(Vec2 content);
     void place(const std::vector<Row>& all, float height);
     float heightAround() const;
-    std::size_t inputs() const;  // changes with all that the places depend on
+    std::size_t inputs() const;  // a hash of all that the layout depends on
     std::size_t arranged = 0;
     friend void layOutScene();
 };

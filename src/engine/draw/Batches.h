@@ -7,8 +7,8 @@
 
 struct SDL_Texture;
 
-// Collects triangles for the graphics processor, in as few calls as their order allows: a shape joins an
-// earlier call with its texture as long as nothing else has come to lie there since.
+// Collects triangles into as few draw calls as their order allows: a shape joins an earlier call with its
+// texture, unless something drawn later lies in the same place.
 class Batches {
 public:
     struct Vertex {
@@ -22,11 +22,11 @@ public:
         std::vector<Vertex> vertices;
         std::vector<int> indices;
 
-        void addFan(int first);  // of all vertices from there on
+        void addFan(int first);  // of all vertices from `first` on
     };
 
     void begin(Rect view);
-    Batch& find(SDL_Texture* texture, bool solid, Rect around);  // for a shape there
+    Batch& find(SDL_Texture* texture, bool solid, Rect around);  // for a shape within `around`
     void paint();
 
 private:

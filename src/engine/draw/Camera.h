@@ -9,15 +9,15 @@
 // Shows the part of the plane around its object. Disabled, it shows nothing.
 class Camera : public Component {
 public:
-    float halfHeight = 0;           // of what it shows, in units; 0: a unit is a logical pixel
-    Set<Layer> layers = nullptr;    // what it shows; null: everything. Below an object of another layer than
-                                    // Default, Default stands for that one.
+    float halfHeight = 0;  // of what it shows, in units; 0: a unit is a logical pixel
+    // What it shows; null: everything. Objects on the layer Default count as on the layer of their parent.
+    Set<Layer> layers = nullptr;
     int order = 0;                  // later ones draw over earlier ones
     Rect viewport{{0, 0}, {1, 1}};  // part of the screen
     Color background{0, 0, 0, 0};
-    Ref<Sprite> target;          // draws into this instead of the screen
-    bool keepsPictures = false;  // what it showed last stays in memory while it rests, so that whoever comes
-                                 // back sees it at once
+    Ref<Sprite> target;  // draws into this instead of the screen
+    // Keeps the textures that it showed last in memory while it is off, so that it can show them at once.
+    bool keepsPictures = false;
     Vec2 toScreen(Vec2 world) const;  // in logical pixels, (0, 0) bottom left, like pointers
     Vec2 toWorld(Vec2 screen) const;
     Rect view() const;  // what it shows of the world

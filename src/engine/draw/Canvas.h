@@ -9,14 +9,14 @@ class Canvas : public Component {
 public:
     static constexpr int Inherit = -1000000;
     int order = Inherit;  // a place of its own in the drawing order, or that of the canvas above
-    SortingLayer sortingLayer = SortingLayer::Default;  // counts with an order of its own
+    SortingLayer sortingLayer = SortingLayer::Default;  // only counts if `order` is set
     bool group = false;  // drawn as one: the orders below it count among themselves only, from 0
     bool clip = false;   // nothing shows outside the object's rectangle
     struct Edges {
         float left = 0, top = 0, right = 0, bottom = 0;
-    } soft;  // so far in from its edges, what a clip cuts off fades away; a ScrollView sets it
+    } soft;  // widths in which a clip fades out towards its edges; a ScrollView sets them
     bool touchable = true;
     float alpha = 1;
-    int currentOrder() const;                                       // with what it inherits
-    int orderInside() const { return group ? 0 : currentOrder(); }  // of what has no order of its own
+    int currentOrder() const;                                       // `order`, or the inherited one
+    int orderInside() const { return group ? 0 : currentOrder(); }  // which those below inherit
 };

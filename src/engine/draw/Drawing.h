@@ -5,18 +5,18 @@
 #include "engine/base/Rect.h"
 #include "engine/scene/Component.h"
 
-// What can be seen of an object: a picture, a text, a line. Cameras draw it at the object's place, within the
-// canvases above it; it is never told to refresh.
+// Base of the components that can be seen: pictures, texts, lines. Cameras draw them anew in each frame, at
+// the object's place and within the canvases above it, so changed values show without a call.
 class Drawing : public Component {
 public:
     Color color;              // multiplied with the picture
-    Color cover{0, 0, 0, 0};  // laid over it, as strongly as its alpha says
+    Color cover{0, 0, 0, 0};  // a colour laid over the picture; its alpha is the strength
     enum class Blend { Normal, Add } blend = Blend::Normal;
     bool touchable = true;  // takes touches, also where nothing shows
     bool seen() const;      // a camera drew it in the last frame
-    Event<bool> onSeen;
+    Event<bool> onSeen;     // true: it has come into view; false: it has left it
 
-    // What a new kind of drawing says of itself, both in its object's own coordinates.
+    // For new kinds of drawings to override; both use the object's own coordinates.
     virtual Rect extent() const;  // nothing shows outside of it
     virtual void draw(class Painter& painter);
 

@@ -61,7 +61,7 @@ void DrawnScene::gather() {
     });
 }
 
-// Within another one, which may fade as well; a soft clip inside a soft one fades for itself only.
+// The canvas's clip, cut off at the clip around it. Of two soft clips, only the inner one fades.
 Painter::Clip DrawnScene::clipOf(const Canvas& canvas, const Around& now) const {
     Rect own = now.place.rect;
     Painter::Clip clip;
@@ -175,7 +175,8 @@ void DrawnScene::draw(bool painted) {
     if (painted) SDL_SetRenderTarget(&Renderer::sdl(), nullptr);
 }
 
-// Whoever is at home soon looks around: a rehearsal also has the pages read that are needed near by.
+// Where a camera keeps its pictures, as on the farm, players soon move the view: a rehearsal there also
+// reads the pages for its surroundings.
 static Rect rehearsed(const Camera& camera, const Painter& painter, Rect view) {
     return painter.rehearsing && camera.keepsPictures ? Rect{view.min - view.size, view.size * 3} : view;
 }
@@ -252,8 +253,8 @@ void DrawnScene::tellWhoIsSeen() {
     for (auto& drawing : appeared) tell(drawing, true);
 }
 
-// Where somebody plays, no frame waits for a page. A new scene appears when it has all of them, or after two
-// seconds; from then on, pictures are left out until they are read.
+// While somebody plays, no frame waits until a page is read. A new scene appears when all its pages are
+// there, or after 120 frames; from then on, missing pictures are left out until they are read.
 static void drawFrame() {
     static std::string shown;
     static int held = 0;

@@ -8,18 +8,20 @@
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Painter.h"
 
-// All that can be seen, from back to front: sorting layer, order, place in the tree. It is worked out anew
-// for each frame, since any value may have changed; only the order is kept while nothing moved in it.
+// All active drawings from back to front: by sorting layer, order and place in the tree. They are collected
+// anew for each frame, since any value may have changed, but only sorted if their order may have.
 class DrawnScene {
 public:
     static DrawnScene& current();
     static int frames();                 // drawn so far
-    static int framesLackingPictures();  // of those, since they were still being read
+    static int framesLackingPictures();  // of those, the ones that lacked pictures still being read
 
     void gather();
-    void draw(bool painted);  // what was gathered, camera by camera; otherwise only finds out what they see
-    bool rehearse();  // has all its pages read, and texts find their places; whether all pages are there
-    bool stirred();   // something came or went, or a camera moved, since it was asked last
+    // Draws what was gathered, camera by camera. Not `painted`: only finds out what the cameras see.
+    void draw(bool painted);
+    // Draws without painting, which starts the reading of missing pages. Returns whether all were there.
+    bool rehearse();
+    bool stirred();  // whether drawings came or went, or a camera moved, since the last call
     void tellWhoIsSeen();
     Handle<Drawing> touchedAt(Vec2 screen) const;         // the topmost that takes touches there
     Handle<Camera> cameraOf(const Object& object) const;  // the topmost that shows things of its layer
@@ -41,7 +43,7 @@ private:
         int item, group;
     };
     void visit(Object& object, const Around& above);
-    void enter(const class Canvas& canvas, Around& now);  // `now` is within it from then on
+    void enter(const class Canvas& canvas, Around& now);  // applies the canvas to `now`
     void take(Drawing& drawing, const Around& now);
     Painter::Clip clipOf(const Canvas& canvas, const Around& around) const;
     void add(const Around& around, int item, int group);
@@ -60,5 +62,5 @@ private:
     std::vector<Handle<Camera>> cameras;
     std::size_t itemsBefore = 0;
     std::vector<Rect> viewsBefore;
-    std::vector<Handle<Drawing>> watched;  // seen, and somebody wants to know when that ends
+    std::vector<Handle<Drawing>> watched;  // those in view that have listeners for onSeen
 };

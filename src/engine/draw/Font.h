@@ -6,8 +6,7 @@
 #include "engine/base/List.h"
 #include "engine/base/Vec2.h"
 
-// How letters look. content/assets/fonts.yaml names the styles of the game. Lengths are parts of the letters'
-// size.
+// A style of letters; content/assets/fonts.yaml has them all. Lengths are relative to the font size.
 struct Font {
     List<std::string> files;  // in the fonts' folder; a letter comes from the first that has it
     Ref<Font> bold;           // what <b> changes to; null: nothing

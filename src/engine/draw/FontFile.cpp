@@ -56,7 +56,7 @@ Ref<FontFile> FontFile::open(const std::string& name) {
     if (known != all.end()) return known->second;
     try {
         return all[path] = make<FontFile>(path);
-    } catch (const std::exception& e) {  // said once; its letters are taken from the others
+    } catch (const std::exception& e) {  // logged once; the font's other files provide the letters
         logWarning(e.what());
         return all[path] = nullptr;
     }

@@ -7,7 +7,7 @@
 #include "engine/base/Ref.h"
 #include "engine/base/Vec2.h"
 
-// The letters of one TTF file. All lengths but those of `paint` are parts of the letters' size.
+// One TTF file. Lengths are relative to the font size, except in `paint`, which has pixels.
 class FontFile {
 public:
     static void openFolder(const std::string& folder);   // where the files are
@@ -18,15 +18,15 @@ public:
 
     struct Glyph {
         unsigned id;
-        int character;  // the first one that it shows, counted from the start of the text
+        int character;  // index in the text of the first character that it shows
         float advance;
         Vec2 shift;
     };
     bool has(char32_t character) const;
     void shape(const char32_t* text, int from, int count, std::vector<Glyph>& into) const;
 
-    // Its alpha, for letters of that size in pixels, and how far its upper left is from where it stands. An
-    // outline makes it thicker all around.
+    // A painted glyph: its alpha, and where its upper left corner is, seen from the pen position on the
+    // baseline, y up. `outline` makes the glyph thicker on all sides.
     struct Picture {
         int width = 0, height = 0, left = 0, up = 0;
         std::vector<unsigned char> alpha;

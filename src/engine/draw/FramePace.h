@@ -1,10 +1,10 @@
 #pragma once
 
-// A view in which nothing has happened for some seconds goes on thirty times a second instead of sixty:
-// nobody sees it, and a phone's battery lasts longer.
+// Chooses the frame rate: 60 per second, or 30 after some seconds in which nothing has happened, which saves
+// the phone's battery.
 class FramePace {
 public:
-    void stir() { quiet = 0; }  // whatever is touched, appears, goes or moves the view: at full speed again
+    void stir() { quiet = 0; }  // when something is touched, appears or goes, or the view moves
     void pass(float seconds) { quiet += seconds; }
     double frameSeconds() const { return quiet < patience ? 1 / 60.0 : 1 / 30.0; }
 

@@ -11,8 +11,8 @@ public:
     bool tiled = false;  // repeats the sprite from the lower left instead of stretching it
     float round = 0;     // the radius of its corners, for portraits and photos that have none of their own
 
-    // What the control it belongs to makes of it: another picture in its place, and a colour on top of its
-    // own.
+    // Set by the control it belongs to, such as a button: a picture instead of `sprite`, and a colour that
+    // is multiplied with the image's own.
     Ref<Sprite> instead;
     Color tint;
 

@@ -33,7 +33,7 @@ void startOver() {
     ++changes;
 }
 
-// Letters of one text are much alike in height: rows waste little.
+// Finds room for a letter, row by row. Letters of one text have similar heights, so rows waste little.
 void makeRoom(int width, int height) {
     if (rowEnd + width > side) {
         rowTop += rowHeight;

@@ -6,8 +6,8 @@
 class FontFile;
 class Page;
 
-// Painted letters, side by side on a few pages, so that texts are drawn like pictures. When there are too
-// many, all are painted again as they are needed.
+// A cache of painted letters on a few pages, so that texts are drawn like pictures. When there are too many,
+// all are dropped and painted again as they are needed.
 struct LetterPages {
     struct Letter {
         Ref<Page> page;  // null if there is nothing to see
@@ -18,10 +18,10 @@ struct LetterPages {
         const FontFile* file;
         unsigned glyph;
         float size, outline;  // in pixels
-        int quarter;          // of a pixel to the right
+        int quarter;          // how many quarters of a pixel it is shifted to the right
         bool operator==(const Wish&) const = default;
     };
     static const Letter& letter(const Wish& wish);
-    static int generation();  // changes when earlier letters are no longer there
-    static void tidy();       // between frames
+    static int generation();  // changes when all earlier letters were dropped
+    static void tidy();       // drops the letters if there are too many; only between frames
 };

@@ -11,7 +11,7 @@
 COMPONENT(Line, Drawing)
 FIELDS(Line, points, width)
 
-static constexpr float longestCorner = 2;  // in widths: sharper ones are cut
+static constexpr float longestCorner = 2;  // in half widths; sharper corners are cut off
 
 Rect Line::extent() const {
     if (!points || !points.size()) return {};
@@ -24,7 +24,7 @@ Rect Line::extent() const {
     return {min - around, max - min + around * 2};
 }
 
-// Nothing at its left end, white from the middle on: between them lies the edge.
+// A texture for smooth edges: transparent at its left end, white from the middle on.
 static Page& edgePage() {
     static Ref<Page> page = [] {
         Pixels pixels(4, 1);
@@ -34,7 +34,7 @@ static Page& edgePage() {
     return *page;
 }
 
-static Vec2 across(Vec2 from, Vec2 to) {  // a unit long, to the left of the way
+static Vec2 across(Vec2 from, Vec2 to) {  // a unit vector, to the left of the direction
     Vec2 way = to - from;
     float length = way.length();
     return length > 0 ? Vec2{-way.y / length, way.x / length} : Vec2{};
@@ -51,7 +51,7 @@ static std::vector<Vec2> cornersOf(const List<Vec2>& points) {
         Vec2 out = after < 0 ? Vec2() : across(points[i], points[after]);
         Vec2 middle = in + out;
         float length = middle.length();
-        if (length < 0.001f) {  // straight back
+        if (length < 0.001f) {  // the line turns straight back
             corners.push_back(in);
             continue;
         }
@@ -68,7 +68,7 @@ void Line::draw(Painter& painter) {
     if (count < 2 || width <= 0) return;
     const std::vector<Vec2> corners = cornersOf(points);
     const Affine& toPixels = painter.toPixels();
-    float pixel = 1 / std::max(toPixels.up.length(), 0.0001f);  // in units: that wide is an edge
+    float pixel = 1 / std::max(toPixels.up.length(), 0.0001f);  // in units; the smooth edge is that wide
     float inner = std::max(width / 2 - pixel / 2, 0.f), outer = width / 2 + pixel / 2;
     const struct {
         float from, to, onPage, onPageTo;

@@ -6,7 +6,7 @@ bool mayBreakBetween(char32_t before, char32_t after);
 
 bool isKana(char32_t);
 
-// How well a reader may pause there. Japanese has no spaces: its words are told apart by their letters and
-// particles. Where that isn't sure, they stay together.
+// How well a reader may pause between `before` and `after`; `earlier` precedes both. Japanese has no spaces:
+// its words are told apart by their letters and particles. Where that isn't sure, they stay together.
 enum class Pause { InPhrase, BetweenPhrases, AfterComma };
 Pause pauseBetween(char32_t earlier, char32_t before, char32_t after);

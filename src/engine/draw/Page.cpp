@@ -15,7 +15,7 @@
 #include "engine/draw/Renderer.h"
 
 // ---- pixels
-// Two colours at a time, side by side in one number.
+// Works on two channels at a time, side by side in one number.
 static std::uint32_t multipliedWithAlpha(std::uint32_t color) {
     constexpr std::uint32_t pair = 0x00ff00ff, half = 0x00800080;
     std::uint32_t alpha = color >> 24;
@@ -40,7 +40,7 @@ static Pixels convert(SDL_Surface* from, const std::string& what) {
     }
     return pixels;
 }
-// Each pixel is the middle of four.
+// Each pixel is the average of four.
 static Pixels halved(const Pixels& from) {
     Pixels half(std::max(from.width / 2, 1), std::max(from.height / 2, 1));
     std::size_t right = from.width > 1, below = from.height > 1 ? std::size_t(from.width) : 0;
@@ -77,7 +77,7 @@ Page::Page(Vec2 itsSize, Use itsUse) : size(itsSize), use(itsUse) {}
 Page::~Page() { forget(); }
 
 void Page::forget() {
-    coming = {};  // ends first: nothing old may come later
+    coming = {};  // waits for a running read, which could bring old pixels later
     if (generation == Renderer::generation())
         for (SDL_Texture* each : copies)
             if (each) SDL_DestroyTexture(each);
@@ -124,7 +124,7 @@ void Page::read() {
 void Page::prepare(int halved) {
     wantsWhole = wantsWhole || halved == 0;
     if (coming.valid() || has(wantsWhole ? 0 : 1)) return;
-    const int atOnce = isLoaded() ? 2 : 4;  // each takes some ten megabytes meanwhile; the missing ones first
+    const int atOnce = isLoaded() ? 2 : 4;  // each takes some 10 MB meanwhile; missing pages go first
     if (underWay < atOnce) read();
 }
 bool Page::takeOver() {
@@ -147,7 +147,7 @@ static SDL_Texture* create(int access, int width, int height) {
     return made;
 }
 
-// The window's textures went with it.
+// The textures were destroyed together with the old window.
 void Page::startAnew() {
     copies.clear();
     white = nullptr;
@@ -211,7 +211,7 @@ void Page::write(int x, int y, const Pixels& part) {
     SDL_UpdateTexture(texture(), &where, part.colors.data(), part.width * 4);
 }
 
-// White, and then as transparent as the page.
+// Fills a texture with white and then multiplies it with the page's alpha.
 SDL_Texture* Page::silhouette() {
     SDL_Texture* shapes = texture(1);
     if (white) return white;

@@ -10,51 +10,52 @@
 
 struct SDL_Texture;
 
-// Pixels as 0xAABBGGRR. Their colours are multiplied with their alpha: only then do pictures shrink without
-// dark or bright seams, and light, glass and plain pictures can go to the graphics processor together.
+// A picture in memory, with pixels as 0xAABBGGRR and premultiplied alpha. So pictures shrink without dark or
+// bright seams, and normal and additive blending can share a draw call.
 struct Pixels {
     Pixels() = default;
     Pixels(int w, int h) : width(w), height(h), colors(std::size_t(w) * std::size_t(h)) {}
     int width = 0, height = 0;
     std::vector<std::uint32_t> colors;
-    std::vector<Pixels> smaller;  // the same at a half, a quarter and an eighth of its size, once made
+    std::vector<Pixels> smaller;  // at a half, a quarter and an eighth of the size, after `shrink`
 
-    void shrink();  // makes them
+    void shrink();  // makes `smaller`
 };
 Pixels readPixels(const std::string& file);  // Error if it is no picture
 Pixels decodePixels(const std::string& bytes);
 
 // A texture: packed pictures, letters, or what a camera draws. A page with a file reads it when its texture
-// is first asked for; `prepare` has that done beside the game. Its whole size takes three quarters of the
-// memory, so it is only made once something on it is drawn as large as that.
+// is first needed, or earlier in another thread (`prepare`). The texture of full size takes three quarters
+// of the memory, so it is only made when something is drawn that large; smaller copies do for the rest.
 class Page {
 public:
     explicit Page(std::string readFrom, Vec2 itsSize);
     explicit Page(Pixels from);
-    enum Use { DrawnInto, Written };  // by a camera; piece by piece
+    enum Use { DrawnInto, Written };  // by a camera; by `write`
     Page(Vec2 itsSize, Use itsUse);
     Page(const Page&) = delete;
     ~Page();
 
     const Vec2 size;
-    static constexpr int Halvings = 3;  // still smaller, neighbours on a page would run into each other
-    // Its file wasn't read yet, or not for pictures that are drawn as large as that.
+    static constexpr int Halvings = 3;  // more, and neighbours on a page would run into each other
+    // Whether the file must be read before the texture with so many halvings can be drawn.
     bool isMissing(int halved = Halvings) const { return !file.empty() && !has(halved); }
-    void prepare(int halved = 1);  // does nothing while enough others are being read: ask again
-    bool takeOver();               // makes textures of what was read meanwhile, if anything was
-    // Pictures that are drawn smaller come from a smaller copy, so that they don't flicker: halved once,
-    // twice or as often as there are copies.
+    // Starts reading the file in another thread, unless enough others are being read: then call it again.
+    void prepare(int halved = 1);
+    bool takeOver();  // makes textures of what `prepare` has read; false if there is nothing
+    // The texture, halved so often: pictures that are drawn smaller would flicker without that. If the file
+    // wasn't read yet, this waits for it.
     SDL_Texture* texture(int halved = 0);
-    SDL_Texture* silhouette();   // all its shapes in white, halved once: enough for what is laid over them
-    bool isPainted(Vec2 pixel);  // rather than clear, about; from the upper left
+    SDL_Texture* silhouette();   // a white copy with the same alpha, halved once, for Drawing::cover
+    bool isPainted(Vec2 pixel);  // whether it is mostly opaque around there, counted from the upper left
     void write(int x, int y, const Pixels& part);
-    void forget();         // the textures; they come back when they are needed again
-    void forgetLargest();  // only that of its whole size, if there are smaller ones
+    void forget();         // frees the textures, until they are needed again
+    void forgetLargest();  // frees only the one of full size, if there are smaller ones
     bool isWhole() const { return !isMissing(0); }
     bool isLoaded() const;
-    bool isHeld() const { return isLoaded() || coming.valid(); }  // or on its way
+    bool isHeld() const { return isLoaded() || coming.valid(); }  // or being read
     float megabytes() const;                                      // that it takes or would take
-    int framesUnseen = 0;                                         // counted by whoever makes room
+    int framesUnseen = 0;                                         // counted by Pictures::readAhead
     int keptFrame = 0;  // the last one in which a camera that keeps its pictures showed it
 
 private:
@@ -68,10 +69,10 @@ private:
     std::string file;
     Pixels own;
     std::future<Pixels> coming;
-    std::vector<bool> painted;  // of the smallest copy; stays when the textures go
+    std::vector<bool> painted;  // for isPainted, from the smallest copy; stays when the textures go
     Use use = Written;
     int generation = -1;
-    bool wantsWhole = true;            // a page with a file: once something was drawn in its whole size
+    bool wantsWhole = true;            // whether it needs the full size; false only for pages with a file
     std::vector<SDL_Texture*> copies;  // the whole page first, or null, then the halved ones
     SDL_Texture* white = nullptr;
 };

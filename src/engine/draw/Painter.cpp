@@ -25,7 +25,7 @@ void Painter::enter(const Affine& ownToWorld, const Clip* clipped) {
 }
 Rect Painter::visible() const { return now.inverse().around(clip); }
 
-// ---- colours: multiplied with their alpha, as all textures are, so light is a colour without alpha
+// ---- colours: with premultiplied alpha, like all textures. Additive blending is a colour whose alpha is 0.
 std::uint32_t Painter::packed(float r, float g, float b, float a) {
     auto byte = [](float part) { return std::uint32_t(std::clamp(part, 0.f, 1.f) * 255 + 0.5f); };
     return byte(r) | byte(g) << 8 | byte(b) << 16 | byte(a) << 24;
@@ -163,8 +163,8 @@ void Painter::triangle(Page& page, const Point (&corners)[3]) {
 
 // ---- clips
 namespace {
-// A convex shape, cut off along upright lines: four for the clip, four where it fades. Each adds a corner at
-// most.
+// A convex polygon, cut off at horizontal and vertical lines: four for the clip, four for its soft edge.
+// Each cut adds one corner at most to the first four.
 struct Shape {
     Painter::Point corners[12];
     int count = 0;
@@ -222,10 +222,10 @@ void Painter::put(Page& page, const Point* corners, int count) {
             complete = false;
             return;
         }
-        halved = 1;  // less sharp for a moment
+        halved = 1;  // the halved copy, until the full size is read
     }
     if (keptFrame) page.keptFrame = keptFrame;
-    if (rehearsing) return void(page.texture(halved));  // as if it were seen, so that it stays
+    if (rehearsing) return void(page.texture(halved));  // counts as seen, so that the page isn't freed
     Shape shape;
     if (min.x < clip.min.x || min.y < clip.min.y || max.x > end.x || max.y > end.y) {
         std::copy_n(corners, count, shape.corners);
@@ -248,7 +248,8 @@ void Painter::paint(Page& page, int halved, Rect around, const Point* corners, i
     if (coverLight) put(page.silhouette(), coverLight, around, corners, count);
 }
 
-// Cut along the lines where the fading begins: between them it is even, as the graphics processor wants it.
+// Cuts the shape at the lines where fading begins and ends: between them, alpha changes evenly, as the
+// graphics processor needs it.
 void Painter::paintFading(Page& page, int halved, Rect around, const Point* corners, int count) {
     Vec2 outer = fadingEdge.max(), inner = fullRoom.max();
     float xs[] = {fadingEdge.min.x, fullRoom.min.x, inner.x, outer.x};
@@ -276,7 +277,7 @@ void Painter::paintFading(Page& page, int halved, Rect around, const Point* corn
         }
 }
 
-// A colour that is multiplied with its alpha fades in all its parts.
+// With premultiplied alpha, all four channels fade.
 static std::uint32_t faded(std::uint32_t color, float alpha) {
     if (alpha >= 1) return color;
     std::uint32_t all = 0;

@@ -10,14 +10,14 @@ class Page;
 struct Sprite;
 struct SDL_Texture;
 
-// Takes what drawings show, each in its own coordinates, and turns it into coloured triangles of the view.
-// Clips are cut off here, so that they never end a call of the graphics processor.
+// Turns what drawings show, each in its own coordinates, into coloured triangles in pixels. It cuts them off
+// at clips itself, so that a clip needs no draw call of its own.
 class Painter {
 public:
     struct Look {
         Color color, cover;
         float alpha = 1;
-        bool light = false;  // adds to what is behind it
+        bool light = false;  // additive blending
         bool solid = false;  // nothing of its picture is transparent: painted much faster
     };
     struct Point {
@@ -26,12 +26,12 @@ public:
     };
     struct Clip {
         Rect all;             // nothing shows outside of it
-        Rect edge, full;      // from the second to the first it fades away
-        bool isSoft = false;  // otherwise it doesn't
+        Rect edge, full;      // a soft clip fades from `full` out to `edge`
+        bool isSoft = false;  // whether it fades at all
     };
 
-    void begin(const Affine& worldToPixels, Rect view);      // a camera; the view in pixels
-    void enter(const Affine& ownToWorld, const Clip* clip);  // a drawing; its clip in the world
+    void begin(const Affine& worldToPixels, Rect view);      // for a camera; `view` is in pixels
+    void enter(const Affine& ownToWorld, const Clip* clip);  // for a drawing; `clip` is in world coordinates
     void end() { batches.paint(); }
 
     void look(const Look& look);
@@ -45,10 +45,10 @@ public:
 
     const Affine& toPixels() const { return now; }
     Rect visible() const;     // in the drawing's own coordinates
-    bool rehearsing = false;  // paints nothing, but has the pages read that it would need
-    bool patient = true;      // waits for them; otherwise it leaves out what isn't read yet
+    bool rehearsing = false;  // paints nothing, but starts the reading of missing pages
+    bool patient = true;      // waits for missing pages; otherwise leaves out their pictures
     bool complete = true;     // nothing was left out
-    int keptFrame = 0;        // this one, while it paints for a camera that keeps its pictures
+    int keptFrame = 0;        // number of this frame for a camera that keeps its pictures, else 0
 
 private:
     static std::uint32_t packed(float r, float g, float b, float a);

@@ -72,7 +72,7 @@ Ref<Sprite> unpack(const PackedSprite& from, std::size_t firstPage) {
     return made;
 }
 
-// Pictures that are known already stay the same ones, with their new looks.
+// Sprites that exist already get the new values, since others hold references to them.
 void add(const PackedPictures& packed, const std::string& own, const std::string& ofBundles) {
     std::size_t firstPage = pages.size();
     for (const PackedPage& each : packed.pages) {
@@ -128,10 +128,10 @@ static void followBundle(const std::string& name, bool open) {
 static const BundleWatcher bundles(followBundle);
 
 void Pictures::readAhead() {
-    constexpr int soon = 30;  // frames in which a page may be wanted again, by screens that take turns
+    constexpr int soon = 30;  // frames for which an unseen page stays, since screens may take turns
     float room = megabytes;
     bool isReading = false;
-    int keptSince = 1;  // a frame: what a camera that keeps its pictures showed from then on
+    int keptSince = 1;  // pages that a camera with keepsPictures showed in this frame or later stay
     for (OpenPage& each : pages) keptSince = std::max(keptSince, each.page->keptFrame - soon);
     Page* leastNeeded = nullptr;
     auto isLessNeeded = [&](const Page& page) {
@@ -149,9 +149,9 @@ void Pictures::readAhead() {
     }
     if (room < 0 && leastNeeded) leastNeeded->forgetLargest();
     for (OpenPage& each : pages)
-        if (each.page->takeOver()) return;  // one a frame: it takes a while
+        if (each.page->takeOver()) return;  // only one in a frame, since it takes a while
     if (isReading) return;
-    room -= megabytes / 4;  // for what will be wanted unexpectedly
+    room -= megabytes / 4;  // kept free for pages that are needed unexpectedly
     for (OpenPage& each : pages)
         if (each.open && !each.page->isHeld() && each.page->megabytes() < room) return each.page->prepare();
 }

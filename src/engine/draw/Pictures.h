@@ -2,19 +2,19 @@
 
 #include <string>
 
-// The packed pictures. A page is read when one of its pictures is needed for the first time, or beside the
-// game before that; those of a bundle wait until the bundle is opened.
+// The packed pictures. A page is read when one of its pictures is first needed, or earlier in the
+// background; pages of a bundle have to wait until the bundle is opened.
 struct Pictures {
-    // The folder has a pictures.json. Tools and tests find the bundles' pages there, too; players download
-    // them.
+    // Opens a folder with a pictures.json. For tools and tests it also has the pages of bundles
+    // (`bundlesAreThere`); players download them.
     static void open(const std::string& folder, bool bundlesAreThere = true);
-    // To be called in each frame: takes over what was read, and reads the next page beside the game while
-    // there is room, the app's own first, and those of many pictures before others: lists show several such.
-    // Where there is too little, pages that weren't drawn for the longest time go, their whole size first;
-    // but what home looked like last stays (Camera.h), so that it is there at once.
+    // To be called in each frame. Makes textures of what was read, and reads the next page in the background
+    // while there is memory left: the game's own before those of bundles, and pages with many pictures
+    // first. If there is too little memory, it frees pages that weren't drawn for the longest time, their
+    // full size first, but not those that a camera keeps (Camera::keepsPictures).
     static void readAhead();
-    // A farm takes 50 to 120 of them, as large as the screen is, and the shop's largest page 60. With it,
-    // bench/tour ends at less than 400 MB in all, 90 of them the system's own libraries and 60 for painting
-    // without a graphics processor.
+    // Memory for pages. A farm takes 50 to 120 MB, depending on the screen's size, and the shop's largest
+    // page 60. With this limit, bench/tour ends at less than 400 MB in all, 90 of them the system's own
+    // libraries and 60 for painting without a graphics processor.
     static inline float megabytes = 200;
 };

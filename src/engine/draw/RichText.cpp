@@ -3,7 +3,7 @@
 #include <cstdlib>
 #include <optional>
 
-// ---- UTF-8; what is none counts byte by byte
+// ---- UTF-8; each invalid byte counts as a character
 static char32_t nextCharacter(const std::string& text, std::size_t& at) {
     auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0u; };
     unsigned first = byte(at++);
@@ -49,8 +49,8 @@ namespace {
 struct Reader {
     const std::string& text;
     RichText into;
-    std::vector<RichText::Style> open;  // each with what the tags around it say
-    std::vector<std::string> tags;      // that opened them
+    std::vector<RichText::Style> open;  // styles of the open tags, each with what the tags around it say
+    std::vector<std::string> tags;      // the names of these tags
 
     void add(char32_t character) {
         into.characters += character;

@@ -7,7 +7,7 @@
 #include "engine/draw/Page.h"
 #include "engine/draw/SpriteAnimation.h"
 
-// Calls f with each of its pictures and the place of that, until it answers true.
+// Calls f with each sprite of the drawing and the sprite's place, until f returns true.
 template <class F>
 static bool anyPicture(const Drawing& drawing, F f) {
     if (auto animation = dynamic_cast<const SpriteAnimation*>(&drawing)) {

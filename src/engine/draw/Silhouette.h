@@ -6,5 +6,5 @@ class Drawing;
 
 // What is really seen of a picture or an animation, in its object's own coordinates.
 Rect paintedPart(const Drawing& drawing);  // without clear margins
-bool isPaintedAt(const Drawing& drawing,
-                 Vec2 own);  // nor clear corners and gaps; soft shadows are clear, too
+// Whether the picture is opaque at this point. Soft shadows count as clear.
+bool isPaintedAt(const Drawing& drawing, Vec2 own);

@@ -19,7 +19,7 @@ FIELDS(SpriteAnimation, animations, skin, clip, speed, onEnd)
 struct SpriteAnimation::Player {
     std::string name;  // of the clip played last
     const AnimationSet::Clip* clip = nullptr;
-    Ref<AnimationSet> of;  // whose clip that is
+    Ref<AnimationSet> of;  // the set that `clip` is in
     int times = 0, number = 0;
     double seconds = 0;
     enum { Idle, Waiting, Running, Ending, Over } state = Idle;
@@ -81,7 +81,7 @@ bool SpriteAnimation::playing(const std::string& name) const { return playing() 
 void SpriteAnimation::advance() {
     Player& now = current();
     if (now.state == Player::Idle && !clip.empty()) play(clip);
-    if (now.state == Player::Waiting) {  // its first frame shows how it begins
+    if (now.state == Player::Waiting) {  // the first frame shows the beginning of the clip
         now.state = Player::Running;
         return;
     }
@@ -119,8 +119,8 @@ void advanceAnimations() {
 static const EachFrame animations(FrameStep::Animations, advanceAnimations);
 
 // ---- looks
-// Several skins become one more: each changes the parts in which it differs from the set as it is, and the
-// later one counts.
+// Combines several skins into one, which is kept in the set. Each skin changes the parts in which it differs
+// from the set without a skin; of two that change the same part, the later one counts.
 static const AnimationSet::Skin& worn(AnimationSet& set, const std::string& skins) {
     if (auto known = set.skins.find(skins); known != set.skins.end()) return known->second;
     const AnimationSet::Skin& bare = set.skins[""];

@@ -9,7 +9,7 @@ struct AnimationSet;
 // set's origin. A clip played while hidden begins when it is shown, and counts as playing until then.
 class SpriteAnimation : public Drawing {
 public:
-    static constexpr int AsItSays = -1;
+    static constexpr int AsItSays = -1;  // for ever if the clip loops, otherwise once
     Ref<AnimationSet> animations;
     std::string skin;  // such as a dress, or several: "dress_302 happy"; unknown ones change nothing
     std::string clip;  // plays it when nothing else was played; "": the parts rest

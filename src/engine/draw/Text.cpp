@@ -97,7 +97,7 @@ int Text::characterAt(Vec2 own) const {
     float distance = INFINITY;
     for (int i = 0; i <= characterCount(); ++i) {
         Vec2 away = caretAt(i) - own;
-        float far = std::abs(away.x) + std::abs(away.y) * 100;  // the line first
+        float far = std::abs(away.x) + std::abs(away.y) * 100;  // the nearest line counts first
         if (far < distance) {
             distance = far;
             best = i;
@@ -112,7 +112,7 @@ static Color covered(Color color, Color cover) {
     return {color.r * own + cover.r * c, color.g * own + cover.g * c, color.b * own + cover.b * c, color.a};
 }
 
-// Letters are sharp when they meet whole pixels; a moving text would tremble.
+// Moves the lines to whole pixels, where letters are sharp. A moving text would tremble then, so it stays.
 static std::vector<Affine> onPixels(std::vector<Vec2> starts, const Affine& toPixels, WrittenText& written) {
     const Affine last = std::exchange(written.lastPlace, toPixels);
     bool still = toPixels.straight() && toPixels.origin == last.origin && toPixels.right == last.right;

@@ -4,8 +4,7 @@
 #include <cmath>
 #include <string_view>
 
-// As parts of the letters' size: a line, and how high the middle of capitals and kanji is above where they
-// stand.
+// Relative to the font size: a line's height, and the middle of capitals and kanji above the baseline.
 static constexpr float lineHeight = 1.3f, middleOfLetters = 0.37f;
 static constexpr float pictureHeight = 1.2f;
 
@@ -91,7 +90,7 @@ Pause TextLayout::pauseBefore(int letter) const {
     return pauseBetween(letter > 1 ? character(letter - 2) : ' ', character(letter - 1), character(letter));
 }
 
-// Only Japanese can tell: in Chinese any character may be a word.
+// Whether a line ends within a Japanese phrase. In Chinese nobody can tell: any character may be a word.
 bool TextLayout::tearsWords() const {
     return std::any_of(lines.begin(), lines.end(), [this](const Line& line) {
         return line.from > 0 && line.from < line.end && isKana(character(line.from - 1)) &&
@@ -99,7 +98,7 @@ bool TextLayout::tearsWords() const {
     });
 }
 
-// Slightly smaller letters, if they help.
+// Tries slightly smaller letters, so that no line ends in the middle of a phrase. Returns the scale to use.
 float TextLayout::keepWordsWhole(const Wish& wish, float scale) {
     constexpr float STEP = 0.02f, LEAST = 0.9f;
     float least = std::max(wish.smallest / wish.size, scale * LEAST);
@@ -109,7 +108,7 @@ float TextLayout::keepWordsWhole(const Wish& wish, float scale) {
     return scale;
 }
 
-// Up to the wanted pause, if that doesn't leave the line half empty; else up to a lesser one.
+// Ends the line at a pause of the wanted kind, if that doesn't leave it half empty, or else at a lesser one.
 TextLayout::Line TextLayout::lineFrom(int first, float room, Pause wanted, bool& tooLong) const {
     constexpr float LEAST_FILLED[] = {0, 0.45f, 0.6f};
     Line line{first, first}, untilPause[] = {line, line, line};
@@ -159,8 +158,8 @@ static bool pauses(char32_t c) {
     return std::u32string_view(U"、。，！？,.!?").find(c) != std::u32string_view::npos;
 }
 
-// A word or two alone in a last line look lost: the line before gives them company, from its last pause on if
-// there is one.
+// Keeps a last line from having just a word or two: it gets more from the line before, from that one's last
+// pause on if there is one.
 void TextLayout::fillLastLines(float room) {
     float least = room / 4;
     for (std::size_t i = 1; i < lines.size(); ++i) {

@@ -7,23 +7,24 @@
 #include "engine/draw/LineBreaks.h"
 #include "engine/draw/RichText.h"
 
-// A text broken into lines. Whatever fonts it mixes, a line of letters of one size is always as high.
+// A text broken into lines. The height of a line depends on the size of its letters, but not on their fonts.
 struct TextLayout {
     struct Wish {
         Vec2 room;  // lines are broken at its width; 0: only where the text says so
         float size = 0, smallest = 0, letterSpacing = 0, lineSpacing = 0;
-        bool wrap = true;  // false: nor there, but the text shrinks to fit
+        bool wrap = true;  // false: lines aren't broken at the width, but the text shrinks to fit
     };
     struct Letter {
         int character, style;
         Ref<FontFile> file;  // null for sprites and breaks
         unsigned glyph;
         float size, advance;
-        Vec2 shift,
-            at;  // where it is drawn seen from where it stands; that, from its line's left and the text's top
+        // `at` is the pen position on the baseline, seen from the line's left end and the text's top.
+        // `shift` leads from there to where the glyph is drawn.
+        Vec2 shift, at;
     };
     struct Line {
-        int from, end;  // its letters, without the second; blanks at its end need no room
+        int from, end;  // its letters, without `end`; its width doesn't count blanks at the end
         float width = 0, height = 0;
     };
 
@@ -34,7 +35,7 @@ struct TextLayout {
     std::vector<Letter> letters;
     std::vector<Line> lines;
     Vec2 size;                // of all lines
-    float widthUnbroken = 0;  // if only the text itself ended lines
+    float widthUnbroken = 0;  // if lines were only broken where the text says so
 
 private:
     void shape(const Wish& wish);
@@ -45,7 +46,7 @@ private:
     Line lineFrom(int letter, float room, Pause wanted, bool& tooLong) const;
     Line lineOf(int from, int end) const;
     void fillLastLines(float room);
-    bool breakLines(const Wish& wish, float scale);  // of their full size; whether all of it has room
+    bool breakLines(const Wish& wish, float scale);  // for letters of that scale; whether the text fits
     void place(const Wish& wish, float scale);
     Pause pauseBefore(int letter) const;
     bool tearsWords() const;

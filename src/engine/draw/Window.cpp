@@ -21,7 +21,7 @@ int generation = 0;
 struct Closer {
     void operator()(SDL_Window* w) const { SDL_DestroyWindow(w); }
     void operator()(SDL_Renderer* r) const {
-        ++generation;  // it takes its textures along
+        ++generation;  // all textures are destroyed with it
         SDL_DestroyRenderer(r);
     }
     void operator()(SDL_Surface* s) const { SDL_FreeSurface(s); }
@@ -37,11 +37,11 @@ Vec2 pixelsOfWindow() {
 
 [[noreturn]] void fail(const std::string& tried) { throw Error(tried + ": " + SDL_GetError()); }
 
-// SDL's own renderer lacks the blending that pictures need; every platform of ours has a GL.
+// Only the OpenGL renderers have the blend modes that pictures need; SDL's software renderer lacks them.
 void openRenderer(bool unseen) {
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
-    // Processors that paint, as they do without a display, lose time with the phones' short numbers.
+    // Without a display, the processor does the drawing. The low precision meant for phones makes it slower.
     if (unseen) SDL_SetHint("SDL_RENDER_OPENGLES2_TEXCOORD_PRECISION", "undefined");
     for (const char* driver : {"opengles2", "opengl"}) {
         SDL_SetHint(SDL_HINT_RENDER_DRIVER, driver);
@@ -62,8 +62,8 @@ void Window::open(const std::string& title, int width, int height, bool unseen) 
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-        SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);  // nobody needs it, and without it plain copies are faster
-        SDL_GL_LoadLibrary(nullptr);  // for good: once it is gone, nobody can name what it leaks at the end
+        SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);  // not needed, and copying is faster without it
+        SDL_GL_LoadLibrary(nullptr);  // never unloaded, or the leak checker couldn't recognise its leaks
     }
     unsigned flags = unseen ? 0 : SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     window.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
@@ -107,7 +107,7 @@ Vec2 Window::fromLogical(Vec2 point) {
 
 void Window::saveShot(const std::string& file) {
     DrawnScene::current().gather();
-    DrawnScene::current().rehearse();  // texts are sharp once they stand
+    DrawnScene::current().rehearse();  // texts are only sharp when drawn in the same place again
     DrawnScene::current().draw(true);
     Vec2 size = pixelsOfWindow();
     std::unique_ptr<SDL_Surface, Closer> shot(
@@ -161,7 +161,7 @@ Rect Renderer::screen() {
 float Renderer::pixelsPerUnit() { return screen().size.x / logicalWidth; }
 
 // ---- for everybody
-// Not worked out from pixels: who fills the screen is exactly as large as it.
+// Not derived from the size in pixels, so that what fills the screen has exactly the same size.
 Vec2 screenSize() { return {logicalWidth, renderer ? logicalHeight() : 1280}; }
 Rect safeArea() {
     Vec2 size = screenSize();

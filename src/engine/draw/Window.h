@@ -6,7 +6,7 @@
 #include "engine/base/Vec2.h"
 #include "engine/draw/FramePace.h"
 
-// The game's one window. Without a display it is a picture of that size: drawn the same way, seen by nobody.
+// The game's only window. An `unseen` one is drawn in the same way into memory, and needs no display.
 struct Window {
     static void open(const std::string& title, int width, int height, bool unseen);
     static void close();
@@ -18,10 +18,10 @@ struct Window {
     static bool unseen();
     static inline bool watched = true;  // false: frames are worked out but not painted, which is much faster
     static inline FramePace pace;
-    static inline float notch = 0, homeBar = 0;  // what a phone covers of the game above and below
+    static inline float notch = 0, homeBar = 0;  // covered by the phone at the top and bottom, in units
     static inline Color surround{0, 0, 0, 1};  // what lies beside the game where the window has another shape
     static inline Color surroundStripes{0, 0, 0, 0};  // across it, both ways
     static void drawSurround();
-    static Vec2 toLogical(Vec2 point);  // from the window's own points, y down, to those of pointers
+    static Vec2 toLogical(Vec2 point);              // from the window's own points, y down
     static void saveShot(const std::string& file);  // what the scene looks like now, as PNG
 };

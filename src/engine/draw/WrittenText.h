@@ -7,7 +7,7 @@
 #include "engine/draw/LetterPages.h"
 #include "engine/draw/TextLayout.h"
 
-// What a text component has worked out: its lines, and its letters painted for the size in which they were
+// What a Text keeps between frames: its layout, and its letters painted for the size in which they were
 // drawn last.
 struct WrittenText {
     // All that its lines depend on.
@@ -20,8 +20,8 @@ struct WrittenText {
         Vec2 at;  // in pixels, from its line's left and the text's top
         int character, style, line;
     };
-    std::vector<Mark> shadows, outlines, letters;  // one over the other: no outline lies on a neighbour
-    float pixelsPerUnit = 0;                       // of these
+    std::vector<Mark> shadows, outlines, letters;  // in drawing order: no outline covers a neighbour
+    float pixelsPerUnit = 0;                       // for which these were painted
     int generation = -1;
     Affine lastPlace;  // where it was drawn last
 

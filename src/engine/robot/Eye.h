@@ -5,10 +5,9 @@
 #include "engine/base/Vec2.h"
 #include "engine/scene/Object.h"
 
-// What the robot sees of the scene. A path names objects from above to below, with others between them or
-// not;
-// "(Clone)" at the end of a name doesn't count. Of several, the last one is meant, or that of a number:
-// "Seed#2".
+// What the robot sees of the scene. A path such as "Window/Ok" names objects from above to below; there may
+// be others between them. "(Clone)" at the end of a name is ignored. If several objects match, the last one
+// counts, or with "Seed#2" the second.
 Handle<Object> findSeen(const std::string& path);  // the topmost one that shows on the screen
 bool existsActive(const std::string& path);
 std::string shownText(const Object& object);    // of all texts on it and below, without their tags

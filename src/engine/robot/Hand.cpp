@@ -11,7 +11,7 @@ static void push(SDL_Event event) {
     if (SDL_PushEvent(&event) < 0) throw Error(std::string("the platform takes no event: ") + SDL_GetError());
 }
 
-// Somebody may have put another window in front, where a person would first come back to this one.
+// Another window may be in front; a person would first come back to this one.
 static void takeFocus() {
     SDL_Event event{};
     event.type = SDL_WINDOWEVENT;

@@ -74,7 +74,7 @@ Routine Robot::Do(Command command) {
     }
 }
 
-// The game stands still until somebody has thought of the next step.
+// Waits for the next line within a frame, so the game stands still between the commands.
 Routine Robot::Listen() {
     std::string text;
     for (int line = 1; std::getline(std::cin, text); ++line) {
@@ -97,7 +97,7 @@ Routine Robot::Play() {
 }
 
 // ---- its commands
-// `obstacle` says why it can't go on yet; empty: it can.
+// Waits until `obstacle` returns an empty text, and throws Error with its last text if that takes too long.
 Routine Robot::Until(Func<std::string()> obstacle, float seconds) {
     double deadline = frame.time + seconds;
     for (std::string reason; !(reason = obstacle()).empty();) {
@@ -209,7 +209,7 @@ Routine Robot::Follow(Command command) {
     }
 }
 
-// One step that nobody planned. What it touches is printed, so that others can go the same way.
+// One random step. What it touches is printed, so that others can go the same way.
 Routine Robot::Stray() {
     Wanderer::Step step = Wanderer::next();
     std::printf("%.0f,%.0f %.0f,%.0f %s\n", step.from.x, step.from.y, step.to.x, step.to.y,

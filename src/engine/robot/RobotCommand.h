@@ -19,7 +19,7 @@ struct RobotCommand {
     static std::vector<RobotCommand> readAll(std::istream& in, const std::string& file,
                                              const Func<bool(const std::string& name)>& isKnown);
 
-    // Both throw Error if there are fewer words: "it needs the seconds".
+    // One of the words after the name. If it is missing, both throw Error: "it needs " and `what`.
     const std::string& word(std::size_t index, const char* what) const;
     float number(std::size_t index, const char* what) const;
     bool isNumber(std::size_t index) const;

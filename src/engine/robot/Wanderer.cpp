@@ -9,7 +9,7 @@
 #include "engine/scene/Object.h"
 #include "engine/touch/TouchInput.h"
 
-// What is made for whoever develops can change what no player can.
+// Tools for developers are left alone: they can change what no player can.
 static bool isTool(Handle<Object> object) {
     while (object && object->tag != "Tools") object = object->parent();
     return bool(object);
@@ -20,8 +20,8 @@ static bool isWithin(Handle<Object> object, const Handle<Object>& outer) {
     return object == outer;
 }
 
-// Looks at one point in each part of the screen, here and there. The farm's ground, on which much stands, is
-// found a few times as often as a small button, and not a hundred times.
+// Looks at a random point in each cell of a grid on the screen. An object is listed at most `mostPlaces`
+// times, so that a large one like the farm's ground doesn't crowd out the small buttons.
 static List<Wanderer::Step> choices() {
     constexpr int columns = 9, rows = 16, mostPlaces = 4;
     List<Wanderer::Step> found;

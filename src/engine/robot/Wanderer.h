@@ -4,7 +4,7 @@
 
 #include "engine/base/Vec2.h"
 
-// Does what nobody planned: picks something that can be touched, whatever it is, and taps or drags it.
+// Finds random steps for the robot: it picks something that can be touched, to tap or drag it.
 struct Wanderer {
     struct Step {
         Vec2 from, to;  // the same for a tap

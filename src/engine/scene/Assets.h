@@ -13,14 +13,15 @@ Ref<T> findAsset(const std::string& name) {
     return Ref<T>(findAsset(typeOf<T>, name));
 }
 
-// Where those of a type come from, as a static object in that type's .cpp file:
-//   static const AssetsOf<Sprite> sprites(findSprite);  // which keeps what it has found
+// Registers the function that finds the assets of one type, as a static object in that type's .cpp file. The
+// function itself has to return the same object for the same name:
+//   static const AssetsOf<Sprite> sprites(findSprite);
 template <class T>
 struct AssetsOf {
     explicit AssetsOf(Ref<T> (*find)(const std::string& name));
 };
 
-// All others are plain records. content/assets names them, each with its type and maybe values:
+// Other assets are plain records. content/assets defines them by name, type and, if needed, values:
 //   popupOpened: GameEvent
 //   discount: { PriceColor: { color: ff4400 } }
 void loadAssets(const std::string& folderOrFile);

@@ -7,7 +7,7 @@ struct Callback {
     unsigned bit;
     const char* name;
     void (Component::*call)();
-    void operator()(Component& on) const;  // unless it isn't overridden; what it throws is logged
+    void operator()(Component& on) const;  // does nothing if `on` doesn't override it; exceptions are logged
 
     static const Callback Created, Enabled, Started, Update, LateUpdate, Disabled, Destroyed;
 };

@@ -4,7 +4,7 @@
 #include <utility>
 #include <vector>
 
-// How many letters have to change, come or go.
+// The edit distance: how many letters have to be replaced, added or removed.
 static std::size_t difference(const std::string& a, const std::string& b) {
     std::vector<std::size_t> row(b.size() + 1);
     for (std::size_t j = 0; j <= b.size(); ++j) row[j] = j;

@@ -2,7 +2,7 @@
 
 #include <string>
 
-// For whoever mistyped a name: the one that is most like it.
+// Finds the known name that is most like a mistyped one, for error messages.
 class Closest {
 public:
     explicit Closest(const std::string& to) : wanted(to), distance(to.size() / 2 + 1) {}

@@ -4,15 +4,16 @@
 
 class Routine;
 
-// Behaviour of an object. Derive, override what you need, and declare it with COMPONENT (Fields.h). The
-// constructor only sets values, since templates are built with it too. What these calls throw is caught and
-// logged. In each frame, the components that were made first are called first.
+// Behaviour of an object. Derive, override the callbacks you need, and declare the class with COMPONENT
+// (Fields.h). The constructor may only set values, since it also runs for templates. Exceptions from
+// callbacks are caught and logged. In each frame, the components that were made first are called first.
 class Component : public Living {
 public:
     Object& object;
     bool enabled() const;
     void enable(bool on = true);
-    // Its first step is taken now. It ends with this component, and when its object is hidden.
+    // Runs the routine up to its first wait. It stops when the object is hidden or this component destroyed.
+    // On a hidden object it doesn't start, which is logged.
     Routine start(Routine routine);
 
     virtual void OnCreated() {}  // once, inside the call that made it, hidden or not

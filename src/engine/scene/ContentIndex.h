@@ -5,8 +5,8 @@
 
 #include "engine/scene/Yaml.h"
 
-// What content files define at their left edge, by name. Only these names are looked for at first; a
-// definition is read when somebody wants it, so that a game with hundreds of them starts at once.
+// The definitions in YAML files: all top-level keys, by name. Adding a file only finds these names. A
+// definition is parsed by `read`, so that a game with hundreds of them starts at once.
 class ContentIndex {
 public:
     struct Definition {

@@ -11,7 +11,7 @@ class Copy {
 public:
     Copy(Object& original, ObjectInside::Stage stage);
     void setValues() const;
-    Living& counterpart(const Living& of) const;  // of the original itself or a component
+    Living& counterpart(const Living& of) const;  // of the original or one of its components
 
 private:
     Object& makeTree(Object& from, Object* parent, ObjectInside::Stage stage);

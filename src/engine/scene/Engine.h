@@ -26,8 +26,8 @@ struct ObjectInside {
         Gone     // only its memory is left, until the end of the frame
     } stage = Asleep;
     bool shown = true;    // not hidden itself
-    bool active = false;  // nor anything above it
-    bool doomed = false;  // goes at the end of the frame, with all below; searches pass it by
+    bool active = false;  // shown, and so is everything above it
+    bool doomed = false;  // will be destroyed at the end of the frame, with all below; searches ignore it
     bool kept = false;    // outlives its scene
 };
 
@@ -36,8 +36,8 @@ struct ComponentInside {
     std::int64_t number = 0;  // in the order in which they were made
     bool enabled = true, doomed = false, created = false, started = false, gone = false;
     bool live = false;                   // enabled, created and on an active object
-    unsigned listed = 0;                 // the calls of each frame that it is listed for
-    Routine::Track* routines = nullptr;  // the last of those that it runs
+    unsigned listed = 0;                 // bits of the callbacks for which FrameCalls lists it
+    Routine::Track* routines = nullptr;  // the last one in the linked list of those it runs
 };
 
 // Where an object lies, with the real size of its rectangle.
@@ -47,33 +47,34 @@ struct Placement {
 };
 
 struct Engine {
-    static Object& root();  // the top of the scene; whoever knows the screen sets its size
+    static Object& root();  // the top of the scene; DrawnScene gives it the screen's size
     static ObjectInside& in(Object& o) { return *o.inside; }
     static const ObjectInside& in(const Object& o) { return *o.inside; }
     static ComponentInside& in(Component& c) { return *c.inside; }
     static const ComponentInside& in(const Component& c) { return *c.inside; }
     static std::vector<Object*> walk(Object& from);  // it and all below, parents first
     static Component* component(Object& on, const Type& type);
-    static bool doomed(const Object& object);  // it or anything above
+    static bool doomed(const Object& object);  // whether it or anything above it is
     static bool is(const Type* type, const Type& wanted) {
         for (; type; type = type->base)
             if (type == &wanted) return true;
         return false;
     }
     static Placement place(const Object& object);
-    static Placement place(const Object& object, const Placement& parent);  // for whoever walks down the tree
-    static void putBack(Object& moved, const Placement& before);  // to where it was, under another parent
-    static std::string tree(Object& from, int depth = 0);         // for people to read
+    static Placement place(const Object& object, const Placement& parent);  // if the parent's is known
+    static void putBack(Object& moved, const Placement& before);  // to its old place, under a new parent
+    static std::string tree(Object& from, int depth = 0);         // as a text, for people to read
 
     static void runFrame(float seconds) { runFrame(seconds, seconds); }
-    static void runFrame(float seconds,
-                         float realSeconds);  // the game's time and the real one since the last
+    // Runs one frame, with the game time and the real time since the last one.
+    static void runFrame(float seconds, float realSeconds);
     static void run(float seconds) {
         for (float t = 0; t < seconds; t += 1 / 60.f) runFrame(1 / 60.f);
     }
-    static void endScene();  // with everything in it, kept or not
+    static void endScene();  // destroys all objects, also those kept across scenes
 
-    // Calls f and logs what it throws, so that the frame goes on. `where` is only asked for then.
+    // Calls f and logs its exceptions, so that the frame goes on. `where` is a text, or a function that
+    // makes one and is only called for an exception.
     template <class Where, class F>
     static void guarded(const Where& where, F f) {
         try {
@@ -85,17 +86,17 @@ struct Engine {
                 logCaught(where);
         }
     }
-    static void logCaught(const std::string& where);  // inside a catch
+    static void logCaught(const std::string& where);  // logs the exception; only in a catch block
 
     // ---- for the files of this folder
     static Object* makeObject(Object* parent, ObjectInside::Stage stage);
     static Component* makeComponent(Object& on, const Type& type);
     static void link(Object& child, Object* parent);
-    static ObjectInside::Stage stageBelow(const Object& parent);  // for what is made there
-    // Makes the first calls on it, or leaves them to what is being made above.
+    static ObjectInside::Stage stageBelow(const Object& parent);  // for a new object below this one
+    // Makes a new object's first callbacks, unless its parent is still being made: then they come later.
     static void finish(Object& made);
     static void wake(Component& made);
-    static void refresh(Object& object);  // brings what is below in line with what is shown
+    static void refresh(Object& object);  // updates `active` after `shown` or the parent has changed
     static void refresh(Component& component);
     static void end(Object& object);  // at once
     static void end(Component& component);

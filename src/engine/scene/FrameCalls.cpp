@@ -9,11 +9,11 @@ namespace {
 
 bool older(const Component* a, const Component* b) { return Engine::in(*a).number < Engine::in(*b).number; }
 
-// Those who get one of the calls. Who became inactive leaves when its turn comes.
+// The components that get one of the callbacks. One that became inactive is removed when its turn comes.
 struct Roll {
     unsigned bit;
     std::vector<Component*> members = {};
-    std::size_t sorted = 0;  // as many of them
+    std::size_t sorted = 0;  // so many members, from the first, are in order
 
     void add(Component& c) {
         if (Engine::in(c).listed & bit) return;
@@ -26,7 +26,8 @@ struct Roll {
         std::inplace_merge(members.begin(), fresh, members.end(), older);
         sorted = members.size();
     }
-    // Members may come and go meanwhile; who comes is called the next time.
+    // Calls f with each active member, and removes the member if f returns false. Members added meanwhile
+    // are called the next time.
     template <class F>
     void each(F f) {
         sort();
@@ -61,7 +62,7 @@ void FrameCalls::add(Component& c) {
 }
 
 void FrameCalls::start() {
-    while (!starting.members.empty())  // whoever comes with a start is started at once, too
+    while (!starting.members.empty())  // OnStarted may make further components, which start in the same frame
         starting.each([](Component& c) {
             Engine::in(c).started = true;
             Callback::Started(c);

@@ -2,10 +2,10 @@
 
 class Component;
 
-// The calls that components get in each frame. Only those that override one are listed for it; the ones made
-// first are called first.
+// Makes the callbacks OnStarted, OnUpdate and OnLateUpdate, in the order in which the components were made.
+// For each, it keeps a list of those active components that override it.
 struct FrameCalls {
-    static void add(Component& component);  // it has become active
+    static void add(Component& component);  // to be called when it becomes active
     static void start();
     static void update();
     static void lateUpdate();

@@ -1,10 +1,10 @@
 #pragma once
 
-// What happens in a frame, in this order. The scene knows the calls of components, the routines and the
-// tweens; whatever else belongs to a frame joins one of the steps and comes after what the scene does in it.
+// The steps of a frame, in this order. The scene calls components, routines and tweens; other modules add
+// their work with EachFrame, and it runs after the scene's own in that step.
 enum class FrameStep {
-    Input,  // of the platform, and what pointers do
-    Web,    // answers that have come
+    Input,  // events of the platform, and pointers
+    Web,    // finished web requests
     Start,
     Update,
     Routines,
@@ -14,7 +14,7 @@ enum class FrameStep {
     Layout,
     Draw,
     EndOfFrame,  // routines that waited for the drawing
-    Remove       // what was destroyed goes, and another scene may take over
+    Remove       // destroyed objects are removed, and another scene may take over
 };
 
 // Makes `work` a part of every frame, as a static object in the file whose work it is:

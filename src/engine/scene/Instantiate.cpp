@@ -4,7 +4,7 @@
 #include "engine/scene/Copy.h"
 #include "engine/scene/Templates.h"
 
-// Copies of objects. What refers to something inside the copied tree refers to its counterpart in the copy.
+// Copying of objects. Handles to something inside the copied tree refer to its counterpart in the copy.
 
 static AnyHandle twinOf(const AnyHandle& h) {
     Living* living = h.living();
@@ -33,7 +33,7 @@ static AnyRef copyEntries(const AnyRef& from, const Type& type) {
     return fresh;
 }
 
-// Listeners that code added stay behind: only those of the template come along.
+// Copies the calls bound in a template, but not the listeners that code has added.
 static List<BoundCall> copyCalls(const List<BoundCall>& from) {
     if (!from) return nullptr;
     List<BoundCall> calls;

@@ -6,11 +6,11 @@
 #include "engine/scene/FrameCalls.h"
 #include "engine/scene/SceneIndex.h"
 
-// From the making of objects and components to their end.
+// Creation and destruction of objects and components.
 
 using Components = std::vector<Component*>;
-static std::vector<AnyHandle> doomed;  // until the end of the frame
-static std::vector<Living*> gone;      // their memory, so that running calls can return into it
+static std::vector<AnyHandle> doomed;  // by `destroy`; ended at the end of the frame
+static std::vector<Living*> gone;      // freed at the end of the frame, since their methods may still run
 
 // ---- the tree
 struct RealObject : Object {
@@ -40,7 +40,7 @@ void Engine::link(Object& child, Object* parent) {
     if (parent && in(*parent).stage >= ObjectInside::Ending)
         throw Error("putting " + child.name + " below " + parent->name + ", which is being destroyed");
     if (Object* before = std::exchange(in(child).parent, parent)) {
-        auto& siblings = in(*before).children;  // mostly one of the last
+        auto& siblings = in(*before).children;  // searched from the end, since it mostly is one of the last
         auto at = std::find(siblings.rbegin(), siblings.rend(), &child);
         siblings.erase(std::next(at).base());
     }
@@ -81,7 +81,7 @@ static bool shouldBeActive(const Object& o) {
     return in.shown && in.stage == ObjectInside::Awake && in.parent && Engine::in(*in.parent).active;
 }
 
-// What is hidden below stays as it is: nothing there changes.
+// Leaves out hidden children: they are inactive, whatever happens above them.
 static void setActive(Object& o, bool active, Components& touched) {
     ObjectInside& in = Engine::in(o);
     in.active = active;
@@ -132,7 +132,7 @@ void Engine::wake(Object& made) {
         SceneIndex::add(*o);
     }
     for (Component* c : components) SceneIndex::add(*c);
-    if (shouldBeActive(made)) setActive(made, true, touched);  // searches find it while it is being created
+    if (shouldBeActive(made)) setActive(made, true, touched);  // first, so that searches in OnCreated find it
     for (Component* c : components) create(*c);
     for (Component* c : components) refresh(*c);
 }
@@ -183,14 +183,14 @@ void Engine::leave(Living& living) {
 }
 
 void Engine::end(Component& c) {
-    if (in(c).gone) return;  // it is already ending, further up
+    if (in(c).gone) return;  // called again by one of its last callbacks
     sayGoodbye(c);
     std::erase(in(c.object).components, &c);
     if (in(c.object).stage != ObjectInside::Asleep) SceneIndex::willGo(c);
     leave(c);
 }
 
-// All of it is still there while its components get their last calls.
+// The whole tree still exists while its components get their last callbacks.
 void Engine::end(Object& top) {
     if (in(top).stage >= ObjectInside::Ending) return;
     std::vector<Object*> objects = walk(top);

@@ -4,12 +4,12 @@
 
 class Object;
 
-// A text by which an object can be found. It reads like any other text; writing it keeps the searches right,
-// so it is always written whole.
+// An object's name or tag. It reads like any std::string. Assigning to it also updates the index for
+// searches, so the functions that would change it in place are deleted.
 class Name : public std::string {
 public:
     explicit Name(Object* named = nullptr) : of(named) {}
-    Name(const Name& text) : std::string(text) {}  // a text like any other: it names nothing
+    Name(const Name& text) : std::string(text) {}  // only copies the text: the copy belongs to no object
     Name(const char* text) : std::string(text) {}
     Name& operator=(const Name& text) { return *this = static_cast<const std::string&>(text); }
     Name& operator=(const std::string& text);

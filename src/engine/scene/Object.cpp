@@ -63,7 +63,7 @@ void Object::show(bool on) {
 bool Object::shown() const { return inside->shown; }
 bool Object::active() const { return inside->active; }
 
-// ---- searches: what is doomed is passed by, unless it searches itself
+// ---- searches: they leave out doomed objects, unless they begin on one
 static bool passedBy(const Object& o, const Object& from) {
     return Engine::in(o).doomed && !Engine::doomed(from);
 }
@@ -84,7 +84,7 @@ Handle<Object> Object::find(const std::string& path) const {
     return const_cast<Object*>(at);
 }
 
-// Calls f with each object and each component below, until it answers true.
+// Calls f with each component of the type on `at` and below, until f returns true.
 template <class F>
 static bool search(Object& at, const Object& from, const Type& type, F& f) {
     ObjectInside& in = Engine::in(at);

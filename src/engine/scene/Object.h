@@ -16,9 +16,10 @@ public:
     Name name{this}, tag{this};
     Layer layer = Layer::Default;
 
-    // A rectangle hangs from two anchors in its parent's rectangle, given as fractions of it, (0, 0) bottom
-    // left. `position` leads from there to the pivot. `size` is its size, or what it adds where the anchors
-    // differ.
+    // The object's rectangle is placed by two anchors, which are fractions of the parent's rectangle; (0, 0)
+    // is its lower left. `position` leads from the anchors to the pivot. If both anchors are equal, `size`
+    // is the rectangle's size; otherwise it stretches with the parent, and `size` is added to the distance
+    // between the anchors.
     Vec2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f}, position, size, scale{1, 1};
     float angle = 0;
 
@@ -39,28 +40,32 @@ public:
     void setIndex(int to);  // -1 is the last
     int childCount() const;
     Handle<Object> child(int index) const;
-    List<Handle<Object>> children() const;               // as they are now
-    Handle<Object> find(const std::string& path) const;  // "Window/Ok", hidden or not; none if there is none
+    List<Handle<Object>> children() const;  // a copy: changes to the tree don't affect it
+    // Finds what is below by a path such as "Window/Ok", hidden or not. None if it isn't there.
+    Handle<Object> find(const std::string& path) const;
 
     void show(bool on = true);
     void hide() { show(false); }
     bool shown() const;   // not hidden itself
-    bool active() const;  // nor anything above it
+    bool active() const;  // shown, and so is everything above it
 
     template <class T>
     Handle<T> add() {
         return as<T>(add(typeOf<T>));
     }
+    // The component of this type, or of one derived from it, on this object; none if there is none.
     template <class T>
-    Handle<T> get() const {  // on this object
+    Handle<T> get() const {
         return as<T>(get(typeOf<T>));
     }
+    // The same on this object or the nearest one above that has it.
     template <class T>
-    Handle<T> above() const {  // here or the nearest above
+    Handle<T> above() const {
         return as<T>(above(typeOf<T>));
     }
+    // The same on this object or the first one below that has it, hidden or not.
     template <class T>
-    Handle<T> below() const {  // here or the first below, hidden or not
+    Handle<T> below() const {
         return as<T>(below(typeOf<T>));
     }
     template <class T>

@@ -41,7 +41,8 @@ Vec2 Object::local() const { return anchor(*this) + position; }
 void Object::moveLocal(Vec2 to) { position = to - anchor(*this); }
 Affine Object::toWorld() const { return Engine::place(*this).toWorld; }
 
-// Step by step, so that what is squeezed flat on one axis still has a place on the other.
+// Goes through all parents instead of inverting one matrix: an object with a scale of 0 on one axis still
+// has coordinates on the other.
 Vec2 Object::toOwn(Vec2 world) const {
     Vec2 p = (parentOf(*this) ? parentOf(*this)->toOwn(world) : world) - local();
     if (angle != 0) {
@@ -52,8 +53,8 @@ Vec2 Object::toOwn(Vec2 world) const {
 }
 void Object::moveWorld(Vec2 to) { moveLocal(parentOf(*this) ? parentOf(*this)->toOwn(to) : to); }
 
-// Turns and stretches it so that it lies in the world as before. Of the two ways to say a mirrored or turned
-// plane, this takes the one that keeps the sign of scale.y: a mirrored character stays one with a negative x.
+// Sets angle and scale so that the object looks as before. A mirrored object can have a negative scale.x or
+// a negative scale.y: this keeps the sign of scale.y, so that a character mirrored by scale.x stays so.
 static void keepShape(Object& o, const Affine& own) {
     float height = own.up.length() * (o.scale.y < 0 ? -1 : 1);
     if (height == 0) return;

@@ -6,18 +6,18 @@
 #include "engine/scene/Engine.h"
 #include "engine/scene/Routines.h"
 
-// One coroutine. A started one is the root of a strand: itself and the parts that it awaits, the innermost on
-// top. The strand has one wait at a time, which lies in the frame of its innermost part.
+// One coroutine. A started one is the root of a strand: a stack of itself and the coroutines that it awaits,
+// the innermost on top. A strand has one Wait at a time, in the frame of the innermost coroutine.
 struct Routine::Track {
     std::coroutine_handle<promise_type> frame;
     enum { Fresh, Begun, Over } state = Fresh;
     Track *root = this, *top = this, *parent = nullptr;
     Wait* wait = nullptr;
-    Track* cut = nullptr;  // stopped from inside its own step: it ends with that
+    Track* cut = nullptr;  // the part that was stopped while the strand was running: ended after this step
     bool listed = false, paused = false, inside = false;
     std::exception_ptr error;
 
-    Component* runner = nullptr;  // who runs the strand; they are all linked in that one's list
+    Component* runner = nullptr;  // runs the strand; all its strands are linked:
     Track *before = nullptr, *after = nullptr;
 
     ~Track() { end(); }
@@ -215,11 +215,12 @@ void Routine::stop() {
     Track& root = *track->root;
     if (!root.inside) return root.endDownTo(*track);
     for (Track* t = root.cut; t && t != &*track; t = t->parent)
-        if (!t->parent) return;  // something around it stops, too
+        if (!t->parent) return;  // a routine that awaits this one is being stopped already
     root.cut = &*track;
 }
 
-// Hidden components only let go of them: whoever kept one may start it again.
+// With `forGood`, for destroyed components, the routines end. Otherwise they only stop running, and whoever
+// kept one may start it again.
 void Engine::stopRoutines(Component& of, bool forGood) {
     while (Track* t = in(of).routines) {
         t->leave();

@@ -23,13 +23,13 @@ Wait until(F condition) {
     return {condition};
 }
 
-// Copies stand for the same routine. Nothing of it runs before it is started or awaited. Locals are freed
-// however it ends, so a guard among them releases what must be released.
+// A coroutine; copies refer to the same one. Nothing of it runs before it is started or awaited. However it
+// ends, its locals are destroyed, so a guard among them releases what it holds.
 class Routine {
 public:
     Routine() = default;
     bool running() const;  // started, and not yet over; also while paused
-    void stop();           // for good, with its parts; who awaits it goes on
+    void stop();           // for good, with the routines that it awaits; one that awaits it goes on
     void pause();          // takes no step; timed waits that have begun run on
     void resume();
     struct promise_type;
@@ -42,7 +42,7 @@ private:
     friend class Component;
     friend Routine together(List<Routine> parts);
 };
-Routine together(List<Routine> parts);  // runs them side by side, as parts of the one that awaits it
+Routine together(List<Routine> parts);  // to be awaited: runs all at the same time until the last has ended
 
 struct Routine::promise_type {
     promise_type() = default;
@@ -71,11 +71,11 @@ struct Routine::promise_type {
     Awaiting await_transform(Routine part) { return {*this, {}, part.track}; }
 
     Track* track = nullptr;
-    AnyHandle owner;  // a method of a component ends with that component, too, whoever runs it
+    AnyHandle owner;  // whose method this is: the routine ends with it, whichever component runs it
     bool owned = false;
 };
 
-// A routine outlives the call that made it, so whatever it is given must do so as well.
+// A coroutine outlives the call that made it, so its arguments must do so, too.
 template <class... P>
 struct std::coroutine_traits<Routine, P...> {
     template <class T>

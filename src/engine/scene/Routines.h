@@ -1,6 +1,6 @@
 #pragma once
 
-// Gives all running routines their steps: once a frame, and those that wait for the drawing after it.
+// Resumes all running routines: `step` once a frame, `stepAfterDrawing` those that wait for its end.
 struct Routines {
     static void step();
     static void stepAfterDrawing();

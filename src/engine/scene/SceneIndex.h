@@ -8,8 +8,8 @@ class Component;
 class Name;
 class Object;
 
-// Who is in the scene, by name, by tag and by type, so that searches walk no tree. What is gone stays listed
-// until the end of its frame.
+// The objects and components of the scene by name, tag and type, so that Search.h needn't walk the tree.
+// Destroyed ones stay listed until the end of the frame.
 struct SceneIndex {
     static void add(Object& object);
     static void add(Component& component);

@@ -2,11 +2,11 @@
 
 #include "engine/scene/Object.h"
 
-// A scene is a template. It takes over after the calls of this frame: the old one gets its last calls before
-// the first ones of the new one. The last call of loadScene wins.
+// A scene is a template. A loaded scene takes over at the end of the frame: first the old one is destroyed,
+// then the new one is made. If loadScene is called again before that, only the last call counts.
 struct SceneLoad {
     float progress = 0;  // 0.9 when all is ready, 1 when it has taken over
-    bool hold = false;   // waits at 0.9 meanwhile
+    bool hold = false;   // true: the scene doesn't take over, and progress stays at 0.9
 };
 Ref<SceneLoad> loadScene(const std::string& name, bool hold = false);
 std::string sceneName();

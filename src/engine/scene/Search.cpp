@@ -26,7 +26,7 @@ static Index& index() {
     return all;
 }
 
-// ---- who is there
+// ---- the index
 void SceneIndex::add(Object& o) {
     index().named[o.name].push_back(&o);
     if (!o.tag.empty()) index().tagged[o.tag].push_back(&o);

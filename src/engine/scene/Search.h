@@ -2,7 +2,7 @@
 
 #include "engine/scene/Object.h"
 
-// Searches see what is active and not about to go.
+// Searches through the whole scene. They leave out what is hidden or about to be destroyed.
 Handle<Object> findActive(const std::string& path);
 Handle<Object> findTagged(const std::string& tag);
 AnyHandle findFirst(const Type& component);

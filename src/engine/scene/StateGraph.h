@@ -10,7 +10,7 @@ struct State {
     int number = -1;   // what onEnter tells
     std::string clip;  // what onClip tells, if anything
     float seconds = 0;
-    std::string then;                  // follows after `seconds` if no trigger came before
+    std::string then;                  // the next state after `seconds`, if no trigger comes before
     Map<std::string, std::string> on;  // where each trigger leads
 };
 struct StateGraph {

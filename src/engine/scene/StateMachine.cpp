@@ -34,7 +34,7 @@ std::string StateMachine::next() const {
     return since >= current->seconds ? current->then : "";
 }
 
-// One state a frame, so that whoever polls misses none.
+// Enters one state a frame at most, so that code that calls `in` each frame misses none.
 void StateMachine::OnUpdate() {
     if (!graph) return;
     if (!current) return enter(graph->states[0]->name);

@@ -7,13 +7,13 @@
 struct State;
 struct StateGraph;
 
-// Where something with a few ways to be stands, such as a truck that waits, drives or has arrived. A trigger
-// stays set until a state takes it, however many states come before.
+// A state machine, for example of a truck that waits, drives or has arrived. A trigger stays set until a
+// state reacts to it, however many states come before.
 class StateMachine : public Component {
 public:
     Ref<StateGraph> graph;
     float speed = 1;
-    Event<int> onEnter;  // with the state's number; the first state reports, too
+    Event<int> onEnter;  // with the state's number; also raised for the first state
     Event<std::string> onClip;
 
     void trigger(const std::string& name, bool on = true);

@@ -7,7 +7,7 @@
 #include "engine/scene/SortingLayer.h"
 
 template <>
-struct Describe<Name> {  // good for objects that sleep: no search knows them yet
+struct Describe<Name> {  // sets the text only: templates aren't in the index for searches
     static constexpr Type type() { return {Kind::Text, sizeof(Name)}; }
 };
 FIELDS(Object, tag, layer, anchorMin, anchorMax, pivot, position, size, scale, angle)
@@ -124,7 +124,7 @@ void Template::setAnchor(Object& o, const Yaml& from) {
     fail(from, "'" + from.text + "' is no anchor like TopLeft, MiddleCenter or Fill");
 }
 
-// What a template adds to another comes last: this puts it before one of its siblings.
+// `before` puts an object before one of its siblings; otherwise, what is added to a template comes last.
 void Template::setBefore(Object& o, const Yaml& from) {
     Object* parent = Engine::in(o).parent;
     Object* next = parent ? parent->find(from.text).get() : nullptr;

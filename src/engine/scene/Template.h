@@ -8,17 +8,17 @@
 #include "engine/scene/Copy.h"
 #include "engine/scene/ValueReader.h"
 
-// One template while it is made from its text. Its tree comes first and its values later, when the trees of
-// all that it refers to are there: templates may refer to each other, and extend others that do.
+// Makes one template from its YAML text. Its tree is made first and its values are set later, when all
+// templates that it refers to have their trees: templates may refer to each other.
 class Template : public ValueReader {
 public:
     Template(const std::string& name, const ContentIndex::Definition& from);
     void makeTree();
-    void setValues();  // throws its mistake each time
+    void setValues();  // throws Error on each call if the text has a mistake
     Object& object() const { return *top; }
 
 private:
-    struct Values {  // of an object's component
+    struct Values {  // still to be set, on a component
         Object* on;
         Component* component;
         const Yaml* from;
@@ -49,11 +49,11 @@ private:
     Yaml text;
     Object* top = nullptr;
     Object* current = nullptr;  // whose values are being set: paths start there
-    std::vector<Base> bases;    // what was copied, innermost objects too
+    std::vector<Base> bases;    // a copy for each `extends` in the text
     std::vector<Values> later;
     bool complete = false;
     std::string mistake;
 };
 
-// The one of that name, with its tree; null if there is none.
+// The template of that name, perhaps still without its values; null if there is none.
 Template* templateTree(const std::string& name);

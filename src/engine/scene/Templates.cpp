@@ -45,7 +45,7 @@ Template* templateTree(const std::string& name) {
     return entry.made.get();
 }
 
-// Those that a template refers to have only their trees yet, and may refer to more.
+// Sets the values of all templates that only have their trees. That may bring in further templates.
 static std::vector<std::string> setAllValues() {
     std::vector<std::string> mistakes;
     while (!withoutValues.empty()) {
@@ -79,8 +79,8 @@ std::string checkTemplates() {
         for (auto& mistake : setAllValues()) mistakes.push_back(mistake);
     }
     std::sort(mistakes.begin(), mistakes.end());
-    mistakes.erase(std::unique(mistakes.begin(), mistakes.end()),
-                   mistakes.end());  // of those that extend it, too
+    // A mistake is reported once more for each template that extends the wrong one.
+    mistakes.erase(std::unique(mistakes.begin(), mistakes.end()), mistakes.end());
     std::string text;
     for (auto& mistake : mistakes) text += mistake + "\n";
     return text;

@@ -3,8 +3,8 @@
 #include "engine/scene/Assets.h"
 #include "engine/scene/Object.h"
 
-// Objects described in content/templates. A template is an object that sleeps outside every scene: read its
-// sizes, call nothing on it, change nothing. None if there is no such thing.
+// Objects described in content/templates. A template lies outside every scene: read its data, but don't
+// change it or call its components. findTemplate returns none if there is no such template.
 Handle<Object> findTemplate(const std::string& name);
 bool hasTemplate(const std::string& name);
 List<std::string> templateNames();
@@ -12,7 +12,7 @@ void loadTemplates(const std::string& folderOrFile);  // only looks for their na
 std::string checkTemplates();                         // makes them all; a line for each mistake
 
 // Copies an object, or the object of a component, with all below it, and returns the copy's counterpart.
-// `prepare` gets the new object before anything is called on it; `hidden` is one that hides it.
+// `prepare` gets the new object before any callback is made; pass `hidden` to make it a hidden one.
 AnyHandle instantiate(AnyHandle original, Handle<Object> parent, const Func<void(Object&)>& prepare);
 template <class T>
 Handle<T> instantiate(const Handle<T>& original, Handle<Object> parent = {},

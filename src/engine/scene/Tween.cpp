@@ -42,10 +42,10 @@ struct Run {
     std::vector<Step> steps;
     float length = 0;
     float time = 0;    // since the present run began
-    float shown = -1;  // the place in the steps that was brought about last
+    float shown = -1;  // the time up to which steps were shown last; -1: none yet
     int times = 1, done = 0, jumps = 0;
     bool thereAndBack = false, real = false, listed = false;
-    bool inside = false, hurries = false;  // one of its calls is running; it goes to its end at once
+    bool inside = false, hurries = false;  // inside a step or call; `finish` was called from there
     enum { Running, Finished, Stopped } state = Running;
     Ease all = Ease::Linear;
 

@@ -10,17 +10,17 @@
 //   fading = tween().to(white, &Canvas::alpha, 1, 0.5f).call({this, &Popup::Show});
 //   co_await fading;
 
-constexpr float unchanged = __builtin_nanf("");  // as a part of a value to reach
+constexpr float unchanged = __builtin_nanf("");  // in a value to reach: this part keeps its present value
 inline Vec2 onlyX(float x) { return {x, unchanged}; }
 inline Vec2 onlyY(float y) { return {unchanged, y}; }
 inline Color onlyAlpha(float a) { return {unchanged, unchanged, unchanged, a}; }
 
-// Copies stand for the same tween. It begins with this frame's tweens, and ends without its calls when
-// something that it changes is gone.
+// Values, movements and calls in a timed sequence. Copies refer to the same tween. It begins with the Tweens
+// step of this frame. When something that it changes is destroyed, it stops without further calls.
 class Tween {
 public:
-    // Steps follow each other; `with` runs beside the step before it. A target is an object, a component or a
-    // handle.
+    // Each step begins when all before it have ended; `with` begins together with the step before it. A
+    // target is an object, a component or a handle.
     template <class T, class C, class V>
     Tween& to(T& target, V C::*member, std::type_identity_t<V> value, float seconds) {
         return change<C, V>(at(target), member, value, seconds, false);
@@ -29,23 +29,26 @@ public:
     Tween& with(T& target, V C::*member, std::type_identity_t<V> value, float seconds) {
         return change<C, V>(at(target), member, value, seconds, true);
     }
-    // Hops, punches (Motion.h), paths: `step` gets the eased part of the way, from 0 to 1.
+    // For hops and punches (Motion.h), paths and the like: `step` is called with the eased progress, from 0
+    // to 1, while `owner` exists.
     Tween& run(const AnyHandle& owner, float seconds, Func<void(float part)> step);
     Tween& runWith(const AnyHandle& owner, float seconds, Func<void(float part)> step);
     Tween& wait(float seconds);
-    Tween& call(Action<> then);                               // on the way there, not on the way back
-    Tween& callWith(Action<> then);                           // when the step before it begins
-    Tween& delay(float seconds);                              // the step before it begins so much later
-    Tween& ease(Ease ease);                                   // of the step before it
-    Tween& easeAll(Ease ease);                                // of the whole run
-    Tween& repeat(int times = 0, bool thereAndBack = false);  // so many runs; 0 is for ever
-    Tween& realTime();                                        // whatever the game's own time does
+    Tween& call(Action<> then);      // after the steps before; not on the way back
+    Tween& callWith(Action<> then);  // when the step added last begins
+    Tween& delay(float seconds);     // delays the step added last
+    Tween& ease(Ease ease);          // of the step added last
+    Tween& easeAll(Ease ease);       // of the sequence as a whole
+    // Plays the sequence so many times; 0 is for ever. With thereAndBack, each second run goes backwards.
+    Tween& repeat(int times = 0, bool thereAndBack = false);
+    Tween& realTime();  // instead of game time, which may stand still
 
-    void stop();               // where it is, without its calls
-    void finish();             // at its end, with all its calls; one without an end finishes its present run
-    void jump(float seconds);  // to that time, without the calls on the way; also begins anew when it is over
+    void stop();    // leaves all values as they are now, and makes no further calls
+    void finish();  // goes to its end, with all calls; an endless one ends its present run
+    // Jumps to that time of the present run, without the calls on the way. A finished tween runs again.
+    void jump(float seconds);
     bool running() const;
-    bool finished() const;  // it came to its end
+    bool finished() const;  // true: it ran to its end; false: it still runs or was stopped
     operator Wait() const;  // until it has ended, in whatever way
 
 private:

@@ -1,5 +1,5 @@
 #pragma once
 
 struct Tweens {
-    static void step();  // brings all running ones to the present time
+    static void step();  // advances all running tweens by this frame's time
 };

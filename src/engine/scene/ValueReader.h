@@ -3,8 +3,8 @@
 #include "engine/base/Fields.h"
 #include "engine/scene/Yaml.h"
 
-// Puts what a content file says into typed values. A mistake ends in an Error with its place and what would
-// have been right.
+// Converts the YAML of content files into typed values (Fields.h). For a mistake it throws Error, with file
+// and line and what would have been right.
 class ValueReader {
 public:
     explicit ValueReader(const std::string& of) : file(of) {}

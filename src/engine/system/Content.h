@@ -2,6 +2,6 @@
 
 #include <string>
 
-// Pictures, fonts, animations, assets and templates of a built content folder, for all that follows. What
-// belongs to bundles is either there or shows once it has been downloaded.
+// Opens the pictures, fonts, animations, assets and templates of a built content folder. `bundlesAreThere`:
+// it also has the pictures of the bundles, which players download.
 void openContent(const std::string& folder, bool bundlesAreThere);

@@ -20,6 +20,6 @@ void openAddress(const std::string& url);  // in the browser; http and https onl
 void setClipboard(const std::string& text);
 void quit();  // after this frame
 
-extern Event<bool> onPause;  // true: the game goes out of sight, or ends; what must not be lost leaves now
+extern Event<bool> onPause;  // true: the game goes to the background or ends; save what must not be lost
 extern Event<bool> onFocus;  // whether its window has the keyboard
 extern Event<std::string> onDeepLink;

@@ -34,7 +34,7 @@ static constexpr double longestFrame = 0.1;  // after a hitch, the game goes on 
 static constexpr int logicalWidth = 720, logicalHeight = 1280;
 
 static bool ending = false;
-void quit() { ending = true; }  // of Device.h
+void quit() { ending = true; }  // declared in Device.h
 
 // SDL hears Ctrl-C by itself, but not that the terminal closes.
 static volatile std::sig_atomic_t terminalIsGone = 0;
@@ -45,7 +45,7 @@ bool MainLoop::over() { return ending; }
 
 static double now() { return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency()); }
 
-// The system may end a game that is out of sight without another word.
+// Also saves the preferences, since a phone's system may end a game in the background without notice.
 static void pause(bool on) {
     Engine::guarded("pausing the game", [on] { onPause.raise(on); });
     if (on) Preferences::flush();
@@ -62,7 +62,7 @@ static void hearPlatform() {
             onFocus.raise(true);
         if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
             onFocus.raise(false);
-        if (event.type == SDL_DROPFILE) {  // so SDL calls an address that the game was opened with
+        if (event.type == SDL_DROPFILE) {  // SDL's event for an address that the game was opened with
             std::unique_ptr<char, void (*)(void*)> address(event.drop.file, SDL_free);
             onDeepLink.raise(address.get());
         }
@@ -72,7 +72,7 @@ static const EachFrame platform(FrameStep::Input, hearPlatform);
 static const EachFrame answers(FrameStep::Web, WebRequest::advanceAll);
 
 // ---- beginning
-// Where there is none, SDL would open a window that nobody sees.
+// Throws Error if there is no display. SDL would open an invisible window there.
 static void findDisplay() {
     bool open = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
     std::string driver = open ? SDL_GetCurrentVideoDriver() : "offscreen";
@@ -107,13 +107,13 @@ static std::string dataFolder() {
 void MainLoop::open() {
     ending = false;
 #ifdef __GLIBC__
-    // What reading a page of pictures took goes back to the system; what each frame takes stays.
+    // Memory for reading pages of pictures goes back to the system; what each frame allocates stays.
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
     mallopt(M_TRIM_THRESHOLD, 16 << 20);
 #endif
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");        // a finger is no mouse
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the click that brings the game back counts, too
-    SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");  // it is the game's own
+    SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");  // the game handles the back button
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");   // a farm that is only open lets the screen sleep
     if (!std::filesystem::is_directory(options().content))
         throw Error("there is no content in " + options().content +
@@ -139,7 +139,7 @@ void MainLoop::start() {
 static double waitForFrame() {
     static double last = now() - frameSeconds;
     double due = last + Window::pace.frameSeconds(), early = due - now();
-    if (early > 0 && WebRequest::underWay()) {  // an answer needs several steps: not one a frame
+    if (early > 0 && WebRequest::underWay()) {  // answers need several steps: don't take a frame for each
         WebRequest::advanceFor(float(early));
         early = due - now();
     }
@@ -149,7 +149,7 @@ static double waitForFrame() {
     return passed;
 }
 
-// The server has its own time: while it is asked, the game can't run faster than a real one.
+// For a fast game: while a request is under way, frames take real time, since the server does so, too.
 static double waitForServer() {
     if (WebRequest::underWay()) WebRequest::wait(float(frameSeconds));
     return frameSeconds;
@@ -160,13 +160,13 @@ void MainLoop::runFrame() {
     Engine::runFrame(float(std::min(passed, longestFrame)), float(passed));
 }
 
-// The frames of a fast game last next to nothing: told in seconds, the silence would hold minutes of its
-// time, in which it always finds something new to ask.
+// Goes on until no request was under way for some frames. Seconds wouldn't do: in a fast game, each has
+// minutes of game time, in which there is always a new request.
 void MainLoop::close() {
     constexpr int silence = 15;     // frames
     constexpr double patience = 5;  // seconds
     Window::hide();
-    TouchInput::current().select(nullptr);  // a text that is being written counts
+    TouchInput::current().select(nullptr);  // ends a text input, so that its text counts
     pause(true);
     double start = now();
     for (int quiet = 0; quiet < silence && now() - start < patience;) {
@@ -174,5 +174,5 @@ void MainLoop::close() {
         quiet = WebRequest::underWay() ? 0 : quiet + 1;
     }
     Preferences::flush();
-    Engine::endScene();  // routines let go of what they hold while it is still there
+    Engine::endScene();  // ends all routines while what they hold still exists
 }

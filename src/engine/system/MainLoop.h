@@ -3,7 +3,7 @@
 // The life of the program, from opening the content to the last answer of the server. Tests drive it, too.
 struct MainLoop {
     static void open();      // the content and the window, as options() say
-    static void start();     // what waits for the start, then the first scene
+    static void start();     // calls AtStart::runAll and loads the first scene
     static void runFrame();  // when it is due; at once if the game runs fast
     static bool over();      // somebody closed the window or called quit
     static void close();     // tells the game to save itself, and lets its last requests leave

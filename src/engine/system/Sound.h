@@ -4,7 +4,7 @@
 
 #include "engine/base/Ref.h"
 
-// A sound of the content. Long ones are music: they are read while they play, and only one plays at a time.
+// A sound of the content. Long ones are music: they are streamed, and only one plays at a time.
 struct Sound {
     float seconds = 0;
     Ref<class SoundFile> file;

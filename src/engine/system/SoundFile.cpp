@@ -10,10 +10,10 @@
 #include "engine/base/Log.h"
 #include "engine/system/Options.h"
 
-static constexpr double musicSeconds = 15;  // and longer
+static constexpr double musicSeconds = 15;  // a sound at least this long is music
 static constexpr int voices = 64;
 
-// What the system's sound library prints where there is no device says nothing to players.
+// Hides what the system's sound library prints where there is no device: it means nothing to players.
 class Silence {
 public:
     Silence() {

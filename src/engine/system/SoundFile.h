@@ -5,8 +5,8 @@
 #include <future>
 #include <string>
 
-// What the mixer holds of a sound. Music is read along while it plays; all else is read at once, beside the
-// game, so that the first click doesn't hold up a frame.
+// The mixer's data of a sound. Music is streamed from the file while it plays. Other sounds are read in
+// another thread, so that no frame has to wait.
 class SoundFile {
 public:
     SoundFile() = default;
@@ -16,7 +16,7 @@ public:
     void open(const std::string& path);  // throws Error if it is no sound
     double seconds = 0;
     Mix_Music* music = nullptr;  // none: an effect
-    Mix_Chunk* effect();         // waits for the rest of it; none if it is damaged
+    Mix_Chunk* effect();         // waits until it is read; null if it is damaged
 
 private:
     std::string file;

@@ -10,8 +10,8 @@
 COMPONENT(SoundSource, Component)
 FIELDS(SoundSource, sound, volume, loop)
 
-// Who plays the mixer's one piece of music, and who has each of its voices for other sounds. A voice whose
-// sound has ended goes to the next source that asks.
+// The source that plays the mixer's only music, and those that use its voices for other sounds. A voice
+// whose sound has ended goes to the next source that plays.
 static Handle<SoundSource> musician;
 static std::map<int, Handle<SoundSource>> speakers;
 

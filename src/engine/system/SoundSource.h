@@ -5,11 +5,11 @@
 #include "engine/system/Sound.h"
 
 // Plays one sound. Dozens can play at once. Its volume may change while it plays, and it ends when it is
-// hidden or destroyed. It keeps game time, also on a machine that can't be heard.
+// hidden or destroyed. How long it plays is measured in game time, also without a sound device.
 class SoundSource : public Component {
 public:
     Ref<Sound> sound;
-    float volume = 1;  // louder than 1 is 1
+    float volume = 1;  // from 0 to 1
     bool loop = false;
     Wait play();  // from the start; until it has ended
     void stop();

@@ -14,7 +14,7 @@ static SDL_Sensor* accelerometer() {
 
 Vec2 tilt() {
     static SDL_Sensor* const sensor = accelerometer();
-    float felt[3] = {};  // away from the ground
+    float felt[3] = {};  // in m/s²; at rest it points away from the ground
     if (sensor && !SDL_SensorGetData(sensor, felt, 3))
         return Vec2{felt[0], felt[1]} * (-1 / SDL_STANDARD_GRAVITY);
     auto key = [](const char* name) { return keyHeld(name) ? 1.f : 0.f; };

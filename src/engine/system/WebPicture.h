@@ -3,8 +3,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/system/WebRequest.h"
 
-// A picture that somebody else's list names. Only http and https addresses are asked, and no endless answer
-// is taken.
+// Downloads a picture that others host: only by http or https, and only up to a certain size.
 //
 //   WebPicture banner(address);
 //   co_await banner.load();

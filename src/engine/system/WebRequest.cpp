@@ -13,7 +13,7 @@
 
 #include "engine/system/WebAddress.h"
 
-// What a request and the library share. It outlives the request only as long as somebody waits for it.
+// What a request shares with libcurl. It outlives the request only as long as somebody waits for it.
 struct WebTransfer {
     std::string method, url, body, answer, error;
     bool hasBody = false, sent = false, done = false;
@@ -53,7 +53,7 @@ std::string_view trimmed(std::string_view text) {
 std::size_t takeHeader(char* bytes, std::size_t, std::size_t count, void* to) {
     auto& transfer = *static_cast<WebTransfer*>(to);
     std::string_view line(bytes, count);
-    if (line.starts_with("HTTP/")) transfer.received.clear();  // the answers before this one don't count
+    if (line.starts_with("HTTP/")) transfer.received.clear();  // those of a redirect don't count
     if (auto colon = line.find(':'); colon != line.npos)
         transfer.received.emplace_back(trimmed(line.substr(0, colon)), trimmed(line.substr(colon + 1)));
     return count;
@@ -63,7 +63,7 @@ std::size_t takeBody(char* bytes, std::size_t, std::size_t count, void* to) {
     auto& transfer = *static_cast<WebTransfer*>(to);
     if (transfer.longest && transfer.answer.size() + count > transfer.longest) {
         transfer.error = "the answer is longer than " + std::to_string(transfer.longest) + " bytes";
-        return 0;  // ends it
+        return 0;  // ends the transfer
     }
     transfer.answer.append(bytes, count);
     return count;
@@ -123,7 +123,7 @@ Wait WebRequest::send() {
         set(CURLOPT_POSTFIELDS, it.body.c_str());
         set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(it.body.size()));
     }
-    for (const char* unasked : {"Content-Type", "Expect"})  // the library would add them
+    for (const char* unasked : {"Content-Type", "Expect"})  // libcurl would add them
         it.lines = curl_slist_append(it.lines, (std::string(unasked) + ":").c_str());
     for (auto& [name, value] : it.toSend)
         it.lines = curl_slist_append(it.lines, (value.empty() ? name + ";" : name + ": " + value).c_str());

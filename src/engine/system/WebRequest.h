@@ -5,8 +5,8 @@
 #include "engine/base/Map.h"
 #include "engine/base/Wait.h"
 
-// A question to a web server. It never holds up a frame: what has arrived shows from the next frame on, never
-// inside the call that asked. It is sent once; to try again, make a new one.
+// An HTTP request. It never blocks a frame: answers arrive in a later frame, never within `send`. It can be
+// sent only once; to try again, make a new one.
 class WebRequest {
 public:
     WebRequest(const std::string& method, const std::string& url);  // HEAD, GET or POST; http or https
@@ -15,7 +15,7 @@ public:
     WebRequest& operator=(const WebRequest&) = delete;
 
     float timeout = 0;         // in seconds of real time; 0 is none
-    int redirects = 0;         // so many are followed; the next one is the answer itself
+    int redirects = 0;         // so many are followed, and one more is an error; with 0 it is the answer
     std::int64_t longest = 0;  // bytes of the answer's body; a longer one ends the request. 0 is any length
     void setHeader(const std::string& name, const std::string& value);  // replaces one of that name
     void setBody(const std::string& bytes);                             // without this call it has none

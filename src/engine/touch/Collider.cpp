@@ -28,7 +28,7 @@ void Collider::OnDisabled() {
 
 static bool findable(const Collider& it) { return !Engine::in(it).doomed && !Engine::in(it.object).doomed; }
 
-// Where objects lie, during one question: many colliders hang from the same few.
+// A cache of placements for one search, since many colliders have the same few objects above them.
 class Places {
 public:
     Placement of(const Object& object) {
@@ -44,7 +44,7 @@ private:
     const Placement& known(const Object& object) {
         Known& it = all[reinterpret_cast<std::uintptr_t>(&object) / 64 % std::size(all)];
         if (it.object != &object) {
-            Placement place = of(object);  // which may need the same place for another one
+            Placement place = of(object);  // first, since it may use the same entry for another object
             it = {&object, place};
         }
         return it.place;
@@ -76,8 +76,8 @@ static Shape shapeOf(const Collider& it, const Placement& place) {
 }
 static Shape shapeOf(const Collider& it) { return shapeOf(it, Engine::place(it.object)); }
 
-// All whose shape meets this one, if `wanted` takes them. Most are far away, and cost no more than their
-// bounds.
+// All colliders that meet `area` and for which `wanted` returns true. Most are far away, and only take the
+// time to compute their bounds.
 template <class F>
 static List<Handle<Collider>> find(const Shape& area, F wanted) {
     List<Handle<Collider>> found;

@@ -4,9 +4,8 @@
 #include "engine/base/Rect.h"
 #include "engine/scene/Component.h"
 
-// A shape that follows its object, mirrored and turned with it. Disabled or hidden, it neither finds others
-// nor is found. Questions see every change that was made before them, also in the same call, and get their
-// answers in the order in which the colliders were made.
+// A shape that moves, turns and mirrors with its object. Disabled or hidden, it neither finds others nor is
+// found. Searches use the present positions, and return colliders in the order in which they were made.
 class Collider : public Component {
 public:
     List<List<Vec2>> outlines;  // in the object's own coordinates; none: its rectangle
@@ -23,5 +22,6 @@ private:
 List<Handle<Collider>> collidersAt(Vec2 world, Layer layer);
 List<Handle<Collider>> collidersIn(Rect world, Layer layer);  // also those that are only partly in it
 
-// The object of a Touchable whose collider takes touches at this point, as long as no drawing covers it.
+// The frontmost object with a Touchable whose collider is at this point. Drawings that cover it don't count:
+// see touchedAt in TouchInput.h.
 Handle<Object> surfaceAt(Vec2 screen);

@@ -14,7 +14,7 @@
 namespace {
 
 std::vector<Contact> touching, mouse;
-std::vector<SDL_FingerID> names;  // of the fingers, by their numbers; 0 is a free number
+std::vector<SDL_FingerID> names;  // SDL's ids of the fingers, by Contact::id; `nobody` where that is free
 std::vector<SDL_Event> waiting;   // for the next frame
 Vec2 turned;
 bool hasFocus = true;
@@ -25,8 +25,8 @@ constexpr SDL_FingerID nobody = -1, theMouse = -2;
 bool isFinger(const SDL_Event& event) {
     return event.type == SDL_FINGERDOWN || event.type == SDL_FINGERMOTION || event.type == SDL_FINGERUP;
 }
-// The window loses its touches, and nobody will tell how they end; or what lies under them is another thing
-// now.
+// Whether the event ends all touches: the window won't be told how they end, or, after a change of its size,
+// something else lies under them.
 bool breaksOff(const SDL_Event& event) {
     if (event.type == SDL_APP_WILLENTERBACKGROUND) return true;
     return event.type == SDL_WINDOWEVENT && (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST ||
@@ -44,7 +44,7 @@ Contact* fingerOf(const SDL_Event& event) {
         return &*std::find_if(touching.begin(), touching.end(),
                               [&](auto& each) { return each.id == number; });
     }
-    if (event.type != SDL_FINGERDOWN) return nullptr;  // it came down before anybody looked
+    if (event.type != SDL_FINGERDOWN) return nullptr;  // pressed before `letGo`, or before the game began
     name = std::find(names.begin(), names.end(), nobody);
     if (name == names.end()) name = names.insert(name, nobody);
     *name = event.tfinger.fingerId;
@@ -65,10 +65,11 @@ Vec2 placeOf(const SDL_Event& event) {
     return Window::toLogical(Window::size() * Vec2{event.tfinger.x, event.tfinger.y});
 }
 
-// False if this frame has already heard of a press that the event would move or repeat.
+// Returns false if the event has to wait for the next frame: this one already has a press or release of the
+// same contact, which the event would move or repeat.
 bool take(const SDL_Event& event) {
     bool anyLeft = std::any_of(touching.begin(), touching.end(), [](auto& each) { return each.released; });
-    if (event.type == SDL_FINGERDOWN && anyLeft) return false;  // it may get a number that is free only then
+    if (event.type == SDL_FINGERDOWN && anyLeft) return false;  // it may get the id of one that is leaving
     Contact* contact = isFinger(event) ? fingerOf(event) : buttonOf(event);
     if (!contact) return true;
     Vec2 to = placeOf(event);
@@ -105,7 +106,7 @@ void Contacts::read() {
     std::vector<SDL_Event> events = std::move(waiting);
     waiting.clear();
     events.insert(events.end(), PlatformEvents::all().begin(), PlatformEvents::all().end());
-    std::set<SDL_FingerID> late;  // whose earlier events wait
+    std::set<SDL_FingerID> late;  // those with earlier events that wait
     for (const SDL_Event& event : events) {
         if (event.type == SDL_MOUSEWHEEL) turned += {event.wheel.preciseX, event.wheel.preciseY};
         if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED)

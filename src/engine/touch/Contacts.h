@@ -12,8 +12,8 @@ struct Contact {
     bool held = false;
 };
 
-// What touches the screen in this frame. However many events a slow frame has piled up, no press is lost and
-// each one is judged where it happened: what follows it elsewhere waits for the next frame.
+// The fingers and mouse buttons in this frame. If a slow frame has piled up several events of one finger,
+// the later ones wait for the next frame, so that no press is lost and each counts where it happened.
 struct Contacts {
     static void read();
     static const std::vector<Contact>& fingers();

@@ -4,11 +4,12 @@
 #include "engine/scene/Object.h"
 #include "engine/touch/RestingFinger.h"
 
-// Where a finger has been on its way, so close together that a quick one misses nothing; `to` is the last.
+// The points on the way between two places, without `from` and with `to`, so close together that a quick
+// finger misses nothing.
 List<Vec2> pointsBetween(Vec2 from, Vec2 to);
 
-// One finger (0 and up) or mouse button (-1 to -3). A finger's is the same one from its press to its release;
-// a mouse button's stays. Positions are those of the screen: logical pixels, (0, 0) bottom left.
+// One finger (0 and up) or mouse button (-1 to -3). A finger keeps its pointer from press to release, a
+// mouse button for good. Positions are those of the screen: logical pixels, (0, 0) bottom left.
 struct Pointer {
     int id = 0;
     int clicks = 0;  // quick presses of the same object
@@ -18,15 +19,15 @@ struct Pointer {
     Handle<Object> over{};         // the topmost object under it now
     RestingFinger resting{};       // what it means as long as it stays where it was pressed
     Handle<Object> pressed{};      // what took the press
-    bool isPressHeard = false;     // `pressed` was told of it
+    bool isPressHeard = false;     // `pressed` was sent Touchable::Down
     Handle<Object> hit{};          // what lay under the press, whoever took it
     Handle<Object> lastPressed{};  // what took the press before this one
     Handle<Object> dragged{};      // what takes the drag, once there is one
     bool dragging = false;
     bool mayClick = false;
-    bool waitsForThreshold = true;  // a drag begins only some way from the press
+    bool waitsForThreshold = true;  // a drag begins only after TouchInput::dragThreshold
 
-    // What it has entered, from the topmost object to the last one above that.
+    // The objects that were sent Touchable::Enter: the one under the pointer, then all above it in the tree.
     List<Handle<Object>> entered;
     double pressedTime = -1;
 

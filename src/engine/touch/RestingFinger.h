@@ -2,8 +2,8 @@
 
 #include "engine/scene/Object.h"
 
-// What a finger means that stays in one place. It is asked each frame, so it looks closely only when
-// something else has come to lie there.
+// The result of `meantAt` for a finger that stays in one place. It is called each frame, so it keeps the
+// result until something else lies there.
 class RestingFinger {
 public:
     Handle<Object> meansAt(Vec2 screen);

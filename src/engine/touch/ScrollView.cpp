@@ -16,7 +16,7 @@ FIELDS(ScrollView, edge, content, view, horizontal, vertical, inertia, decelerat
 NAMES(ScrollView::Edge, Free, Elastic, Clamped)
 
 static constexpr float Vec2::*axes[] = {&Vec2::x, &Vec2::y};
-static constexpr float tooLittle = 0.01f;     // to see; long lists count in floats
+static constexpr float tooLittle = 0.01f;     // differences too small to see, or mere rounding errors
 static constexpr float springSeconds = 0.1f;  // the content is back at the edge after a few of these
 static constexpr float stillSpeed = 1;
 
@@ -81,7 +81,7 @@ void ScrollView::showInMiddle(const Object& what) {
     moveBy(way + wayBack(place(), way));
 }
 
-// Only where something is hidden behind them.
+// Fades the content only at edges behind which more of it is hidden.
 void ScrollView::softenEdges(const Place& now) const {
     auto canvas = (view ? *view : object).get<Canvas>();
     if (!canvas || !canvas->clip) return;
@@ -122,7 +122,7 @@ static Vec2 inWorld(const Object& object, const Pointer& pointer) {
     return camera ? camera->toWorld(pointer.position) : pointer.position;
 }
 
-// A finger that stops a quick glide doesn't mean what happens to pass under it.
+// A finger that stops a quick glide doesn't click what happens to pass under it.
 void ScrollView::halt(Pointer& pointer) {
     constexpr float TOO_QUICK_TO_AIM = 200;
     if (velocity.length() > TOO_QUICK_TO_AIM) pointer.mayClick = false;
@@ -183,7 +183,7 @@ void ScrollView::glide(float seconds) {
     if (back == Vec2{} && velocity == Vec2{}) return;
     for (auto axis : axes) {
         float &speed = velocity.*axis, gap = back.*axis;
-        if (edge == Edge::Elastic && gap != 0) {  // a spring that doesn't swing
+        if (edge == Edge::Elastic && gap != 0) {  // a critically damped spring
             float stiffness = 2 / springSeconds, fade = std::exp(-stiffness * seconds);
             float pull = speed - stiffness * gap;
             way.*axis = gap + (pull * seconds - gap) * fade;

@@ -15,15 +15,15 @@ public:
     bool inertia = true;
     float deceleration = 0.135f;  // what is left of the speed after a second
     float wheelStep = 60;
-    float softEdge =
-        0;  // so far in from an edge behind which there is more, the content fades; for a view that clips
+    // Width of the fading at edges that hide more of the content; only for a view whose canvas clips.
+    float softEdge = 0;
     Vec2 velocity;  // of the content, in units a second
-    Event<Vec2>
-        onScroll;  // content or view have moved or changed their size, whoever did it; with the progress
+    // With `progress`, when content or view have moved or changed their size, whoever did it.
+    Event<Vec2> onScroll;
 
     Vec2 progress() const;  // 0 to 1 on each axis; (0, 1) is the top left
     void setProgress(Vec2 to);
-    void showInMiddle(const Object& what);  // of the content, as far as its edges allow
+    void showInMiddle(const Object& what);  // something in the content, as far as the edges allow
     bool dragging() const { return holder != nobody; }
     void stop();  // ends the drag and the glide
 

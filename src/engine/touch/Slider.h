@@ -2,9 +2,8 @@
 
 #include "engine/touch/Touchable.h"
 
-// A value that follows the finger along the object's rectangle: a tap, or a stroke that begins along it; what
-// goes across it scrolls the list that it lies in. Writing `value` tells nobody; `set` does, and a listener
-// may set it again to another one.
+// A value that the player sets by a tap or a drag along the object's rectangle. Drags across it go to what
+// is above, such as a list. Only `set` raises onChange, whose listeners may set another value.
 class Slider : public Touchable {
 public:
     float value = 0, from = 0, to = 1;

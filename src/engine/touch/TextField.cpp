@@ -20,7 +20,7 @@ FIELDS(TextField, shows, hint, cursor, value, caret, limit, interactable, onChan
        onEnd)
 
 static constexpr double blinkSeconds = 0.5;
-static int endedByKey = -1;  // the frame in which a key did that to the last text
+static int endedByKey = -1;  // the frame in which a key last ended a text input
 
 void TextField::focus(bool on) {
     TouchInput& input = TouchInput::current();
@@ -53,7 +53,7 @@ void TextField::OnEnabled() { show(); }
 void TextField::OnLateUpdate() { show(); }
 void TextField::OnDisabled() {
     if (writing) focus(false);
-    if (writing) end();  // a hidden object isn't told
+    if (writing) end();  // a hidden object isn't sent Deselect
 }
 
 void TextField::begin() {
@@ -116,7 +116,7 @@ void TextField::press(int key, bool withControl) {
     }
 }
 
-// Signs that only change others, or the way they run, would be letters that nobody sees.
+// Characters that nobody sees, such as those that control the direction of the text.
 static bool isUnseen(char32_t c) {
     return c < ' ' || (c >= 0x7f && c < 0xa0) || c == 0xad || (c >= 0x200b && c <= 0x200f) ||
            (c >= 0x2028 && c <= 0x202e) || (c >= 0x2060 && c <= 0x206f) || (c >= 0xfe00 && c <= 0xfe0f) ||

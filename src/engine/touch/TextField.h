@@ -3,9 +3,9 @@
 #include "engine/base/Func.h"
 #include "engine/touch/Touchable.h"
 
-// One line that the player can write into, with the system's keyboard and its way to write Japanese and
-// Chinese; it takes what its letters can show. Writing `value` tells nobody, also from inside onChange, which
-// may set the caret as well.
+// A line of text that the player can edit, with the system's keyboard and input methods. Characters that
+// `shows` can't display are refused. Writing `value` doesn't raise onChange. A listener of onChange may
+// write `value` and `caret`.
 class TextField : public Touchable {
 public:
     Handle<class Text> shows;
@@ -20,7 +20,7 @@ public:
 
     void focus(bool on = true);
     bool focused() const;
-    static bool isAnyFocused();  // then all keys belong to the text, with the one that ends it
+    static bool isAnyFocused();  // other code must ignore keys then, also the one that ends the input
 
     bool Takes(Kind kind) const override;
     void OnTouch(Kind kind, Pointer& pointer) override;
@@ -40,7 +40,7 @@ private:
     void show();
     void showCursor();
 
-    std::string composed;  // not yet decided on
+    std::string composed;  // what the input method shows, but the player hasn't confirmed
     bool writing = false;
     double shownSince = 0;
 };

@@ -2,7 +2,7 @@
 
 #include "engine/touch/Button.h"
 
-// A button that is on or off. Writing `on` tells nobody; `set` does.
+// A button that is on or off. `set` raises onChange, writing `on` doesn't.
 class Toggle : public Button {
 public:
     bool on = false;

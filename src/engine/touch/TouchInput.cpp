@@ -139,14 +139,14 @@ Ref<Pointer> TouchInput::pointer(int id) const {
     return nullptr;
 }
 
-// What nobody holds any more, though it was never lifted, and what is pressed anew.
+// Whether the pointer's touch has ended without a release: nothing holds it any more, or it is pressed anew.
 static bool isBrokenOff(const Pointer& pointer) {
     const auto& all = pointer.id < 0 ? Contacts::buttons() : Contacts::fingers();
     auto contact = std::find_if(all.begin(), all.end(), [&](auto& each) { return each.id == pointer.id; });
     return contact == all.end() || contact->pressed || !(contact->held || contact->released);
 }
 
-// Whoever was touched hears that it is over, but nothing is clicked, and nothing dropped.
+// Ends a touch that was broken off: objects are sent Up, EndDrag and Exit, but no Click or Drop.
 void TouchInput::letGo(Pointer& p) {
     p.mayClick = false;
     sendUpOfPress(p);
@@ -176,8 +176,8 @@ void TouchInput::Process() {
         processFingers();
 }
 
-// Brings a pointer up to what the platform reports. As long as a finger only trembles, it is where it was
-// pressed.
+// Updates a pointer from its contact. Until a finger has moved by dragThreshold, it counts as resting where
+// it was pressed.
 void TouchInput::meet(Pointer& pointer, const Contact& contact) {
     pointer.delta = contact.pressed ? Vec2{} : contact.position - pointer.position;
     pointer.position = contact.position;
@@ -221,7 +221,7 @@ void TouchInput::processMouse() {
         if (button.id == -1) {
             meet(*it, button);
             underMouse = it->over;
-        } else {  // they are where the left one is
+        } else {  // the other buttons share the position of the left one
             Ref<Pointer> left = pointer(-1);
             it->position = left->position;
             it->delta = left->delta;
@@ -261,12 +261,12 @@ void TouchInput::OnPress(Pointer& p) {
 
     p.dragged = takerOf(Touchable::Drag, touchedAt(p.position));
     if (p.dragged && Allows(*p.dragged, Touchable::StartDrag)) send(p.dragged, Touchable::StartDrag, p);
-    if (p.mayClick) return;  // otherwise it only stopped what was gliding
+    if (p.mayClick) return;  // otherwise the press only stopped a gliding ScrollView
     sendUpOfPress(p);
     p.pressed = p.hit = nullptr;
 }
 
-// Whoever has heard the press hears its end, though it may not be touched any more.
+// An object that was sent Down is also sent Up, even if Allows wouldn't permit that now.
 void TouchInput::sendUpOfPress(Pointer& p) {
     if (p.pressed && (p.isPressHeard || Allows(*p.pressed, Touchable::Up))) send(p.pressed, Touchable::Up, p);
 }
@@ -317,7 +317,7 @@ static bool refusesDrag(Object& object, Vec2 way) {
     });
 }
 
-// Which of those that could be dragged this way is the nearest.
+// The nearest object that takes a drag in this direction.
 static Handle<Object> draggedBy(const Pointer& p) {
     Handle<Object> taker = p.dragged;
     while (taker && refusesDrag(*taker, p.position - p.pressedAt))

@@ -15,13 +15,13 @@ public:
     Handle<Object> selected() const { return chosen; }
     void select(Handle<Object> what);  // tells the old one and the new one; nullptr: nothing is selected
 
-    virtual void Process();  // each frame; the others are its parts
+    virtual void Process();  // called each frame; calls the three below
     virtual void OnPress(Pointer& pointer);
     virtual void OnRelease(Pointer& pointer);
     virtual void OnMove(Pointer& pointer);  // enter and exit, then the drag
 
-    // Judges what a press, a release, the wheel or the selection sends to an object. Entering, leaving and
-    // dragging are not asked about, except for the end of a drag.
+    // Whether `target` may be sent this kind of touch. Nobody asks for Enter, BeginDrag, Drag, Select and
+    // Deselect, nor for Exit while a pointer moves.
     virtual bool Allows(const Object& target, Touchable::Kind kind);
 
     void OnEnabled() override;
@@ -29,8 +29,8 @@ public:
 
 protected:
     bool send(Handle<Object> to, Touchable::Kind kind, Pointer& pointer);
-    Handle<Object> sendUp(Handle<Object> from, Touchable::Kind kind,
-                          Pointer& pointer);  // answers who took it
+    // Sends it to the first object, from `from` upwards, that takes this kind, and returns that one.
+    Handle<Object> sendUp(Handle<Object> from, Touchable::Kind kind, Pointer& pointer);
 
 private:
     void processFingers();
