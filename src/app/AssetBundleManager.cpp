@@ -11,7 +11,7 @@
 NAMES(AssetBundleName, INVALID, CARD, DECO, INTERNAL, PROFILE_ICON, PICNIC, DOCK, LOGIN_BONUS, CHARA_TALK,
       CHARA, SHOP, ITEM, SECRET_GARDEN, _TEST)
 
-// A new player begins without them.
+// When the player's data are reset, the bundles close, too.
 static const AtStart forgetting([] {
     SaveDataManager::onReset.add([] { AssetBundleManager::Instance().UnloadBundlesAndManifest(); });
 });

@@ -25,7 +25,7 @@ public:
     void UnloadBundles();
     void UnloadManifest() { bundleManifest = nullptr; }
     void UnloadBundlesAndManifest();
-    static void ClearAll();  // and everything that was downloaded
+    static void ClearAll();  // closes all bundles and deletes whatever was downloaded
     static void SetAllAssetsLoaded(bool value);
     static bool AreAllAssetsLoaded();
 

@@ -49,7 +49,7 @@ private:
     BGM_TRACK playingTrack = BGM_TRACK::NONE;
     Handle<SoundSource> bgmSource;
     Routine fadeRoutine;
-    float fadedTo =
-        1;  // the part of the saved volume at which the last fade ends, also when a new tune cuts it short
+    // The part of the saved volume at which the last fade ends, also when a new tune cuts it short.
+    float fadedTo = 1;
     Map<std::int64_t, float> attenuations;
 };

@@ -12,12 +12,13 @@ public:
 
     void RegisterListener(Handle<BackListener> listener);
     void UnregisterListener(Handle<BackListener> listener);
-    void NoteLeaving();  // of something that a hurried second press is still meant for: pages don't hear it
+    // Something has closed: pages ignore the key for a moment, since a second press was meant for that.
+    void NoteLeaving();
 
     void OnUpdate() override;
 
 private:
     static bool IsBackKeyPressed();
     List<Handle<BackListener>> listeners;
-    double lastLeft = -1;  // when something has gone, or was pressed for in vain
+    double lastLeft = -1;  // when something has closed, or a page has ignored the key
 };

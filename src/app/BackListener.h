@@ -8,8 +8,8 @@ class BackListener : public Component {
 public:
     Event<> OnBackButtonEvent;
     bool disable = false;
-    bool coversAll = false;  // also what blocks the game meanwhile
-    bool isPage = false;     // a press right after something over it has closed was meant for that
+    bool coversAll = false;  // gets the key before all others, even while the BlockLayer is shown
+    bool isPage = false;     // ignores a press right after something over it has closed
 
     void OnBackButton();
     void SetBackDisabled(bool value) { disable = value; }

@@ -7,8 +7,7 @@
 struct BundleCache {
     static bool IsPlainName(const std::string& name);  // "deco": it can't lead out of the folder
     static bool Has(const std::string& name, const std::string& hash);
-    static bool IsSound(const std::string& name,
-                        const std::string& hash);  // its content still is what it was
+    static bool IsSound(const std::string& name, const std::string& hash);  // the file still matches the hash
     static std::string PathOf(const std::string& name, const std::string& hash);
     // False if the device has no room for it.
     static bool Store(const std::string& name, const std::string& hash, const std::string& content);

@@ -5,8 +5,8 @@
 #include "engine/scene/Component.h"
 
 // Runs a sequence of steps, each something to do once and a test that says when it is over. The next step
-// begins in the very frame in which the test holds, so a run of steps without tests happens at once. Nothing
-// runs before Init, which also drops what was left of the sequence before.
+// begins in the very frame in which the test holds, so a run of steps without tests happens at once. Init
+// drops what is left of the sequence.
 class CommandProcessor : public Component {
 public:
     using Action = Func<void()>;
@@ -26,6 +26,6 @@ private:
     void ExecuteFirst();
 
     List<State> queue;
-    bool executed = false;  // the first of the queue has been, and is waited for
+    bool executed = false;  // the first command has run, and its test is awaited
     int generation = 0;     // grows with each Init, which a command may call
 };

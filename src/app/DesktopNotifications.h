@@ -27,5 +27,5 @@ private:
 
     List<NotificationData> waiting;
     Tween sliding;
-    float remaining = 0;  // of the time that the present one is shown
+    float remaining = 0;  // seconds for which the present card still shows
 };

@@ -4,7 +4,8 @@
 
 #include "app/BackHandler.h"
 
-// A local of a routine that nobody may leave by the back key: it counts again however the routine ends.
+// Switches the back key off as long as it exists. As a local variable of a routine, it switches the key on
+// again however the routine ends.
 class IgnoredBackKey {
 public:
     IgnoredBackKey() : before(std::exchange(BackHandler::Instance()->ignoreBackButton, true)) {}

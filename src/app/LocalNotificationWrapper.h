@@ -12,5 +12,6 @@ struct LocalNotificationWrapper {
 
 private:
     static bool isInitialized;
-    static bool isClear;  // nothing was reserved since; an earlier run of the game may have left some
+    // No notification is reserved; false at first, since an earlier run of the game may have left some.
+    static bool isClear;
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-// The music fades out and rests for as long as one of these is there.
+// Fades the music out, and in again when it is destroyed.
 class MusicPause {
 public:
     explicit MusicPause(float fadeSeconds);

@@ -48,7 +48,7 @@ Notice ofBed(Notice first, int bed) {
     return Notice(int(first) + bed - 1);
 }
 
-// What the player's state itself reports.
+// What src/core reports when it changes the player's state.
 struct NotificationsOfTheState : LocalNotifications {
     void ReservePresentComplete(std::int64_t when) override {
         if (auto manager = NotificationManager::Instance())

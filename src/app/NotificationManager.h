@@ -36,7 +36,7 @@ public:
 
     void SetNotification();       // hands all to the device
     void ClearNotification();     // the device forgets them
-    void AllClearNotification();  // everybody does
+    void AllClearNotification();  // the device and this class forget them
     void OnChangePauseStateAtMainScene(bool pause);
 
     void OnCreated() override;

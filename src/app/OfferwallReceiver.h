@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-// Hands messages from outside on to the offerwall, with the token that names this device.
+// Passes push messages and this device's token for them on to the offerwall.
 class OfferwallReceiver : public Component {
 public:
     bool isConnected = false;

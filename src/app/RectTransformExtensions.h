@@ -12,7 +12,8 @@ struct Span {
 };
 
 Vec2 CalcTopLeftAnchoredPos(const Object& element);
-Vec2 CalcTopLeftAncestorOffset(const Object& element, const Object& ancestor);  // of all between the two
+// The sum over all objects between the two.
+Vec2 CalcTopLeftAncestorOffset(const Object& element, const Object& ancestor);
 Vec2 CalcTopLeftAnchoredPosRelativeTo(const Object& element, const Object& ancestor);
 void SetAnchoredPosRelativeTo(Vec2 newPos, Object& element, const Object& ancestor);
 bool CheckIsDescendant(const Object& element, const Object& ancestor);

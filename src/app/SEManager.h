@@ -29,11 +29,12 @@ private:
         float volume = 1;
         Action<> onFinish;
     };
+    // How densely a track is being played.
     struct Rush {
-        double last = 0;  // when one of them began
+        double last = 0;  // when its last sound began
         float size = 0;
     };
-    float Crowd(SE_TRACK track);  // how many of them ring together with the one that begins now
+    float Crowd(SE_TRACK track);  // how many sounds of the track overlap with the one that begins now
     void PlayRequest(const Request& request);
     Routine PlayWithCompCallback(Handle<SoundSource> source, Action<> compCallback);
 

@@ -45,13 +45,14 @@ void adjustClock(const HttpExchange& answer) {
     CommonUtil::SetServerDeltaTime(CommonUtil::LocalTime() - numberIn(answer, Headers::SERVER_TIMESTAMP));
 }
 
-// `texts` are two keys of the texts' table without their ends: "common_maintenance".
+// `texts` begins two keys of the text table: "common_maintenance" stands for "common_maintenance_title" and
+// "common_maintenance_mes".
 NetworkErrorRes errorWith(const std::string& texts, int status) {
     auto& table = *LocalizeHolder::INSTANCE;
     return {table.GetText(texts + "_title"), table.GetText(texts + "_mes"), status};
 }
 
-// Whether the server itself says so, and not something on the way to it.
+// Whether the game's server has answered, and not a proxy on the way to it.
 bool isFromServer(const HttpExchange& answer) { return !answer.Header(Headers::SERVER_TIMESTAMP).empty(); }
 // The server has done nothing: it is closed, or wants a newer game, or can't keep anything more.
 bool isClosed(int status) { return status == 503 || status == 307 || status == ApiConstants::STATUS_FULL; }
@@ -86,15 +87,15 @@ HttpRequest ApiCall::MakeRequest() {
     request.headers.set(Headers::PLATFORM, std::to_string(int(service<DeviceInfo>().OS())));
     std::string key = Key();
     if (!key.empty()) request.headers.set(Headers::SESSION_ID, session->sessionId);
-    request.hasBody =
-        !key.empty() || !rules.isEncrypted;  // what should be encrypted never leaves without a key
+    // What should be encrypted is never sent without a key.
+    request.hasBody = !key.empty() || !rules.isEncrypted;
     if (request.hasBody) request.body = isRaw ? json : WireFormat::Pack(json, key);
     return request;
 }
 
 // Something on the way may cut or garble an answer, which shows when it is unpacked.
 bool ApiCall::HasWholeAnswer() {
-    if (!endpoint) return true;  // nobody needs other servers' files to play
+    if (!endpoint) return true;  // files of other servers aren't worth a retry
     if (exchange->Status() != 200) return !ApiConstants::IsUnanswered(exchange->Status());
     try {
         text = ReadBody();
@@ -105,7 +106,7 @@ bool ApiCall::HasWholeAnswer() {
 }
 
 void ApiCall::Handle(DataVersions& versions) {
-    if (!exchange)  // something prevented the sending, and the log says what
+    if (!exchange)  // an exception ended Send, and is in the log
         return GiveUp(errorWith("common_network_error", ApiConstants::ERROR_IO));
     int status = exchange->Status(), errorCode = errorCodeOf(*exchange);
     logInfo(url + " answered " + std::to_string(status));
@@ -129,8 +130,9 @@ void ApiCall::Handle(DataVersions& versions) {
     Tell(status, errorCode, answer);
 }
 
-// A server that is closed or fails has done nothing this time, but perhaps when it was asked before. What may
-// be refused has no further try after a failure, which might never pass and keep the player out.
+// A server that is closed or answers 500 has done nothing this time, but may have done the request when it
+// was sent before. A call that may be refused isn't repeated after a 500: a lasting fault would keep the
+// player out of the game.
 void ApiCall::LearnEffect(int status) {
     bool isUndone = isClosed(status) || (status == ApiConstants::STATUS_SERVER_ERROR && !mayBeRefused);
     if (!isUndone)
@@ -191,7 +193,7 @@ void ApiCall::Deliver(const AnyRef& answer) {
     reply.Succeed();
 }
 
-// Without a key, the next request goes out bare.
+// Takes the id and key for the next request. Without a key, that request has no body.
 void ApiCall::Renew(const Session& with) {
     int size = with.cryptoKey ? with.cryptoKey.size() : 0;
     if (size % 8 || size == 8 || size > 32) throw Error("Its key has " + std::to_string(size) + " bytes");

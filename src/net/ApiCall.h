@@ -15,7 +15,8 @@ struct SessionData;
 // The versions of the server's tables and pictures, as its first answer named them.
 struct DataVersions {
     int json = 0, asset = 0;
-    bool Match(const HttpExchange& answer);  // throws when the answer names something else than numbers
+    // False if the answer names other versions. Throws Error if it names something else than numbers.
+    bool Match(const HttpExchange& answer);
 };
 
 // One request to the server, from its making to its end: what to send, and what the answer means. The queue
@@ -32,20 +33,21 @@ public:
     };
 
     const EndpointInfo* endpoint = nullptr;  // none for a file on some other server
-    Ref<QueueTurn::Place> turn;              // instead of a request, somebody else does something
+    Ref<QueueTurn::Place> turn;  // set if this is no request but a turn in the queue: see QueueTurn
     EndpointRules rules;
     std::string method = "POST";
     std::string url;
     std::string json;
     const Type* response = nullptr;
-    Ref<SessionData> session;  // whose id and key it uses and renews
+    Ref<SessionData> session;  // its id is sent, and its key encrypts; the answer renews both
     ServerReply reply;
     Func<void(const AnyRef& record, const HttpExchange& answer)> onSuccess;  // before the reply comes
     Func<void(int status, int errorCode)> onFailure;
-    bool mayBeRefused = false;  // that is no error: a login follows, which puts it right
-    bool isRaw = false;         // for development: plain JSON, both ways
+    bool mayBeRefused = false;  // a refusal is no error: the login that follows loads the server's state
+    bool isRaw = false;         // for development: bodies are plain JSON, neither packed nor encrypted
 
-    // What the server has done about it, as far as is known here.
+    // Whether the server has carried out this request: NONE, it hasn't; UNKNOWN, no answer has come; KNOWN,
+    // it has answered, so the request is done or refused.
     enum class Effect { NONE, UNKNOWN, KNOWN };
     Effect effect = Effect::NONE;
 
@@ -57,13 +59,13 @@ public:
     std::string redirectLocation;  // where to get a new version, or to read why the server is closed
 
     HttpRequest MakeRequest();
-    bool HasWholeAnswer();                // else it is worth another try
-    void Handle(DataVersions& versions);  // the answer: leads to FINISH or NETWORK_ERROR
+    bool HasWholeAnswer();                // false: send the request again
+    void Handle(DataVersions& versions);  // processes the answer, which leads to FINISH or NETWORK_ERROR
     void TimeOut();
     void FailWithoutNetwork();  // nothing was sent
     void Fail(int status, int errorCode);
-    void Refuse(int errorCode);  // it was answered, but the game can't go on with that
-    void Stop();                 // it is not sent any more, and nobody hears of it
+    void Refuse(int errorCode);  // turns an answer with status 200 into NETWORK_ERROR
+    void Stop();                 // cancels the request; `reply` gets no outcome
     bool IsOver() const { return state == State::FINISH; }
 
 private:
@@ -72,16 +74,17 @@ private:
     bool Accepts(int status, int errorCode) const;
     std::string ReadBody() const;
     AnyRef ReadResponse();
-    void Tell(int status, int errorCode, const AnyRef& answer);  // those who wait
+    // Runs onSuccess or onFailure and completes `reply`.
+    void Tell(int status, int errorCode, const AnyRef& answer);
     void Deliver(const AnyRef& answer);
     void Renew(const struct Session& with);
     void Reject(int status, int errorCode);
     void ReadMaintenance();
     std::string ServerMessage() const;
-    void BreakOff(const NetworkErrorRes& with);  // whoever waits hears it from the queue
-    void GiveUp(const NetworkErrorRes& with);    // or at once
+    void BreakOff(const NetworkErrorRes& with);  // sets NETWORK_ERROR; the queue then fails `reply`
+    void GiveUp(const NetworkErrorRes& with);    // the same, but fails `reply` at once
     void ExplainByCode(int errorCode);
 
-    bool isRepeated = false;          // the server may have done it when it was asked before
-    std::optional<std::string> text;  // of the answer, unpacked
+    bool isRepeated = false;          // sent before without an answer, so the server may have done it
+    std::optional<std::string> text;  // the unpacked body of the answer
 };

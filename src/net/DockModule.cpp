@@ -27,7 +27,8 @@ void letShipArrive(int index, float secondsFromNow) {
     ownDock().ClearRewardItemData(index);
 }
 
-// The rest of such an answer may be older than what the player has done since.
+// Takes only the friends' help from the answer: its other values may be older than what the player has done
+// since.
 void takeHelpOfFriends(const Ref<Ship>& from) {
     Ref<Ship> own = ownDock().GetShip(from->index);
     if (!own) return;

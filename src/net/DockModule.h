@@ -4,15 +4,15 @@
 #include "net/NetworkManager.h"
 #include "net/wire/DockApi.h"
 
-// The calls of the dock, as `NetworkManager::dockModule`. Whoever makes one changes the player's dock first;
-// the answer is in it before the caller goes on. A ship or compartment may be another record by then: ask the
-// dock for it again. Ships and compartments go by their index.
+// Server calls of the dock, reached as `NetworkManager::dockModule`. Whoever makes one changes the player's
+// dock first. When it succeeds, the answer is already in that dock, perhaps as new Ship and ShipItem records:
+// look them up again. Ships and their compartments go by their index.
 class DockModule {
 public:
     explicit DockModule(const Handle<NetworkManager>& through) : network(through) {}
 
-    // The dock as the server has it now. The player's own isn't touched: the caller takes the answer out of
-    // SessionData::showDockDataResponse, since the next one who asks finds his own there.
+    // Fetches the dock as the server has it into SessionData::showDockDataResponse; the player's own dock
+    // stays as it is. Take the answer out at once, since the next call overwrites it.
     ServerReply Show();
 
     // ---- The building
@@ -22,8 +22,8 @@ public:
 
     // ---- Ships. `finalLoad`: the ship is full now and sails; the answer has its trip and its reward.
     ServerReply AddShip(int index, float secondsUntilItArrives);
-    // The failure DOCK_ALREADY_HELPED_ERROR_CODE: a friend was faster, and the server has taken nothing for
-    // it.
+    // Fails with DOCK_ALREADY_HELPED_ERROR_CODE if a friend has loaded the compartment before. The server
+    // charges nothing then.
     ServerReply Load(int shipIndex, int itemIndex, DockLoadMethod method, bool finalLoad);
     ServerReply ShortenShipTrip(int shipIndex, std::int64_t shortenTime);
     // What the ship has brought is in SessionData::dockRewardPresentBoxItems then.
@@ -33,7 +33,8 @@ public:
     ServerReply RequestHelp(int shipIndex, int itemIndex);
     ServerReply RewardHelp(int shipIndex, int itemIndex, bool finalLoad);
     ServerReply HelpLoad(const DockHelpLoadReq& request);  // fails as Load does
-    static void ThrowAwayProfileData(int userId);          // lists of friends ask for it again
+    // Removes the cached profile, so that lists of friends fetch it again.
+    static void ThrowAwayProfileData(int userId);
 
 private:
     Handle<NetworkManager> network;

@@ -18,8 +18,8 @@
 struct KeptFarmActions {
     int userId = 0;
     List<Ref<FarmAction>> unanswered;
-    bool isLate = false;   // the unanswered ones left as late
-    Ref<Session> session;  // in which they did
+    bool isLate = false;   // the unanswered ones were sent as late ones
+    Ref<Session> session;  // of the unanswered ones; null if there are none
     List<Ref<FarmAction>> unsent;
 };
 FIELDS(KeptFarmActions, userId, unanswered, isLate, session, unsent)
@@ -56,7 +56,8 @@ bool FarmEdits::AreReady() const { return hasSession && (waiting.size() || batch
 Ref<ApiCall> FarmEdits::MakeBatchOfWaiting() {
     TakeBack();
     Ref<ApiCall> batch = MakeBatch({std::exchange(waiting, {}), userId, !hasSession});
-    // The farm that the player sees isn't the saved one: the way through the title brings that.
+    // After a refusal, the player sees another farm than the server has. The way back to the title loads the
+    // server's.
     if (hasSession)
         batch->onSuccess = [it = &*batch](const AnyRef& answer, const HttpExchange&) {
             if (Ref<UpdateFarmRes>(answer)->refused) it->Refuse(PomuNetworkError::NOT_ALLOWED);
@@ -101,8 +102,9 @@ void FarmEdits::TakeBack() {
     waiting = all;
 }
 
-// If its session is over, it leaves again in the next one. Perhaps it has come before: the server knows by
-// their names what it has done of them. Those of older games have none.
+// If the server says that the session is over, the edits are sent again in the next one. This is safe even if
+// the batch had arrived before, since the server knows edits by their names. Those that older versions of the
+// game stored have no name, and are dropped.
 Ref<ApiCall> FarmEdits::MakeBatch(const UpdateFarmReq& request) const {
     Ref<ApiCall> batch = network->MakeCall(Api::UpdateFarm, &request);
     if (!request.actions.find([](const Ref<FarmAction>& edit) { return !edit->run; }))

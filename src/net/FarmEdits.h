@@ -8,44 +8,45 @@ class NetworkManager;
 struct FarmAction;
 struct UpdateFarmReq;
 
-// The player's edits of the farm, from the touch to the server's answer. They leave in batches, and in their
-// order. None is done twice, and none is lost with the line or the server:
+// The player's edits of the farm, from the touch to the server's answer. They are sent in batches, in their
+// order. None is done twice, and none is lost when the connection or the server fails:
 //
-//   waiting     For a second others join it, or until another call goes out.
-//   under way   Its batch is in the queue. An answer ends the story: the edit is done, or refused. Only when
-//               the server fails, which takes the whole batch back, or another device has entered the
-//               farm since, do its edits become late ones.
-//   unanswered  The batch has left, but no answer came: nobody knows whether the server has done it. It goes
-//               out again before anything else, word for word and in the session of then; a server that has
-//               done it only repeats its answer.
-//   late        It has not left, or was taken back, and its session is over. Other calls were lost with that,
-//               perhaps the sale that paid for it. So it leaves in the next session marked as late: the
-//               server refuses what coins and items at hand don't cover, instead of buying it for jewels.
+//   waiting     Others can join its batch for a second, or until another call is sent.
+//   under way   Its batch is in the queue. Once it is answered, the edit is done or refused. It becomes a
+//               late one only if the server fails, which undoes the whole batch, or if another device has
+//               entered the farm meanwhile.
+//   unanswered  Its batch was sent, but no answer came: the server may have done it or not. The batch is sent
+//               again before anything else, unchanged and with the id and key of its old session. A server
+//               that has done it only repeats its answer.
+//   late        It wasn't sent, or the server undid it, and its session is over. Other calls were lost with
+//               that session, perhaps the sale that paid for this edit. So the next session sends it marked
+//               as late: the server refuses what coins and items at hand don't cover, instead of buying it
+//               for jewels.
 //
-// Behind unanswered and late ones comes a login, which shows the farm as the server has it. So it is no error
-// if the server refuses some. If it fails at them, they are given up: they mustn't keep the player out.
+// After unanswered and late edits comes a login, which shows the farm as the server has it. So it is no error
+// if the server refuses some. If it fails at them, they are dropped: they mustn't keep the player out.
 //
-// The device keeps them once the game was out of sight, where the system may end it, or is back at its title.
-// A crash before that loses what has no answer yet. They stay with their farm: when the player comes back to
-// it, they go on.
+// The edits are stored on the device as soon as the game is out of sight, where the system may end it, or
+// back at its title. A crash before that loses those without an answer. They are stored for their farm, and
+// sent when the player comes back to it.
 //
-// On a full disk the device can't note that kept ones have left, and a restored copy of it doesn't know. Then
-// they leave once more at the next start. But each has a name, and the server does none twice.
+// After a full disk, or on a restored copy of the device, edits may be stored that were sent already. Then
+// the next start sends them again. But each has a name (see FarmAction), and the server does none twice.
 class FarmEdits {
 public:
     explicit FarmEdits(const Handle<NetworkManager>& through);
-    void Open();  // for a new session of the player's farm, with those that the device has kept
+    void Open();  // before each new session; loads the stored edits if the farm is another one
 
-    int Add(const char* type, const std::string& request);  // how many wait now
-    bool AreReady() const;                                  // some wait, and have a session
+    int Add(const char* type, const std::string& request);  // returns how many wait now
+    bool AreReady() const;  // some wait, and there is a session to send them in
     Ref<ApiCall> MakeBatchOfWaiting();
-    Ref<ApiCall> MakeRepetition();  // of the unanswered ones; null if there are none
+    Ref<ApiCall> MakeRepetition();  // the first unanswered batch once more; null if there is none
     Ref<ApiCall> BeginSession();    // a batch of the late ones; null if there are none
     void EndSession() { hasSession = false; }
     void Forget();
 
-    void KeepUntilAnswered();  // on the device
-    void Keep();               // as they are now, if they are to be kept
+    void KeepUntilAnswered();  // stores them now, and each change until all are answered
+    void Keep();               // updates what is stored; does nothing before KeepUntilAnswered
 
 private:
     void TakeBack();
@@ -55,7 +56,7 @@ private:
     std::string key;  // under which the device keeps them
     int userId = 0;   // whose farm it is
     std::int64_t run;
-    int made = 0;  // in this run
+    int made = 0;  // edits made in this run of the game
     List<Ref<FarmAction>> waiting;
     List<Ref<ApiCall>> batches;  // under way or unanswered
     bool hasSession = false;

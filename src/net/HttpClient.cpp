@@ -5,7 +5,7 @@
 namespace {
 
 struct WebExchange : HttpExchange {
-    static constexpr std::int64_t MAX_RECEIVED = 64 << 20;  // no honest answer is longer
+    static constexpr std::int64_t MAX_RECEIVED = 64 << 20;  // bytes; no honest answer is longer
 
     WebRequest request;
     explicit WebExchange(const HttpRequest& what) : request(what.method, what.url) {

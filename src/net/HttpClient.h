@@ -14,7 +14,7 @@ struct HttpRequest {
     float timeout = 0;  // in seconds; 0 is none
 };
 
-// A request on its way. Dropping it ends it.
+// A request on its way. Releasing the last reference cancels it.
 struct HttpExchange {
     virtual ~HttpExchange() = default;
     virtual bool IsOver() = 0;       // answered, or given up

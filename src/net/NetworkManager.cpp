@@ -32,10 +32,11 @@ FIELDS(NetworkManager, useRawData, useClientJson, requestDelaySeconds, responseD
 
 namespace {
 
-constexpr float TIMEOUT_INTERVAL = 60;
-constexpr float PROMPT = 10;  // an answer within so many seconds shows that the line works
+constexpr float TIMEOUT_INTERVAL = 60;  // seconds of connecting, after which the call fails
+constexpr float PROMPT = 10;            // an answer within so many seconds shows that the line works
 
-// These begin a session, and the farm's edits belong to one: they don't wait for each other.
+// The calls on the way from the title to the farm. Pending farm actions aren't sent ahead of them, since
+// these begin the session that they need.
 bool isWayIn(const ApiCall& call) {
     return call.endpoint == &Api::CreateUser || call.endpoint == &Api::CreateSession ||
            call.endpoint == &Api::GetAssetList || call.endpoint == &Api::Login;
@@ -43,7 +44,7 @@ bool isWayIn(const ApiCall& call) {
 
 float aboutSeconds(int setting) { return float(setting + randomInt(-1, 2)); }
 
-// What the player's state reports by itself.
+// What src/core reports to the server when it changes the player's state.
 struct CallsOfTheState : ServerCalls {
     void StartPresentDelivery(int slot, const Action<>& onSuccess) override {
         StartPresentDeliveryReq request;
@@ -180,7 +181,7 @@ Routine NetworkManager::Send(Ref<ApiCall> call) {
         HttpRequest request = call->MakeRequest();
         if (responseDelaySeconds > 0)
             request.url += "?sleep=" + std::to_string(int(aboutSeconds(responseDelaySeconds)));
-        farmEdits->Keep();  // from here on, nobody knows whether they are done
+        farmEdits->Keep();  // if these are farm edits, they are stored as unanswered from here on
         call->exchange = service<HttpClient>().Send(request);
         co_await until([call] { return call->exchange->IsOver(); });
         if (call->HasWholeAnswer() || attempt == ApiConstants::RETRIES) co_return;

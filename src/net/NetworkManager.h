@@ -85,14 +85,14 @@ struct WelcomePackageData;
 // takes a change back. A failure that nobody expects ends the queue and leads the player back to the title.
 class NetworkManager : public SingletonComponent<NetworkManager> {
 public:
-    bool useRawData = false;                                // for development: bodies are plain JSON
-    bool useClientJson = false;                             // a login leaves the tables alone
-    int requestDelaySeconds = 0, responseDelaySeconds = 0;  // for development: about so slow
-    float waitBeforeStartTransmission = 1;                  // of farm actions, for others to join them
-    bool holdsFarmActions = false;                          // for development
+    bool useRawData = false;     // for development: bodies are plain JSON
+    bool useClientJson = false;  // for development: a login doesn't replace the tables
+    int requestDelaySeconds = 0, responseDelaySeconds = 0;  // for development: simulated delays
+    float waitBeforeStartTransmission = 1;  // seconds for which farm actions collect in a batch
+    bool holdsFarmActions = false;          // for development: farm actions aren't sent
     bool offlineMode = false;
-    Ref<DockModule> dockModule;  // the calls of the dock
-    Ref<ShopModule> shopModule;  // and those of the shops
+    Ref<DockModule> dockModule;
+    Ref<ShopModule> shopModule;
 
     // ---- The queue (NetworkManager.cpp)
     // Asks the server whatever the API offers. `receive` puts the answer into the player's state; only then
@@ -122,22 +122,23 @@ public:
     }
     ServerReply Post(const Ref<ApiCall>& call);
     Ref<ApiCall> MakeCall(const EndpointInfo& to, const void* request) const;
-    QueueTurn TakeTurn();  // for what is no request, but must not happen between two of them
+    QueueTurn TakeTurn();  // a turn for something that is no request: see QueueTurn
     int GetQueueCount() const { return queue.size(); }
-    void Reset();  // the game begins anew at the title
-    // A page for the player to read, or empty.
+    void Reset();  // drops all calls, since the game is back at its title
+    // The page about the update or maintenance that ended the last session; empty if there is none.
     std::string GetRedirectLocation() const { return redirectLocation; }
 
     void SetOfflineMode();  // for the tutorial: what the player does stays on the device
     void SetOnlineMode();
-    void ReloadOfflineMode(bool isTest);  // as the chosen server has it
+    void ReloadOfflineMode(bool isTest);  // offline if ServerData::useDummy of the chosen server says so
 
     void OnCreated() override;
     void OnUpdate() override;
 
     // ---- The way in, and news (calls/SessionCalls.cpp)
-    // The player goes on with this device's farm that is at home on the server. UNKNOWN_PLAYER, and all stays
-    // as it is, if none of them is.
+    // Switches to the farm of this device that the server has. If it has none, the call fails with
+    // UNKNOWN_PLAYER and changes nothing; but a farm that was never entered is forgotten, so that a new one
+    // can begin.
     ServerReply FindFarm();
     ServerReply CreateUser();
     ServerReply CreateSession();
@@ -148,8 +149,8 @@ public:
     ServerReply GetSyncData();
 
     // ---- Pages and files of other servers (calls/WebCalls.cpp)
-    ServerReply AccessNoticeHead();                           // when the notice page last changed
-    static bool CheckNoticeModifiedAndUpdateAccessHistory();  // the player should see it
+    ServerReply AccessNoticeHead();                           // fetches when the notice page last changed
+    static bool CheckNoticeModifiedAndUpdateAccessHistory();  // true: the notice page is due to be shown
     Reply<GetRecommendedGameListRes> GetRecommendedGamesList();
     ServerReply GetLinkList();
 
@@ -167,7 +168,7 @@ public:
     void ShortenProductionTreeVideo(const ShortenProductionTreeVideoReq& request);
     void StartProductionItemTree(const StartProductionItemTreeReq& request);
     ServerReply UpdateFarm();      // sends what is pending now
-    void PostQueuedFarmActions();  // if there is any
+    void PostQueuedFarmActions();  // the same, but only if anything is pending
     ServerReply GetCoreData();
     ServerReply GetTileData();
 
@@ -206,7 +207,8 @@ public:
     ServerReply OpenPresent(const Ref<PresentBox>& presentToOpen, const OpenPresentReq& request,
                             bool consumedJewel);
     ServerReply GetHeartData();
-    // Counts the entries from `offset` on; they are added to those known, or take their place, or neither.
+    // Fetches the entries from `offset` on. They are added to the known ones (`readsMore`), replace them
+    // (`isRefresh`), or are only counted.
     ServerReply GetInboxList(int offset, bool readsMore, bool isRefresh);
     ServerReply GetInboxHistoryList();
     ServerReply ReceiveInbox(const ReceiveInboxReq& request);
@@ -229,7 +231,7 @@ public:
     void StoreFavoriteStateChange(int decoId, bool state);
     void PostFavoriteStateChangesIfChanged();
     ServerReply IncreasePlayerLevel(const LevelUpReq& request);
-    void SetLevelup() { ++addLevel; }  // one more to report with the next call
+    void SetLevelup() { ++addLevel; }  // the next call is followed by the report of one more level
 
     // ---- Shops (calls/ShopCalls.cpp)
     ServerReply GetPayShopEnabled();
@@ -251,7 +253,7 @@ public:
     ServerReply GetRewardVideoCounts();
 
     // ---- Other players, and what the player shows them (calls/SocialCalls.cpp)
-    // Lists and profiles are kept for a while. What is known still holds then, and the reply is there at
+    // Lists and profiles are cached for a while. What the cache holds isn't fetched: the reply succeeds at
     // once.
     ServerReply GetSocialCount(const GetSocialCountReq& request);
     ServerReply AddToCachedFollowerList(GetFollowListReq request, bool isChangeSortType);
@@ -293,11 +295,11 @@ private:
     List<Ref<ApiCall>> queue;
     DataVersions versions;
     std::string redirectLocation;
-    float timeoutElapse = 0;  // spent connecting since the queue was last empty, or had a prompt answer
+    float timeoutElapse = 0;  // seconds of connecting since the queue was last empty or had a prompt answer
     Handle<DummyNetworkManager> dummyNetwork;
 
     Ref<FarmEdits> farmEdits;
-    float waitElapsed = 0;  // by the farm's edits, for others to join them
+    float waitElapsed = 0;  // seconds for which farm actions have collected
 
     Map<int, bool> favoriteDecoChanges;
     int addLevel = 0;

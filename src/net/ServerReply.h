@@ -6,14 +6,14 @@
 #include "engine/base/Wait.h"
 #include "net/NetworkCallback.h"
 
-// What comes of a question to the server. Whoever asked waits for it in a routine:
+// The outcome of a server call. The caller waits for it in a routine:
 //
 //   ServerReply reply = network->RankUpDeco(request);
 //   co_await reply;
 //   if (reply.ok()) ShowNewRank();
 //
-// leaves word with `Then`, or doesn't mind. By then, the answer has changed the player's state. A Reply
-// brings what the server sent as well: `network->Ask(Api::LuckyBagDraw, request)`.
+// or passes callbacks to `Then`, or ignores it. When it succeeds, the answer is already in the player's
+// state. A Reply also holds what the server sent: `network->Ask(Api::LuckyBagDraw, request)`.
 class ServerReply {
 public:
     operator Wait() const;
@@ -27,7 +27,7 @@ public:
     // ---- For those who answer. Only the first outcome counts.
     void Succeed() const { End(true, 200, -1); }
     void Fail(int status, int errorCode) const { End(false, status, errorCode); }
-    static ServerReply Done();  // nobody had to be asked
+    static ServerReply Done();  // a success without a call
     // One outcome for two questions: success when both have succeeded, or the first failure.
     static ServerReply Both(const ServerReply& first, const ServerReply& second);
 

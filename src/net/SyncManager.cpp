@@ -30,12 +30,13 @@ HANDLERS(SyncManager, OnEventSyncWithServer)
 
 namespace {
 
+// Milliseconds.
 std::int64_t interval() {
     Ref<Setting> setting = SettingHolder::INSTANCE->FindByKey("sync_time_interval_secs");
     return (setting && setting->value > 0 ? setting->value : 60) * 1000;
 }
 
-// Ids that both sides leave out count as none.
+// What the server leaves out counts as 0, or as no ids.
 int latest(const Ref<LatestId>& news) { return news ? news->latestId : 0; }
 List<int> latest(const Ref<LatestIds>& news) {
     return news && news->latestIds ? news->latestIds : List<int>();
@@ -108,7 +109,8 @@ void SyncManager::OnCreated() { nextSyncTime = CommonUtil::DeviceTime() + interv
 
 void SyncManager::OnUpdate() {
     if (service<TutorialState>().IsTutorial()) return;
-    // Behind a long wait, such as the store's window, one question is enough.
+    // Never more than one of these in the queue, which may stand still for long, such as behind the store's
+    // window.
     if (NetworkManager::Instance()->GetQueueCount()) return;
     if (triggerSync || nextSyncTime <= CommonUtil::DeviceTime()) Poll();
 }

@@ -3,15 +3,15 @@
 #include "core/GameEvent.h"
 #include "engine/scene/Component.h"
 
-// Asks the server for news now and then, while the main scene is there. Nothing is fetched here: a feature
-// whose news it is gets told, and fetches it.
+// While the main scene exists, asks the server regularly what has changed. It only tells the features
+// concerned, which then fetch their own data.
 class SyncManager : public Component {
 public:
     Ref<GameEventIntInt> refreshLimitedShopEvent;  // with the id of the new line-up, and -1
     Ref<GameEventIntInt> refreshDailyShopEvent;
     Ref<GameEventIntInt> refreshVirtualCurrencyLimitedShopEvent;
 
-    void OnEventSyncWithServer() { triggerSync = true; }  // somebody can't wait
+    void OnEventSyncWithServer() { triggerSync = true; }  // asks in the next frame
 
     void OnCreated() override;
     void OnUpdate() override;

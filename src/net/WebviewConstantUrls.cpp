@@ -10,7 +10,7 @@ namespace {
 std::string baseUrl() {
     const ServerData& server = *GameData::INSTANCE->localSaveData->serverData;
     switch (server.hostServerType) {
-        case HostServerType::LOCAL:  // which gives out its pages next door
+        case HostServerType::LOCAL:  // serves its pages on the port after its own
             return "http://" + server.localHostName + ":" + std::to_string(server.localPort + 1);
         case HostServerType::DEVELOP:
             return std::string("https://") + PackageConfig::developContentHost + ":443";

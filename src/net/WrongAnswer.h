@@ -2,7 +2,7 @@
 
 #include "engine/base/Error.h"
 
-// What has come answers another question, as if none had come.
+// Thrown when an answer belongs to another request. The call then fails like one whose answer can't be read.
 struct WrongAnswer : Error {
     using Error::Error;
 };

@@ -80,7 +80,7 @@ Routine AssetDownload::Load(Ref<RoutineResult> result) {
         UnloadAllAndDisplayErrorPopup();
         co_return;
     }
-    // What is found damaged when it is opened is missing from then on.
+    // Two rounds, since bundles that OpenAll finds damaged are missing again.
     for (int round = 0; round < 2 && !result->value; ++round) {
         FindMissing();
         if (missing.size()) {
@@ -135,8 +135,8 @@ Routine AssetDownload::Fetch(Ref<ServerAsset> asset, std::string hash, float tim
 }
 
 Routine AssetDownload::FetchManifest() {
-    if (AssetBundleManager::Instance().bundleManifest)
-        co_return;  // of an earlier download in this visit to the title
+    // An earlier download since the title was shown may have fetched it.
+    if (AssetBundleManager::Instance().bundleManifest) co_return;
     co_await Fetch(manifestAsset, manifestAsset->checksum, MANIFEST_TIMEOUT, {}, [](const std::string& text) {
         AssetBundleManager::Instance().bundleManifest = fromJson<Ref<BundleManifest>>(text);
     });
@@ -163,13 +163,14 @@ std::int64_t AssetDownload::MissingBytes() const {
 // ---- the download
 Routine AssetDownload::AskUserIfTheyWillDownloadAssets(Ref<RoutineResult> answer) {
     BlockLayer::Off(blockKey);
-    co_await BlockLayer::WaitForBlocklayerToTurnOff();  // the question would lie below what moves there
+    co_await BlockLayer::WaitForBlocklayerToTurnOff();  // the question would lie below the loading animation
     Ref<RoutineResult> isOver = make<RoutineResult>();
     auto popup = PopupManager::Instance()->CreateYesNoPopup(
         {this, [isOver, answer] { isOver->value = answer->value = true; }},
         {this, [isOver] { isOver->value = true; }});
     popup->OverrideOnBackCloseByThisYesNoPopup();
-    popup->object.get<UiPopupScript>()->DisableBlockerClose();  // it may open under a finger that reads on
+    // It may open while the player taps through a story's text.
+    popup->object.get<UiPopupScript>()->DisableBlockerClose();
     popup->SetTitleFromKey("common_download");
     popup->SetBodyTextFromKey("common_download_body", megabytes(MissingBytes()));
     popup->SetButtonTextFromKey("common_download_start", "common_cancel");
@@ -206,7 +207,7 @@ Routine AssetDownload::FetchMissing(Ref<RoutineResult> result) {
     }
 }
 
-// One a frame: each is checked first. No success if any is damaged.
+// Opens one bundle per frame, since checking its content takes time. Fails if any is damaged.
 Routine AssetDownload::OpenAll(Ref<RoutineResult> result) {
     AssetBundleManager& manager = AssetBundleManager::Instance();
     Ref<BundleManifest> manifest = manager.bundleManifest;

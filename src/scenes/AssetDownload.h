@@ -26,7 +26,8 @@ private:
     };
 
     Routine Load(Ref<RoutineResult> result);
-    // Like calls, it is tried again for a while; what arrives damaged comes anew at once.
+    // Downloads one file. Without an answer it tries again after growing waits, as server calls do; a damaged
+    // file is fetched again at once. If all tries fail, `onWhole` isn't called.
     Routine Fetch(Ref<ServerAsset> asset, std::string hash, float timeout,
                   Func<void(std::int64_t)> onProgress, Func<void(const std::string&)> onWhole);
     Routine FetchAssetList();

@@ -6,7 +6,7 @@
 class LogoScene : public Component {
 public:
     void OnStarted() override;
-    void OnClick();  // the impatient go on at once
+    void OnClick();  // goes on to the title at once
 
 private:
     Routine ShowLogo();

@@ -47,7 +47,7 @@ void MainScene::OnStarted() {
 }
 
 // ---- back to the title
-// Whatever is broken is why the player leaves: nothing may hold them back.
+// Failures lead here, so anything may be broken: no exception may keep the player from the title.
 void MainScene::GotoTitle() {
     bool isThere = sceneName() == "TitleScene";
     loadScene("TitleScene");
@@ -63,7 +63,7 @@ void MainScene::StopMusic() {
     music->SetVolume(GameData::INSTANCE->localSaveData->vol_bgm);  // a fade may have been under way
 }
 
-// It answers even while a story keeps everything else from being touched.
+// The popup takes touches even while a story blocks everything else.
 void MainScene::ShowSessionTimeout(const Action<>& onOk) {
     if (Handle<UiPopupScript> page = PopupManager::Instance()->GetPopup<UiWebViewPopup>()) page->Close();
     auto popup = PopupManager::Instance()->CreateOkPopup({onOk.owner, [onOk] {

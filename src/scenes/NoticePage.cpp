@@ -9,7 +9,8 @@
 #include "scenes/ServicePopups.h"
 #include "scenes/UiWebViewPopup.h"
 
-// The server is asked first when the page has changed; what was read then isn't news at the next login.
+// First asks the server when the page has last changed, and saves that: what the player reads now must not
+// open by itself at the next login.
 void NoticePage::Open() {
     auto popup = ServicePopups::CreateNoticePopup();
     Action<> load{popup, [popup] {

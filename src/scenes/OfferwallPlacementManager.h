@@ -5,8 +5,8 @@
 #include "engine/scene/Routine.h"
 #include "ui/blocker/InputBlock.h"
 
-// Shows the offerwall's announcements. It asks for them once the offerwall is connected and knows the player;
-// each can be shown until then and after that without harm: where nothing is ready, the game just goes on.
+// Shows the offerwall's announcements. It requests them once the offerwall is connected and knows the player.
+// ShowPlacement may be called at any time: if nothing is ready, the game just goes on.
 class OfferwallPlacementManager : public SingletonComponent<OfferwallPlacementManager> {
 public:
     enum class PlacementType : int { Farm_Announce, Shop_Announce, Mailbox_Announce, Menu_Announce };

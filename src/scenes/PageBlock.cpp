@@ -18,7 +18,7 @@ std::string inUtf8(unsigned code) {
     return bytes;
 }
 
-// "&amp;" without its signs around; what is unknown stays as it was.
+// The meaning of an HTML entity: `name` is "amp" for "&amp;". An unknown one stays as it was.
 std::string meaningOf(std::string_view name) {
     if (name.starts_with('#')) {
         bool isHex = name.size() > 1 && (name[1] == 'x' || name[1] == 'X');
@@ -109,7 +109,7 @@ private:
         if (tag.name == "li") text = "・";
     }
 
-    // Behind the next such text, and the rest of the tag that it begins.
+    // Skips everything up to the next `end`, and the rest of the tag that it begins.
     void Skip(const std::string& end) {
         std::size_t found = html.find(end, at);
         if (found != html.npos) found = html.find('>', found);
@@ -149,7 +149,8 @@ private:
 
     void EndBlock() {
         EndLink();
-        if (hasOwnWords) blocks.add({kind, Trimmed(text), ""});  // links alone would stand there twice
+        // A block of links alone would repeat their texts.
+        if (hasOwnWords) blocks.add({kind, Trimmed(text), ""});
         for (const PageBlock& link : links) blocks.add(link);
         links.clear();
         text.clear();

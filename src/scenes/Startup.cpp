@@ -39,7 +39,7 @@ bool Startup::isFinishInit;
 
 namespace {
 
-// What the lower folders ask of the way in.
+// What lower folders ask about the login.
 struct TitleLogin : StartUp {
     bool IsFinishInit() const override { return Startup::isFinishInit; }
     void SetOfferwallUserLevel(int level) override { OfferwallUtil::SetUserLevel(level); }
@@ -72,7 +72,7 @@ struct ControlledMainScene : MainSceneCalls {
     }
 };
 
-// Nobody knows what is still right then, so the player logs in again.
+// After an unexpected exception the player's state may be wrong, so the player logs in again.
 struct StartAgain : FatalErrors {
     void OnFatalError(const std::string&) override {
         const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;

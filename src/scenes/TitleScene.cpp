@@ -49,7 +49,7 @@ void TitleScene::OnStarted() {
     BackHandler::Instance()->ignoreBackButton = false;
     AssetBundleManager::Instance().UnloadManifest();
     versionTextArea->text = "Version : " + SettingVersion::Version();
-    // What is broken in the game that the player comes from must not follow them here.
+    // An exception in one of these steps must not keep the title from working.
     attempt("opening the server's page", &OpenRedirect);
     attempt("leaving the server", [] { NetworkManager::Instance()->Reset(); });
     attempt("leaving the tutorial", [] { service<TutorialState>().StartAnew(); });
@@ -119,8 +119,8 @@ void TitleScene::Fail(int, int) {
 Routine TitleScene::LoginAndLoadScene(bool beginsNewFarm) {
     failed = false;
     BlockLayer::Create();
-    // Without pictures, the title stays until the player has been asked, so that the loading picture comes
-    // once.
+    // On a new device, the title stays in sight until the question about the download is answered, so that
+    // the loading picture comes only once.
     BlockLayer::On(BLOCKLAYER_KEY_MAINSCENELOAD,
                    MayBeNew() ? BlockLayer::Type::TextOverlay : BlockLayer::Type::Loading);
     CommonUtil::ResetServerDeltaTime();
@@ -148,7 +148,7 @@ Routine TitleScene::Take(ServerReply step) {
     if (step.errorCode() == PomuNetworkError::UNKNOWN_PLAYER) OfferNewFarm();
 }
 
-// The old one stays on this device, for when it plays on the right server again.
+// The device keeps the old farm, for when it plays on the right server again.
 void TitleScene::OfferNewFarm() {
     auto popup = PopupManager::Instance()->CreateYesNoPopup(
         {this, [this] { entering = start(LoginAndLoadScene(true)); }});
@@ -174,7 +174,7 @@ Routine TitleScene::Login() {
     auto network = NetworkManager::Instance();
     Startup::isFinishInit = false;
     Action<int, int> onFailure{this, &TitleScene::Fail};
-    auto readNotice = [network] {  // if it can't be read, the farm is there all the same
+    auto readNotice = [network] {  // if the notice page can't be reached, the game goes on
         network->AccessNoticeHead().Then(
             {[] { Startup::isFinishInit = true; }, [](int, int) { Startup::isFinishInit = true; }});
     };

@@ -14,7 +14,7 @@ public:
     Handle<Text> idText, codeText;
     UserIdFormatter userIdFormatter;
 
-    static ServerReply AskForCode();  // the one known, if it is still good
+    static ServerReply AskForCode();  // fetches the code; the known one stays while it is valid
 
     void CopyID();
     void CopyCode();

@@ -69,8 +69,8 @@ void UiAssumptionPopup::Assumption() {
         takingOver = start(TakeOver(idIn(digits)));
 }
 
-// The server talks only to those who have a user of their own. Whoever it doesn't know becomes a new one, who
-// is forgotten when the farm takes its place.
+// A session needs a user. If the server has none of this device's farms, a new user is created, which is
+// forgotten when the other device's farm takes its place.
 Routine UiAssumptionPopup::MakeSureOfUser(ServerReply outcome) {
     auto network = NetworkManager::Instance();
     ServerReply reply = network->FindFarm();
@@ -92,7 +92,8 @@ Routine UiAssumptionPopup::TakeOver(int userId) {
     co_await session;
     if (!session.ok()) co_return;
     const LocalSaveData& save = *GameData::INSTANCE->localSaveData;
-    if (save.userId == userId) {  // known only now: the farm of this device may have moved away
+    // Checked after FindFarm, since this device's farm may have moved to another one.
+    if (save.userId == userId) {
         say(LocalizeHolder::INSTANCE->GetText("popup_model_assumption_same_mes"));
         co_return;
     }

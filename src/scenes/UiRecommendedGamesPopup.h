@@ -17,8 +17,9 @@ public:
     Handle<ScrollViewVertScrollLocker> scrollLocker;
     Handle<RecommendedGameBanner> bannerTemplate;
 
+    // `cache` also receives the pictures that are downloaded.
     void Init(Lang language, const List<Ref<RecommendedGameData>>& games,
-              const Map<std::string, Ref<Sprite>>& cache);  // which takes what is downloaded
+              const Map<std::string, Ref<Sprite>>& cache);
 
     void OnCreated() override;
 

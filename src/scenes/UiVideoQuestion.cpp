@@ -25,7 +25,7 @@ void UiVideoQuestion::Init(const VideoOffer& offer) {
 }
 
 void UiVideoQuestion::Play() {
-    if (!button->IsReady()) {  // since it was asked for the last time
+    if (!button->IsReady()) {  // the video may have expired since the last check
         PopupManager::Instance()->CreateOkPopup()->SetBodyTextFromKey("video_is_not_ready");
         return;
     }

@@ -15,7 +15,7 @@ struct VideoOffer {
     RewardVideoType video = RewardVideoType::INVALID;
     std::string note, remaining;  // what it brings, and how often it can still be watched
     Action<> onWatched;           // to the end
-    Func<bool()> isOffered;       // what it takes beside a video that is ready; none: nothing
+    Func<bool()> isOffered;       // a further condition beside a ready video; may be empty
     BGM_TRACK musicAfter = BGM_TRACK::MAIN;
 };
 

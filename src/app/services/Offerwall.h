@@ -29,7 +29,7 @@ struct Offerwall {
 
     Event<> onConnected, onUserIdSet;
     Event<std::string> onConnectFailed, onUserIdFailed;  // with the error
-    Event<std::string> onRequestSucceeded, onContentReady, onContentShown,
-        onContentDismissed;                           // the placement
-    Event<std::string, std::string> onRequestFailed;  // and the error
+    // With the placement.
+    Event<std::string> onRequestSucceeded, onContentReady, onContentShown, onContentDismissed;
+    Event<std::string, std::string> onRequestFailed;  // with the placement and the error
 };

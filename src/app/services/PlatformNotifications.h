@@ -7,7 +7,7 @@
 // One notification, to be shown by the device while the player is away.
 struct NotificationData {
     std::string Title, Body;
-    std::int64_t FireTime = 0;  // by the device's clock
+    std::int64_t FireTime = 0;  // milliseconds, by the device's clock
 
     std::string GetDataString() const {
         return "title:" + Title + ",Body:" + Body + ",FireTime:" + std::to_string(FireTime);

@@ -40,6 +40,6 @@ struct PlatformStore {
     Event<List<Ref<IapProduct>>> onInitialized;  // with all that is for sale
     Event<std::string> onInitializeFailed;       // why
     Event<Ref<IapProduct>> onPurchased;
-    Event<std::string, std::string>
-        onPurchaseFailed;  // the product's id, and why; also if the player has left
+    // With the product's id and the reason; also if the player has cancelled the purchase.
+    Event<std::string, std::string> onPurchaseFailed;
 };

@@ -6,8 +6,7 @@
 #include "engine/base/Map.h"
 #include "engine/base/Service.h"
 
-// Messages that reach the device from outside. Without such a service the question whether it works is never
-// answered.
+// Push messages. Without a service for them, CheckDependencies never calls back.
 struct PushMessages {
     static constexpr int AVAILABLE = 0;
 

@@ -43,7 +43,9 @@ void Character::SetPosition(Cell to, bool isFlip) {
     SetSortingOrder();
 }
 
-// The first free cell of those around a square, ring by ring, each from its corner nearest to the viewer.
+// Moves `cell` to the first free one on the border of a square, `size` cells wide and with `base` as its
+// corner nearest to the viewer, or else of the next larger squares around it. Each border is searched from
+// its nearest corner.
 void Character::SetEnterGridPosition(Cell base, int size) {
     auto take = [this](Cell at) { return Grid().IsEnterTile(at) && (cell = at, true); };
     for (int ring = 0;; ++ring) {
@@ -160,7 +162,7 @@ Routine Character::StepAside() {
     co_await Fade(1);
 }
 
-// Straight on in the first direction that is open; answers for how many cells.
+// Chooses a random direction that is open. Returns for how many cells, 0 if there is none.
 int Character::ChooseLeg() {
     int wanted = randomInt(2, 4), steps = 0;
     List<Cell> directions = {{0, 1}, {0, -1}, {-1, 0}, {1, 0}};

@@ -16,9 +16,9 @@ class LinkDecoObject;
 struct Chara;
 struct CharaLinkType;
 
-// One of the four who live on the farm. It walks about in short straight legs, rests now and then, and joins
-// decos beside its way. Whatever else it does is one action that takes it away from its walk. An action ends
-// whole, by itself or because somebody stops it: then the character is seen, and can walk on.
+// One of the four characters who live on the farm. It walks about in short straight legs, rests now and then,
+// and joins decos beside its way. Everything but walking is an action, one at a time. However an action ends,
+// the character is visible afterwards and can walk on.
 class Character : public Component {
 public:
     enum class State {
@@ -44,7 +44,7 @@ public:
 
     // ---- Walk
     void MoveStart();  // goes on where it was paused
-    void MovePause();  // these two stop what it does, too
+    void MovePause();  // like MoveEnd, also stops its action
     void MoveEnd();
     void ResetCharacter();  // back on its cell, and walks on
 
@@ -88,7 +88,7 @@ private:
     MoveDirection facing = MoveDirection::ForwardRight;
     std::string animationName;
     State state = State::IDLE;
-    bool isWalking = false;  // unless somebody stopped it
+    bool isWalking = false;  // set by MoveStart; MovePause and MoveEnd clear it
     float standsFirst = 5;   // seconds for the player to see who is there
     Routine walking, action;
     Tween fading;

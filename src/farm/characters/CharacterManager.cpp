@@ -104,7 +104,7 @@ bool CharacterManager::IsIdle(int charaId) const {
 void CharacterManager::AddWateringCrop(const Handle<CropDecoObject>& crop) {
     if (Handle<Character> one = GetWateringCharacter()) one->AddWateringCrop(crop);
 }
-// Peepwick's work, mostly.
+// Mostly character 2, Peepwick.
 Handle<Character> CharacterManager::GetWateringCharacter() const {
     struct Helper {
         int charaId, percent;
@@ -128,7 +128,8 @@ Ref<CharaLinkType> CharacterManager::GetRunnableCharaLinkTypeAtRandom(int decoId
     }
     return largest.size() ? largest[randomInt(0, largest.size())] : nullptr;
 }
-// All who walk here must be free; one who doesn't can only play with one deco at a time.
+// The link's main characters must be here and idle. Its other characters must be idle if they are here; if
+// not, they can still take part, but only with one deco at a time.
 bool CharacterManager::CanStartLink(const CharaLinkType& link) const {
     for (int id : link.GetLinkMainCharaIds())
         if (!IsIdle(id)) return false;

@@ -14,7 +14,8 @@ struct CharaLinkType;
 // all.
 class CharacterManager : public Component {
 public:
-    static Handle<CharacterManager> Instance;  // of the player's own farm, for those outside of any
+    // That of the player's own farm, for code that belongs to no farm.
+    static Handle<CharacterManager> Instance;
 
     Handle<GridController> grid;
     Handle<Character> characterTemplate;

@@ -13,7 +13,7 @@ public:
     List<Vec2> charaOffsets;  // where they stand beside a bed, by their ids
 
     void InitCharas();
-    // Somebody who has time, if anybody has.
+    // Sends a random character that is free, if there is any.
     void ShowWateringCharacterRandom(const Handle<Object>& bed, int sortingOrder);
     void DestroyCharas();
 

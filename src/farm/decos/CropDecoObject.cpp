@@ -69,7 +69,8 @@ void CropDecoObject::OnUpdate() {
         UpdateCropImage(1);
 }
 
-// All crops sway alike: the picture of this one takes the place of the first part. Null without a picture.
+// The animation of a crop: the one that all share, with this crop's picture as its first part. Null without a
+// picture.
 static Ref<AnimationSet> growing(int cropId, int level) {
     static std::map<std::string, Ref<AnimationSet>> made;
     std::string name = "crop_" + std::to_string(cropId) + "_" + std::to_string(level + 1);
@@ -93,7 +94,7 @@ void CropDecoObject::UpdateCropImage(int to) {
     if (level == RIPE && !effect)
         effect = EffectManager::CreateEffect({.effectType = EffectType::KirakiraLoop,
                                               .parent = plants->object.parent(),
-                                              .sortingOrder = -1});  // it moves with them
+                                              .sortingOrder = -1});  // -1: the order of the plants
 }
 void CropDecoObject::ShowNothing() {
     level = 0;

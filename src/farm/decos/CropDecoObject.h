@@ -32,7 +32,7 @@ public:
         endTime = end;
     }
 
-    // The jewels are spent.
+    // Call it when the jewels are spent: `currentJewel` is what the player has left.
     void ShorteningCropTimeWithJewel(int currentJewel, std::int64_t calcTime, int usedJewels);
     void ShorteningCropTimeWithVideo();
     void JustShorteningCropTime();  // the server knows already
@@ -40,7 +40,7 @@ public:
     static void Notification();  // tells the player when all crops are ripe
 
     bool IsProductionDeco() const override { return true; }
-    bool IsPictureAt(Vec2 world) const override;  // or that of what grows
+    bool IsPictureAt(Vec2 world) const override;  // also where the picture of the plants is
     void SetSortingOrder() override;
     void SetMoveLayer() override;
     void OnCreated() override;

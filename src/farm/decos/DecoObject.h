@@ -23,8 +23,8 @@ public:
 
     // ---- Place
     virtual void SetUp(const TileData& data);  // takes its cell and flip
-    // Puts it as near to the cell as its size and the land allow; false if it stands there already. What lies
-    // on the land that can't be unlocked ignores that.
+    // Puts it as near to the cell as its size and the land allow; false if it stands there already. With
+    // `ignoreCantUnlockExpansionArea`, it may also lie on land that can never be bought.
     bool SetWorldPositionFromGrid(Cell to, bool ignoreCantUnlockExpansionArea = false);
     Cell GetGrid() const { return cell; }  // its smallest x and y; (-1, -1) until it is placed
     int GetGridX() const { return cell.x; }
@@ -32,7 +32,7 @@ public:
     int GetSize() const;
     bool IsTouchDeco(Cell at) const;                   // whether it stands on that cell
     PlacedDeco Placed() const;                         // as the player's state knows it
-    const Ref<Tile>& GetTile() const { return tile; }  // null: not on the farm for good
+    const Ref<Tile>& GetTile() const { return tile; }  // null while it isn't saved on the farm
     void SetTile(const Ref<Tile>& to) { tile = to; }
     virtual void OnPlaced() {}  // it has its tile, also after each move
 
@@ -42,7 +42,8 @@ public:
     bool CanBoxDeco() const;  // put away
     bool CanEnter() const;    // characters may walk over it
     bool CanLongTouch() const { return CanFlip() || CanMove() || CanBoxDeco(); }
-    virtual bool IsProductionDeco() const;  // what players wouldn't forgive to lose
+    // True for fields, trees, buildings and the house, which LoadCheck never puts away.
+    virtual bool IsProductionDeco() const;
     bool IsForGroundLayerLayerType() const;
     const Ref<Deco>& Row() const { return row; }
 
@@ -60,12 +61,13 @@ public:
     void PlayTouchAnimation();  // hops; a hop that goes on isn't disturbed
     void EndTouchAnimation();
     void SetTouchEnable(bool enable) { touchable = enable; }
-    virtual bool IsPictureAt(Vec2 world) const;  // something of it is seen there, if nothing hides it
+    virtual bool IsPictureAt(Vec2 world) const;  // its picture covers the point; others may hide it
     bool IsPictureIn(Rect world) const;          // at least partly
     Rect PictureInWorld() const;                 // around all that is seen of it
     Vec2 MiddleOfPicture() const { return OnPicture({}); }  // in the world
-    Vec2 OnPicture(Vec2 part) const;                        // so far from its middle: -1 to 1 are its edges
-    virtual bool IsSignAt(Vec2 /*world*/) const { return false; }  // what it shows over everything does
+    Vec2 OnPicture(Vec2 part) const;  // a point of its picture in the world; the edges are at -1 and 1
+    // A sign that it shows over everything covers the point.
+    virtual bool IsSignAt(Vec2 /*world*/) const { return false; }
 
     std::string DataToString() const;  // for the log
     void OnCreated() override;

@@ -12,7 +12,7 @@ class SpriteAnimation;
 class Effect : public Component {
 public:
     Handle<SpriteAnimation> effectAnimation;
-    Event<> OnFinish;  // at each end of a round
+    Event<> OnFinish;  // each time the animation ends, also while it loops
 
     void SetSortingOrder(SortingLayer layer, int order);  // below 0: that of its parent
     void SetLoop(bool isLoop);

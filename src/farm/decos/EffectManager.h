@@ -15,7 +15,7 @@ struct EffectManager {
         int sortingOrder = 0;   // below 0: that of its parent
         SortingLayer sortingLayer = SortingLayer::Default;
         bool isLoop = true;
-        Action<> OnFinish;  // at each end of a round
+        Action<> OnFinish;  // each time the animation ends, also while it loops
     };
     static Handle<Effect> CreateEffect(const InitData& initData);  // none: there is no such effect
 };

@@ -99,7 +99,8 @@ void LinkDecoObject::SendGuestsAway() {
 void LinkDecoObject::OnEnabled() { ShowIdle(); }
 void LinkDecoObject::OnDisabled() { SendGuestsAway(); }
 
-// The one that asks for the most dresses, all of which are worn.
+// The variant of the link for the dresses that are worn: the one that requires the most of them; null if none
+// fits.
 Ref<DressedDecoCharaLink> LinkDecoObject::GetCharaDressConditionMatchedDressLink() const {
     auto isWorn = [this](int dressId) {
         Ref<CharaDress> dress = CharaDressHolder::INSTANCE->FindById(dressId);

@@ -22,7 +22,7 @@
 COMPONENT(ProductionDecoObject, AnimationDecoObject)
 FIELDS(ProductionDecoObject, buildSprite, buildCompleteSprite, productionCompleteArea)
 
-// A variant is run like what it varies.
+// A variant works like its base deco, and has no row of its own.
 Ref<ProductionBase> ProductionDecoObject::Base() const {
     Ref<FunctionArrangeCondition> variant = FunctionArrangeConditionHolder::INSTANCE->FindByDecoId(decoId);
     return ProductionBaseHolder::INSTANCE->FindById(variant ? variant->base_deco_id : decoId);

@@ -13,14 +13,14 @@ public:
     Handle<Object> buildSprite, buildCompleteSprite, productionCompleteArea;
 
     void SetUp(const TileData& data) override;
-    void ShowAsNew();  // it isn't placed: what goes on at its cell is the work of whatever stands there
+    void ShowAsNew();  // for one that isn't placed yet: the records of its cell belong to another building
     void TouchDeco();  // opens what is finished, or its panel
 
     // ---- Building
     void SetBuildTimeAndStart();  // it has just been bought and placed
     void BuildEnd();
-    void ShorteningBuildTime(int currentJewel, std::int64_t calcTime);  // the jewels are spent
-    void ShorteningBuildTimeProcess();  // the times of its record have changed
+    void ShorteningBuildTime(int currentJewel, std::int64_t calcTime);  // call it when the jewels are spent
+    void ShorteningBuildTimeProcess();  // reads the building times from its record again
     void SetBuildCompleteIconHide(bool hide);
     std::int64_t GetBuildStartTime() const { return startTime; }
     std::int64_t GetBuildCompleteTime() const { return endTime; }
@@ -46,7 +46,7 @@ protected:
 private:
     void BuildStart();
     void BuildAlready();
-    void ShowWork();  // or that there is none
+    void ShowWork();  // shows whether it works or idles
     Ref<ProductionBase> Base() const;
     PlacedDeco BuildingSite() const;
     State state = State::Idle;

@@ -20,9 +20,9 @@ public:
     std::int64_t GetCompleteTime() const { return endTime; }
 
     void Initialize();       // from its record; a tree that has none is ripe
-    void SetTreeMaxLevel();  // on land that isn't the player's yet
+    void SetTreeMaxLevel();  // shows it ripe, on land that isn't the player's yet
 
-    // The jewels are spent.
+    // Call it when the jewels are spent: `currentJewel` is what the player has left.
     void ShorteningStartTime(int currentJewel, std::int64_t calcTime, int usedJewels);
     void ShorteningProductionTreeVideo();
     void JustShorteningStartTime();  // the server knows already

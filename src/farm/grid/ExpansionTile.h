@@ -12,7 +12,7 @@ public:
     Handle<Image> ground, signboard;
     Ref<Expansion> area;
 
-    void ShowBackground();  // as the farm has it
+    void ShowBackground();  // shows the farm's present background
     void InitSignboard();
     bool CanExpansion() const;                   // it is for sale now
     bool IsExtendedAdjacent() const;             // open land is beside it
@@ -20,7 +20,7 @@ public:
     const Handle<DecoObject>& ExpansionDeco() const { return carried; }
 
     bool IsProductionDeco() const override { return true; }
-    // By its cells: beside them lies other land, which costs coins.
+    // By its cells, not its picture: a tap beside them would offer the wrong land.
     bool IsPictureAt(Vec2 world) const override;
     void SetSortingOrder() override;
     void OnCreated() override;

@@ -59,7 +59,7 @@ void FarmExpansion::Expansion(Handle<ExpansionTile> tile) {
                                                         ExpansionCostHolder::INSTANCE->GetExpansionItemNum());
 }
 
-// ---- The purchase. Whoever sold what was missing calls it again, perhaps more than once.
+// ---- The purchase. It is called again when the player has bought what was missing, perhaps more than once.
 void FarmExpansion::ExpansionProcess(Handle<ExpansionTile> tile) {
     if (!tile || grid->Records().IsExpanded(tile->area->id)) return;
     int coins = UserDataManager::GetExpansionCost();

@@ -15,7 +15,7 @@ public:
     Handle<GridController> grid;
     Ref<GameEvent> onDockUnlockTileOpen;  // the land by the sea
 
-    void Expansion(Handle<ExpansionTile> tile);         // it was tapped
+    void Expansion(Handle<ExpansionTile> tile);  // for locked land that was tapped: asks whether to buy it
     void ExpansionProcess(Handle<ExpansionTile> tile);  // buys it, or offers what is missing for that
     static List<int> StoriesOf(const ::Expansion& area);
 

@@ -19,7 +19,7 @@ static constexpr int SIZE = Expansion::EXPANSION_AREA_SIZE;
 static constexpr int COLUMNS = IsoGrid::NUM_X / SIZE, ROWS = IsoGrid::NUM_Y / SIZE;
 static constexpr int LOOKS = 4;  // of the meadow
 
-// A number that shows no pattern.
+// A hash, so that the looks of neighbouring areas show no pattern.
 static unsigned mixed(int column, int row) {
     return (unsigned(column) * 73856093u ^ unsigned(row) * 19349663u) >> 4;
 }
@@ -85,7 +85,7 @@ void FarmGround::DrawMeadow(Painter& painter, Rect seen) const {
 }
 
 void FarmGround::DrawAreas(Painter& painter, Rect seen) const {
-    // Rows of areas run to the lower left: each corner of the view tells how far they matter.
+    // Rows of areas run to the lower left, so each corner of the view limits either the rows or the columns.
     auto areaAt = [](Vec2 world) {
         float down = float(IsoGrid::NUM_Y * IsoGrid::HEIGHT / 2) - world.y;
         return Vec2{(2 * down + world.x), (2 * down - world.x)} / float(IsoGrid::WIDTH * SIZE);

@@ -74,7 +74,7 @@ void GridController::CreateExpansionTiles() {
     }
 }
 
-// What can't stay comes back: second records for a cell, and decos that overlap others.
+// Returns what can't stay: second records for a cell, and decos that overlap others.
 List<Ref<Tile>> GridController::CreateDecos() {
     LoadCheck check(lockedAreas);
     for (const Ref<TileData>& data : records->Tiles()) {
@@ -163,8 +163,8 @@ bool GridController::IsFree(const DecoObject& deco) const {
 static bool liesFlat(const DecoObject& deco) {
     return deco.IsForGroundLayerLayerType() || dynamic_cast<const CropDecoObject*>(&deco);
 }
-// Of its middle and four parts around it, so far out. A flower may stand before those, a tree or a building
-// not even there.
+// How many of these parts of its picture are hidden: its middle, and four around it at `edge`, where 1 is the
+// picture's own edge. Small decos, such as flowers, may stand before those four.
 static constexpr int PARTS = 5;
 int GridController::HiddenParts(const DecoObject& deco, float edge) const {
     constexpr int TREE = 2;
@@ -183,10 +183,10 @@ bool GridController::IsHidden(const DecoObject& deco) const {
     constexpr float RIM = 0.5f;  // what is left beyond that, or at one side, is smaller than a finger
     return HiddenParts(deco, RIM) >= PARTS - 1;
 }
-// Fields, trees and buildings are tapped all day: not even a side of them should lie behind something new,
-// which is over all of them while it is in the hand.
+// Whether it would cover part of a field, tree or building, which the player taps all day. The drawing order
+// doesn't matter, since a deco that is being moved is drawn over all of them.
 bool GridController::HidesWork(const DecoObject& deco) const {
-    constexpr float CORNER = 0.1f;  // of a picture: there it is mostly empty
+    constexpr float CORNER = 0.1f;  // part of a picture that may be covered: its corners are mostly empty
     Rect seen = deco.PictureInWorld();
     auto covers = [&](const DecoObject& other) {
         if (&other == &deco) return false;

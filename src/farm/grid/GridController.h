@@ -18,7 +18,7 @@ class GridLines;
 // its records.
 class GridController : public Component {
 public:
-    static Handle<GridController> Instance;  // the player's own farm, for those outside of any
+    static Handle<GridController> Instance;  // the player's own farm, for code that belongs to no farm
 
     bool isPlayersFarm = true;
     Handle<Object> groundObjects, decoObjects;  // containers: what lies on the ground, what stands on it
@@ -28,8 +28,9 @@ public:
     Handle<ExpansionTile> expansionTemplate;
     Event<> onBackgroundChanged;
 
-    void SetRecords(const Ref<FarmRecords>& from) { records = from; }  // before it is created, or:
-    void Load(const Ref<FarmRecords>& from);                           // in place of what is there
+    // Before OnCreated; afterwards use Load.
+    void SetRecords(const Ref<FarmRecords>& from) { records = from; }
+    void Load(const Ref<FarmRecords>& from);  // replaces the whole farm
     FarmRecords& Records() const { return *records; }
     bool IsTileInitialized() const { return initialized; }  // overlapping decos have been put away
 
@@ -53,11 +54,14 @@ public:
     bool IsFree(const DecoObject& deco) const;
     // Free, not behind anything that stands there, and not before what the player works with.
     bool IsGoodPlace(const DecoObject& deco) const { return IsFree(deco) && !FlawsOfPlace(deco); }
-    // To the nearest good place, or else to the best with room.
+    // Moves the deco to the nearest good place, or else to the best one with room. False if there is none:
+    // then it stays.
     bool MoveToRoomInSight(DecoObject& deco) const;
     bool MoveNearHome(DecoObject& deco) const;  // the same, but as near as it can to the house
-    bool MoveBeside(DecoObject& deco, const DecoObject& other) const;  // edge to edge; no: no good place
-    // The same for the saved records alone: what is moved together frees its old places one after the other.
+    // Edge to edge; false, and it stays, if no such place is good.
+    bool MoveBeside(DecoObject& deco, const DecoObject& other) const;
+    // Whether its cells are free in the saved records. Decos that are moved together are saved one by one,
+    // and each frees its old cells for the others.
     bool CanChangeMoveDecoTile(const DecoObject& deco) const;
 
     // ---- Changes. The caller tells the server of moves and placements.

@@ -8,7 +8,7 @@
 struct IsoGrid {
     static constexpr int NUM_X = 150, NUM_Y = 100;
     static constexpr int WIDTH = 120, HEIGHT = 60;  // of a cell
-    static constexpr int FIRST_LAND_X = 100;        // up to here the farm has been since its first day
+    static constexpr int FIRST_LAND_X = 100;        // cells from here on show no lines before they are bought
 
     static Vec2 ToWorld(Cell cell);             // its middle
     static Vec2 MiddleOf(Cell from, int size);  // of a square of cells

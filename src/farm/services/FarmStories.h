@@ -9,7 +9,6 @@ struct FarmStories {
     virtual void QueueEvent(int /*group*/) {}
     virtual void DoQueuedEvents() {}
 
-    // Whether it begins. Only then does onFinished come, once it is over: whoever hears false goes on at
-    // once.
+    // Returns whether the story begins. Only then is `onFinished` called, at its end.
     virtual bool DoEvent(int /*group*/, const Action<>& /*onFinished*/ = {}) { return false; }
 };

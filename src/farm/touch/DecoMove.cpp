@@ -69,7 +69,8 @@ void DecoMove::StartPlacing(int decoId) {
     if (hasRoom && !(deco->GetGrid() == middle)) farm->camera->SetCameraPosition(deco->GetGrid());
     StartDecoMove(deco);
 }
-// One wants to sow and harvest them in one stroke. False if it isn't a field.
+// Puts a field beside the nearest others, so that the player can sow and harvest them in one stroke. False if
+// there is no good place, or it isn't a field.
 bool DecoMove::MoveBesideFields(DecoObject& deco) const {
     if (!dynamic_cast<CropDecoObject*>(&deco)) return false;
     Cell home = deco.GetGrid();

@@ -24,8 +24,8 @@ public:
 
     void StartDecoMove(const Handle<DecoObject>& deco);
     void StartDecoMove(const List<Handle<DecoObject>>& which);
-    // A new one from stock, in the middle of the screen, which first moves on to the nearest place with room;
-    // a field, to the others.
+    // Takes a new deco from stock and puts it on the nearest place with room, beginning at the middle of the
+    // screen; a field goes beside the others.
     void StartPlacing(int decoId);
     bool IsMoving() const { return decos.size() > 0; }
     const List<Handle<DecoObject>>& GetMoveDecos() const { return decos; }
@@ -41,7 +41,7 @@ public:
     void DecoMoveEnd();  // saves it; whoever has no room goes back
     void DecoMoveCancel();
     void MoveDecoPutaway();
-    void Abandon();  // cancels it without going back to where it began
+    void Abandon();  // cancels it without reopening farm edit or the list to choose from
 
     // Makes a deco that stands another variant of itself.
     void ChangeDecoArrangeImmediately(const Handle<DecoObject>& deco, int decoId);
@@ -78,5 +78,5 @@ private:
     bool isGrabbed = false;
     bool returnsToEdit = false;
     bool isContinuePlacing = false;   // this copy follows another one
-    Handle<DecoObject> placedBefore;  // the last but one: together they show where the row leads
+    Handle<DecoObject> placedBefore;  // the deco before the last one: the two show where a row leads
 };

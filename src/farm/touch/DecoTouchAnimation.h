@@ -8,8 +8,8 @@
 class DecoTouchAnimation : public Component {
 public:
     Handle<Object> targetObject;
-    int decoSize = 5, decoSizeJumpFactor = 5;  // together they are the height
-    float scaleFactor = 1.15f, speed = 0.15f;  // seconds for each half
+    int decoSize = 5, decoSizeJumpFactor = 5;  // their product is the height of the hop
+    float scaleFactor = 1.15f, speed = 0.15f;  // `speed`: seconds for each half of the hop
     SE_TRACK soundEffect = SE_TRACK::COMMON_OK;
 
     void Play();  // a hop that goes on isn't disturbed

@@ -15,8 +15,8 @@ class PointerDataController;
 // leaves the land by more than a ship's length.
 class FarmCameraController : public Component {
 public:
-    float defaultCameraScale = 160;  // percent of the closest view
-    float maxCameraScale = 100;      // percent of the farthest one
+    float defaultCameraScale = 160;  // the first view, in percent of the closest one; more shows more
+    float maxCameraScale = 100;      // the farthest view allowed, in percent of the whole farm
     Handle<Camera> farmCamera;
     Handle<PointerDataController> pointers;
     Event<> onScrolled;  // what is dragged should follow the finger again
@@ -27,8 +27,8 @@ public:
     Vec2 GetCameraPosition() const;
     void SetCameraPosition(Cell to);
     void CameraMoveStart(Cell to, const Action<>& onEnd);  // takes a second
-    void ShowInside(Rect part,
-                    Vec2 world);  // as far as needed for that place to lie in this part of the screen
+    // Moves just as far as needed for `world` to lie in this part of the screen.
+    void ShowInside(Rect part, Vec2 world);
     void FarmCameraScaling(float amount);    // logical pixels that the fingers moved apart
     void MoveCameraScrollArea(Vec2 finger);  // in each frame in which it drags something
     void SetCameraEnabled(bool enabled);
@@ -51,7 +51,7 @@ private:
     Routine ScreenInertiaMove(Vec2 step);
 
     bool canMove = true, isDecoDrag = false;
-    Vec2 scrollBy;             // of the edges, in this frame
+    Vec2 scrollBy;             // how far the edges scroll the farm in this frame
     Vec2 lastStep;             // of the pan: the glide goes on with it
     double lastStepAt = 0;     // when the finger moved
     float fingerDistance = 0;  // at the last step of a pinch

@@ -96,7 +96,7 @@ void FarmEvent::OnPointerUp(Pointer& pointer) {
     camera->SetIsDecoDrag(false);
     harvest.FlushQueuedQuestEvents();
     if (press.hasHarvested || mode == FarmMode::CROP_HARVEST)
-        press.deco = nullptr;  // it won't be tapped, too
+        press.deco = nullptr;  // so that what was harvested isn't also tapped
     press.hasHarvested = false;
     if (mode == FarmMode::CROP_HARVEST) SetMode(FarmMode::NONE);
     if (farmEdit) farmEdit->HideAreaSelectRangeLines();
@@ -136,7 +136,7 @@ void FarmEvent::TapFarm(const Pointer&) {
     bool wasOpen = mode == FarmMode::SHOW_FARM_UI;
     Handle<DecoObject> deco = std::exchange(press.deco, nullptr);
     Handle<FarmTouchableObject> thing = std::exchange(press.thing, nullptr);
-    if (thing && deco && deco->IsForGroundLayerLayerType()) deco = nullptr;  // it stands on that
+    if (thing && deco && deco->IsForGroundLayerLayerType()) deco = nullptr;  // the thing stands on it
     if (deco)
         TouchDeco(deco);
     else if (thing)
@@ -242,8 +242,8 @@ Handle<DecoObject> FarmEvent::GetTouchDeco(Vec2 screen) const {
         if (tile->deco && tile->deco->IsSignAt(world)) return tile->deco;
     Handle<DecoObject> deco = grid->GetDecoFromGrid(cell);
     if (deco && mode == FarmMode::FARM_EDIT) return deco;
-    // Who taps the apples means their tree, whatever lies behind them. Only what is small, such as a fence,
-    // keeps nobody from a field: it is meant where it stands.
+    // A tap on a picture means that deco, whatever lies behind it: the apples belong to their tree. Only a
+    // small one, such as a fence, doesn't cover a field, and is found by its own cell.
     List<Handle<DecoObject>> seen = grid->GetDecosAt(world);
     if (!deco) return seen.size() ? seen[0] : nullptr;
     int smallest = dynamic_cast<CropDecoObject*>(deco.get()) ? 2 : 1;
@@ -253,8 +253,8 @@ Handle<DecoObject> FarmEvent::GetTouchDeco(Vec2 screen) const {
     });
     return before && !IsKnownToBeAt(*deco, world) ? before : deco;
 }
-// Whoever has a field, a tree or a building behind a house knows where: the middle of its ground answers
-// through the roof, since nothing else of it can be tapped.
+// Whether a hidden field, tree or building takes the tap instead of what hides it. The player knows where it
+// is, so it answers at the middle of its ground: nothing else of it can be tapped.
 bool FarmEvent::IsKnownToBeAt(const DecoObject& hidden, Vec2 world) const {
     Vec2 away = world - IsoGrid::MiddleOf(hidden.GetGrid(), hidden.GetSize());
     float cells = std::abs(away.x) / IsoGrid::WIDTH + std::abs(away.y) / IsoGrid::HEIGHT;

@@ -34,7 +34,7 @@ public:
     Handle<FarmCameraController> camera;
     Handle<DecoMove> move;
     Handle<Object> panelParent;      // where panels open
-    Handle<FarmButtons> buttonArea;  // makes room for them
+    Handle<FarmButtons> buttonArea;  // hides buttons that are in the way of panels
     Handle<MoveTile> selectTileTemplate;
     Handle<UiGauge> longTouchGaugeTemplate;
     Handle<UiFarmEdit> farmEditTemplate;
@@ -54,7 +54,8 @@ public:
     void ResetFarmParam();
     void SetFarmEditMode();
     void SetTouchEnabled(bool enabled);
-    void Rest();  // a quick further tap on a button that is gone means nothing on the farm
+    // Ignores taps for a moment: a double tap on a button that has gone isn't meant for the farm.
+    void Rest();
     void SetMenuButtonsHide(bool hide);
     void SetTutorialButtonsHide(bool hide);
 
@@ -70,7 +71,8 @@ public:
     void OnCameraScrolled();
     void TouchDeco(const Handle<DecoObject>& deco);
     Handle<DecoObject> GetTouchDeco(Vec2 screen) const;
-    List<Handle<DecoObject>> GetDecosUnder(Vec2 screen) const;  // and what is hidden there: for strokes
+    // Also the one hidden there; for harvesting in one stroke.
+    List<Handle<DecoObject>> GetDecosUnder(Vec2 screen) const;
     // Those that can be moved, the nearest to the viewer first.
     List<Handle<DecoObject>> GetDecosFromRectangleArea(Vec2 screen1, Vec2 screen2) const;
 
@@ -79,7 +81,7 @@ public:
     void ShowSelectTile(DecoObject& deco);  // only one glows
     void DestroySelectTile();
     void ClosePanel(const Handle<DecoPanel>& which);  // or that made from this template; others stay
-    void Deselect();                                  // closes all of them, and the player looks around again
+    void Deselect();                                  // closes all panels, and returns to FarmMode::NONE
 
     void OnCreated() override;
     void OnUpdate() override;

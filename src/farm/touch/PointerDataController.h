@@ -4,8 +4,8 @@
 
 // Hears every touch of the farm. It knows which pointers are down, notices when the first one is held for
 // long, and tells the farm's other components by its events: those of Touchable and the ones below. Two
-// fingers or the left mouse button count; whatever else comes is nobody's business. Two fingers zoom, so
-// neither of them taps when it leaves.
+// fingers or the left mouse button count; all others are ignored. Two fingers zoom, so neither of them taps
+// when it leaves.
 class PointerDataController : public Touchable {
 public:
     float longTapStartTime = 0.5f;  // until a hold counts as a long tap

@@ -9,7 +9,8 @@
 #include "net/calls/Calls.h"
 #include "net/wire/FarmApi.h"
 
-// The tutorial keeps on the device what an edit changes. True if it goes to the server.
+// Whether the edit goes to the server. In the tutorial it doesn't: then `changed`, the parts of the player's
+// state that it has changed, are saved on the device.
 template <class Request>
 bool NetworkManager::AddFarmAction(const char* type, const Request& request,
                                    const List<const OfflineModel*>& changed) {
@@ -70,7 +71,7 @@ void NetworkManager::ShortenProductionTreeVideo(const ShortenProductionTreeVideo
         UserDataManager::AddToRewardVideoCount(RewardVideoType::TREE_SHORTEN, request.shortenedAt);
 }
 
-// ---- Leaving
+// ---- Sending
 void NetworkManager::SendFarmActionsWhenDue(float seconds) {
     if (dummyNetwork || !farmEdits->AreReady()) return;
     if (waitElapsed < waitBeforeStartTransmission)

@@ -29,7 +29,8 @@ Ref<OrderData> orderIn(const OrderRes& answer) {
     return order;
 }
 
-// Orders that the order page is still delivering come back from a server that doesn't know it yet.
+// Removes orders that the order page is just delivering: the server may have made its list before it heard of
+// the delivery.
 void cullInvalidOrders() {
     Map<int, Ref<OrderData>> orders = own().orderList->orders;
     List<int> invalid;
@@ -70,7 +71,7 @@ void startTutorialDelivery() {
 }
 
 void addTo(const Ref<InboxEntity>& inbox, const List<Ref<Inbox>>& more) {
-    // What has come in front since then has pushed back some that are here already.
+    // New messages at the top shift the others, so the next page may repeat some that are here already.
     for (const Ref<Inbox>& message : more)
         if (!inbox->inboxes.find([&](const Ref<Inbox>& here) { return here->IsSameTypeAndId(*message); }))
             inbox->inboxes.add(message);

@@ -32,7 +32,7 @@ void takeOver(const GetQuestListRes& answer) {
     held.rewardVideoQuests = answer.rewardVideoQuests;
 }
 
-// The new quest takes the place of the old one, record and all. The videos watched stay counted.
+// Turns the record of the old quest into the new one. Its count of watched videos stays.
 void replace(int id, const CancelQuestRes& with) {
     Ref<QuestData> quest = findQuest(id);
     if (!quest) return;

@@ -42,7 +42,8 @@ void startStore() {
     service<Store>().Initialize(consumables, SubscriptionCourseHolder::INSTANCE->FindUniqueProductIds());
 }
 
-// From now on the player would miss it, so the device must know that, too.
+// Saves that this device's farm has been entered, so that it is never replaced by a new one. Throws
+// StorageFull if the device can't save that.
 void keepFarm() {
     bool& isNew = own().localSaveData->isNew;
     if (!std::exchange(isNew, false) || SaveDataManager::SaveLocalData()) return;
@@ -57,7 +58,7 @@ void enterFarmThat(const Func<bool(const OwnFarm&)>& isHere, const ServerReply& 
     if (!save.EnterFarmThat(isHere)) {
         if (!save.isNew || save.leftFarms.size())
             return found.Fail(REFUSED, PomuNetworkError::UNKNOWN_PLAYER);
-        save.EnterFarm({});  // nobody has seen it: they begin here
+        save.EnterFarm({});  // a farm that was never entered gives way to a new one
     }
     if (save.uuid != before) SaveDataManager::SaveLocalData();
     found.Succeed();
@@ -75,7 +76,7 @@ void onLogin(const LoginRes& answer, bool keepsTables) {
     service<Attribution>().SendLoginEvent();
     service<Attribution>().SendCheckAttributionVersionEvent();
     service<ShownBalances>().RedrawExperience();
-    attempt("opening the store", &startStore);  // the farm is there without it
+    attempt("opening the store", &startStore);  // the game works without the store
     service<FestivalEvents>().ResetLastMyRankFetchTime();
 }
 

@@ -17,8 +17,9 @@ namespace {
 
 SocialEntity& social() { return *own().social; }
 
-// Prepares the next page of a list of users; false when the whole list is known. What is still on its way for
-// another order belongs to the list that it was asked for, so a new order has a list of its own.
+// Sets the request to the next page of a list of users; false if the list is complete. When the list begins
+// anew, for another order or since it is old, it gets new objects: pages that are still on their way then end
+// in the old list, not in this one.
 bool needsPage(Ref<ListCacheData>& cache, List<int>& known, GetFollowListReq& request, bool startsAnew) {
     bool isOutdated =
         startsAnew || service<FarmVisits>().isAddFollow || !cache->CalcIsCurrent(CommonUtil::DeviceTime());

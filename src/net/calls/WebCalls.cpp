@@ -29,8 +29,8 @@ bool isRedirect(int status) { return status >= 300 && status < 400; }
 
 }  // namespace
 
-// A page that is nowhere, has moved or doesn't say when it changed has no news for the player. One that
-// doesn't answer is no trouble of the game's: only the caller hears of it.
+// Without a page, or if it has moved or doesn't say when it changed, the reply succeeds: there is no news. If
+// the page can't be reached, the reply fails, but no error popup appears.
 ServerReply NetworkManager::AccessNoticeHead() {
     Ref<LinksEntity> links = own().links;
     std::string page = links && links->notice ? links->notice->GetURL() : "";

@@ -10,7 +10,7 @@ struct Attribution {
     virtual void SendCheckAttributionVersionEvent() {}
     virtual void SendLevelAchievedEvent(int /*level*/) {}
     virtual void SendOriginalLevelupEventIfNecessary(int /*level*/) {}
-    virtual void SendUseShovelFromNextExpansionEvent() {}  // the last land without them was bought
+    virtual void SendUseShovelFromNextExpansionEvent() {}  // from the next one on, new land costs shovels
     virtual void SendHazmoEvent() {}                       // Hazelmote came to the farm
     virtual void SendBuiltSecondCawBarnEvent() {}
     virtual void SendBuiltSecondChickenCoopEvent() {}

@@ -3,7 +3,7 @@
 #include "engine/base/List.h"
 #include "engine/base/Service.h"
 
-// Dresses that are given or lent for a while, which fetch their own news.
+// Fetches what the server offers of dresses: presents, and promotions of rented ones.
 struct DressOffers {
     virtual ~DressOffers() = default;
     virtual void FetchDressPresent(const List<int>& /*ids*/) {}

@@ -5,6 +5,6 @@
 // The farm as it stands on the screen.
 struct FarmGrid {
     virtual ~FarmGrid() = default;
-    virtual void RipenCrops() {}  // those of every field, planted or not
+    virtual void RipenCrops() {}
     virtual void RipenTrees() {}
 };

@@ -3,13 +3,13 @@
 #include "engine/base/Action.h"
 #include "engine/base/Service.h"
 
-// Visits to other players' farms. Whoever follows somebody there makes the lists of users start anew.
+// State of the visits to other players' farms.
 class FarmVisits {
 public:
     virtual ~FarmVisits() = default;
-    // Whoever is on a visit goes home first, and does it there. False at home, where nothing happens.
+    // On a visit: goes home first, calls `next` there, and answers true. At home it does nothing: false.
     virtual bool LeaveFor(const Action<>& /*next*/) { return false; }
 
-    bool isAddFollow = false;
-    bool isRecommendedFarm = false;  // one of those to leaf through is shown: nothing there takes touches
+    bool isAddFollow = false;        // the player follows somebody new: lists of users begin anew
+    bool isRecommendedFarm = false;  // a recommended farm is shown, on which nothing takes touches
 };

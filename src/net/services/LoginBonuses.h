@@ -3,9 +3,9 @@
 #include "engine/base/List.h"
 #include "engine/base/Service.h"
 
-// The daily presents, which fetch their own news.
+// The daily presents: fetching their data, and the notification that reminds of them.
 struct LoginBonuses {
     virtual ~LoginBonuses() = default;
     virtual void RefreshLoginBonusWith(const List<int>& /*ids*/) {}
-    virtual void ResetLoginBonusNotification() {}  // the player is here
+    virtual void ResetLoginBonusNotification() {}  // sets the reminder for the next present
 };

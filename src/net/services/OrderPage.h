@@ -2,9 +2,9 @@
 
 #include "engine/base/Service.h"
 
-// The order page, as far as answers of the server touch it.
+// What the answers of the server need from the order page.
 struct OrderPage {
     virtual ~OrderPage() = default;
-    virtual bool CheckOrderInvalid(int /*slot*/) const { return false; }  // it waits for its delivery
+    virtual bool CheckOrderInvalid(int /*slot*/) const { return false; }  // its order is being delivered
     virtual void SyncBonusDisplayWithServer() {}
 };

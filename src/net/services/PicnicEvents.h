@@ -2,8 +2,8 @@
 
 #include "engine/base/Service.h"
 
-// The picnic, which fetches its own news.
+// Fetches the picnic again when the server has a new one.
 struct PicnicEvents {
     virtual ~PicnicEvents() = default;
-    virtual void RefreshPicnic() {}  // on the farm page
+    virtual void RefreshPicnic() {}
 };

@@ -2,7 +2,7 @@
 
 #include <iterator>
 
-// How calls fail without an answer of their own that says so.
+// Time limits and retries of calls, and the status numbers with which they fail: some of HTTP, and our own.
 struct ApiConstants {
     static constexpr int TIME_OUT_SECS = 60;
     static constexpr int PAGE_TIME_OUT_SECS = 5;  // of files on other servers, which nobody needs to play
@@ -14,7 +14,7 @@ struct ApiConstants {
     static constexpr int ERROR_NOT_CONNECTED = -1;     // the device has no network
     static constexpr int ERROR_IO = -2;                // an earlier call failed, or this one took too long
     static constexpr int ERROR_CONVERT_RESPONSE = -3;  // the answer can't be read
-    static constexpr int STATUS_SERVER_ERROR = 500;    // it has taken back what it had done of the call
+    static constexpr int STATUS_SERVER_ERROR = 500;    // the server failed, and has undone the call
     static constexpr int STATUS_FULL = 507;            // the server's disk takes nothing more
     static constexpr int STATUS_DATA_CHANGED = 505;    // the server has other tables or pictures now
     static constexpr int STATUS_BAD_HANDLING = 607;    // the answer was read, but handling it failed

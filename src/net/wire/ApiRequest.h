@@ -10,7 +10,7 @@ int UserId();          // of the player's state
 int SavedUserId();     // of the account on this device, which is there before the first login
 int PicnicId();        // 0: none
 std::string Digest();  // of experience, jewels and coins; see UpdatedStatus
-std::int64_t Time();   // by the server's clock
+std::int64_t Time();   // milliseconds since 1970, by the server's clock
 }  // namespace Now
 
 struct ApiRequest {

@@ -4,7 +4,7 @@
 
 #include "engine/base/List.h"
 
-// What the next request has to show, and the key that encrypts it and its answer. Every answer brings new
+// The id that the next request sends, and the key that encrypts it and its answer. Every answer brings new
 // ones.
 struct Session {
     List<std::uint8_t> cryptoKey = nullptr;

@@ -44,7 +44,7 @@ struct CharaDressRentalPurchaseReq {
     int jewel = 0;  // the price paid
 };
 struct CharaDressRentalCheckReq {
-    int dressID = 0;  // a rented one; the player has seen that its time is over
+    int dressID = 0;  // the rented dress of whose end the player was told
     int userID = Now::UserId();
 };
 struct CharaDressRentalPromotionLatestReq {
@@ -75,8 +75,9 @@ struct CharaDressPresentReceiveReq {
 };
 
 namespace Api {
+// A refused dress isn't worth an error popup, since that leads back to the title.
 inline const Endpoint<CharaDressUpdateReq, ApiResponse> CharaDressUpdate{
-    "api/v1/dress/update", {.codes = {PomuNetworkError::NOT_ALLOWED}}};  // nobody leaves the farm for a look
+    "api/v1/dress/update", {.codes = {PomuNetworkError::NOT_ALLOWED}}};
 inline const Endpoint<CharaDressPurchaseByJewelReq, ApiResponse> CharaDressPurchaseByJewel{
     "api/v1/dress/purchase/jewel"};
 inline const Endpoint<CharaDressPurchaseReserveReq, ApiResponse> CharaDressPurchaseReserve{

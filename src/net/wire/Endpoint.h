@@ -40,7 +40,7 @@ struct EndpointInfo {
     EndpointRules rules;
     const Type& request;
     const Type& response;
-    const EndpointInfo* next;  // of all endpoints; the first is `all`
+    const EndpointInfo* next;  // in the linked list of all endpoints, which begins at `all`
 
     static inline const EndpointInfo* all = nullptr;
 };

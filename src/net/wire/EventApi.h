@@ -23,7 +23,7 @@ struct GetPicnicEventReq {
 struct GetPicnicEventRes : ApiResponse {
     Ref<PicnicEntity> picnicData;
 };
-// Both say which picnic they are for: the next one may have begun before they arrive.
+// This request and the reload below name their picnic, since the next one may have begun when they arrive.
 struct PicnicEventDeliverReq {
     int picnicId = Now::PicnicId();
     int charaId = 0;

@@ -43,7 +43,7 @@ struct ShortenSeedGrowthReq {
     std::int64_t shortenedAt = 0;
     int x = 0, y = 0;
     int userId = Now::UserId();
-    int itemId = 0;  // what the player saw there, and the price for it; older games tell neither
+    int itemId = 0;  // the crop that the player saw there, and the price agreed to; 0 from older games
     int jewels = 0;
 };
 struct ShortenSeedGrowthWithVideoReq {
@@ -74,7 +74,7 @@ struct ShortenProductionTreeReq {
     std::int64_t shortenedAt = 0;
     int x = 0, y = 0;
     int userId = Now::UserId();
-    int itemId = 0;  // as above
+    int itemId = 0;  // this and `jewels` as in ShortenSeedGrowthReq
     int jewels = 0;
 };
 struct ShortenProductionTreeVideoReq {
@@ -92,8 +92,8 @@ struct StartProductionItemTreeReq {
 struct FarmAction {
     std::string action;
     std::string type;
-    // Its name, by which the server knows it if it comes again: the run of the game that made it, and its
-    // number there. Those of older games have none.
+    // The name of this edit, by which the server recognises it if it is sent again: the run of the game that
+    // made it, and its number in that run. 0 from older versions of the game.
     std::int64_t run = 0;
     int number = 0;
 };
@@ -109,12 +109,12 @@ inline constexpr const char *DECO_CREATE = "deco-create", *DECO_MOVE = "deco-mov
 struct UpdateFarmReq {
     List<Ref<FarmAction>> actions;  // in the order in which the player made them
     int userId = Now::UserId();
-    // They belong to an earlier session, and what paid for them may have been lost with it: what coins and
-    // items at hand don't cover isn't bought for jewels, but refused.
+    // The actions belong to an earlier session, and what paid for them may have been lost with it. So what
+    // coins and items at hand don't cover isn't bought for jewels, but refused.
     bool isLate = false;
 };
 struct UpdateFarmRes : ApiResponse {
-    int refused = 0;  // so many actions break a rule of the game; all others are done
+    int refused = 0;  // how many actions broke a rule of the game; all others are done
 };
 
 struct GetCoreDataReq {

@@ -108,7 +108,7 @@ struct LevelUpRes : ApiResponse {
 // The old device shows a code; the new one enters it with the account's id and gets a device id for it.
 struct GetModelChangeTokenReq {
     int userId = Now::UserId();
-    std::string token{};  // that the old device shows already: it stays as long as it is good
+    std::string token{};  // the code that the old device shows; it stays the same while it is valid
 };
 struct GetModelChangeTokenRes : ApiResponse {
     std::string token;
@@ -120,7 +120,7 @@ struct ModelChangeReq {
 };
 struct ModelChangeRes : ApiResponse {
     std::string uuid;            // empty for a wrong code
-    bool isTokenUsedUp = false;  // by too many wrong ones: the old device shows another
+    bool isTokenUsedUp = false;  // too many wrong codes were entered: the old device shows a new one
 };
 
 namespace Api {

@@ -103,7 +103,7 @@ struct ShortenProductionKitchenReq : UpdatedStatusRequest {
 };
 struct TakeProductionItemKitchenReq : UpdatedStatusRequest {
     std::int64_t acquiredAt = Now::Time();
-    std::int64_t prodEventAcquiredAt = 0;  // since when the points counted
+    std::int64_t prodEventAcquiredAt = 0;  // when the first of these items was taken
     int prodEventPoint = 0;                // 0 outside a production event
     List<int> showcaseIndexes;
     int x = 0, y = 0;

@@ -47,8 +47,8 @@ struct BuyJeweliOSReq : UpdatedStatusRequest {
 struct GetLimitedShopListReq : ApiRequest {
     int id = 0;
     std::int64_t getAt = 0;
-    // One of them completes a purchase that was interrupted, of whatever kind; otherwise there is none. It is
-    // refused with PURCHASE_CONFLICT if the player has that already.
+    // One of the receipts is set to complete a purchase of any kind that was interrupted. The server refuses
+    // it with PURCHASE_CONFLICT if the player has received those goods already.
     Ref<AndroidReceipt> androidReceipt;
     Ref<iOSReceipt> iosReceipt;
 };

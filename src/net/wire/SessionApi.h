@@ -11,10 +11,11 @@ struct MasterJson;
 struct ServerAsset;
 struct SyncEntity;
 
-// The way in: the farm that the player has there, or a new user, a session, the list of downloads, and the
-// login, which brings the whole player and all tables; afterwards, the regular question for news.
+// The calls that lead from the title to the farm, in their order: find the player's farm on this server or
+// create a user, begin a session, list the downloads, and log in, which brings the player's whole state and
+// all tables. After that, Sync asks regularly what has changed.
 
-// Which of this device's farms are at home on that server.
+// Asks which of this device's farms the server has.
 struct FindFarmReq {
     std::int64_t question = 0;
     List<int> userIds;
@@ -30,7 +31,7 @@ struct CreateUserReq {
 };
 struct CreateUserRes : ApiResponse {
     int userId = 0;
-    std::string uuid;  // with the id, what this device proves the account with
+    std::string uuid;  // the secret that proves, with the id, that this device owns the account
 };
 struct CreateSessionReq {
     int userId = Now::SavedUserId();

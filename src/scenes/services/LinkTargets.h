@@ -15,5 +15,5 @@ struct LinkTargets {
     virtual void ShowInboxPopup() {}
     virtual void ShowProdEventPopup() {}
     virtual bool IsProdEventOn() const { return false; }
-    virtual void ShowNoticePopup();  // it needs nobody else
+    virtual void ShowNoticePopup();  // works without a feature that provides this service
 };

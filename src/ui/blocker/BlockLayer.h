@@ -10,11 +10,12 @@ class LoadingOverlay;
 class MoveFarmOverlay;
 class UiPopupScript;
 
-// Takes all touches and the back key while at least one reason to block is known. Each reason has a key and
-// says what the player sees meanwhile. What was shown stays for half a second, so that nothing flickers. The
-// dots, which lie on the middle of every picture, come only when a request isn't quick; otherwise the game
-// goes on at once, and only touches and the back key wait a little: a double tap was meant for what was
-// there before. InputBlock.h holds a key for as long as it is needed.
+// Blocks all touches and the back key while at least one reason for that is registered. Each reason has a
+// key, and a type that says what the player sees meanwhile. What is shown stays for at least half a second,
+// so that nothing flickers. A TextOverlay without a text shows nothing at first: its waiting dots appear
+// after QUICK_SECONDS. If it ends before that, the game goes on at once, and only touches and the back key
+// stay blocked for the rest of a double tap, whose second tap was meant for what was there before. Use an
+// InputBlock (InputBlock.h) rather than On and Off: it can't be forgotten.
 class BlockLayer : public SingletonComponent<BlockLayer> {
 public:
     enum class Type { None, Loading, AssetDownload, MoveFarm, Popup, TextOverlay };
@@ -34,12 +35,13 @@ public:
     static bool HasKey(const std::string& key);
     static bool HasOnlyKey(const std::string& key);
     static Handle<AssetDownloadOverlay> GetAssetDownloadOverlay() { return Instance()->assetDownloadOverlay; }
-    // For another player's farm: On shows the name in the letters of one's own.
+    // Call this after On for another player's farm, since On uses the font for the player's own farm name.
     static void SetMoveFarmName(const std::string& text, Lang lang);
     static void Create();  // a new one, without any keys
 
-    static Wait WaitForMoveFarm();  // until the way to a farm hides what is below
-    // A popup that reports a result waits for this, since the queue stands still until then.
+    static Wait WaitForMoveFarm();  // until MoveFarm or Loading covers the whole screen
+    // Wait for this before you show a popup with a result: no popup leaves its queue while the input is
+    // blocked.
     static Wait WaitForBlocklayerToTurnOff();
     static void OffAndWaitForBlocklayerToTurnOff(const std::string& key, const Action<>& afterHideBlocker);
 
@@ -58,5 +60,5 @@ private:
     Map<std::string, Type> blockDict;
     std::string popupTitle, popupText, overlayText;
     float remaingSeconds = 0, assetDownloadRemaingSeconds = 0, waitedSeconds = 0;
-    bool isEnding = false;  // whoever has waited goes on now, and the player a little later
+    bool isEnding = false;  // nothing waits for the layer any more, but it takes touches a little longer
 };

@@ -3,7 +3,7 @@
 #include <map>
 #include <utility>
 
-static std::map<std::string, int>& holders() {  // of each key
+static std::map<std::string, int>& holders() {  // how many blocks hold each key
     static std::map<std::string, int> all;
     return all;
 }

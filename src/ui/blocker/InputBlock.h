@@ -2,10 +2,9 @@
 
 #include "ui/blocker/BlockLayer.h"
 
-// Blocks the input until it is released or gone; copies stand for the same block, and of several with one key
-// the last one counts. As a local of a routine it goes however the routine ends, and with the routine's
-// component. As a member it goes with its owner, and captured by the callbacks of a server call it goes with
-// them.
+// Blocks the input until it is released, or its last copy is destroyed. Several blocks with the same key end
+// with the last of them. As a local variable of a routine it ends with the routine, however that ends; as a
+// member, with its owner; captured by the callbacks of a server call, with the call.
 //
 //   InputBlock block("picnic");
 //   co_await ...;

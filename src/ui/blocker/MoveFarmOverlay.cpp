@@ -7,7 +7,7 @@
 COMPONENT(MoveFarmOverlay, Component)
 FIELDS(MoveFarmOverlay, farmName)
 
-// The ribbon grows with the name, up to here.
+// The ribbon grows with the name, until that is ROOM units wide.
 void MoveFarmOverlay::SetFarmName(const std::string& text, Lang lang) {
     constexpr float ROOM = 420;
     farmName->object.resize({ROOM, farmName->object.rect().size.y});

@@ -60,7 +60,8 @@ void POMUInputModule::TakeAsNew(const Object& button) {
     input->clicked = {};
 }
 
-// The same button of the next row, or of the next thing that is put on the farm. Another window's is another.
+// Whether it is the clicked button's counterpart, such as in the next row, or for the next thing that is put
+// on the farm. Buttons of another window aren't.
 bool POMUInputModule::IsAsClicked(const Object& button) const {
     return button.name == clicked.name && button.above<UiPopupScript>() == clicked.window;
 }
@@ -68,7 +69,7 @@ bool POMUInputModule::IsAsClicked(const Object& button) const {
 static constexpr double A_MOMENT = 0.4, A_LOOK = 0.8, A_PAUSE = 0.5;
 
 bool POMUInputModule::IsNewAt(Vec2 screen) const {
-    constexpr float SAME_PLACE = 45;  // of 720 across
+    constexpr float SAME_PLACE = 45;  // units; the screen is 720 wide
     return last.newSince >= 0 && (screen - last.place).length() <= SAME_PLACE;
 }
 

@@ -5,15 +5,15 @@
 
 class UiPopupScript;
 
-// The touches of the whole game, with one switch: while a story leads the player, only what carries a certain
-// tag answers. Drags still reach whoever drags things, so those ask for the switch themselves.
+// The touches of the whole game. While a story leads the player, `isUiOff` is set, and only objects tagged
+// USE_UI_TAG take touches. That doesn't stop drags, so components that take them check `isUiOff` themselves.
 //
-// People tap twice, or on and on. That is meant for what they have seen, not for what has come under the
-// finger since. So whatever comes to the place of the last tap, because it opens there or because what lay
-// over it closes, takes no tap there
+// People tap twice, or on and on, and mean what they have seen, not what has appeared under the finger since.
+// So a button that has just appeared at the place of the last tap, because it has opened there or something
+// over it has closed, takes no taps
 //   - for a moment;
-//   - if it is Weighty: until the taps pause, and for longer unless one has waited for it.
-// Whoever moves the finger aims at something, and is served at once. So is who goes on with the same button.
+//   - if it is Weighty: until the taps pause, and for longer unless the player has waited for it.
+// Taps at another place count at once, and so do further taps on the same button.
 class POMUInputModule : public TouchInput {
 public:
     static constexpr float DOUBLE_TAP_SECONDS = 0.3f;
@@ -25,7 +25,8 @@ public:
     static void Create();  // at the start of the game, for all scenes
     Ref<Pointer> GetPointerData(int id) const { return pointer(id); }
     static bool CheckStory(const Object& target);
-    static void TakeAsNew(const Object& button);  // it means something else from now on
+    // Treats the button as just appeared, since it has a new meaning.
+    static void TakeAsNew(const Object& button);
 
     void Process() override;
     bool Allows(const Object& target, Touchable::Kind kind) override;
@@ -50,10 +51,10 @@ private:
         Vec2 place{};
         RestingFinger finger{};
         Handle<Object> button{};  // what takes clicks there now
-        double newSince = -1;     // that has come after the tap; otherwise -1
+        double newSince = -1;     // when `button` appeared, if that was after the tap; otherwise -1
     };
     Tap last;
     Click clicked;
     double lastTime = -1;  // of any tap, whatever took it
-    bool isEcho = false;   // the press that is being told
+    bool isEcho = false;   // the press that is being delivered was meant for what was there before
 };

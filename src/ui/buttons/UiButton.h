@@ -28,7 +28,7 @@ private:
     void Press(bool down);
     bool SwapsSprites() const { return image && pressedSprite; }
 
-    List<Handle<Object>> contents;  // all children but the background, as it was created with them
+    List<Handle<Object>> contents;  // the children that it was created with, without the background
     State oldShownState = State::Normal;
     Vec2 imgBgOrigSize;
     bool isToggle = false;

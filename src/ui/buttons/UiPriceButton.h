@@ -10,7 +10,7 @@ class UiTextCountIcon;
 class UiPriceButton : public Component {
 public:
     Handle<UiTextCountIcon> price;
-    Handle<Text> word;  // what for; hidden without one
+    Handle<Text> word;  // what is paid for; hidden while it is empty
 
     void SetCoins(int cost);
     void SetJewels(int cost);

@@ -9,7 +9,7 @@
 class UiVideoButton : public Component {
 public:
     RewardVideoType video = RewardVideoType::INVALID;
-    Func<bool()> isOffered;  // what else it takes, such as a count that isn't used up yet; none: nothing
+    Func<bool()> isOffered;  // a further condition, such as a daily limit; may be empty
 
     bool IsReady() const;
     void Refresh();

@@ -2,6 +2,6 @@
 
 #include "engine/scene/Component.h"
 
-// Lies on what pays, decides or ends something worth a look. Whoever taps on and on doesn't mean it: see
-// POMUInputModule.
+// Marks buttons that pay, decide, or end something worth a look, so that rapid taps don't press them by
+// mistake: see POMUInputModule.
 class Weighty : public Component {};

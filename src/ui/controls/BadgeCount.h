@@ -4,8 +4,8 @@
 
 class UiBadge;
 
-// How much of something waits for the player: new items, unread letters. Whoever counts and all badges that
-// show it share the one of its name.
+// How much of something waits for the player, such as new items or unread letters. Each is a named asset
+// (content/assets/badges.yaml), which the code that counts and all badges that show the count share.
 class BadgeCount {
 public:
     int count = 0;

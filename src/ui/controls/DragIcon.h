@@ -12,7 +12,7 @@ class DragIcon : public Component {
 public:
     Handle<Image> itemIcon;
 
-    // Begins a little over the picture that it is taken from.
+    // Creates one from the template `dragIcon`, a little above the picture that it is taken from.
     static Handle<DragIcon> Lift(const Handle<DragIcon>& dragIcon, const Object& from,
                                  const Ref<Sprite>& sprite, Color color = {});
     void MoveTo(Vec2 screen);

@@ -5,14 +5,14 @@
 
 class Image;
 
-// Tells more about a picture: it stands beside, over or below it, never leaves the screen, and has its tip
-// there. Where there is no room on its side, it takes another one.
+// A card with details about a picture, to which its tip points. It stands beside, above or below the picture,
+// takes another side if there is no room on its own, and never leaves the screen.
 class IconCard : public Component {
 public:
     enum class Side { Beside, Above, Below } side = Side::Beside;  // beside: towards the roomier side
     Handle<Image> tip;
     float corner = 56;            // the tip keeps so far from the card's corners
-    float top = 12, bottom = 12;  // the card does from the screen's edges, where a page has its bars
+    float top = 12, bottom = 12;  // the card's distance from the screen's edges, where pages have bars
 
     void PointAt(const Object& icon, float gap = 8);
     void PointAt(Rect world, float gap);
@@ -20,9 +20,9 @@ public:
     void OnCreated() override;
 
 private:
-    Rect Room() const;  // of the world, that can be seen well
+    Rect Room() const;  // the part of the world in which the card may stand
     Vec2 FindWay(Rect target, Vec2 size, Rect room, float gap) const;
     void TurnTip(Vec2 way, Vec2 target);
-    Vec2 drawnWay;     // towards the picture, as the card is drawn
+    Vec2 drawnWay;     // where the tip points in the template
     float tipOut = 0;  // from the card's edge to the tip's middle
 };

@@ -5,10 +5,10 @@
 #include "engine/base/Action.h"
 #include "ui/controls/UiLabelledField.h"
 
-// Brings what stands in a field to where it belongs, if it can be used there.
+// Connects an input field with a value: takes over what was typed, or marks the field if that isn't valid.
 struct LabelledField {
     virtual ~LabelledField() = default;
-    virtual bool SetValFromField() = 0;  // whether it could
+    virtual bool SetValFromField() = 0;  // false if the input isn't valid
     std::string GetText() const { return uiObject->GetInput(); }
     void AddListenerOnFieldEndEdit(const Action<>& listener);
 

@@ -5,6 +5,6 @@
 // For texts.
 struct LabelledFieldString : LabelledField {
     Func<void(const std::string&)> SetVal;
-    Func<bool(const std::string&)> CheckValOk;  // none: no text is fine
+    Func<bool(const std::string&)> CheckValOk;  // must be set: without it, no text is valid
     bool SetValFromField() override;
 };

@@ -12,7 +12,8 @@ public:
     enum class FillMethod { Horizontal, Vertical } fillMethod = FillMethod::Horizontal;
     float glowTime = 0.25f, glowWaitTime = 1.5f;
     Handle<Image> gauge;  // the fill
-    Handle<Object> mask;  // takes the filled part of its parent, the background: the fill itself or around it
+    // Covers the filled part of its parent, the background; either the fill itself or an object around it.
+    Handle<Object> mask;
     Ref<Sprite> fullInnerSprite, highlightInnerSprite;
     float fillPercent = 0;  // 0 to 1
 

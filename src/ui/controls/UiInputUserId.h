@@ -5,7 +5,7 @@
 
 class TextField;
 
-// Keeps the id of a player in its blocks while somebody types it into the field on this object.
+// Groups the digits of a user id while it is typed into the text field on this object.
 class UiInputUserId : public Component {
 public:
     UserIdFormatter userIdFormatter;

@@ -35,7 +35,7 @@ Vec2 UILayout::Measure(const List<Handle<Object>>& children) const {
     return vertAlign ? Vec2{most.x, sum.y - spacingVert} : Vec2{sum.x - spacingHorz, most.y};
 }
 
-// Answers the room between the paddings.
+// Returns the room between the paddings.
 Vec2 UILayout::Fit(Vec2 contents) {
     Vec2 padding{paddingLeft + paddingRight, paddingTop + paddingBottom}, size = object.rect().size;
     if (fitToChildrenHorz) size.x = contents.x + padding.x;

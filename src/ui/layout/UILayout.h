@@ -3,8 +3,8 @@
 #include "engine/scene/Component.h"
 
 // Stacks its children in a column or a row when `Layout` is called, and tells how large they are together.
-// What stretches is left alone. A layout above it follows at once. Where nothing has to be read back, an
-// AutoLayout does without the call.
+// Children whose anchors stretch are left alone. A UILayout on the parent is then laid out, too. If you don't
+// need the size, use an AutoLayout, which works without a call.
 class UILayout : public Component {
 public:
     enum class HorzAlignment { LEFT, CENTER, RIGHT };

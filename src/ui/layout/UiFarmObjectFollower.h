@@ -5,11 +5,11 @@
 class Camera;
 class IconCard;
 
-// Keeps a part of the screen over something on the farm, which another camera shows. One with an IconCard
-// doesn't leave the screen for it.
+// Keeps an element of the screen over an object of the farm, which another camera shows. An element with an
+// IconCard stays on the screen even if the object leaves it.
 class UiFarmObjectFollower : public Component {
 public:
-    Vec2 offset;  // on the farm
+    Vec2 offset;  // in the farm's world coordinates
     Handle<Object> parentRect;
 
     void SetCameras(Handle<Camera> farm, Handle<Camera> menu) {

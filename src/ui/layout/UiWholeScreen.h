@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-// In a safe area: covers the whole screen all the same, as grounds and veils must.
+// Lets an object in a UiSafeArea cover the whole screen, as backgrounds must.
 class UiWholeScreen : public Component {
 public:
     void OnCreated() override;

@@ -25,7 +25,7 @@ int ObjectPlacer::LayoutUniformObjectsInRows(const Object& destination, Vec2 spa
                                              HAlign align, const List<Handle<Object>>& items, int startIndex,
                                              const Skip& skip) {
     std::vector<Object*> placed;
-    int first = 0;  // of those that move
+    int first = 0;  // place of the first item that moves
     for (int i = 0; i < items.size(); ++i) {
         Object& item = *items[i];
         if (!item.parent() || (skip && skip(item))) continue;

@@ -42,10 +42,10 @@ public:
     List<Handle<Object>> GetObjectList(int band = 0) const { return bands()[band].objects; }
     bool Contains(int band, Handle<Object> entry) const { return GetObjectList(band).has(entry); }
     void ShowOnlyObjectsThatPass(const Test& test);  // null shows all
-    void ScrollToTop();                              // for who has asked for something else
+    void ScrollToTop();                              // for when the player has asked for other entries
     void Sort(int band, const Func<bool(const Object& first, const Object& second)>& comesBefore);
     void RefreshLayoutAndScrollGroups(int startIndex = 0) { RefreshLayoutAndScrollGroups(0, startIndex); }
-    void RefreshLayoutAndScrollGroups(int band, int startIndex);  // of all from there on
+    void RefreshLayoutAndScrollGroups(int band, int startIndex);  // of this entry, and all that follow
     bool isNotShowingAnything() const { return isEmpty; }         // since the last refresh
     int numObjectsShowing() const;
     float freeRoom() const;  // that the rows leave below them
@@ -57,8 +57,7 @@ private:
         int columns = 1, numPlaced = 0, numActiveRows = 0;
         float vertOffset = 0, height = 0;
     };
-    const List<ObjectGroup>& bands()
-        const;  // there from the first use, so that a screen can fill the list at once
+    const List<ObjectGroup>& bands() const;  // created when first used: a list may be filled before it starts
     Handle<ScrollGroupDrawManager> drawManager() const;
     void CalcObjectGroupOffsets();
     void PlaceObjects(ObjectGroup& band, int startIndex);

@@ -45,7 +45,8 @@ void ScrollViewExtender::Step() {
         limit = std::clamp(scrollRect->content->rect().size.y - minHeight(), 0.f, maxExtension);
     SetHeight(std::clamp(before + y, minHeight(), minHeight() + limit));
 
-    // The finger's speed goes on in the glide, also while the view, not the content, takes it up.
+    // The glide after a drag keeps the finger's speed, also while it changes the view's height instead of
+    // moving the content.
     float kept = prevVel * std::pow(scrollRect->deceleration, seconds);
     if (kept < 0 && speed == 0 && !dragging && before > minHeight())
         scrollRect->velocity.y = speed = kept;

@@ -13,7 +13,7 @@ public:
     Handle<ScrollHeader> header;           // may be none
     bool limitExtensionByContent = false;  // no higher than the content needs
 
-    float minHeight();  // as it was when somebody asked first
+    float minHeight();  // the height that the view had at the first call
     float curExtension() const { return extension; }
     void SetHeight(float height);
 

@@ -4,8 +4,8 @@
 
 class ScrollGroupContentManager;
 
-// The words that stand where a list has nothing to show: that of `contentsManager`, or a UiReuseList beside
-// it.
+// Shows `displayObject` while a list is empty: that of `contentsManager` or, without one, the UiReuseList on
+// this object.
 class UiEmptyScrollListDisplay : public Component {
 public:
     Handle<Object> displayObject;

@@ -4,8 +4,8 @@
 
 class ScrollGroupContentManager;
 
-// Somebody at the lower edge of a list, who keeps it company while its rows leave room enough: that of
-// `contentsManager`, or a UiReuseList beside it.
+// Shows `displayObject`, such as a character at the lower edge, while the rows of a list leave enough room
+// for it: those of `contentsManager` or, without one, of the UiReuseList on this object.
 class UiFreeRoomDisplay : public Component {
 public:
     Handle<Object> displayObject;

@@ -18,7 +18,7 @@ float UiReuseList::ViewLength() const {
 
 float UiReuseList::freeRoom() const { return ViewLength() - Along(content()->rect().size); }
 
-// How far the rows have moved on.
+// How far the list is scrolled from its beginning.
 float UiReuseList::Scrolled() const {
     Vec2 at = content()->position;
     return horizontal ? -at.x : at.y;
@@ -49,7 +49,7 @@ void UiReuseList::Refresh(int size) {
     UpdateElements();
 }
 
-// With as many rows as can be seen at once.
+// Resizes the content, and keeps as many row objects as can be seen at once.
 void UiReuseList::SetCount(int size) {
     count = size;
     float length = float(count) * (rowLength + space) - (count ? space : 0) + topPad + bottomPad;
@@ -75,7 +75,8 @@ int UiReuseList::CalcPassedElementCount() const {
 void UiReuseList::UpdateElements() {
     int passed = CalcPassedElementCount(), rows = elements.size();
     for (int i = 0; i < rows; ++i) {
-        int index = i + rows * ((rows + passed - 1 - i) / rows);  // of those in sight, always the same row's
+        // Row object i shows the index in sight with index % rows == i.
+        int index = i + rows * ((rows + passed - 1 - i) / rows);
         Element& each = elements[i];
         if (index >= count || index == each.shownIndex) continue;
         each.shownIndex = index;

@@ -13,7 +13,7 @@ public:
     float space = 0, topPad = 0, bottomPad = 0;  // between the rows, before the first and behind the last
     bool horizontal = false;
 
-    // Other data begin at the top; SetScrollValueY goes back to where the player was.
+    // Shows new data from their beginning. SetScrollValueY goes back to where the player was.
     template <class Row, class Data>
     void Init(const List<Data>& datas, const Handle<Row>& elementTemplate) {
         Init(datas.size(), elementTemplate->object,

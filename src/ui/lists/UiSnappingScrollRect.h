@@ -15,8 +15,8 @@ public:
         List<Handle<Object>> pageObjects;
     };
     float lerpTime = 1;                 // to glide over a whole page
-    float lerpVelocityThreshold = 300;  // a faster page glides on first
-    bool maxOnePageSwipe = false;       // it doesn't
+    float lerpVelocityThreshold = 300;  // units a second; a faster page glides on before it snaps
+    bool maxOnePageSwipe = false;       // even a fast page snaps at once
 
     void Init(const InitData& data);  // and begins with the first page
     bool IsStartPage() const { return target == 0; }

@@ -7,7 +7,7 @@
 class UiBouncer : public Component {
 public:
     enum class BounceType { INVALID = -1, CONTINUOUS, INTERMITTANT, SINGLE };
-    float minInterTime = 0.5f, maxInterTime = 1;  // between two hops now and then
+    float minInterTime = 0.5f, maxInterTime = 1;  // seconds between two hops, if they are INTERMITTANT
     float moveAmount = 6, animTime = 0.2f;
 
     void StartBouncing(BounceType type);

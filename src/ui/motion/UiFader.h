@@ -11,7 +11,7 @@ public:
     float fadeTime = 1;
     Handle<Drawing> graphic;
 
-    void ResetSequence();  // begins, also anew
+    void ResetSequence();  // starts the blinking, or restarts it
 
 private:
     Tween sequence;

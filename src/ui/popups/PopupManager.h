@@ -45,7 +45,8 @@ public:
     int GetPopupCount() const;  // those in sight
     int GetPopupCountFromLayer(LayerType layerType) const;
     void CloseAllNonModalPopups();
-    // What it offers is over, and so is whatever it has led to: a question, or the way to more jewels.
+    // Closes a popup together with all above it, which it has led to: a question, or the way to more jewels.
+    // Modal ones stay.
     static void CloseWithThoseAbove(const UiPopupScript& popup);
 
     // Whether a popup that nobody asked for may open now.

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Component.h"
 
-// The dusk behind a popup. However many are open, the farm gets only so dark as behind one: the topmost has
-// it, and hands it over softly as popups come and go.
+// Darkens what lies behind a popup. However many popups are open, the farm gets only as dark as behind one:
+// they share the darkness among them, also while they fade in and out.
 class UiPopupDim : public Component {
 public:
     void OnCreated() override;

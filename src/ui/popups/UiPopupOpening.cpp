@@ -11,7 +11,7 @@
 COMPONENT(UiPopupOpening, Component)
 FIELDS(UiPopupOpening, window, openSeconds, leaveSeconds, smallest, slide)
 
-// Whoever places the window meanwhile is right, too.
+// Moves the window by the difference only, since a layout may place it meanwhile.
 void UiPopupOpening::SlideTo(float part) {
     window->position += slide * (part - away);
     away = part;
@@ -53,8 +53,8 @@ void UiPopupOpening::Leave() {
                  .call({this, [this] { destroy(object); }});
 }
 
-// At the end of the frame, when it would have been destroyed. Only what draws it goes on, and the back key is
-// still its own: a further press isn't meant for what lies below.
+// Disables all components but those that draw it. The BackListener stays, without actions: a further press of
+// the back key isn't meant for what lies below.
 void UiPopupOpening::Rest() {
     for (auto& each : object.all<Component>()) {
         if (auto back = dynamic_cast<BackListener*>(each.get())) {

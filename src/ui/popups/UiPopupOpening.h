@@ -12,8 +12,8 @@ public:
     float smallest = 0.85f;  // how large the window is at first
     Vec2 slide;              // where it comes from, seen from its place; with `smallest: 1` for panels
 
-    // Like `destroy`, but what knows how to leave is seen for a moment longer. It takes no touches then, and
-    // nothing in it works on.
+    // Destroys an object. One with a UiPopupOpening fades out first: meanwhile it takes no touches, and its
+    // components are disabled.
     static void Close(Object& what);
     bool IsMoving() const { return moving.running(); }
 

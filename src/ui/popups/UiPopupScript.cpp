@@ -44,7 +44,8 @@ void UiPopupScript::OnEnabled() {
     KeepBackKeyInOrder();
 }
 
-// One that is shown again gets the key after those that lie above it.
+// Registers the listeners from this popup upwards anew, so that one that is shown again doesn't get the back
+// key before those above it.
 void UiPopupScript::KeepBackKeyInOrder() {
     auto handler = BackHandler::Instance();
     auto manager = object.above<PopupManager>();

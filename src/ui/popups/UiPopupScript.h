@@ -13,11 +13,12 @@ public:
     Handle<Text> titleTextArea, bodyTextArea;
     Event<> onCloseEvent;
     Ref<GameEvent> OnPopupCloseEvent;
-    Ref<GameEvent> OnAllPopupClosedEvent;  // raised by the last one; mostly onAllPopupClosed
-    static int popupCount;                 // those in sight, in all layers
+    // Raised when the last one closes; onAllPopupClosed unless the template names another.
+    Ref<GameEvent> OnAllPopupClosedEvent;
+    static int popupCount;  // those in sight, in all layers
 
-    // One that waits for its moment has opened, but everything goes on without it: it isn't drawn, counted or
-    // closed with the others, and leaves touches, the keyboard and the back key to them.
+    // `false` puts an open popup aside until its moment has come: it isn't drawn, counted or closed with the
+    // others, and takes no touches and no keys.
     void SetInSight(bool value);
     bool IsInSight() const { return isInSight; }
 
@@ -25,7 +26,7 @@ public:
     void SetBodyText(const std::string& text);
     virtual void Close();
     void BackClose();
-    void TapBeside();   // closes it, unless that is the second tap of those that opened it
+    void TapBeside();   // closes it, unless it has only just opened: that was a double tap
     void GoOnBeside();  // does what the back key does, where a popup has its own way to go on
     void PlayCancelSe();
     void AddBackListener();

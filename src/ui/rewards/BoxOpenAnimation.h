@@ -37,8 +37,8 @@ public:
     static SE_TRACK CalcItemGetSe(int rarity);
 
     void OnUserTap();
-    void OnBtnSkip();  // from now on, only what is new to the player is shown
-    void Close();      // once everything was seen; before that, it counts as a tap
+    void OnBtnSkip();  // opens the box at once, and shows only new things one by one
+    void Close();      // once everything was seen; until then as a tap
 
     void OnEnabled() override { onEnabledAction(); }
     void OnStarted() override;

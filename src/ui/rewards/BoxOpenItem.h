@@ -11,7 +11,7 @@ struct BoxOpenItem {
     bool isNew = false;                    // the first deco of its kind
     int rarity = 0;                        // 0 to 4
     Ref<Sprite> raritySprite;              // may be none
-    bool showArrange = false;              // how many copies there are of those that its next rank needs
-    int arrangeNum = 0, arrangeTotal = 0;  // before this box, and needed
+    bool showArrange = false;              // shows a meter of the copies that its next rank needs
+    int arrangeNum = 0, arrangeTotal = 0;  // copies before this box, and copies needed
     bool showBgFlash = false;
 };

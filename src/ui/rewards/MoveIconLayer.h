@@ -23,8 +23,9 @@ public:
 
     void MoveIcon(const List<MoveIconData>& entries);  // one after the other
     bool IsMoving() const;                             // some counters lag behind what the player has
-    void WhenLanded(const Action<>& next);             // as soon as none does
-    // For who waits for something of what flies: nothing stands in line any longer.
+    void WhenLanded(const Action<>& next);             // calls `next` once nothing flies any more
+    // Skips the pauses between icons, and calls `next` once `isThere` is true or nothing flies any more. For
+    // callers that wait for something that is on its way.
     void HurryUntil(const Func<bool()>& isThere, const Action<>& next);
     static List<int> SplitAmount(int amount);  // coins and jewels fly as a swarm of at most some twenty
 
@@ -41,7 +42,7 @@ private:
     void ShowAmount(const MoveIconData& entry);
     void Launch(const MoveIconData& entry, int amount, bool sounds);
     void Arrive(const MoveIconData& entry, int amount);
-    Vec2 StartOf(const MoveIconData& entry) const;  // on the layer, like the next
+    Vec2 StartOf(const MoveIconData& entry) const;  // in the layer's coordinates, like TargetOf
     Vec2 TargetOf(const MoveIconData& entry) const;
     Handle<Object> CounterOf(MoveIconType type) const;  // none for kinds that only some screens know
     void Bounce(const Handle<Object>& counter);

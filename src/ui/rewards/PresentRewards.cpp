@@ -38,7 +38,7 @@ bool comesOutEarlier(const Ref<PresentBoxItem>& a, const Ref<PresentBoxItem>& b)
     return ofA != ofB ? ofA < ofB : a->presentCode < b->presentCode;
 }
 
-// The player's state has the deco already, while the screen waits for its icon.
+// The player's state counts the deco already, GetUIDecoCount only when its icon has arrived.
 void describeDeco(int id, int amount, bool trackDecoCounts, BoxOpenItem& shown) {
     int before = CountDirectory::GetUIDecoCount(id);
     shown.isNew = !before && !UserDataManager::CountNumPlacedDecos(id) &&

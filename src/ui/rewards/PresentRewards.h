@@ -16,9 +16,9 @@ struct PresentBox;
 // the player's state, these show them coming out of their box, and after the last open box everything flies
 // to where it is counted. The giver reports to the server.
 struct PresentRewards {
-    // Waits for its turn. `presentId` comes back when the box closes; it is negative for boxes that weren't
-    // on the order page. With `trackDecoCounts`, several boxes in a row fill one meter after the other: call
-    // BoxOpenRankUpTracker's Init before the first of them. Sorts the items as they are shown.
+    // Queues the animation of a box. `presentId` comes back when the box closes; it is negative for boxes
+    // that weren't on the order page. With `trackDecoCounts`, several boxes in a row fill one meter after the
+    // other: call BoxOpenRankUpTracker's Init before the first of them. Sorts the items as they are shown.
     static Handle<BoxOpenAnimation> ShowOpenPresentAnimation(int presentId, int boxId,
                                                              const List<Ref<PresentBoxItem>>& items,
                                                              bool trackDecoCounts,

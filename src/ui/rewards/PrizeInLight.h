@@ -10,8 +10,8 @@ class Text;
 class UiImageSizeEnforcer;
 struct Sprite;
 
-// One prize pops up in a light that comes, stays and fades; with it, it is over. Create its template as a
-// popup on the animation layer and call Init at once.
+// One prize pops up in a light and fades away with it; then the popup closes. Create its template as a popup
+// on the animation layer and call Init at once.
 class PrizeInLight : public Component {
 public:
     Handle<Canvas> all;
@@ -21,7 +21,8 @@ public:
     Handle<Text> name;
     std::string fadeInClip, noFadeClip;  // of the light
 
-    // `fadesIn`: dusk falls gently. Otherwise it is there at once, for what follows another celebration.
+    // `fadesIn`: the background darkens gently. False after another celebration, which has darkened it
+    // already.
     void Init(const Ref<Sprite>& picture, const std::string& name, bool fadesIn,
               const Action<>& onFinish = {});
 

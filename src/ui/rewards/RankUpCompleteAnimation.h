@@ -23,8 +23,8 @@ public:
     Handle<Image> imgDeco;
     Handle<SpriteAnimation> animRoot;
     Handle<Text> txtName;    // comes with the new shape
-    Handle<Object> tapHint;  // once a tap goes on
-    Handle<UiStars> stars;   // how fine it is now
+    Handle<Object> tapHint;  // shown once a tap ends the animation
+    Handle<UiStars> stars;   // the new rank
 
     void Init(Ref<Sprite> before, Ref<Sprite> after);
     bool isFinished() const { return finished; }

@@ -17,5 +17,5 @@ public:
     Handle<UiFader> bgFlash;
     Handle<Text> txtAmount;
     void Init(const BoxOpenItem& item);
-    static void ShowAmount(Text& label, const BoxOpenItem& item);  // only of several; also for the item alone
+    static void ShowAmount(Text& label, const BoxOpenItem& item);  // hides the label if the amount is 1
 };

@@ -14,7 +14,7 @@ public:
     std::string textKey, substitutions;
 
     void SetSubstitution(const std::string& values);
-    // What these change shows with the next refresh.
+    // These don't change the label before the next RefreshText.
     void SetTextKey(const std::string& key) { textKey = key; }
     void AddSubstitution(const std::string& value);
     void RefreshText();

@@ -11,7 +11,7 @@ class Text;
 class UiTextTime : public Component {
 public:
     static constexpr int SECONDS_PER_DAY = 86400, SECONDS_PER_HOUR = 3600, SECONDS_PER_MIN = 60;
-    struct TokenTextPair {  // more words for the formats to name
+    struct TokenTextPair {  // a further placeholder in the formats, and its text
         std::string token, localizeKey, text;
     };
     std::string formatDaysKey = "common_time_format_days", formatDaysShortKey = "common_time_format_days_s",

@@ -13,7 +13,7 @@ FIELDS(UiTitleRibbon, title)
 void UiTitleRibbon::OnLateUpdate() { object.get<Canvas>()->enable(!title->text.empty() && !isCrowded()); }
 
 bool UiTitleRibbon::isCrowded() const {
-    constexpr float NEAR = 1.8f;  // ribbons from one's middle to the other's
+    constexpr float NEAR = 1.8f;  // ribbon heights between the middles of the two
     auto own = object.above<UiPopupScript>();
     if (!own) return false;
     Handle<Object> layer = own->object.parent();
