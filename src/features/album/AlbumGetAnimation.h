@@ -5,9 +5,9 @@
 
 struct Sprite;
 
-// Celebrates a card, when it is its turn.
+// Celebrates a new card in a popup, which waits until the popups before it have closed.
 struct AlbumGetAnimation {
-    // The usual one fades in; without that it follows something that was celebrated just before.
+    // `fadesIn` false: appears at once, to follow another celebration without a gap.
     static void Show(int cardId, bool fadesIn, const Action<>& onFinish = {});
 
     static Ref<Sprite> PictureOf(int cardId);  // a small one until the large ones are downloaded

@@ -47,7 +47,7 @@ void UiAlbumArea::Init() {
     ShowCard(false);
 }
 
-// The first one lies among dozens of empty places.
+// Scrolls to the first new card, which may lie among dozens of empty places.
 void UiAlbumArea::ShowNewCard() {
     for (auto& place : cardList->GetObjectList())
         if (UserDataManager::IsCardNew(place->get<UiAlbumButton>()->CardId()))

@@ -3,8 +3,8 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Tween.h"
 
-// The charms on the upper or lower edge of the album: each time others come first, and they turn with the
-// card.
+// The row of charms on the album's upper or lower edge. Their order changes each time the album opens, and
+// they turn with the large card.
 class UiAlbumHeaderFooter : public Component {
 public:
     float iconRotateDelay = 0.5f, rotationTime = 1;

@@ -8,13 +8,14 @@
 class UiTurningCard : public Component {
 public:
     enum class Orientation { PORTRAIT, LANDSCAPE_L, LANDSCAPE_R };
-    static constexpr float THRESHOLD = 0.7f;  // so far the phone must be tilted
-    float orientationChangeDelay = 1;         // for so many seconds
-    float turnSeconds = 1;                    // for a quarter
+    // From this tilt() along an axis, the phone counts as held that way.
+    static constexpr float THRESHOLD = 0.7f;
+    float orientationChangeDelay = 1;  // seconds for which it must be held so before the card turns
+    float turnSeconds = 1;             // for a quarter turn
     Handle<Object> glitter;
-    Event<float> onTurn;  // to which angle
+    Event<float> onTurn;  // the new angle, in degrees
 
-    void SetUpright();  // at once, for the next card
+    void SetUpright();  // without animation, before another card is shown
 
     void OnUpdate() override;
 

@@ -45,7 +45,7 @@ void SpecialItemManager::OnUpdate() {
     }
 }
 
-// It works until the server says: both must agree on the last harvest that it doubles.
+// Waits for the server, which sets the boost's end: both must agree on the last harvest that is doubled.
 Routine SpecialItemManager::UseSpecialItem(Boost boost) {
     if (UserDataManager::IsBoosted(boost) || !UserDataManager::UseItem(int(boost), 1)) co_return;
     InputBlock block("usespecial");

@@ -5,18 +5,18 @@
 
 enum class Boost : int;
 
-// The little helpers of the farm, each at work for a while after its use. The farm page shows which are. The
-// main scene has one.
+// Uses helper items, which boost the farm for a while each, and shows on the farm page which ones are at
+// work. The main scene has one.
 class SpecialItemManager : public Component {
 public:
     static Handle<SpecialItemManager> Instance;
 
-    Routine UseSpecialItem(Boost boost);  // one piece; while it is at work, nothing happens
+    Routine UseSpecialItem(Boost boost);  // uses up one item; does nothing while this boost is active
 
     void OnCreated() override { Instance = this; }
     void OnStarted() override;
     void OnUpdate() override;
 
 private:
-    Set<int> shownItems;  // on the farm page
+    Set<int> shownItems;  // ids of the items whose icons are on the farm page
 };

@@ -4,7 +4,7 @@
 
 class UiSpecialItemPopupPanel;
 
-// All helpers, with those that are at work.
+// Lists all helper items, and shows which are at work.
 class UiSpecialItemPopup : public Component {
 public:
     Handle<Object> panelParentRect;

@@ -9,7 +9,8 @@ class UiOneOf;
 class UiTextTimeProgress;
 struct Sprite;
 
-// One helper: how many there are, what it does, and its button or the time for which it still works.
+// One helper item: how many the player has, what it does, and a button to use it or the time that it still
+// works.
 class UiSpecialItemPopupPanel : public Component {
 public:
     Handle<Image> paper, itemIcon;

@@ -12,7 +12,7 @@ public:
     List<Ref<Sound>> clips;
     float fadeSpeed = 1;  // volume a second
 
-    void Play(int track, bool loop = true);  // goes on if it plays already
+    void Play(int track, bool loop = true);  // a track that is already playing isn't restarted
     void Stop();
     void FadeIn() { FadeTo(1); }
     void FadeOut() { FadeTo(0); }

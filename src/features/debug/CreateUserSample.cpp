@@ -3,7 +3,7 @@
 #include "features/debug/RequestSample.h"
 #include "net/wire/SessionApi.h"
 
-// Creates a user, whom nobody keeps.
+// Creates a new user on the server, to try the request. The game doesn't keep it.
 class CreateUserSample : public RequestSample {
 public:
     void OnStarted() override {

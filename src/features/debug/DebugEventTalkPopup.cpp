@@ -32,7 +32,7 @@ void DebugEventTalkPopup::OnBtnStart() {
     popup->Close();
 }
 
-// Nobody is led through the tutorial again: of its stories there are the words.
+// DoEvent() refuses to play the tutorial's stories again: then only their texts are shown.
 void DebugEventTalkPopup::StartEvent() {
     auto runner = EventManager::Instance();
     if (!runner->DoEvent(id, {}, true)) runner->DoEvent(id, {}, true, true);

@@ -4,21 +4,21 @@
 
 class Toggle;
 
-// Below the menu page: what makes the running game easier to look into.
+// Tools at the end of the menu page, to look into the running game.
 class DebugGroup : public Component {
 public:
     Handle<Toggle> fpsToggle, stopFarmActionsToggle;
 
     void ShowFrameRate(bool on);
-    void StopFarmActionAPI(bool enabled);  // what is done on the farm waits, and is sent once this is off
+    void StopFarmActionAPI(bool enabled);  // while enabled, farm actions wait; they are sent afterwards
     void GiveAllDresses();                 // on this device; the server doesn't hear of it
     void ForceIapInitializedAndRefreshShop();
-    void AddServerDeltaTime();  // the game's clock goes on by 5 seconds
-    void SyncNow();             // the server is asked for news, which the game does now and then
-    void UnlockAlbumCards();    // on this device, as well
-    void ShowAllStories();      // only their words, told or not
-    void ShowAllHelps();        // by the keys of their titles
-    void NotifySoon();          // as the device does while the game is away
+    void AddServerDeltaTime();  // moves the game's clock forward by 5 seconds
+    void SyncNow();             // asks the server for news, as the game does from time to time
+    void UnlockAlbumCards();    // on this device only
+    void ShowAllStories();      // lists all stories, told or not; they show their texts only
+    void ShowAllHelps();        // lists them by the keys of their titles
+    void NotifySoon();          // shows a device notification after 10 seconds
 
     void OnStarted() override;
 };

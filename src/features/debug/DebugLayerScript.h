@@ -2,8 +2,8 @@
 
 #include "features/debug/FpsCounter.h"
 
-// Over the whole game: the frames of the last second, and the longest of them in ms. It counts on while its
-// text is off.
+// Shows the frame rate and the longest frame of the last second, in ms, over the whole game. Goes on counting
+// while its text is hidden.
 class DebugLayerScript : public FpsCounter {
 public:
     void SetTextEnabled(bool on);

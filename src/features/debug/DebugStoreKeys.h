@@ -6,6 +6,6 @@
 // offer.
 class DebugStoreKeys : public Component {
 public:
-    void NextDelivery();  // how the next purchase arrives; the log says it
+    void NextDelivery();  // switches to the next way of delivery, and logs its name
     void BuyWelcomePack();
 };

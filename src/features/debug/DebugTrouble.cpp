@@ -14,7 +14,7 @@
 COMPONENT(DebugTrouble, Component)
 HANDLERS(DebugTrouble, ShowSavePopup)
 
-// The farm and the settings go; the next farm begins on the same server.
+// Deletes the farm and the settings but keeps the chosen server, on which the next farm begins.
 static void resetSaveData() {
     Ref<ServerData> server = GameData::INSTANCE->localSaveData->serverData;
     UserDataManager::ResetUserData();

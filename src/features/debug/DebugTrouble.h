@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-// What the title's help offers to whoever develops: beside the server and the settings, a new beginning.
+// The developers' buttons in the title's help: server, settings, and deleting the save.
 class DebugTrouble : public Component {
 public:
     void ShowSavePopup();

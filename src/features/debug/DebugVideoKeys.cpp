@@ -12,12 +12,12 @@ namespace {
 struct NoVideos : RewardedVideos {
     bool AreRewardVideosAvailable() const override { return false; }
 };
-Ref<RewardedVideos> real;  // while they have run out
+Ref<RewardedVideos> real;  // the replaced service, while NoVideos stands in for it
 
 }  // namespace
 
 void DebugVideoKeys::Toggle() {
-    service<RewardedVideos>();  // there is one from now on
+    service<RewardedVideos>();  // makes sure that provided<RewardedVideos> is set
     Ref<RewardedVideos> next = real ? real : make<NoVideos>();
     real = real ? nullptr : provided<RewardedVideos>;
     provided<RewardedVideos> = next;

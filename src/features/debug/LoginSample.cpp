@@ -10,8 +10,8 @@
 // Opens a session, logs in and reads the shop of the day. Each step needs the one before.
 class LoginSample : public RequestSample {
 public:
-    int userId = 0;    // none: the one of this device
-    std::string uuid;  // that it has on its server
+    int userId = 0;    // 0: this device's user
+    std::string uuid;  // the user's uuid on the server
 
     void OnStarted() override {
         if (!userId) GameData::INSTANCE->localSaveData->GetUserIdAndUuid(userId, uuid);

@@ -4,7 +4,7 @@
 #include <utility>
 
 using Clock = std::chrono::steady_clock;
-static Clock::duration before{};  // of earlier runs
+static Clock::duration before{};  // measured before the last Start()
 static Clock::time_point started;
 static bool running = false;
 

@@ -5,8 +5,8 @@
 #include "net/ApiCall.h"
 #include "net/ServerReply.h"
 
-// Asks a server without the title and without the game's queue. The log tells the statuses, and nothing that
-// is secret.
+// Base of samples that send requests without a login at the title and without the game's request queue. The
+// log shows status codes, but nothing secret.
 class RequestSample : public Component {
 public:
     std::string url;  // of the server, with a slash at its end; empty: the one that the game plays on

@@ -15,7 +15,7 @@ void SEManagerLoadOnCreate::Play(int track, float volume) {
     if (track >= 0 && track < clips.size() && !requests.has(track)) requests.set(track, volume);
 }
 
-// The one that has played it last; otherwise one that is free. None if all are busy.
+// The channel that last played this clip, or else a free one; none if all are busy.
 Handle<SoundSource> SEManagerLoadOnCreate::ChannelFor(const Ref<Sound>& clip) const {
     for (auto& each : channels)
         if (each->sound == clip) return each;

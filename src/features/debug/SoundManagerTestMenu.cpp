@@ -12,7 +12,8 @@ FIELDS(SoundManagerTestMenu, playing)
 HANDLERS(SoundManagerTestMenu, PlaySECountUp, PlaySEInstantiate, PlayBGMInstantiate, PlaySE, PlayBGM)
 
 static constexpr float VOLUME = 0.02f;
-static constexpr std::int64_t QUIETLY = -1;  // an attenuation: the player's own volume stays as it is
+// The key of an attenuation, which leaves the player's volume setting alone.
+static constexpr std::int64_t QUIETLY = -1;
 
 void SoundManagerTestMenu::PlaySECountUp() { PlaySEInstantiate(seCount % int(SE_TRACK::RECYCLE) + 1); }
 void SoundManagerTestMenu::PlaySEInstantiate(int id) {

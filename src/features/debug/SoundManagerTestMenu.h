@@ -4,8 +4,8 @@
 
 class Text;
 
-// Plays every sound and every tune, quietly: the game's own players, and the two that they can be compared
-// with.
+// Plays every sound and tune quietly, by the game's own managers or, for comparison, by the two
+// ...LoadOnCreate managers.
 class SoundManagerTestMenu : public Component {
 public:
     Handle<Text> playing;  // the number of the sound

@@ -18,7 +18,7 @@ void TouchManager::Follow(const Contact& finger) {
     auto touch = placeOf(finger.id);
     bool isNew = touch == touches.end();
     if (isNew) touch = placeOf(-1);
-    if (touch == touches.end()) return;  // all places are taken
+    if (touch == touches.end()) return;  // more fingers than slots
     Vec2 delta = isNew ? Vec2() : finger.position - touch->position;
     TouchPhase phase = finger.released   ? TouchPhase::ENDED
                        : isNew           ? TouchPhase::BEGAN

@@ -7,7 +7,8 @@
 
 struct Contact;
 
-// Follows up to 16 fingers, each in a place of its own, from its first frame to the one in which it leaves.
+// Tracks up to 16 fingers. Each keeps its slot in `touches` from the frame in which it touches the screen to
+// the one in which it leaves.
 class TouchManager : public SingletonComponent<TouchManager> {
 public:
     static constexpr int TOUCH_MAX = 16;
@@ -15,12 +16,12 @@ public:
     struct Touch {
         int fingerId = -1;
         TouchPhase phase = TouchPhase::CANCELLED;
-        Vec2 position, deltaPosition;  // on the screen
+        Vec2 position, deltaPosition;  // in logical pixels of the screen
         bool isHeld() const { return fingerId >= 0; }
     };
 
     int GetTouchCount() const { return GetFingerIdArray().size(); }
-    Touch GetTouch(int index = 0) const;  // a place; one that nobody holds where there is none
+    Touch GetTouch(int index = 0) const;  // by slot; if that is free or doesn't exist, isHeld() is false
     Touch GetTouchFromFingerID(int fingerId) const;
     List<int> GetFingerIdArray() const;
 

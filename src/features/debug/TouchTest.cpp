@@ -6,11 +6,11 @@
 #include "engine/draw/Text.h"
 #include "features/debug/TouchManager.h"
 
-// One finger moves the camera, two zoom; what the fingers do is written down.
+// One finger moves the camera, two zoom. Texts show what the fingers do.
 class TouchTest : public Component {
 public:
     Handle<Camera> camera;
-    List<Handle<Text>> fingers;  // of the first places
+    List<Handle<Text>> fingers;  // one for each of TouchManager's first slots
     float maxCameraSize = 1500;
 
     void OnUpdate() override {

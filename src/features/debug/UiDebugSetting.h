@@ -4,7 +4,7 @@
 
 class Toggle;
 
-// Switches that the device keeps. The first two begin to work with OK, anew in each run of the game.
+// Switches that the device keeps. After a restart, the first two take effect only when OK is tapped again.
 class UiDebugSetting : public Component {
 public:
     Handle<Toggle> ignoreEventsToggle, useClientJsonToggle, fastLevelUpToggle, skipIapInitializeToggle;

@@ -69,7 +69,7 @@ static void readSeconds(const UiLabelledField& field, int& seconds) {
     if (field.GetInputAsInt(number) && number >= 0) seconds = number;
 }
 
-// The choice is stored first: whatever begins anew looks there.
+// Saves the choice first: what is reset after that reads it from there.
 void UiPopupSetupServer::OnTapSet() {
     LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     save.serverData = make<ServerData>(Chosen(*save.serverData));

@@ -8,8 +8,8 @@ class Toggle;
 class UiLabelledField;
 class UiSelectServerRow;
 
-// Chooses the server, and how slow it seems. The device keeps an account for each kind of server. Nothing
-// changes before Set.
+// Chooses the server, and by how many seconds its requests and answers are delayed. The device keeps an
+// account for each kind of server. Nothing changes until Set is tapped.
 class UiPopupSetupServer : public Component {
 public:
     Handle<Toggle> httpsToggle;
@@ -19,7 +19,7 @@ public:
 
     void OnTapDefault();
     void OnTapSet();
-    void OnServerChosen(int server);  // its list of games comes with it
+    void OnServerChosen(int server);  // also fills in the address of its recommended games
 
     void OnStarted() override;
 

@@ -75,7 +75,7 @@ void UiTester::Refresh() {
 }
 
 void UiTester::OnCategoryTouch(int category) {
-    if (int(rows[index].category) == category) return;  // stepping has led there
+    if (int(rows[index].category) == category) return;  // the button was pressed by Show(), not by hand
     for (int i = 0; i < rows.size(); ++i)
         if (int(rows[i].category) == category) return Show(i);
 }

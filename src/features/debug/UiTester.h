@@ -7,8 +7,8 @@ class RadioButton;
 class Text;
 class UiLabelledField;
 
-// Shows a panel of the game as each row of a table fills it: by hand, by number, or one after the other.
-// Nothing in the panel can be touched, so the player keeps what is there.
+// Shows one of the game's panels, filled from a row of a table: the next or previous one, one chosen by
+// number, or all in turn. The panel can't be touched, so the player's state doesn't change.
 class UiTester : public Component {
 public:
     Handle<Object> stage, categoriesParent;
@@ -42,8 +42,8 @@ private:
 
     const PanelTest* test = nullptr;
     List<Row> rows;  // of all its categories, one after the other
-    int index = 0;   // of the shown one
-    int number = 0;  // what else the panel takes
+    int index = 0;   // of the shown row
+    int number = 0;  // the additional number for the panel, see PanelTest::number
     bool playingNow = false;
     float currentAutoChangeTime = 0;
 };

@@ -42,7 +42,7 @@ namespace {
 
 constexpr double QUIET = 3;  // seconds; farm actions wait for one before they leave
 
-// What belongs to this run of the game, or moves on by itself.
+// Members that belong to this run of the game or change by themselves; they aren't compared.
 bool isOfTheMoment(const std::string& member) {
     static const std::set<std::string> all = {"env",    "sessionData", "localSaveData",
                                               "social", "links",       "modelChangeData"};
@@ -110,8 +110,8 @@ void Witness::OnCreated() {
     if (options().fast) driveDeviceTime(seen.time);
 }
 
-// The server may have done something whose answer was on its way, such as opening a present: then nobody
-// could know what that takes and gives. Only what was confirmed is sure.
+// If the game was killed while an answer was on its way, nobody can know what the server did, such as opening
+// a present. Differences count as lost or doubled only if everything had been confirmed.
 void Witness::Compare() const {
     if (seen.userId != UserDataManager::GetUserId()) return;
     bool isSure = seen.members.size() > 0;
@@ -127,7 +127,7 @@ void Witness::Compare() const {
                     excerpt(after, before));
 }
 
-// Everything that the player sees is known to the server.
+// Called when the server knows everything that the player sees.
 void Witness::Confirm() {
     seen = {};
     for (const auto& [name, count] : counts) {

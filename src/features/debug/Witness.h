@@ -10,13 +10,14 @@
 struct Testimony {
     std::int64_t time = 0;
     int userId = 0;
-    Map<std::string, int> least, most;      // of each count since everything was confirmed
-    Map<std::string, std::string> members;  // of the state, as JSON, while everything is confirmed
+    Map<std::string, int> least, most;  // range of each count since the server last confirmed everything
+    // The state's members as JSON; empty while something is unconfirmed.
+    Map<std::string, std::string> members;
 };
 
-// Sees to it that nothing confirmed is lost or doubled, whoever was killed in between: it writes down what
-// the player has, and each login that shows something else gets a line in the log. It works where the
-// environment names its file: WITNESS=/tmp/witness.json. Time goes on from what is written there.
+// Checks that killing the game or the server loses or doubles nothing that was confirmed: it writes down what
+// the player has, and logs what is different at the next login. It runs if the environment names its file,
+// such as WITNESS=/tmp/witness.json. With --fast, the device's time goes on from the one in that file.
 class Witness : public Component {
 public:
     static std::string File();
@@ -32,8 +33,8 @@ private:
 
     Testimony seen;
     std::map<std::string, int> counts;
-    const void* login = nullptr;  // the core values that came with it
-    int isIn = 0;                 // 2 since the first login
+    const void* login = nullptr;  // address of the core data that the last login brought; only compared
+    int isIn = 0;                 // at least 2 since the first login
     double lastNews = 0;
     bool isCutOff = false;  // a call was given up: what is shown may never have been saved
 };

@@ -7,8 +7,7 @@
 class FarmDockBuilding;
 struct DockData;
 
-// The pier, from the lock on its site to the day when it is opened. It says what a touch does there, also one
-// of a ship.
+// The dock's building, from the locked site to the open pier. Decides what a touch on it, or on a ship, does.
 class DockBuildingManager : public Component {
 public:
     Handle<FarmDockBuilding> farmDockBuilding;
@@ -20,7 +19,7 @@ public:
 
     void OnTouched();            // the building or a ship
     void OnDeselected();         // something else on the farm was touched
-    void RefreshCanBuildDock();  // the player has come further, or bought land by the sea
+    void RefreshCanBuildDock();  // after a new level or new land by the sea
 
     void OnStarted() override;
     void OnUpdate() override;
@@ -29,10 +28,11 @@ private:
     void SetState(DockBuildingStateType to);
     void ShowState();
     DockBuildingStateType StateFromData() const;
-    int IntroductionOf(DockBuildingStateType state) const;  // its story; 0: there is none, or it was told
+    // The story that introduces this state, by its id; 0 if there is none or it was told already.
+    int IntroductionOf(DockBuildingStateType state) const;
     void AfterIntroduction(const Action<>& goOn);
 
-    void Explain();  // what a dock takes
+    void Explain();  // what the player needs before a dock can be built
     void AskToBuild();
     void Build();
     void ShortenBuild(std::int64_t at);

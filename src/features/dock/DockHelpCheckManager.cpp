@@ -31,7 +31,7 @@ bool DockHelpCheckManager::IsHelpOpen() const {
     return false;
 }
 
-// The first question comes a whole interval after the wish.
+// The first check comes a whole interval after the request for help.
 void DockHelpCheckManager::OnUpdate() {
     if (answered && !dockPopupManager->IsDockPopupOpen()) TakeHelp(*std::exchange(answered, nullptr));
     if (isAsking || answered) return;
@@ -56,7 +56,8 @@ void DockHelpCheckManager::Ask() {
          {this, [finish](int, int) { finish(); }}});
 }
 
-// Meanwhile the player may have filled it alone, and even asked for something else on another trip.
+// By now the player may have filled the crate alone, or asked for help on the ship's next trip: then the
+// answer is ignored.
 void DockHelpCheckManager::TakeHelp(const DockData& from) {
     bool isHelped = false;
     for (const Ref<Ship>& ship : dockData->ships) {

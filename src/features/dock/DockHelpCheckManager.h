@@ -8,8 +8,8 @@
 class DockPopupManager;
 struct DockData;
 
-// Learns of friends who have filled what the player's ships asked for. While such a wish is open, it asks the
-// server every few minutes; what it hears waits until the dock's popup is closed.
+// Finds out when friends have filled a crate for which the player had asked for help. While such a request is
+// open, it asks the server every few minutes; the answer is used once the dock's popup is closed.
 class DockHelpCheckManager : public Component {
 public:
     Event<> onPlayerShipHelped;

@@ -12,15 +12,17 @@ struct DockData;
 // visited.
 class DockManagers : public Component {
 public:
-    float timeForFirstShipToArrive = 10, timeForSecondShipToArrive = 5;  // seconds, when they are new
+    // Seconds that a new ship takes to come for the first time.
+    float timeForFirstShipToArrive = 10, timeForSecondShipToArrive = 5;
     Handle<DockPopupManager> popupManager;
     Handle<DockBuildingManager> buildingManager;
     Handle<DockShipManager> shipManager;
     Handle<DockHelpCheckManager> helpCheckManager;  // on the player's own farm only
 
-    // The first call counts. `isPlayerDockOpen`: only who has a dock can help others with theirs.
+    // Only the first call has an effect. `isPlayerDockOpen`: only players who have a dock can help others
+    // with theirs.
     void Init(const Ref<DockData>& dock, bool isPlayerDockOpen);
-    // The player's own dock makes room while another farm is shown.
+    // Hides the player's own dock while another farm is shown.
     void OnEventSetPlayerDockManagersActive(bool value);
 
 private:

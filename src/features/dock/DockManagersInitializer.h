@@ -9,7 +9,7 @@ class DockManagersInitializer : public Component {
 public:
     Handle<DockManagers> dock;
 
-    void Init();                 // at the start, and once more pictures have been loaded
-    void SetActive(bool value);  // it makes room while another farm is shown
+    void Init();                 // at the start, and again whenever assets have been loaded
+    void SetActive(bool value);  // false while another farm is shown
     void OnStarted() override { Init(); }
 };

@@ -14,7 +14,7 @@ enum class DockLoadMethod : int;
 // The harbour: two ships, one above the other, and the menu of a touched crate.
 class DockPopup : public Component {
 public:
-    // From code, with the indexes of ship and compartment
+    // For code, with the indexes of the ship and, if there are two, the compartment.
     Event<int, int> onCompartmentTouched, onAskForHelp;
     Event<int, int, DockLoadMethod> onLoad;
     Event<int> onRewardTouched, onBtnUnlockShip;
@@ -29,9 +29,10 @@ public:
     void ShowCompartmentMenu(int ship, int compartment);
     void CloseCompartmentMenu();
     void RefreshCompartment(int ship, int compartment);
-    void ShowLoading(int ship, int compartment);  // things and lid fall, experience flies
+    // Animates the filling of the crate and the experience for it.
+    void ShowLoading(int ship, int compartment);
     Handle<DockPopupShipCompartment> GetCompartment(int ship, int compartment) const;
-    void Hide(bool hide = true);  // while what a ship has brought is opened
+    void Hide(bool hide = true);  // while a ship's present box is opened
 
     void OnItemCountChange();
 

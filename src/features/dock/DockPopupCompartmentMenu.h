@@ -19,7 +19,7 @@ public:
     Handle<IconCard> card;
     Handle<UiItemIcon> itemImage;
     Handle<UiTextCountTotal> itemCountText, couponCountText;
-    Handle<UiTextCountIcon> txtCostIcon;  // the experience for it
+    Handle<UiTextCountIcon> txtCostIcon;  // the experience that filling the crate brings
     Handle<UiButton> useShipCouponBtn, watchShipVideoBtn, askForShipHelpBtn;
 
     void Open(const Ship& ship, int compartment, const Object& crate, bool isOtherPlayer);

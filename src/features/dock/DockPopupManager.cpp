@@ -116,7 +116,7 @@ void DockPopupManager::OnShipWithRewardTouched(int shipIndex) {
     message->SetBodyTextFromKey("popup_warehouse_title_capacity");
 }
 
-// Whatever isn't a box is the player's before the request, whose digest counts it.
+// Rewards other than boxes are added before the request is made, since its digest must include them.
 Routine DockPopupManager::CollectReward(int ship) {
     InputBlock block(BLOCKLAYER_KEY);
     PresentBoxItem reward = *dockData->GetShip(ship)->rewardItem;

@@ -14,8 +14,8 @@ struct PresentBoxItem;
 // player's harbour, where only the crate that asks for help can be filled.
 class DockPopupManager : public Component {
 public:
-    // With the ship's index: it sets out, is back sooner, was unloaded, has come new, or its call for help
-    // has ended or was thanked for.
+    // Raised with the ship's index when it is new, departs, has a shorter trip or was unloaded, and when a
+    // friend has helped with it or was thanked.
     Event<int> onShipChanged;
 
     void Init(const Ref<DockData>& dockData, float timeForSecondShipToArrive);

@@ -40,7 +40,8 @@ void DockPopupManager::Fill(int ship, int compartment, const LoadPayment& paymen
                                   : Load(ship, compartment, payment));
 }
 
-// Only what a friend may have filled already, or what lets the ship sail, keeps the player waiting.
+// The player waits for the answer only if a friend may have filled the crate already, or if the ship is now
+// full and departs.
 Routine DockPopupManager::Load(int shipIndex, int compartment, LoadPayment payment) {
     Ref<Ship> ship = dockData->GetShip(shipIndex);
     Ref<ShipItem> item = ship->items[compartment];
@@ -71,7 +72,7 @@ Routine DockPopupManager::Load(int shipIndex, int compartment, LoadPayment payme
         ShowHelpOfFriend(shipIndex);
 }
 
-// A friend has filled it first: what the player sees of it comes from the server.
+// A friend was faster: gets the crate, with the friend's name, from the server.
 Routine DockPopupManager::TakeOverHelp(int ship, int compartment) {
     Reply<DockRes> answer = NetworkManager::Instance()->Ask(Api::DockShow, {});
     co_await answer;
@@ -81,7 +82,7 @@ Routine DockPopupManager::TakeOverHelp(int ship, int compartment) {
     ShowHelpOfFriend(ship);
 }
 
-// The answer to another load may have brought it, too.
+// Also called after other crates were loaded, since that answer may tell of a friend's help.
 void DockPopupManager::ShowHelpOfFriend(int shipIndex) {
     Ref<Ship> ship = dockData->GetShip(shipIndex);
     if (!ship->IsHelpCompleted()) return;

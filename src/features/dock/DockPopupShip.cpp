@@ -66,7 +66,7 @@ void DockPopupShip::PlaceShip(float away, bool isFacingHome) {
     shipGraphics->show();
 }
 
-// On the waves, while it lies still.
+// Rocks the ship on the waves while it stays in its place.
 void DockPopupShip::Rock() {
     sailing = tween()
                   .to(shipGraphics, &Object::angle, 2.5f, 1.8f)

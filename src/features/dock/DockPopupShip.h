@@ -24,10 +24,11 @@ public:
     Event<int> onCompartmentTouched;
     Event<> onRewardTouched, onBtnUnlockShip;
 
-    float shipMovementAnimationDuration = 8;  // seconds from the pier to where it is only small, and back
+    // Seconds that the ship sails from the pier into the distance, or back.
+    float shipMovementAnimationDuration = 8;
     float departedScaleFactor = 0.5f, jumpPower = 10, foreGroundFadeTime = 0.25f;
     int jumpCount = 3;
-    Ref<Sprite> seaSprite, inTheShipSprite;  // the grounds
+    Ref<Sprite> seaSprite, inTheShipSprite;  // backgrounds
     Handle<Image> background, foreGround;
     Handle<Object> shipGraphics, awayPositionMarker, arrivedPositionMarker;
     Handle<Object> dockImage, comingShip;
@@ -41,8 +42,8 @@ public:
     Handle<UiPriceButton> unlockButton;
 
     // ---- What it shows; `progress` of a movement is from 0 to 1
-    void Default();                          // the pier
-    void LockNoUnlock(int level, int cost);  // from which a ship can come
+    void Default();                          // an empty pier
+    void LockNoUnlock(int level, int cost);  // can't be bought before this level; then for these coins
     void LockOkUnlock(int cost);
     void ShipDeparting(float progress) { Sail(false, progress); }
     void ShipArriving(float progress) { Sail(true, progress); }
@@ -52,7 +53,7 @@ public:
     void ShowReward(const PresentBoxItem& reward);
     void WaitingForLoad(const Ship& ship, bool isOtherPlayer);
     void SetCharactersActive(bool bramblo, bool minzeli, bool peepwick);
-    // Covers all with the sea, and lets it go again.
+    // Covers the ship's part with the sea, so that its scene can change unseen, and uncovers it again.
     Tween FadeInForeground();
     Tween FadeOutForeground();
 

@@ -27,10 +27,11 @@ public:
     Handle<SpriteAnimation> kirakiraEffect;
     Ref<Sprite> boxSpriteBeige, boxSpriteOrange;  // orange once friends are asked
 
-    void SetState(const ShipItem& item, DockCompartmentState state);  // one that plays ends as a full crate
+    // The PACKED_ANIMATION states end as a full crate.
+    void SetState(const ShipItem& item, DockCompartmentState state);
     void PlayThankedAnimation();
     bool IsAnimating() const { return packing.running(); }
-    void RefreshItemCount();  // the player has more or less of it now
+    void RefreshItemCount();  // after the player's stock has changed
     void OnBtnTouched();
     static std::string ShortenFarmName(const std::string& name);
 

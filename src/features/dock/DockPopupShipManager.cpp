@@ -51,7 +51,7 @@ void DockPopupShipManager::OnUpdate() {
     if (state == State::DEPARTING || state == State::AWAY || state == State::ARRIVING) RefreshShipState();
 }
 
-// A ship that is being loaded looks the same from outside whatever is in it, so that is always shown anew.
+// While a ship is being loaded its state stays the same, but its crates change: it is always shown anew.
 void DockPopupShipManager::RefreshShipState(bool firstTime) {
     State next = FindState();
     if (next == state && next != State::WAITING_FOR_LOAD) return;

@@ -25,7 +25,7 @@ public:
 
     void Init(const Ref<DockData>& dockData, int index);
     void RefreshShipState() { RefreshShipState(false); }  // after the ship has changed
-    void SetOut();                                        // once its last crate is closed
+    void SetOut();  // lets the full ship depart when its last crate has closed
     State GetState() const { return state; }
     Handle<DockPopupShip> GetView() const;
 
@@ -34,7 +34,7 @@ public:
 private:
     void RefreshShipState(bool firstTime);
     State FindState() const;
-    float FindProgress() const;  // of a movement
+    float FindProgress() const;  // of departing or arriving, 0 to 1
     void Show();
     void ShowAway(const Ship& ship);
     Routine ChangeScene();

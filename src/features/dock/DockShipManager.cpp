@@ -29,7 +29,7 @@ void DockShipManager::RefreshFarmShipState(int index) {
     else
         SendAway(*ship);
 }
-// On the own farm it thanks a friend, on the others it calls for help.
+// On the player's own farm the balloon offers to thank a friend, on others it asks for help.
 bool DockShipManager::ShowsHelpBalloon(const Ship& ship) const {
     return dockData->isOtherPlayer ? playerDockUnlocked && ship.IsHelping()
                                    : ship.IsHelpCompleted() && !ship.IsHelpThanked();

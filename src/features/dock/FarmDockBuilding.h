@@ -27,11 +27,11 @@ public:
     Handle<Canvas> canvas;
     InstantiableObject buildProgressTimer, buildTimerBalloon;  // over the site, on the farm's page
 
-    // The last two are for a pier that is being built: from when to when, and what to do once the player has
-    // paid to have it now. Called with the time for which the price was worked out.
+    // The last three are for a pier that is being built: when that began and ends, and what happens once the
+    // player has paid to finish it at once. The callback gets the time for which the price was calculated.
     void SetState(DockBuildingStateType to, std::int64_t buildStartTime, std::int64_t buildEndTime,
                   const Action<std::int64_t>& OnBuildShortenSuccess);
-    void SetBuildStatusVisible(bool value);  // the timers make room while decos are moved
+    void SetBuildStatusVisible(bool value);  // false while decos are moved
 
     void OnCreated() override;
     void OnEnabled() override { SetBuildStatusVisible(true); }

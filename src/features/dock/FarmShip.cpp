@@ -24,7 +24,7 @@ using State = FarmShip::FarmShipState;
 static float secondsBetween(std::int64_t from, std::int64_t to) { return float(to - from) / 1000; }
 
 void FarmShip::OnCreated() {
-    if (rewardBadge) rewardBadge->SetCount(0);  // it may still tell of another player's
+    if (rewardBadge) rewardBadge->SetCount(0);  // the count may be left from another player's game
     shipFrontSprite = picture->sprite;
     touchableObject->callback = [this] {
         OnTouched();
@@ -56,7 +56,8 @@ void FarmShip::OnUpdate() {
 
 // Slowly away from the dock, faster further out, and home in the same way.
 void FarmShip::Follow(std::int64_t now) {
-    constexpr float FADE = 0.5f, OUT_OF_SIGHT = 1;  // it has faded a second before the path ends
+    // In seconds. A departing ship is invisible OUT_OF_SIGHT before its path ends.
+    constexpr float FADE = 0.5f, OUT_OF_SIGHT = 1;
     float away = secondsBetween(trip.departureTime, now), toGo = secondsBetween(now, trip.arrivalTime);
     if (toGo <= 0) return Arrive();
     if (toGo <= pathTraversalTime) {

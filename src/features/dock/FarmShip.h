@@ -21,17 +21,17 @@ public:
     struct TripData {
         std::int64_t departureTime = 0, arrivalTime = 0;
         Ref<Sprite> rewardSprite;  // none: it waits to be loaded as soon as it is back
-        bool isOwn = true;         // of others, nobody sees what they have brought
+        bool isOwn = true;         // other players' ships don't show their reward
     };
 
     float pathTraversalTime = 10;  // seconds from the dock until it is out of sight
-    Handle<PathHolder> path;       // that way
+    Handle<PathHolder> path;       // from the dock to where it is out of sight
     Handle<Image> picture;         // sailing away
     Ref<Sprite> shipBackSprite;    // coming home
     Handle<Canvas> canvas;
     Handle<Object> helpDisplay, rewardDisplay;
     Handle<Image> rewardPicture;
-    Ref<BadgeCount> rewardBadge;  // counts what waits on it; none on the farms of others
+    Ref<BadgeCount> rewardBadge;  // 1 while a reward waits on the ship; none on other players' farms
     Handle<FarmTouchableObject> touchableObject;
     Handle<DecoTouchAnimation> touchAnimation;
     Event<> onShipTouched;

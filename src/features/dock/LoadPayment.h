@@ -5,8 +5,8 @@
 enum class DockLoadMethod : int;
 struct ShipItem;
 
-// What the player pays for filling a crate, and the way back when somebody else was faster. It is made before
-// the player is offered to buy what is missing.
+// What the player pays for filling a crate, and the refund if a friend was faster. Create it before missing
+// items are offered for jewels: it notes what the player has, to know what was bought for this crate.
 class LoadPayment {
 public:
     LoadPayment() = default;
@@ -15,7 +15,8 @@ public:
     const Map<int, int>& GetCost() const { return cost; }  // item to count
 
     void Pay(const ShipItem& crate);  // and gives the experience for it
-    // Things that were bought for it go, and their price comes back.
+    // Refunds the payment and takes the experience back. For items that were bought for this crate, their
+    // jewels are refunded instead.
     void GiveBack() const;
 
 private:
@@ -26,7 +27,7 @@ private:
 
     DockLoadMethod method{};
     Map<int, int> cost;
-    Balance before;  // what was bought since then was bought for this
-    Balance bought;  // jewels are the price
+    Balance before;  // when this was created; what is bought until Pay() was for this crate
+    Balance bought;  // the items bought for this crate, and the jewels paid for them
     int addedXp = 0;
 };

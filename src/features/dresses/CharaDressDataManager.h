@@ -6,17 +6,20 @@
 
 struct DressPresent;
 
-// What the player does with the characters' dresses. It holds at once, and the server hears of it. Who has
-// and wears what, and for how much, UserDataManager knows.
+// The player's actions with the characters' dresses. Each changes the local state at once and is then sent to
+// the server. UserDataManager knows who owns and wears what, and the prices.
 struct CharaDressDataManager {
     static void Wear(int dressId);  // if it can be worn; the farm shows it at once
     static void PurchaseCharaDressByJewel(int dressId);
     static void RentCharaDressByRentalTicket(int dressId);
-    // Only this waits for the server, whose price may have changed: CHARA_DRESS_RENTAL_JEWEL_COST_GAP.
+    // The only one that waits for the server: it fails with CHARA_DRESS_RENTAL_JEWEL_COST_GAP if the price
+    // has changed.
     static ServerReply RentCharaDressByJewel(int dressId, int jewelCost);
-    static void ReceiveDressPresent(const Ref<DressPresent>& present, int dressId);  // 0: its jewels
+    // `dressId` 0: takes the jewels instead.
+    static void ReceiveDressPresent(const Ref<DressPresent>& present, int dressId);
 
-    static void TakeBackEndedRental(int dressId);      // and the server knows that the player has heard of it
-    static void RefreshFarmCharaDisplay(int charaId);  // what it wears has changed
+    // Takes the dress off, and tells the server that the player has seen the notice.
+    static void TakeBackEndedRental(int dressId);
+    static void RefreshFarmCharaDisplay(int charaId);  // after its dress has changed
     static void RefreshFarmCharaDisplayOf(int dressId);
 };

@@ -115,10 +115,10 @@ void DressList::WearOrTakeOff(int charaDressId) {
     CharaDressDataManager::Wear(dress->id);
 }
 
-// Its rental ran out while one looked at it.
+// The rental ended while the panel was open: shows the panel that offers the dress again.
 Routine DressList::OfferAgain(int charaDressId) {
     Refill();
-    co_await nextFrame();  // the new cards have their places
+    co_await nextFrame();  // until the new cards are laid out
     for (const Handle<UiDressupItemIcon>& card : list->content()->all<UiDressupItemIcon>())
         if (card->charaDressId() == charaDressId) co_return ShowDetailsPanel(card->object, charaDressId);
 }

@@ -12,8 +12,8 @@ class ThingPanels;
 class UiDressUpDetailsPanel;
 class UiDressupItemIcon;
 
-// The dresses: first those that can be worn, then those that are in the shop. The friends themselves are the
-// filter, in what they wear now.
+// The dresses: first those that can be worn, then those that are in the shop. The characters, in what they
+// wear now, are the filter's buttons.
 class DressList : public Component {
 public:
     static Handle<DressList> instance;  // none outside the main scene
@@ -23,17 +23,17 @@ public:
     Handle<UiDressupItemIcon> dressIcon, lockedDressIcon;
     Handle<UiDressUpDetailsPanel> detailsPanel, lockedDetailsPanel;
     Handle<Text> category;
-    List<Handle<SpriteAnimation>> friends;  // by their ids, from 1
+    List<Handle<SpriteAnimation>> friends;  // by character id - 1
     Handle<Object> presentButton;
     Ref<BadgeCount> numDressUpLimitedPresentBadgeCount;
 
     // ---- What CharaDressDataManager calls
-    void RefreshCharaDressDisplayStateOf(int charaId);             // it has another dress on
-    void RefreshLockDressList(std::int64_t /*now*/) { Refill(); }  // the shop has other ones
+    void RefreshCharaDressDisplayStateOf(int charaId);             // the character has changed its dress
+    void RefreshLockDressList(std::int64_t /*now*/) { Refill(); }  // the shop's dresses have changed
 
     void RefreshPresentBadge();
     void OnCharaDressPresentButtonClicked();
-    void OnFriendClick(int charaId);  // only that one's dresses; with the next click all
+    void OnFriendClick(int charaId);  // shows only this character's dresses; when clicked again, all
     void OnEventAddToUICharaDress(int /*charaDressId*/, int) { Refill(); }
     void Refill();
 

@@ -8,7 +8,8 @@ class Image;
 class Text;
 class UiButton;
 
-// One of the things that a present lets the player choose from. A dress that is there already can't be.
+// One of the rewards that a dress present lets the player choose from. A dress that the player has already
+// can't be chosen.
 class DressPresentChoice : public Component {
 public:
     Handle<Image> picture;

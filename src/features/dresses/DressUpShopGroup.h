@@ -14,5 +14,5 @@ public:
     void OnUpdate() override;
 
 private:
-    List<int> shown;  // by their ids
+    List<int> shown;  // ids of the shown shops
 };

@@ -44,7 +44,7 @@ void UiCharaDressPresentPopup::ShowNextDressPresent() {
     Show(dressPresents[(dressPresents.indexOf(showingDressPresent) + 1) % dressPresents.size()]);
 }
 
-// It can end while somebody is still choosing.
+// The present may expire while the player is still choosing.
 void UiCharaDressPresentPopup::OnUpdate() {
     if (!showingDressPresent->CanReceive(CommonUtil::DeviceTime()))
         PopupManager::CloseWithThoseAbove(*object.get<UiPopupScript>());

@@ -12,7 +12,7 @@ struct PresentBoxItem;
 // other.
 class UiCharaDressPresentPopup : public Component {
 public:
-    static void Open(const List<Ref<DressPresent>>& presents);  // when it is its turn
+    static void Open(const List<Ref<DressPresent>>& presents);  // once the popups before it have closed
     static bool WasShown(const DressPresent& present);          // since the game was started
 
     Handle<Object> upperPresentItemsGroup, lowerPresentItemsGroup, showAnotherPresentButton;

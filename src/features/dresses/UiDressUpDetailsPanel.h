@@ -8,13 +8,13 @@ class UiButton;
 class UiDressupItemIcon;
 class UiTextTimeProgress;
 
-// Beside the touched dress: put it on or take it off. A second look, for one that can't be worn yet, has the
-// ways to get it instead.
+// The panel beside a touched dress, to put it on or take it off. For dresses that can't be worn there is
+// another template, with the ways to get them.
 class UiDressUpDetailsPanel : public Component {
 public:
     Handle<UiDressupItemIcon> dress;
-    Handle<Text> name, message, yesLabel;     // the last only where it can be worn
-    Handle<UiButton> rentalButton;            // these two only where it can't
+    Handle<Text> name, message, yesLabel;     // yesLabel: hidden if the dress can't be worn
+    Handle<UiButton> rentalButton;            // only in the template for dresses that can't be worn
     Handle<UiTextTimeProgress> rentalExpiry;  // for how long it is still rented
 
     void Init(int charaDressId, const Action<>& yesCallBack);

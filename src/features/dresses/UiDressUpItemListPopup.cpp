@@ -30,7 +30,7 @@ UiDressUpItemListPopup::Popup UiDressUpItemListPopup::Open(const Ref<CharaDressS
     return popup;
 }
 
-// Those that the player has come last.
+// Dresses that the player owns come last.
 void UiDressUpItemListPopup::Init(const Ref<CharaDressShop>& shop) {
     purchaseSwitch->object.show(mode == Mode::SHOP);
     for (bool owned : {false, true})

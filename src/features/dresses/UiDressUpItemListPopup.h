@@ -10,12 +10,13 @@ class UiDressUpScrollItem;
 class UiOneOf;
 struct CharaDressShop;
 
-// The dresses of a shop: a touched one is tried on in the fitting room above them. Its switch turns from
-// buying to renting and back.
+// Lists the dresses of a shop, to try them on and to buy or rent them. A switch changes between buying and
+// renting.
 class UiDressUpItemListPopup : public Component {
 public:
     using Popup = Handle<UiDressUpItemListPopup>;
-    enum class Mode { SHOP, NO_RENTAL, ONLY_RESERVE };  // the last: one that is paid for already
+    // ONLY_RESERVE is for choosing a dress that is paid for already.
+    enum class Mode { SHOP, NO_RENTAL, ONLY_RESERVE };
     static Popup Open(const Ref<CharaDressShop>& shop, Mode mode = Mode::SHOP);
 
     Handle<FittingRoom> fittingRoom;

@@ -19,8 +19,8 @@ public:
     Action<> onTouched, onPurchaseByMoney, onPurchaseByJewel, onRental;
 
     void Init(int charaDressId, bool justReserves);
-    void ShowRentalButton(bool on);  // in place of those to buy it
-    void Choose(bool on);            // it is tried on
+    void ShowRentalButton(bool on);  // instead of the buttons that buy the dress
+    void Choose(bool on);            // marks the dress that is being tried on
     void Refresh();
     int charaDressId() const;
 

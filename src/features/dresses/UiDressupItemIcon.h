@@ -5,17 +5,17 @@
 
 class Image;
 
-// A dress among other things; grey when it can't be worn or chosen.
+// The icon of a dress in a list; pale when the dress can't be worn or chosen.
 class UiDressupItemIcon : public Component {
 public:
     Handle<Image> icon;
     Handle<Object> checkMark, rentalMark;  // worn or owned; only rented
 
     void Init(int charaDressId, bool gray);
-    void SetupImage();  // once the pictures are downloaded
+    void SetupImage();  // call it again once all pictures have been downloaded
     void SetCheckVisible(bool visible) { checkMark->show(visible); }
     void SetRentalImageVisible(bool visible) { rentalMark->show(visible); }
-    void SetOnClickHandler(const Action<int>& action) { onClick = action; }  // with the dress
+    void SetOnClickHandler(const Action<int>& action) { onClick = action; }  // called with the dress's id
     int charaDressId() const { return dressId; }
     int CharaID() const;
 

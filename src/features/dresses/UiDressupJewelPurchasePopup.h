@@ -6,7 +6,7 @@
 class FittingRoom;
 class UiPriceButton;
 
-// Before a dress is bought for jewels: it is tried on once more.
+// Asks before a dress is bought for jewels, and shows it once more.
 class UiDressupJewelPurchasePopup : public Component {
 public:
     static void Open(const Action<>& afterPurchaseAction, int charaDressId);

@@ -42,7 +42,7 @@ void UiDressupRentalPopup::Init(int id) {
     start(WatchPicnic());
 }
 
-// What is only rented adds nothing there.
+// Warns that a rented dress brings no bonus points, while a picnic gives some for owning this one.
 Routine UiDressupRentalPopup::WatchPicnic() {
     for (;; co_await seconds(1))
         textPointBonusCaution->show(UserDataManager::IsPicnicBonusCharaDress(charaDressId));

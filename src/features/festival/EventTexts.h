@@ -2,7 +2,7 @@
 
 #include <string>
 
-// How points and ranks are written: points beyond a limit as that with a plus, and ranks beyond theirs, or
-// none, as "---".
+// Texts for points and ranks of the production event. Points above the highest shown number become that
+// number with a plus; ranks that are too low to be shown, or missing, become "---".
 std::string eventPointText(int points);
 std::string eventRankText(int rank);

@@ -1,4 +1,4 @@
-// What others ask about the production event.
+// Answers what other folders ask about the production event, by their services.
 
 #include "core/CommonUtil.h"
 #include "core/tables/ProductionItemHolder.h"

@@ -5,12 +5,12 @@
 class Image;
 struct Sprite;
 
-// Something that adds to the points, pale until the player owns it.
+// A deco or dress that brings bonus points in the production event; pale until the player owns it.
 class ProdEventBonusTarget : public Component {
 public:
     Handle<Image> bonusImage;
     Handle<Object> enabledMark;
-    Ref<Sprite> enabledSprite;  // the ground of what is owned
+    Ref<Sprite> enabledSprite;  // background for what the player owns
 
     void InitForDeco(int decoId);
     void InitForDress(int dressId);

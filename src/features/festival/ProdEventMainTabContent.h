@@ -11,7 +11,8 @@ class Text;
 class UiTextTimeProgress;
 class UiToggleButton;
 
-// How the player gets on, and what adds to the points; once the cooking is over, what comes next.
+// The first tab: the player's points and rank, and the decos and dresses that bring bonus points. After the
+// production phase it tells what comes next.
 class ProdEventMainTabContent : public ProdEventTabContent {
 public:
     Handle<Image> stateChara;

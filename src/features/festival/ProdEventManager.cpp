@@ -42,7 +42,7 @@ void ProdEventManager::JoinProdEvent(std::int64_t joinedTime) {
     request.startTime = joinedTime;
     NetworkManager::Instance()->Ask(Api::ProdEventStart, request);
     data().status->joinedAt = joinedTime;
-    lastMyRankFetchTime = 0;  // there was none before
+    lastMyRankFetchTime = 0;  // fetch the rank soon: before joining, the player had none
 }
 
 void ProdEventManager::FetchProdEventInfo() {

@@ -7,16 +7,17 @@
 #include "net/ServerReply.h"
 #include "net/wire/EventApi.h"
 
-// The production event as the game plays it: its rules, and what is asked of the server.
+// The client's side of the production event: its rules, and the requests to the server.
 class ProdEventManager : public ProdEventRules {
 public:
     static constexpr const char* BLOCKER_KEY = "prod_event_manager_blocker_key";
 
     static void JoinProdEvent(std::int64_t joinedTime);
-    static void FetchProdEventInfo();                // there is another event than the one that is held
-    static bool ShowProdEventWillFinishSoonPopup();  // if it is due: once, in the last day of cooking
+    static void FetchProdEventInfo();  // called when the server has another event than the known one
+    // Once per event, on the last day of its production phase. False if it isn't due.
+    static bool ShowProdEventWillFinishSoonPopup();
 
-    // ---- Rankings. The player's own points and rank in an answer take the place of those that are held.
+    // ---- Rankings. Answers also update the player's own points and rank.
     static Reply<ProdEventRankingRes> FetchProdEventRankingTop();
     static Reply<ProdEventRankingRes> FetchProdEventFollowRanks();
     static void FetchMyProdEventRank(const Action<>& onSuccess);
@@ -26,9 +27,10 @@ public:
     static void SetDontShowRankingMode(bool dontShowRankingMode);
 
     // ---- Rewards (ProdEventRewards.cpp)
-    // What the player gets for it, or has got: a second card or profile icon becomes experience.
+    // What the reward gives, or has given. A card or profile icon that the player has already becomes
+    // experience.
     static PresentBoxItem PresentOf(const ProdEventReward& reward);
-    // Takes all of them for which there is room and shows what they bring, beginning with the stories.
-    // `received` hears their numbers as soon as the server has agreed.
+    // Takes the rewards for which there is room, and shows what they bring, stories first. `received` is
+    // called with the numbers of those taken, once the server has agreed; not if the request fails.
     static Routine ReceiveProdEventRewards(List<int> rewardNumbers, Action<List<int>> received);
 };

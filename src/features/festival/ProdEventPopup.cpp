@@ -21,7 +21,7 @@ HANDLERS(ProdEventPopup, OnSelectTab, ShowProdEventUserHelp)
 
 static int helpStory() { return setting("prod_event_user_help_event_group_id"); }
 
-// The player's rank changes while others cook.
+// First fetches the player's rank if it may be outdated.
 void ProdEventPopup::Open(const Action<>& onClose) {
     auto popups = PopupManager::Instance();
     Action<> open{popups, [popups, onClose] {
@@ -50,7 +50,8 @@ void ProdEventPopup::ShowPhase() {
     RefreshTabsDisable();
     RefreshRewardTabBadge();
 }
-// Who looks at a ranking or at rewards finishes with that first, and hears at the next tap that all is over.
+// Players who look at a ranking or the rewards aren't interrupted: the next tap on a tab or reward tells that
+// the event is over.
 void ProdEventPopup::OnUpdate() {
     if (IsEventOver()) {
         if (shown == ProdEventTabType::MAIN) CloseAfterSaying("prod_event_reward_receive_expired");
@@ -69,7 +70,7 @@ void ProdEventPopup::OnUpdate() {
 bool ProdEventPopup::IsRanking(ProdEventTabType type) {
     return type == ProdEventTabType::FOLLOW || type == ProdEventTabType::TOP300;
 }
-// The next event may be known already.
+// GetEventId() may be that of the next event already.
 bool ProdEventPopup::IsEventOver() const {
     return ProdEventManager::GetEventId() != eventId ||
            ProdEventManager::HasExpiredRewardReceiveTermForButtonUI(CommonUtil::DeviceTime());
@@ -80,7 +81,7 @@ bool ProdEventPopup::HasMovedOn() const {
            ProdEventManager::GetProdEventState(CommonUtil::DeviceTime()) != PROD_AND_GET_POINT;
 }
 void ProdEventPopup::CloseAfterSaying(const char* textKey) {
-    enable(false);  // it says so once
+    enable(false);  // no more OnUpdate(), which would say so again
     PopupManager::Instance()
         ->CreateOkPopup({this, [this] { object.get<UiPopupScript>()->Close(); }})
         ->SetBodyTextFromKey(textKey);
@@ -122,7 +123,8 @@ void ProdEventPopup::RefreshRewardTabBadge() {
 
 // ---- Help
 Routine ProdEventPopup::TellHowItWorks(int story) {
-    InputBlock block(ProdEventManager::BLOCKER_KEY, BlockLayer::Type::None);  // nothing is loaded
+    // No loading display, since nothing is loaded.
+    InputBlock block(ProdEventManager::BLOCKER_KEY, BlockLayer::Type::None);
     co_await seconds(0.5f);
     co_await block.ReleaseAndWait();
     service<FarmStories>().DoEvent(story);

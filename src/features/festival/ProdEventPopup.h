@@ -6,11 +6,12 @@ class ProdEventTabContent;
 class RadioButton;
 class Text;
 
-// The player's window on the production event. During a visit that began here, it makes room.
+// The production event's popup, with a tab for each ProdEventTabType. It is hidden while the player visits a
+// farm from one of its rankings.
 class ProdEventPopup : public Component {
 public:
     enum class ProdEventTabType { MAIN, FOLLOW, TOP300, REWARDS };
-    // By their type.
+    // Both indexed by ProdEventTabType.
     List<Handle<RadioButton>> tabButtons;
     List<Handle<ProdEventTabContent>> tabContents;
     List<Handle<Object>> disableImages;  // over the tabs of the rankings
@@ -18,7 +19,7 @@ public:
 
     static void Open(const Action<>& onClose);
     void OnSelectTab(int type);
-    bool IsEventOver() const;  // nothing can be taken any longer
+    bool IsEventOver() const;  // rewards can't be taken any more
     void ShowProdEventUserHelp();
 
     void RefreshTabsDisable();

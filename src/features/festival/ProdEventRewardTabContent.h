@@ -30,5 +30,5 @@ private:
     static float CalcInitScrollValue(const List<Ref<ProdEventReward>>& rewards, float step);
 
     bool initedReuseList = false;
-    List<int> received = nullptr;  // by what was pressed last; none without an answer
+    List<int> received = nullptr;  // the rewards' numbers that the last request brought; null if it failed
 };

@@ -1,4 +1,4 @@
-// What happens from the press on "Collect" to the last thing that has flown away.
+// Taking rewards, from the tap on "Collect" to the end of the last animation.
 
 #include "core/CommonUtil.h"
 #include "core/UpdatedStatus.h"
@@ -16,7 +16,7 @@
 
 namespace {
 
-constexpr int FROM_FESTIVAL = -5;  // as the id of a present
+constexpr int FROM_FESTIVAL = -5;  // a presentId for a box that isn't from the order page
 
 List<Ref<ProdEventRewardPresentBox>> fullBoxes(const ProdEventReceiveRes& answer) {
     List<Ref<ProdEventRewardPresentBox>> full;
@@ -83,6 +83,7 @@ Routine ProdEventManager::ReceiveProdEventRewards(List<int> rewardNumbers, Actio
     received(given);
     List<PresentBoxItem> shown;
     for (int number : given) shown.add(presents[number]);
-    // They are seen to the end even if the festival is left, such as by a press that was meant for a story.
+    // Runs on PopupManager, so that all is shown even if the event's popup is closed meanwhile, such as by a
+    // tap that was meant for a story.
     co_await PopupManager::Instance()->start(showPresents(shown, boxes));
 }

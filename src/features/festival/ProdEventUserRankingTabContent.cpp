@@ -14,7 +14,7 @@ FIELDS(ProdEventUserRankingTabContent, isOfTheBest, reuseList, prodEventRankingU
 
 void ProdEventUserRankingTabContent::Init(std::int64_t now, const Handle<ProdEventPopup>& popup) {
     ProdEventTabContent::Init(now, popup);
-    isOutdated = true;  // each phase has its own
+    isOutdated = true;  // each phase has a new ranking
 }
 void ProdEventUserRankingTabContent::OnStarted() {
     if (!isOfTheBest)

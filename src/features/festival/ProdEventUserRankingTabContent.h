@@ -18,7 +18,8 @@ public:
     void OnStarted() override;
     void OnEnabled() override;
     void OnDestroyed() override;
-    void MoveUserFarm(int userId);  // a visit, which can go on through the list
+    // Visits this farm; from there, the player can go on to the others in the list.
+    void MoveUserFarm(int userId);
 
 private:
     Routine Fetch();

@@ -24,7 +24,7 @@ void UiProdEventHistoryPopup::OnStarted() {
             ->Init(each->rank, each->point, CreateEventPeriodText(each->startTime, each->endTime));
 }
 
-// In the days of Japan. One that ended at midnight has the day before as its last.
+// Dates are those in Japan. For an event that ends at midnight, the day before is its last day.
 std::string UiProdEventHistoryPopup::CreateEventPeriodText(std::int64_t startTime, std::int64_t endTime) {
     return utcDate(startTime + CommonUtil::JST_OFFSET).text("yyyy/MM/dd") + "<br>～" +
            utcDate(endTime + CommonUtil::JST_OFFSET - 1).text("MM/dd") + " (JST)";

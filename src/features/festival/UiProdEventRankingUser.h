@@ -14,7 +14,7 @@ public:
     Handle<Image> rankingImage, profileIcon;
     Handle<Text> rankingText, userNameText, pointText;
     Handle<UiButton> moveUserFarmButton;
-    Ref<Sprite> othersSprite, ownSprite;  // of its ground
+    Ref<Sprite> othersSprite, ownSprite;  // background of the row
 
     void Init(const Ref<SocialProdEventStatus>& status);
     void MoveUserFarm();

@@ -7,13 +7,13 @@ class Text;
 struct ProdEventReward;
 struct Sprite;
 
-// A step of the ladder of rewards.
+// A row of the reward list: a reward, and the points that it takes.
 class UiProdEventReward : public Component {
 public:
     Handle<Text> pointText, itemText;
     Handle<Image> itemImage;
     Handle<Object> clearImage, takeButton;
-    Ref<Sprite> lockedSprite, reachedSprite;  // of its ground
+    Ref<Sprite> lockedSprite, reachedSprite;  // background of the row
 
     void Init(const Ref<ProdEventReward>& of);
     void Refresh();

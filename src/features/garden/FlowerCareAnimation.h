@@ -5,7 +5,7 @@
 
 class SpriteAnimation;
 
-// A small joy at a flowerbed, after a kind word or a helping hand. It plays once and is gone.
+// Played at a flowerbed after the player has talked to its flower or cared for it; then it destroys itself.
 class FlowerCareAnimation : public Component {
 public:
     Handle<SpriteAnimation> mainAnimRoot;

@@ -8,7 +8,7 @@
 class Text;
 struct ColorVar;
 
-// What a question of the garden is about to cost, in its body: red for as long as the player hasn't enough.
+// The price in the body of a question in the secret garden; red while the player can't pay it.
 class GardenCost : public Component {
 public:
     Handle<Text> itemText, noteText;

@@ -2,7 +2,7 @@
 
 #include "core/tables/SecretFlowerGrowthHolder.h"
 
-// The later one begins further to the right, but leads further to the left.
+// `after` starts to the right of `before`: they cross if it leads further to the left.
 static bool cross(const SecretFlowerGrowth& before, const SecretFlowerGrowth& after) {
     const List<int>& left = before.next_candidates;
     return after.next_candidates[0] < left[left.size() - 1];

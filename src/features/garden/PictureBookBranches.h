@@ -4,8 +4,9 @@
 
 struct SecretFlowerGrowth;
 
-// The stems from one row of the picture book to the next: how high above the middle between the two rows each
-// one turns, and in which of the two colours it is drawn. Those that cross each other can be told apart.
+// A stem in the picture book, from a form to the forms in the next row that can grow from it. `height` is
+// where it turns, above the middle between the rows; `color` is one of two. Both tell stems apart that cross
+// each other.
 struct PictureBookBranch {
     Ref<SecretFlowerGrowth> from;
     float height = 0;

@@ -18,7 +18,7 @@ void PictureBookItem::ShowAsSecret() {
     touchAreaButton->interactable = false;
 }
 
-// A seed looks as it does before it is sown.
+// Seeds have the picture of their item.
 static Ref<Sprite> pictureOf(const SecretFlower& flower) {
     auto sprites = SpriteDirectory::Instance();
     return flower.IsSeed() ? sprites->GetGroupSprite(SpriteGroupType::ITEM, flower.seed_item_id)

@@ -22,7 +22,7 @@
 COMPONENT(PictureBookSeriesInfo, Component)
 FIELDS(PictureBookSeriesInfo, pictureBookItemTemplate, lineTemplate, arrowTemplate, arrowColors, tree)
 
-static constexpr float ROW_HEIGHT = 258, EDGE = 7;  // between a cell and its stems
+static constexpr float ROW_HEIGHT = 258, EDGE = 7;  // EDGE: gap between a cell and its stems
 static float heightOf(int grade) { return 643 - ROW_HEIGHT * float(grade); }
 
 void PictureBookSeriesInfo::Setup(int seriesId) {

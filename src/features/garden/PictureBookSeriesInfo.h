@@ -32,5 +32,5 @@ private:
     Routine ReceiveReward(Handle<PictureBookItem> cell);
     Routine ReceiveSeriesReward(int seriesId, Action<> afterReceive);
     void ShowReceived(const std::string& titleKey, const std::string& message, int count);
-    Map<int, Handle<PictureBookItem>> items;  // by their growth
+    Map<int, Handle<PictureBookItem>> items;  // by the id of their SecretFlowerGrowth
 };

@@ -14,7 +14,7 @@ struct SecretGarden;
 class SecretField : public Component {
 public:
     Handle<UiButton> touchAreaButton;
-    Handle<Collider> seedPlace;  // can be found while a seed may fall here
+    Handle<Collider> seedPlace;  // enabled while a seed can be dropped here
     Handle<Image> secretFlowerImage;
     Handle<Object> glow, ready, invitation, visitorPlace;
     Handle<Object> emotionLayer;  // over all beds and visitors
@@ -23,11 +23,12 @@ public:
 
     void Setup(int index, const Action<>& onClick);
     int Index() const { return secretFieldIndex; }
-    Ref<SecretGarden> Garden() const;  // as it is now: an answer of the server brings a new one
+    Ref<SecretGarden> Garden() const;  // don't keep it: answers of the server replace it
     void RefreshFlower();
-    void InviteSeed(bool isAnyHeld);  // if it is empty
+    void InviteSeed(bool isAnyHeld);  // highlights the bed if it is empty and a seed is held
     void ShowEmotionBalloon();
-    void Play(const Handle<FlowerCareAnimation>& animation);  // one of each at a time
+    // If the same one is still playing, only its sound starts again.
+    void Play(const Handle<FlowerCareAnimation>& animation);
 
 private:
     int secretFieldIndex = 0;

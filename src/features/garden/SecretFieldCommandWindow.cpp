@@ -32,7 +32,7 @@ HANDLERS(SecretFieldCommandWindow, OnObserveButtonClicked, OnTalkButtonClicked, 
 
 static constexpr int CARE_COST = 1;
 
-// Not right before the flower grows by itself.
+// No video is offered in the last minute before the flower grows anyway.
 static bool isVideoOffered(const SecretGarden& garden, std::int64_t now) {
     constexpr int LONGEST_VIDEO = 60000;
     return garden.nextGrowthAt - now > LONGEST_VIDEO &&

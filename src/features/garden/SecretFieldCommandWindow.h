@@ -8,8 +8,8 @@ class Text;
 class UiButton;
 class UiSecretFieldPopup;
 
-// What can be done for a growing flower, beside its bed: to look at it, talk to it, care for it, and call the
-// sun with a video. A flower has so many actions in each of its days.
+// The menu beside the bed of a growing flower: look at the flower, talk to it, care for it, or watch a video
+// to make it grow sooner. Talking and caring are limited to a number of actions a day.
 class SecretFieldCommandWindow : public Component {
 public:
     Handle<UiSecretFieldPopup> parentSecretFieldPopup;

@@ -14,7 +14,7 @@ static int predictedPoints(const SecretGarden& bed, std::int64_t now) {
     return bed.point + bed.GetMaxActionCountUntilNextStepup(now) * talk * fertilised;
 }
 
-// What the next forms take, the easiest first.
+// The points that the possible next forms take, in ascending order.
 static List<int> pointsOfNextForms(const SecretFlowerGrowth& growth) {
     List<int> points;
     for (int candidate : growth.next_candidates)

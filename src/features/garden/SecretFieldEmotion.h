@@ -4,7 +4,7 @@
 
 struct SecretGarden;
 
-// What a flower feels. Half of them tell how it will grow, the others nothing.
+// What a flower feels. The first five tell how it will grow, the others nothing.
 enum class SecretFieldEmotion : int {
     MUSIC_NOTE = 1,   // a bud that will be the finest flower of its kind
     SUNNY,            // the best that can come next
@@ -16,7 +16,7 @@ enum class SecretFieldEmotion : int {
     THREE_POINT_LEADER
 };
 
-// How the flower will grow if it is talked to as often as can be until then.
+// The emotion that tells how the flower will grow, if the player talks to it as often as possible until then.
 SecretFieldEmotion predictedEmotion(const SecretGarden& bed, std::int64_t now);
-// What it shows now: that, or nothing that helps.
+// The emotion to show now: at random predictedEmotion() or one that tells nothing.
 SecretFieldEmotion pickEmotion(const SecretGarden& bed, std::int64_t now);

@@ -6,7 +6,7 @@
 
 class Image;
 
-// What a flower feels, in a balloon over it that comes, moves as it means it, and goes.
+// A balloon over a flower that shows an emotion, moves to match it, and destroys itself.
 class SecretFieldEmotionBalloon : public Component {
 public:
     Handle<Image> emotionImage;

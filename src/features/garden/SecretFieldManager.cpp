@@ -11,7 +11,7 @@
 
 // ---- Requests
 
-// Beds that the answer doesn't mention stay as they are. What grows in them is in the book from now on.
+// Updates the beds that the answer contains, and adds what grows in them to the picture book.
 static void takeGarden(const SecretGardenRes& answer) {
     if (!answer.gardenData || !answer.gardenData->secretGardens) return;
     for (const Ref<SecretGarden>& bed : answer.gardenData->secretGardens) {

@@ -4,9 +4,10 @@
 #include "core/userdata/PlayerGarden.h"
 #include "net/ServerReply.h"
 
-// The secret garden's requests and notifications, beside the rules that the server knows, too. Whoever asks
-// has taken the costs and added the gains before, so that the digest tells what the player has afterwards.
-// Every answer brings new records of the flowerbeds: keep their indexes, not their records.
+// The client's side of the secret garden: requests and notifications, besides the rules in PlayerGarden,
+// which the server shares. Callers take the costs and add the gains before they make a request, since its
+// digest must tell what the player has afterwards. Every answer replaces the records of the flowerbeds: keep
+// their indexes, not the records.
 class SecretFieldManager : public PlayerGarden {
 public:
     static bool ShouldInitSecretField();  // nobody has been in the garden yet
@@ -20,7 +21,7 @@ public:
     static ServerReply ReceivePictureBookItemReward(int secretFlowerId);
     static ServerReply ReceivePictureBookSeriesCompleteReward(int seriesId);
 
-    // When a bed can be cared for again, and when its flower grows.
+    // Notifications for when a flower can be cared for again, and when it grows.
     static void RefreshSecretFieldsLocalNotifications();
     static void RefreshSecretFieldLocalNotifications(int bedIndex);
 };

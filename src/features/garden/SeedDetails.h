@@ -2,7 +2,7 @@
 
 #include "features/items/IconDetails.h"
 
-// What a seed is, over it while it is held.
+// The bubble that describes a seed while it is held.
 class SeedDetails : public IconDetails {
 public:
     Handle<Text> descriptionText;

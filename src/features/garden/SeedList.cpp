@@ -40,7 +40,7 @@ void SeedList::OnPointerDown(Pointer& pointer) {
     if (pointer.id > 0 || selectedIcon || pages->IsTurning()) return;
     selectedIcon = SeedAt(pointer.position);
     if (!selectedIcon) return;
-    selectedIcon->itemIcon->OnPointerDown();  // tells about it
+    selectedIcon->itemIcon->OnPointerDown();  // opens the seed's description
     moveIcon = selectedIcon->Lift(moveItemTemplate);
     onHold.raise(true);
 }
@@ -54,7 +54,7 @@ void SeedList::OnPointerUp(Pointer& pointer) {
     if (pointer.id <= 0) ResetSelectedState();
 }
 
-// Only beds that are empty can be found.
+// Only empty beds have their collider enabled.
 void SeedList::DropInto(Vec2 world) {
     for (const Handle<Collider>& each : collidersAt(world, object.layer)) {
         Handle<SecretField> bed = each->object.above<SecretField>();

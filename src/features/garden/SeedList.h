@@ -9,19 +9,19 @@ class SecretField;
 class SeedItemIcon;
 class UiRowPages;
 
-// The garden's seeds below its beds, six at a time. One is held to hear about it, and carried to an empty
-// bed, which takes it as soon as the seed is over it.
+// The row of seeds below the garden's beds, six at a time. A held seed is described in a bubble; dragged over
+// an empty bed, it drops there at once.
 class SeedList : public Component {
 public:
     Handle<Object> area;
     Handle<UiRowPages> pages;
     Handle<SeedItemIcon> seedItemTemplate;
     Handle<DragIcon> moveItemTemplate;
-    Event<bool> onHold;                             // whether one is held
+    Event<bool> onHold;                             // whether a seed is held
     Event<Handle<SecretField>, int> onSeedDropped;  // with the seed's item
 
     void SetUp();
-    void ResetSelectedState();  // what was held goes back
+    void ResetSelectedState();  // puts a held seed back
     void RefreshCounts();
 
     void OnPointerDown(Pointer& pointer);

@@ -16,7 +16,7 @@ public:
     Handle<Object> itemCount;
     Handle<Image> seedImage;
 
-    // `jewelsForSeed` are needed beside those for the fertiliser.
+    // `jewelsForSeed`: what the seed itself costs, besides the fertiliser.
     void Init(int seedItemId, int jewelsForSeed, const Action<Fertiliser>& onChosen);
 
     void OnUseJewel() { Choose(Fertiliser::Jewels); }

@@ -25,6 +25,6 @@ private:
     void AddChapter(int seriesId);
     void SetShowSeriesInfo(bool showSeriesInfo);
     bool CanShowCompleteRewardButton() const;
-    Map<int, Handle<PictureBookItem>> chapters;  // by series; a present over those that have one
+    Map<int, Handle<PictureBookItem>> chapters;  // by series id
     int shownSeries = 0;
 };

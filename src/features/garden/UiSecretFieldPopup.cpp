@@ -65,7 +65,7 @@ void UiSecretFieldPopup::OnClose() {
 }
 
 // ---- Beds
-// Beds that stay are the same ones: what is open or under way for them goes on.
+// Keeps the objects of beds that stay, since open popups and running requests refer to them.
 void UiSecretFieldPopup::ResetSecretFields() {
     List<Handle<SecretField>> before = std::exchange(secretFields, {});
     for (int index : SecretFieldManager::GetAvailableSecretFieldIndexes()) {
@@ -145,7 +145,7 @@ void UiSecretFieldPopup::ShowPictureBookPopup() {
     book->object.get<UiPopupScript>()->onCloseEvent.add({this, &UiSecretFieldPopup::RefreshBadge});
 }
 
-// One more bed comes with a course.
+// The subscription course that brings one more bed.
 static constexpr int COURSE = 1;
 bool UiSecretFieldPopup::IsBedForSale() {
     Ref<SubscriptionCourse> course = SubscriptionCourseHolder::INSTANCE->FindById(COURSE);
@@ -171,7 +171,7 @@ static bool canPayWithoutJewels(const Item& seed) {
     return SecretFieldManager::IsNoCostSeed(seed.id) || UserDataManager::GetItemCount(seed.id) > 0;
 }
 
-// Not when its course has ended meanwhile.
+// False if the subscription that brought the bed has ended: then the bed is removed.
 bool UiSecretFieldPopup::IsStillThere(const Handle<SecretField>& field) {
     if (field && SecretFieldManager::GetAvailableSecretFieldIndexes().has(field->Index())) return true;
     ResetSecretFields();

@@ -24,7 +24,7 @@ public:
 
     Handle<Canvas> popupWindow;
     Handle<Object> secretFieldsParent, commandWindowCloser, pictureBookButton, subscriptionButton;
-    Handle<Object> cornerButtons, helpButton;  // which is one of them
+    Handle<Object> cornerButtons, helpButton;  // `helpButton` is one of `cornerButtons`
     Handle<Object> pictureBookBadge;
     Handle<Text> pictureBookBadgeText;
     Handle<SecretField> secretFieldTemplate;
@@ -84,5 +84,5 @@ private:
     Routine Stepup(Handle<SecretField> field);
 
     List<Handle<SecretField>> secretFields;  // by index
-    Routine acting;                          // one thing at a time
+    Routine acting;                          // the running action; there is only one at a time
 };

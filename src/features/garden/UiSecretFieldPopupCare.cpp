@@ -30,7 +30,7 @@ static Ref<Sprite> pictureOf(SpriteGroupType type, int id) {
     return SpriteDirectory::Instance()->GetGroupSprite(type, id);
 }
 
-// ---- Care. What it brings is seen at once, while the block ends.
+// ---- Care. Its animation starts at once, without waiting for the end of the input block.
 void UiSecretFieldPopup::TalkTo(const Handle<SecretField>& field) { acting = start(Talk(field)); }
 Routine UiSecretFieldPopup::Talk(Handle<SecretField> field) {
     InputBlock block(BLOCK_KEY);
@@ -59,7 +59,7 @@ Routine UiSecretFieldPopup::Care(Handle<SecretField> field) {
     field->Play(adjustFlowerCompleteAnimTemplate);
 }
 
-// A flower that came due during the video grows now, and keeps its videos for the next form.
+// If the flower came due during the video, it grows without it, and the video doesn't count.
 void UiSecretFieldPopup::ShortenGrowthAfterVideo(const Handle<SecretField>& field) {
     if (!field->Garden()->IsReadyToStepup(CommonUtil::DeviceTime())) acting = start(Shorten(field));
 }
@@ -70,13 +70,13 @@ Routine UiSecretFieldPopup::Shorten(Handle<SecretField> field) {
     if (!reply.ok()) co_return;
     SecretFieldManager::RefreshSecretFieldLocalNotifications(field->Index());
     co_await block.ReleaseAndWait();
-    auto message = PopupManager::Instance()->CreateOkPopup();  // the flower waits until it is closed
+    auto message = PopupManager::Instance()->CreateOkPopup();  // the flower doesn't grow until this is closed
     message->SetTitleFromKey("secret_field_after_watch_video_title");
     message->SetBodyTextFromKey("secret_field_after_watch_video_message");
 }
 
 // ---- The harvest
-// Otherwise it blooms on until there is.
+// Without room for its deco, the flower stays in its bed.
 void UiSecretFieldPopup::HarvestIfThereIsRoom(const Handle<SecretField>& field) {
     int deco = field->Garden()->GetGrowingUpDecoId();
     if (MaxDirectory::CheckWontGoOverMaxDeco(deco, 1)) {
@@ -116,7 +116,8 @@ void UiSecretFieldPopup::OnUpdate() {
     CheckStepUp();
 }
 
-// The first visit to a bed is due a while after the garden was opened.
+// Sends visitors to water the beds from time to time; to each bed for the first time a while after the garden
+// was opened.
 void UiSecretFieldPopup::CheckWatering() {
     constexpr int SOONEST = 20, LATEST = 120;
     std::int64_t now = CommonUtil::DeviceTime();

@@ -83,7 +83,8 @@ void WaterfallArea::ShowNews(bool isThereAny) {
     secretGardenNotificationBadge->SetCount(isThereAny);
 }
 
-// Once on each visit to the farm.
+// Runs once after the farm was loaded: the balloon first invites to the garden's introduction, later to a
+// flower that is due.
 Routine WaterfallArea::PopBalloon() {
     ShowNews(false);
     co_await until([] { return !IsSecretFieldLocked(); });

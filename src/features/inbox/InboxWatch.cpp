@@ -43,7 +43,8 @@ Routine InboxWatch::Refresh() {
     button->SetLoading(true);
     ServerReply reply = NetworkManager::Instance()->GetInboxList(0, false, true);
     co_await reply;
-    lastInboxRefreshTime = CommonUtil::DeviceTime();  // after a failure, too: the next one is as far away
+    // After a failure, too, so that the next try isn't sooner.
+    lastInboxRefreshTime = CommonUtil::DeviceTime();
     if (reply.ok()) isReadMoreInbox = isMore();
     UserDataManager::RefreshInboxBadge();
     button->SetLoading(false);

@@ -11,7 +11,7 @@ public:
     Handle<FarmEntryButton> button;
     bool isReadMoreInbox = false;  // the server has more than it sent
 
-    void OnLevelUpPopupClose(int level, int);  // more of it can be received
+    void OnLevelUpPopupClose(int level, int);  // there may be room for more presents now
     void OnStarted() override;
 
 private:

@@ -52,7 +52,7 @@ bool isGoods(const Inbox& present) {
     return present.presentType == PresentType::ITEM && UserDataManager::IsProductionItem(present.presentCode);
 }
 
-// Empty: it can be taken.
+// Why the present can't be taken now; empty if it can.
 std::string warningFor(const Inbox& present) {
     PresentType type = present.presentType;
     if (type == PresentType::NONE ||
@@ -71,7 +71,7 @@ std::string warningFor(const Inbox& present) {
     }
 }
 
-// What flies: equal things as one, the most precious first.
+// The icons that fly: equal things become one, the most precious come first.
 List<Ref<PresentBoxItem>> arranged(const List<Ref<PresentBoxItem>>& received) {
     using enum PresentType;
     static const List<PresentType> order{JEWEL_FREE, JEWEL_PAID, COIN, XP, DECO, ITEM, DRESS_UP};
@@ -244,11 +244,11 @@ void UiInboxPopup::ShowNewCardsAndDresses(const List<Ref<PresentBoxItem>>& recei
         if (item->presentType == PresentType::CARD) service<CardDisplay>().ShowCard(item->presentCode, {});
         if (item->presentType == PresentType::DRESS_UP)
             SpecialItemGetAnimation::Show(SpriteGroupType::CHARA_DRESS_THUMB, item->presentCode,
-                                          [] {});  // it flies with the others
+                                          [] {});  // not empty: the dress flies with the other presents
     }
 }
 
-// After boxes, everything has flown with what was in them.
+// If boxes were opened, the queued icons have flown already with what was in them.
 void UiInboxPopup::ShowReceived(bool isAnyLeft) {
     auto popup = PopupManager::Instance()->CreatePopup(
         findTemplate("UiInboxReceivedItemsPopup")->get<UiOkPopup>(), true);

@@ -29,12 +29,12 @@ private:
     using Row = Handle<UiInboxScrollItem>;
     const List<Ref<Inbox>>& Presents() const;
     List<Row> Rows() const;
-    void CreateScrollItems();  // for what has none yet
+    void CreateScrollItems();  // for presents that have no row yet
     void RefreshDisplay();
     Routine RefreshScrollItemsCanReceive();
     void Take(const Row& row);
     Routine ReadMore();
-    List<Row> TakeWhatFits(const List<Row>& rows, UpdatedStatus& status);  // the others say why they stay
+    List<Row> TakeWhatFits(const List<Row>& rows, UpdatedStatus& status);  // the other rows show a warning
     Routine Receive(List<Row> rows);
     static void ShowNewCardsAndDresses(const List<Ref<PresentBoxItem>>& received);
     static void ShowReceived(bool isAnyLeft);

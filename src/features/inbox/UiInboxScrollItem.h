@@ -33,6 +33,6 @@ public:
 
 private:
     void FitDetails();
-    std::string findID;  // another player's, whom the message names
+    std::string findID;  // id of another player whom the message names; empty: none
     bool warningAdded = false;
 };

@@ -7,7 +7,7 @@
 
 using Key = DecoDisplaySortType::Key;
 
-// The level that keeps it out of reach; 0: it isn't.
+// The level that still locks the deco; 0: it isn't locked.
 static int lockingLevel(const Deco& deco) {
     bool isLocked =
         CountDirectory::GetUIPlayerLevel() < deco.unlock_lv && UserDataManager::NeverHadDeco(deco.id);

@@ -4,8 +4,8 @@
 
 struct Deco;
 
-// One of the eight orders of the deco list. What the player never had and can't have yet always comes last,
-// by its level.
+// One of the eight orders of the deco list. Decos that the player never had and whose level isn't reached
+// always come last, by that level.
 struct DecoDisplaySortType {
     enum class Key { Normal, Size, Rarity, RecyclePoint } key = Key::Normal;
     bool isDescending = false;

@@ -38,7 +38,7 @@ static bool isListed(const char* setting, int decoId) {
     return ids && ids->value_x.has(decoId);
 }
 
-// A facility is only there while one is in stock.
+// Facilities are listed only while one is in stock.
 static bool checkShowDecoIconInList(int decoId, int count) {
     if (!DecoHolder::INSTANCE->FindById(decoId) || isListed("force_hide_in_deco_list", decoId)) return false;
     return count > 0 || isListed("force_show_in_deco_list", decoId) ||
@@ -75,7 +75,7 @@ void DecoList::AddUnobtained(Band band, int decoId) {
     list->AddObjectAtIndex(band, icon->object);
 }
 
-// Their pictures are downloaded.
+// Adds nothing before their pictures have been downloaded.
 void DecoList::AddUnobtainedDecosToDecoList() {
     if (!AssetBundleManager::AreAllAssetsLoaded()) return;
     Set<int> fromLottery;
@@ -185,7 +185,7 @@ void DecoList::OnRecycleFilterButtonClicked() {
 
 void DecoList::ColorSheet(bool isOpen) { sheet->color = isOpen && IsRecycleMode() ? recycleColor : Color{}; }
 
-// There is room for one of the two.
+// A card has room for only one of the two.
 Routine DecoList::AlternateRankAndPoints() {
     constexpr float FADE = 0.5f, STAY = 1.5f;
     ShowRecyclePoints(1);
@@ -244,7 +244,7 @@ void DecoList::RemoveObtained(int decoId) {
     destroyNow(card);
 }
 
-// What was still to be found moves up. A panel that tells how to find it now tells what can be done with it.
+// Replaces the card of an unobtained deco. If its panel is open, it becomes that of an owned deco.
 void DecoList::Obtain(int decoId, int count) {
     auto unobtained = FindUnobtained(decoId);
     bool isOpen = unobtained && panels->thing() == unobtained;

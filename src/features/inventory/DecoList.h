@@ -27,13 +27,13 @@ public:
     Handle<Text> category, sortLabel, empty;
     Handle<UiButton> favoriteFilterButton, recycleFilterButton;
     Handle<Image> sheet;
-    Color recycleColor;  // of the sheet meanwhile
+    Color recycleColor;  // of `sheet` in recycle mode
     Ref<BadgeCount> numNewDecosBadgeCount, numDecosCanArrangeBadgeCount;
     Ref<GameEventIntInt> onUIDecoCountChange;  // with the new count
 
     int GetCount(int decoId) const { return shownCounts.Get(decoId); }
-    Handle<UiItemAreaDecoItemIcon> FindIcon(int decoId) const;  // of one that the player has or had
-    bool IsFromLottery(int decoId) const;                       // and was never had
+    Handle<UiItemAreaDecoItemIcon> FindIcon(int decoId) const;  // only decos that the player has or had
+    bool IsFromLottery(int decoId) const;  // true only for decos that the player never had
     bool IsRecycleMode() const { return recycling.running(); }
 
     // ---- What UiDecoSortPopup sets
@@ -44,9 +44,9 @@ public:
 
     void ShowOthers();  // after a filter has changed
     void RefreshDecoListFilter();
-    void CatchUp();  // nothing flies any more: the true counts show
+    void CatchUp();  // shows the true counts; call it when no icons are flying
 
-    void ColorSheet(bool isOpen);  // all lists lie on the same one
+    void ColorSheet(bool isOpen);  // `isOpen`: this list is shown; all lists share the sheet
     void OnDecoCategorySetDown(int category);
     void OnDecoSortButtonClicked();
     void OnFavoriteFilterButtonClicked();

@@ -6,7 +6,7 @@ class Image;
 class Text;
 struct Sprite;
 
-// What goes, and what comes for it.
+// Pictures and counts of what the player gives and gets in an exchange.
 class ExchangePicture : public Component {
 public:
     Handle<Image> gives, gets;

@@ -6,6 +6,7 @@ struct FarmBackground;
 // change.
 struct FarmViews {
     static bool IsCurrent(const FarmBackground& view);
-    static bool IsUntold(const FarmBackground& view);  // the friends will have something to say about it
-    static void Change(const FarmBackground& view);    // back to the usual one if it is the current one
+    // Whether choosing it plays a story that the player hasn't seen.
+    static bool IsUntold(const FarmBackground& view);
+    static void Change(const FarmBackground& view);  // to the default view if `view` is the current one
 };

@@ -57,7 +57,7 @@ void ItemList::RefreshOrder() {
     RefreshCharaTalkMarks();
 }
 
-// Stories wait until the first steps are done.
+// Untold stories aren't marked during the tutorial and on level 1.
 void ItemList::RefreshCharaTalkMarks() {
     bool isUntold = false;
     for (auto [itemId, icon] : icons) isUntold |= icon->isCharaTalkPlay();
@@ -68,7 +68,7 @@ void ItemList::RefreshCharaTalkMarks() {
 void ItemList::OnItemCategorySetDown(int category) {
     bool areGoods = category == int(ItemType::PRODUCTION_ITEM);
     panels->Close(false);
-    if (areGoods != warehouse->object.shown()) {  // the list takes its room
+    if (areGoods != warehouse->object.shown()) {  // the list gets or gives the room of the warehouse's bar
         float room = warehouse->object.rect().size.y;
         list->object.size.y += areGoods ? -room : room;
         warehouse->object.show(areGoods);

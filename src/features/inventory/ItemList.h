@@ -16,12 +16,12 @@ public:
     Handle<ThingPanels> panels;
     Handle<UiItemAreaItemIcon> itemIcon;
     Handle<WarehouseInfo> warehouse;
-    List<Handle<Object>> charaTalkMarks;       // somewhere here is a view that nobody has chosen yet
+    List<Handle<Object>> charaTalkMarks;       // shown while a farm view's story hasn't been seen
     Ref<GameEventIntInt> onUIItemCountChange;  // with the new count
 
     int GetCount(int itemId) const { return shownCounts.Get(itemId); }
     Handle<UiItemAreaItemIcon> FindItemIcon(int itemId) const { return icons.get(itemId); }
-    void CatchUp();  // nothing flies any more: the true counts show
+    void CatchUp();  // shows the true counts; call it when no icons are flying
 
     void OnItemCategorySetDown(int category);
     void OnEventAddToUIItemCount(int itemId, int amount);

@@ -7,7 +7,7 @@ class Image;
 class Text;
 struct Sprite;
 
-// A card of the page of things: a picture to touch, mostly with a number.
+// Base of the cards on the items page (UiItemArea): a picture to touch, mostly with a count.
 class ThingCard : public Component {
 public:
     Handle<Image> picture;
@@ -21,7 +21,7 @@ public:
 
 protected:
     void Init(int id, int count, const Ref<Sprite>& sprite, const Action<int>& onPointerClick);
-    virtual void SetCount(int count);  // what there is none of is pale
+    virtual void SetCount(int count);  // a count of 0 makes the card pale
 
 private:
     int ownId = 0, ownCount = 0;

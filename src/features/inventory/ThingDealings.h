@@ -6,15 +6,16 @@
 struct ItemSale;
 struct Recycling;
 
-// What can be done with the things that the player has. All of it holds at once, and is reported to the
-// server.
+// What players do with their decos and items. Each action changes the local state at once and is then sent to
+// the server.
 struct ThingDealings {
-    // Beside the touched card.
+    // Panels open beside the touched card.
     static void ShowDecoDetailsPanel(const Handle<Object>& card, int decoId, bool unobtained);
     static void ShowItemSalePanel(const Handle<Object>& card, int itemId);
     static void ClosePanel();
 
-    static void Place(int decoId);  // on the farm, if there is a copy
+    static void Place(int decoId);  // on the farm, if a copy is in stock
     static void Recycle(const Recycling& recycling);
-    static void Sell(const ItemSale& sale, int count, Vec2 from);  // what comes for them flies from there
+    // `from`: where the coins and the like start to fly.
+    static void Sell(const ItemSale& sale, int count, Vec2 from);
 };

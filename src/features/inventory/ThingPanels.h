@@ -3,8 +3,7 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Templates.h"
 
-// The card beside a touched thing of this page, of which there is one at a time, and the frame around the
-// thing.
+// Shows the panel of a touched card beside it, one at a time, and a frame around the card.
 class ThingPanels : public Component {
 public:
     Handle<Object> frameTemplate;
@@ -20,7 +19,7 @@ public:
         return made;
     }
     void Close(bool playSound);
-    void PlaceAgain();  // the list has changed below it; without its thing, it closes
+    void PlaceAgain();  // after the list has changed; closes the panel if its card is gone
 
     Handle<Object> thing() const { return touched; }  // none while no panel is open
 

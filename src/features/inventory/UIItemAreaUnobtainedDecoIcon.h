@@ -2,7 +2,7 @@
 
 #include "features/inventory/ThingCard.h"
 
-// The card of a deco that the player never had, with the level from which it can be.
+// The card of a deco that the player never had, with the level that unlocks it.
 class UIItemAreaUnobtainedDecoIcon : public ThingCard {
 public:
     Handle<Object> lockIcon;
@@ -12,8 +12,8 @@ public:
     void RefreshLock();  // the player's level has changed
 
 protected:
-    void SetCount(int) override {}  // it is pale anyway
+    void SetCount(int) override {}  // always pale and without a count
 
 private:
-    bool isFromLottery = false;  // whatever the level
+    bool isFromLottery = false;  // then no level locks it
 };

@@ -9,7 +9,7 @@ class UiArrangeMeter : public Component {
 public:
     struct Data {
         int originDecoId = 0;
-        float decoCount = 0;  // between two numbers while it counts up
+        float decoCount = 0;  // has a fraction while it counts up
         int arrangeTotal = 0;
     };
     Handle<UiTextCountTotal> txtArrangeTotal;

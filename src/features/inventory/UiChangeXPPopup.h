@@ -6,11 +6,11 @@
 class ExchangePicture;
 struct ItemSale;
 
-// Shall these special items become coupons or experience?
+// Asks before special items are exchanged for coupons or experience.
 class UiChangeXPPopup : public Component {
 public:
     Handle<ExchangePicture> picture;
 
-    // What comes for them flies from there.
+    // `from`: where the coupons or the experience start to fly.
     void Init(const ItemSale& sale, int count, Vec2 from);
 };

@@ -64,7 +64,7 @@ void UiDecoArrangeConfirmPopup::OnBtnArrange() {
     if (!arranging.running() && CanArrange(purchase)) arranging = start(Arrange(purchase));
 }
 
-// Copies can't be bought, so without them nothing is sold.
+// Copies can't be bought: if some are missing, the popup sells no coins either.
 bool UiDecoArrangeConfirmPopup::CanArrange(const DecoPurchase& purchase) {
     int copies = purchase.MissingCopies();
     if (!copies) return canPay({}, purchase.coins, {this, &UiDecoArrangeConfirmPopup::OnBtnArrange});
@@ -116,12 +116,12 @@ Routine UiDecoArrangeConfirmPopup::Celebrate(DecoPurchase rankUp) {
     animation->txtName->text = LocalizeHolder::INSTANCE->GetDecoName(decoId);
     animation->stars->Show(rank, DecoHolder::INSTANCE->FindRankDecos(rankUp.originId).size() + 1);
     co_await until([animation] { return !animation || animation->isFinished(); });
-    for (auto& part : object.children()) part->hide();  // below it, the question is answered
+    for (auto& part : object.children()) part->hide();  // the question behind the animation is answered
     if (animation) animation->object.get<UiPopupScript>()->Close();
     if (int card = UserDataManager::GetAndConsumeRankUpReceivedCardId()) co_await ReceiveCard(card);
 }
 
-// One that the player has already becomes experience.
+// A card that the player has already becomes experience.
 Routine UiDecoArrangeConfirmPopup::ReceiveCard(int cardId) {
     MoveIconData icon = PresentRewards::CreateMoveIconData(PresentType::CARD, cardId, 1, true);
     bool isNew = icon.type == MoveIconType::Card;

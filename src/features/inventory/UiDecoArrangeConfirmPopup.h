@@ -9,8 +9,8 @@ class UiPriceButton;
 class UiTextCountTotal;
 struct DecoPurchase;
 
-// Which copies melt into which new form, and what it costs; or just the price, once the rank is reached. The
-// new deco then goes to the farm.
+// Asks before a deco is ranked up, which takes copies and coins, or before another one of a reached rank is
+// bought. The new deco is then placed on the farm.
 class UiDecoArrangeConfirmPopup : public Component {
 public:
     Handle<Text> arrangeDecoName;
@@ -23,7 +23,7 @@ public:
 
     void Init(int decoId);
     void OnBtnArrange();
-    void ShowCounts();  // they have changed
+    void ShowCounts();  // after the player's counts have changed
 
 private:
     bool CanArrange(const DecoPurchase& purchase);
@@ -32,5 +32,5 @@ private:
     Routine ReceiveCard(int cardId);
     int decoId = 0;
     Routine arranging;
-    bool isPaid = false;  // it shows what was there before
+    bool isPaid = false;  // the counts from before the payment stay visible
 };

@@ -43,7 +43,7 @@ void UiDecoDetailsPanel::OnCountChange(int changedDecoId, int) {
 void UiDecoDetailsPanel::OnBtnPlace() { ThingDealings::Place(decoId); }
 void UiDecoDetailsPanel::OnBtnDecoDetails() { UiDecoDetailsPopup::Open(decoId); }
 
-// Closes this panel, which may lose its icon now.
+// Refreshing the filter closes this panel, since it may hide the panel's card.
 void UiDecoDetailsPanel::OnBtnFavorite() {
     UserDataManager::ChangeFavoriteState(decoId, !UserDataManager::IsFavoriteDeco(decoId));
     DecoList& decos = *UiItemArea::instance->decos;

@@ -2,8 +2,9 @@
 
 #include "farm/panels/DecoSummary.h"
 
-// Beside the icon of a deco: what it is, how many there are, and what can be done with it. A deco that is to
-// be recycled, or was never had, has another look, whose own component stands beside this one.
+// The panel beside a deco's card: what the deco is, how many there are, and what can be done with it.
+// Recycling, and decos that the player never had, have their own templates, with a RecycleDetailsPanel or
+// UnobtainedDetailsPanel beside this component.
 class UiDecoDetailsPanel : public DecoSummary {
 public:
     Handle<Image> favoriteHeart;

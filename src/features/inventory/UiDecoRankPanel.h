@@ -12,14 +12,14 @@ class UiTextCountTotal;
 struct Deco;
 struct DecoPurchase;
 
-// One rank of a series of decos. That of the next one has another look, with what it takes.
+// One rank of a deco series. The next rank has a template of its own, with what it takes.
 class UiDecoRankPanel : public Component {
 public:
     Handle<Image> ground, decoImage;
     Handle<UiStars> stars;
     Handle<Text> decoName;
     Handle<Object> soundMark, arrangeIcons;
-    Handle<Image> arrangeIcon;  // the template of another look of this rank
+    Handle<Image> arrangeIcon;  // template for the other looks of this rank
     Handle<UiTextCountIcon> stock;
     Handle<Object> btnPlace;
     Handle<UiPriceButton> btnPurchase;
@@ -30,7 +30,7 @@ public:
 
     void Init(const Deco& deco, int highestRank);
     void OnBtnPlace();
-    void OnBtnPurchase();  // asks first; ranks up, too
+    void OnBtnPurchase();  // also for btnRankUp; opens a question first
 
 private:
     void ShowOwn(const DecoPurchase& more, bool isOrigin);

@@ -6,7 +6,7 @@ class ExchangePicture;
 class UiTextSetValueFromKey;
 struct Recycling;
 
-// Shall these copies become recycle points? What is rare is asked for twice.
+// Asks before copies of a deco are recycled for points; twice if its rarity is above RARE.
 class UiDecoRecycleYesNoPopup : public Component {
 public:
     Handle<ExchangePicture> picture;

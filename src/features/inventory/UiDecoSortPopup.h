@@ -8,11 +8,11 @@ class Image;
 class UiButton;
 struct Sprite;
 
-// Chooses the order of the decos, and whose things to see. Nothing changes before OK.
+// Chooses the order and the filters of the deco list. Nothing changes until OK is tapped.
 class UiDecoSortPopup : public Component {
 public:
-    List<Handle<UiButton>> sortButtons;  // for each key the rising order, then the falling one
-    List<Handle<Image>> filters;         // what is new, then what each of the friends likes, by their ids
+    List<Handle<UiButton>> sortButtons;  // for each Key an ascending, then a descending one
+    List<Handle<Image>> filters;         // 0: new decos; from 1: decos that please the character with this id
     Ref<Sprite> filterOn, filterOff;
 
     void SetUiItemArea(DecoList& decos);  // whose order and filters it begins with

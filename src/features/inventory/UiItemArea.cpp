@@ -18,7 +18,7 @@ HANDLERS(UiItemArea, OnTabSetDown, OnMoveMenu)
 
 Handle<UiItemArea> UiItemArea::instance;
 
-// While there is a page, it counts for itself.
+// While the page exists, its lists know the shown counts.
 struct CountsOfThingPage : ShownStock {
     int Item(int itemId) const override {
         auto page = UiItemArea::instance;
@@ -45,7 +45,7 @@ Routine UiItemArea::Watch() {
     }
 }
 
-// The others are out of sight, but go on counting.
+// The other lists are only invisible, so that they keep up with the counts.
 void UiItemArea::OnTabSetDown(int list) {
     panels->Close(false);
     shownList = ListType(list);
@@ -55,7 +55,7 @@ void UiItemArea::OnTabSetDown(int list) {
     items->object.get<Canvas>()->enable(shownList == ListType::ITEM);
 }
 
-// Icons that were dropped on their way were never counted.
+// Makes up for flying icons that were dropped on their way and never counted.
 void UiItemArea::OnMoveMenu() {
     panels->Close(false);
     if (MoveIconLayer::Instance()->IsMoving() || UserDataManager::GetNumQueuedPresentOpens()) return;

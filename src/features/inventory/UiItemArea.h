@@ -6,8 +6,8 @@ class DecoList;
 class ItemList;
 class ThingPanels;
 
-// The page of all that the player has: decos, dresses and items, a tab for each. What it shows of a thing may
-// lag behind what the player has, until it has flown there.
+// The page of all that the player has: decos, dresses and items, a tab for each. Its counts lag behind the
+// player's until the flying icons have arrived.
 class UiItemArea : public Component {
 public:
     static Handle<UiItemArea> instance;  // none outside the main scene

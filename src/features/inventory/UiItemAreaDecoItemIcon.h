@@ -4,8 +4,8 @@
 
 class Canvas;
 
-// The card of a deco that the player has or had. Its lower left corner tells how far the next rank is and,
-// while decos are recycled, in turns with that, what a copy brings.
+// The card of a deco that the player has or had. Its lower left corner shows how many copies the next rank
+// takes; in recycle mode, this alternates with the points that a copy brings.
 class UiItemAreaDecoItemIcon : public ThingCard {
 public:
     Handle<Canvas> arrangeInfo, recyclePoints;
@@ -14,9 +14,9 @@ public:
     Handle<Image> rarityIcon;
 
     void Init(int decoId, int count, const Action<int>& onPointerClick);
-    void RefreshArrangeInfo();  // its series has another rank now
+    void RefreshArrangeInfo();  // after the deco's rank has changed
     void RefreshFavoriteIconVisible();
-    void ShowRecyclePoints(float part);  // 0 to 1, in place of the rank
+    void ShowRecyclePoints(float part);  // fades from the rank's copies (0) to the recycle points (1)
     bool CanArrange() const { return arrangeMeterTotal && count() >= arrangeMeterTotal; }
 
 protected:

@@ -2,8 +2,8 @@
 
 #include "features/inventory/ThingCard.h"
 
-// The card of an item. A view of the farm is there or not, without a number; it shines while nobody has
-// chosen it yet, since the friends have something to say then.
+// The card of an item. Farm views have no count; they shine until the player has chosen them once and seen
+// their story.
 class UiItemAreaItemIcon : public ThingCard {
 public:
     Handle<Image> flash;

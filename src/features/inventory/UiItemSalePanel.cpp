@@ -76,7 +76,7 @@ void UiItemSalePanel::OnBtnSell() {
         PopupManager::Instance()->CreatePopup<UiChangeXPPopup>(true)->Init(sale, count, from);
 }
 
-// ---- Little helpers are at home
+// ---- Helper items can be used, too
 void UiItemSalePanel::MakeRoomForUse() {
     btnUse->object.show();
     btnSell->object.resize(btnUse->object.size);
@@ -96,7 +96,7 @@ void UiItemSalePanel::ShowBackground(const FarmBackground& background) {
                                                       : "menu_item_change_background");
 }
 
-// The first time, the friends tell what happens.
+// For a view that is chosen for the first time, its story takes the place of the question.
 void UiItemSalePanel::OnBtnChangeBackground() {
     Ref<FarmBackground> background = FarmBackgroundHolder::INSTANCE->FindByItemId(itemId);
     ThingDealings::ClosePanel();

@@ -9,8 +9,8 @@ class UiTextCountIcon;
 struct FarmBackground;
 struct ItemSale;
 
-// Below the icon of an item: how many to give away, and what they bring; or the way to another view of the
-// farm. What nobody takes is only described.
+// The panel beside an item's card: sells or exchanges the item, leads to the helper items, or changes the
+// farm's view. Other items are only described.
 class UiItemSalePanel : public Component {
 public:
     Handle<Text> itemName, itemDetails;
@@ -23,7 +23,7 @@ public:
 
     void Init(int itemId);
 
-    void Refresh();  // the player has other counts now
+    void Refresh();  // after the player's counts have changed
     void RefreshSellPrice();
     void OnBtnSell();
     void OnBtnUse();

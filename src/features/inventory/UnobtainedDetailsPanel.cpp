@@ -25,7 +25,7 @@ static std::string howToGet(const Deco& deco) {
     return texts.GetText("menu_item_label_deco_nohave");
 }
 
-// Which forms a series has beyond its next rank, is for the player to find out.
+// Forms beyond the next rank of a series keep their names secret.
 static bool isMystery(const Deco& deco) {
     return deco.IsBase() && deco.arrange_rank > UserDataManager::GetDecoRank(deco.origin_deco_id) + 1;
 }

@@ -4,7 +4,7 @@
 
 class UiTextCountIcon;
 
-// What a question is about to cost: red for as long as the player hasn't enough.
+// The price in a question; red while the player can't pay it.
 class CheckedCost : public Component {
 public:
     Handle<UiTextCountIcon> price;

@@ -4,11 +4,11 @@
 
 #include "features/items/IconDetails.h"
 
-// What animals and trees give, and, over a tree, how long its fruit still needs.
+// The bubble for what animals and trees give; for trees also how long the fruit still needs.
 class FreeProductionDetails : public IconDetails {
 public:
     Handle<UiItemIcon> itemIcon;
-    Handle<Object> harvest;  // around the next two
+    Handle<Object> harvest;  // parent of the next two
     Handle<UiTextTime> countDownTimeText;
     Handle<Object> canHarvestMesText;
     float heightWithHarvest = 232;

@@ -7,7 +7,7 @@ class UiItemIcon;
 class UiTextTime;
 struct ProductionItem;
 
-// What a held picture tells, in a bubble of its own. Each kind says more; see UiItemIcon::IconType.
+// Base of the bubbles that describe an item while its icon is held; UiItemIcon::IconType has the kinds.
 class IconDetails : public Component {
 public:
     Handle<Text> itemNameText, countText;
@@ -17,6 +17,6 @@ public:
     virtual void OnUiItemCountChange();
 
 protected:
-    void ShowTime(const ProductionItem& item);  // that it takes now
+    void ShowTime(const ProductionItem& item);  // how long it takes to make the item now
     int itemId = 0;
 };

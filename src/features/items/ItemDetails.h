@@ -2,7 +2,7 @@
 
 #include "features/items/IconDetails.h"
 
-// Where a thing comes from.
+// The bubble that tells where an item comes from.
 class ItemDetails : public IconDetails {
 public:
     Handle<UiItemIcon> itemIcon;

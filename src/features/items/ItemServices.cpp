@@ -1,4 +1,4 @@
-// What lower folders ask of the goods: a shortage that can be bought away, and a warehouse that is full.
+// Provides ShortagePurchase and WarehouseAlert, by which lower folders open popups of this one.
 
 #include "core/CountDirectory.h"
 #include "core/services/WarehouseAlert.h"
@@ -12,7 +12,8 @@
 
 namespace {
 
-// Some of it is the player's already, and the server knows it, but it still flies to its counter.
+// Whether some of the coins or items belong to the player already, while their icons are still flying to the
+// counters.
 bool isOnItsWay(const Map<int, int>& items, int coins) {
     if (coins && CountDirectory::GetCoinCount() > CountDirectory::GetUICoinCount()) return true;
     for (auto [id, count] : items)
@@ -21,7 +22,7 @@ bool isOnItsWay(const Map<int, int>& items, int coins) {
 }
 
 struct PurchasePopup : ShortagePurchase {
-    // What is on its way lands first; then whoever asked looks again.
+    // If missing things are still flying, they land first, and `onPurchased` lets the caller try again.
     void Offer(const Map<int, int>& items, int coins, const Action<>& onPurchased,
                const Func<bool()>& isWanted) override {
         auto icons = MoveIconLayer::Instance();
@@ -34,7 +35,7 @@ struct PurchasePopup : ShortagePurchase {
     }
 };
 
-// Once, however many crops the finger sweeps over.
+// Opens one popup only, even if a finger that sweeps over many crops calls this often.
 struct FullWarehouse : WarehouseAlert {
     void ShowWarehouseMaxAlert() override {
         auto popups = PopupManager::Instance();

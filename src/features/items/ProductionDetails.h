@@ -7,7 +7,7 @@
 
 class UiProductionMaterialInfo;
 
-// A recipe: its time and materials, or the level that it waits for.
+// The bubble of a recipe: its time and materials, or the level that unlocks it.
 class ProductionDetails : public IconDetails {
 public:
     Handle<Object> clock, materials;

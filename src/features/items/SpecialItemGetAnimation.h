@@ -3,8 +3,8 @@
 #include "app/SpriteGroupType.h"
 #include "engine/base/Action.h"
 
-// Celebrates a precious item or a dress, when it is its turn.
+// Celebrates a special item or a dress in a popup, which waits until the popups before it have closed.
 struct SpecialItemGetAnimation {
-    // Without an action for its end, the thing flies to where it is kept. It belongs to the player already.
+    // The player must have it already. Without `onFinish`, its icon then flies to where it is kept.
     static void Show(SpriteGroupType type, int id, const Action<>& onFinish = {});
 };

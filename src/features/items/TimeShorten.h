@@ -5,23 +5,24 @@
 #include "core/records/RewardVideosEntity.h"
 #include "engine/base/Action.h"
 
-// Ends a wait at once for jewels. Whoever owns the wait describes it, and ends it itself when it is told that
-// the player has paid; there it also makes its request.
+// Ends a wait at once for jewels. The owner of the wait describes it in ShortenData, and ends it in
+// `SetUnlocked`, where it also tells the server.
 struct TimeShorten {
     struct ShortenData {
         std::int64_t unlockTime = 0;  // when the wait ends
         bool unlockTimeNotSet = false;
-        int numSecondsToUnlock = 0;  // then: it hasn't begun, and will take so long
-        // With the jewels that are left, the time for which the price was worked out, and the price. The
-        // request names that time, since the server works out the same.
+        int numSecondsToUnlock = 0;  // length of a wait that hasn't begun, if `unlockTimeNotSet`
+        // Called once the player has paid, with the jewels that are left, the time for which the price was
+        // calculated, and the price. The request must name that time, so that the server calculates the same
+        // price.
         Action<int, std::int64_t, int> SetUnlocked;
-        Action<> PostUnlock;                   // after it
+        Action<> PostUnlock;                   // called after SetUnlocked
         Func<bool()> CheckCanDoUnlock;         // asked first; false: nothing happens
-        Func<int(int)> specialCostCalculator;  // what is really charged for the usual price
+        Func<int(int)> specialCostCalculator;  // gets the usual price, returns what is charged
 
         int CalcUnlockCost(std::int64_t deviceTime) const;  // in jewels, never below 0
     };
-    // What a dialog for it offers.
+    // What a TimeShortenDialog or TimeShortenButton offers.
     struct InitData {
         bool canWatchAd = false;  // a video in place of jewels
         RewardVideoType videoType = RewardVideoType::INVALID;
@@ -29,6 +30,7 @@ struct TimeShorten {
         ShortenData shortenData;
     };
 
-    // False if the player has too few jewels, and is offered more, or mustn't do it.
+    // Takes the jewels and ends the wait. False if CheckCanDoUnlock forbids it, or if the player has too few
+    // jewels, and is offered more.
     static bool SubmitShortenAction(const ShortenData& data);
 };

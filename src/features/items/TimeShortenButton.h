@@ -6,12 +6,12 @@
 class TimeShortenText;
 class UiPopupScript;
 
-// Stands beside a wait with what it costs to end it, and asks before the player pays.
+// A button with the price of ending a wait at once. It asks before the player pays.
 class TimeShortenButton : public Component {
 public:
     Handle<TimeShortenText> txtTimeShorten;
 
-    void Init(const TimeShorten::InitData& data);  // for another wait, too
+    void Init(const TimeShorten::InitData& data);  // can be called again for another wait
     void OnBtnClick();
     void ClosePopup();  // the wait has ended, or can't be seen any more
 

@@ -15,7 +15,7 @@ public:
     Handle<UiButton> btnUseCurrency, btnWatchAd;
     Handle<TimeShortenText> txtTimeShorten;
 
-    // May be called again, for another wait.
+    // Can be called again for another wait.
     void Init(const InitData& data, const Action<>& OnSuccessfulShorten = {});
     void OnBtnUseCurrency();
     void OnBtnWatchAd();

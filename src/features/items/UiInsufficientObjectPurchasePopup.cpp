@@ -89,7 +89,7 @@ void UiInsufficientObjectPurchasePopup::ShowMissing(const std::string& kind, con
     Base()->SetTitle(texts.GetText("popup_insufficient_status_title", title));
 }
 
-// Whoever can wait makes it: that is told before the price.
+// Tells where the missing items are made, for players who would rather wait than pay.
 void UiInsufficientObjectPurchasePopup::TellOrigins() {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     std::string origins;
@@ -111,7 +111,7 @@ void UiInsufficientObjectPurchasePopup::RefreshPrice() {
 }
 
 void UiInsufficientObjectPurchasePopup::OnBtnMakePurchase() {
-    if (isWanted && !isWanted()) return;  // in this moment: it closes by itself
+    if (isWanted && !isWanted()) return;  // OnUpdate() closes the popup
     if (!canPayJewels(missing.CalcCost())) return;
     missing.Buy();
     Base()->Close();

@@ -12,7 +12,7 @@ class UiTextCountIcon;
 struct Sprite;
 
 // Shows what is missing for something. Coins and items can be bought right there; for jewels it leads to the
-// shop. Before something is paid for, ask CanPay.h, which opens it.
+// shop. Call canPay() or canPayJewels() rather than this: they open it when it is needed.
 class UiInsufficientObjectPurchasePopup : public Component {
 public:
     using Popup = Handle<UiInsufficientObjectPurchasePopup>;
@@ -23,7 +23,7 @@ public:
 
     Handle<Text> txtPurchaseQuestion;
     Handle<Object> objectCountsContainer, btnMakePurchase, btnGotoShop;
-    Handle<Object> goodsSeeker, jewelSeeker;  // who looks for it
+    Handle<Object> goodsSeeker, jewelSeeker;  // the character who looks for goods, or for jewels
     Handle<UiTextCountIcon> objectCount;      // the template of what is missing
     Handle<UiTextCountIcon> purchaseCurrencyCount;
 
@@ -42,6 +42,6 @@ private:
 
     Shortage missing;
     Action<> onPurchase;
-    Func<bool()> isWanted;  // what it is bought for; none: always
+    Func<bool()> isWanted;  // see canPay(); none: always wanted
     std::string title;
 };

@@ -29,7 +29,7 @@ void UiPresentDetailsPanel::Init(const InitData& of) {
     if (data.state != State::NOT_FOR_DELIVERY) ShowDelivery();
 }
 
-// What takes no time needn't wait for the truck.
+// Boxes without a delivery time can be fetched while the truck is out.
 bool UiPresentDetailsPanel::ComesAtOnce() const {
     return data.state != State::DELIVERY_PRESENT && !data.getNowBtnInitData.shortenData.numSecondsToUnlock;
 }

@@ -24,7 +24,7 @@ public:
         int presentId = 0;
         int boxId = 0;  // in the box table
         int minCoin = 0, maxCoin = 0;
-        int decos = 0;  // known already; 0: as many as in any such box
+        int decos = 0;  // their number, if it is known; 0: see the box table
         State state = State::NOT_FOR_DELIVERY;
         bool loading = false;  // nothing can be done with it at the moment
         std::int64_t unlockStartTime = 0, unlockTime = 0;
@@ -40,9 +40,10 @@ public:
     Handle<Object> truckIsOut;         // why it can't be fetched now
     Handle<UiTextTimeProgress> txtDeliveryTime;
     Handle<TimeShortenButton> btnGetNow;
-    Ref<ColorVar> normalCostColor, specialEnabledGetNowCostColor;  // of its price, and of a lower one
+    // For the price, and for one that a boost lowers.
+    Ref<ColorVar> normalCostColor, specialEnabledGetNowCostColor;
 
-    void Init(const InitData& data);  // again, when something has changed
+    void Init(const InitData& data);  // call it again when something has changed
     void OnBtnDelivery();
     int presentId() const { return data.presentId; }
 

@@ -5,7 +5,8 @@
 class Text;
 class UiItemIcon;
 
-// A thing that something takes: how many there are of how many it takes, and a mark when there are enough.
+// A material that something takes: how many the player has of how many are needed, and a mark if that is
+// enough.
 class UiProductionMaterialInfo : public Component {
 public:
     Handle<UiItemIcon> materialItemIcon;
@@ -13,8 +14,8 @@ public:
     Handle<Object> check;
 
     void SetUp(int itemId, int needed);
-    void SetUpCoins(int cost);  // where no things are needed
-    void TextUpdate();          // the counts have changed
+    void SetUpCoins(int cost);  // the price of what takes no materials
+    void TextUpdate();          // after the player's counts have changed
 
 private:
     int itemId = 0, needed = 0;

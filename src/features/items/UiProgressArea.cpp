@@ -35,11 +35,12 @@ void UiProgressArea::SetItemName(int itemId) {
 void UiProgressArea::SetText(const std::string& text) { nameText->text = text; }
 
 void UiProgressArea::HideTimeShortenButton() {
-    btnTimeShorten->object.hide();  // with its dialog
+    btnTimeShorten->object.hide();  // also closes its dialog
     if (watchVideoButton) watchVideoButton->hide();
 }
 
-// A tutorial holds what is being made far away from its end, until the player has shortened it.
+// In the tutorial, TutorialWorkshop keeps postponing the end of what is being made, so its display stands
+// still until the player has shortened the wait.
 void UiProgressArea::OnUpdate() {
     if (end && (isBuildProgress || !service<TutorialState>().IsTutorial())) Show();
 }

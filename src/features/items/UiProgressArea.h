@@ -12,21 +12,21 @@ class UiGauge;
 class UiItemIcon;
 class UiTextTime;
 
-// How far something is that takes time, and a button that ends the wait. A balloon also has an IconCard,
-// which keeps it on the screen with its tail on what it belongs to.
+// The progress of something that takes time, and a button that ends the wait. If this is a balloon, an
+// IconCard on the same object keeps it on the screen with its tail on what it belongs to.
 class UiProgressArea : public Component {
 public:
     Handle<Text> nameText;
     Handle<UiTextTime> timeText;
     Handle<UiGauge> progressGauge;
     Handle<TimeShortenButton> btnTimeShorten;
-    Handle<Object> watchVideoButton;  // may be none; goes with the other
+    Handle<Object> watchVideoButton;  // may be none; hidden together with btnTimeShorten
     Handle<UiItemIcon> itemIcon;      // may be none
-    bool isBuildProgress = false;     // goes on while a story holds back all others
+    bool isBuildProgress = false;     // goes on during the tutorial, in which others stand still
 
     // `endCallback` comes once, when the time is over.
     void SetUp(std::int64_t startTime, std::int64_t endTime, const Action<>& endCallback = {});
-    // Called with the jewels that are left, when, and the price; see TimeShorten::ShortenData.
+    // `SetUnlocked`: see TimeShorten::ShortenData.
     void SetTimeShortenCallback(const Action<int, std::int64_t, int>& SetUnlocked);
     void SetItemName(int itemId);  // and its picture
     void SetText(const std::string& text);

@@ -2,6 +2,6 @@
 
 #include "engine/scene/Component.h"
 
-// Lies beside UiMovieOrHammerWarehouseExpansionPopup when that opened because nothing more fits into the
-// warehouse. The service WarehouseAlert opens it; PopupManager::GetPopup tells whether it is open.
+// On the same object as a UiMovieOrHammerWarehouseExpansionPopup that opened because nothing more fits into
+// the warehouse, so that PopupManager::GetPopup finds it. The service WarehouseAlert opens it.
 class UiWarehouseMaxAlertPopup : public Component {};

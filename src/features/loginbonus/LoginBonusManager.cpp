@@ -34,8 +34,7 @@ const AtStart atStart([] {
 
 Ref<LoginBonusData>& data() { return GameData::INSTANCE->loginBonusData; }
 
-// A day of the calendar may begin at night, and nobody is woken for a present: the phone waits for the
-// morning.
+// A day of a calendar may begin at night: then its notification waits for the morning, in local time.
 std::int64_t byDay(std::int64_t time) {
     constexpr int MORNING = 8, EVENING = 22;
     DateTime there = localDate(time);
@@ -43,7 +42,7 @@ std::int64_t byDay(std::int64_t time) {
     return localMoment({there.year, there.month, there.day + (there.hour >= EVENING), MORNING});
 }
 
-// When the next presents come, each moment once.
+// The times of the coming notifications, each only once.
 List<std::int64_t> comingPresents() {
     List<std::int64_t> times;
     for (const Ref<LoginBonus>& calendar : data()->loginBonuses) {
@@ -82,7 +81,8 @@ Reply<ReceiveLoginBonusRes> LoginBonusManager::ReceiveLoginBonus(const Ref<Login
     request.updatedStatus = status->ConvertToHash();
     auto reply = NetworkManager::Instance()->Ask(Api::ReceiveLoginBonus, request);
     ProceedLocalLoginBonusData(calendar->id, request.count, at);
-    if (calendar->IsOver()) RefreshLoginBonusWith({calendar->id});  // the phone rings for the next one, too
+    // Gets the next calendar, also for its notifications.
+    if (calendar->IsOver()) RefreshLoginBonusWith({calendar->id});
     return reply;
 }
 

@@ -6,15 +6,17 @@
 struct LoginBonus;
 struct ReceiveLoginBonusRes;
 
-// The calendars that have a present for each day. Their rules stand with their records, for the server, too.
+// The login calendars, with a present for each day: their popups, requests and notifications. Their rules are
+// in LoginBonus, which the server shares.
 struct LoginBonusManager {
-    // Answers whether there is one to receive. The calendar waits for its turn among the popups.
+    // Returns whether a calendar with a present opens; it waits until the popups before it have closed.
     static bool ShowLoginBonusPopupIfBonusExists(bool invokedFromLoginBonusPopup);
     static bool CanShowLoginBonusPopup(bool invokedFromLoginBonusPopup);
 
-    // The next present is the player's at once, unless it is a box: what is in it comes with the answer.
+    // Gives the next present to the player at once; what is in a box comes with the answer.
     static Reply<ReceiveLoginBonusRes> ReceiveLoginBonus(const Ref<LoginBonus>& loginBonus, std::int64_t at);
-    // The server's calendars may have come anew meanwhile, from before the receipt.
+    // Notes how many presents were received. Call it again after the answer: meanwhile the server may have
+    // sent calendars from before the receipt.
     static void ProceedLocalLoginBonusData(int loginBonusId, int receivedCount, std::int64_t lastReceivedAt);
     static void RefreshLoginBonusWith(const List<int>& loginBonusIds);
     static void ResetLoginBonusNotification();

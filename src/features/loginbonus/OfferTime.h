@@ -8,7 +8,8 @@ struct OfferTime {
     std::int64_t shownAt = CommonUtil::DeviceTime();
 
     std::int64_t OfTaking() const {
-        constexpr std::int64_t LONGEST = 23 * 3600000;  // the server believes less than a day
+        // In ms: the server accepts times that are less than a day old.
+        constexpr std::int64_t LONGEST = 23 * 3600000;
         std::int64_t now = CommonUtil::DeviceTime(), passed = now - shownAt;
         return passed >= 0 && passed < LONGEST ? shownAt : now;
     }

@@ -93,10 +93,10 @@ void Manager::ApplyRandomBonusAddBonusToData(const RandomLoginBonus& prize,
     apply(*CreateAddRandomBonusData(0, prize), add);
 }
 
-// Boxes open; the rest is added to what flies, equal things as one.
+// Opens a box, or adds the prize to `icons`, where equal things become one.
 static void celebrate(const LoginBonusItem& prize, const RandomLoginBonusAddRes& answer,
                       List<MoveIconData>& icons) {
-    constexpr int FROM_THE_DRAW = -4;  // as the id of a present
+    constexpr int FROM_THE_DRAW = -4;  // a presentId for a box that isn't from the order page
     if (answer.SentBonusToInbox()) return;
     if (prize.IsPresentBoxLoginBonus()) {
         if (answer.rewardBoxItems && answer.rewardBoxItems.size())

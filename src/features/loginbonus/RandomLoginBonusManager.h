@@ -7,7 +7,8 @@ struct LoginBonusItem;
 struct RandomLoginBonusAddRes;
 struct RandomLoginBonusReceiveRes;
 
-// The lucky draw of each day. The server draws; what is shown besides the prize only looks like a draw.
+// The daily lucky draw. The server draws the prize; the other candidates are only chosen to be shown beside
+// it.
 struct RandomLoginBonusManager {
     static bool ShowRandomLoginBonusStartPopupIfCanDraw();
 
@@ -19,11 +20,12 @@ struct RandomLoginBonusManager {
     static Ref<LoginBonusItem> CreateMainRandomBonusData(int slotIndex, const RandomLoginBonus& prize);
     static Ref<LoginBonusItem> CreateAddRandomBonusData(int slotIndex, const RandomLoginBonus& prize);
 
-    // Give the player what was won, or put it into the inbox where the server has put it.
+    // Give the player what was won, or put it into the inbox if the server has done so.
     static void ApplyRandomBonusBasicBonusToData(const RandomLoginBonusReceiveRes& basic);
     static void ApplyRandomBonusAddBonusToData(const RandomLoginBonus& prize,
                                                const RandomLoginBonusAddRes& add);
-    // Lets it open or fly, once everything was looked at. `add` may be null.
+    // Opens boxes and lets the rest fly to its counters, once the player has seen what was won. `add` may be
+    // null.
     static void ShowRandomLoginBonusGetEffect(const Ref<RandomLoginBonusReceiveRes>& basic,
                                               const Ref<RandomLoginBonusAddRes>& add);
 };

@@ -17,7 +17,7 @@ public:
     Handle<Object> upperLoginBonusItemSlots, lowerLoginBonusItemSlots;
     Handle<LoginBonusItemSlot> loginBonusItemSlotTemplate;
 
-    // Whoever can't wait may press the button at any time.
+    // The button can be pressed at any time and skips the animation.
     void ShowDrawAnimation(const List<Ref<LoginBonusItem>>& candidateItems, int wonSlotIndex,
                            const Action<>& onOkButtonClicked);
 

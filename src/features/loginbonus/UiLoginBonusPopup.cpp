@@ -81,7 +81,7 @@ Routine UiLoginBonusPopup::Receive() {
         co_return;
     }
     const char* const key = "loginbonusreceivekey";
-    InputBlock block(key, BlockLayer::Type::None);  // the stamp is there to look at
+    InputBlock block(key, BlockLayer::Type::None);  // no loading display, which would cover the stamp
     Ref<LoginBonusItem> present = calendar->GetNextItem();
     LoginBonusItemTransformData instead = LoginBonusPresent::CalcItemTransformData(*present);
     auto reply = LoginBonusManager::ReceiveLoginBonus(calendar, at);
@@ -111,7 +111,7 @@ Routine UiLoginBonusPopup::Receive() {
 void UiLoginBonusPopup::ShowReward(const Ref<LoginBonusItem>& present,
                                    const List<Ref<PresentBoxItem>>& boxItems,
                                    const LoginBonusItemTransformData& instead) {
-    constexpr int FROM_CALENDAR = -3;  // as the id of a present
+    constexpr int FROM_CALENDAR = -3;  // a presentId for a box that isn't from the order page
     if (boxItems && boxItems.size()) {
         PresentRewards::ShowOpenPresentAnimation(
             FROM_CALENDAR, present->presentCode, boxItems, false,

@@ -26,7 +26,7 @@ private:
     void ShowSkin(int headerId);
     void ShowDays(const LoginBonus& loginBonus);
     Routine Receive();
-    // How it reaches the player once it was looked at; then it is the next calendar's turn.
+    // Opens the box or lets the present fly, and then shows the next calendar that has a present.
     static void ShowReward(const Ref<LoginBonusItem>& received, const List<Ref<PresentBoxItem>>& boxItems,
                            const LoginBonusItemTransformData& instead);
 

@@ -14,7 +14,7 @@ public:
 
     void OnDrawStartButtonClicked();
     void OnOkButtonClicked();
-    void OnBack();  // what can be pressed now
+    void OnBack();  // presses the current button
 
 private:
     Routine StartDraw();

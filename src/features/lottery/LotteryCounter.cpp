@@ -15,7 +15,7 @@
 COMPONENT(LotteryCounter, ShopGroup)
 FIELDS(LotteryCounter, buttonSkin, txtLockMes)
 
-// What lies below the sign gets no touches; a counter that is a button as a whole rests, too.
+// The sign takes the touches of what lies below it; a counter that is a button itself must be disabled, too.
 void LotteryCounter::ShowClosed() {
     txtLockMes->show(LotteryRules::IsClosed());
     if (auto button = object.get<UiButton>()) button->interactable = !LotteryRules::IsClosed();

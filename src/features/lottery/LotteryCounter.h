@@ -5,7 +5,8 @@
 
 class Image;
 
-// A counter of the shop's page of draws, with its picture and, while it is closed, a sign over it.
+// Base of the counters on the shop's lottery page: a picture and, while the lottery is closed, a sign over
+// it.
 class LotteryCounter : public ShopGroup {
 public:
     Handle<Image> buttonSkin;
@@ -15,7 +16,7 @@ public:
 
 protected:
     virtual void ShowNews() {}  // each second
-    void ShowClosed();          // if it is
+    void ShowClosed();          // shows the sign if the lottery is closed, otherwise hides it
     void ShowSkin(SpriteGroupType group, const char* idSetting);
     static std::string TimeUntil(std::int64_t moment);  // "100:00:00"
 

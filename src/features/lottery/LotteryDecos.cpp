@@ -17,7 +17,7 @@ void LotteryDecos::Init(const List<Entry>& decos) {
         place->child(i)->get<ListedLotteryDeco>()->Init(decos[i].deco, decos[i].pickup, decos[i].isNew);
 }
 
-// What the tables no longer know is left out.
+// Leaves out decos that are no longer in the tables.
 void LotteryDecos::Init(const List<int>& decoIds) {
     List<Entry> decos;
     for (int i = 0; decoIds && i < decoIds.size(); ++i)

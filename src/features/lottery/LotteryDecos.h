@@ -13,7 +13,7 @@ public:
         bool pickup = false, isNew = false;
     };
     Handle<Object> place;            // where they stand
-    Handle<Object> heading;          // gone as long as there are none; may be none itself
+    Handle<Object> heading;          // hidden if there are no decos; may be none
     Handle<ListedLotteryDeco> cell;  // a template
 
     void Init(const List<Entry>& decos);

@@ -18,6 +18,6 @@ private:
     Routine Draw(SingleDrawMethod method);
     void ShowPrize(int decoId, SingleDrawMethod method);
     void Finish();
-    // Of the draws in a row, for the card that ends them.
+    // Stamps before and since the first of several draws in a row, for the stamp card at their end.
     int previousStampCount = 0, addedStampCount = 0;
 };

@@ -38,7 +38,7 @@ void LotteryOpenAnimation::Init(const List<int>& ids, const Action<>& onClose) {
     List<Ref<PresentBoxItem>> items;
     for (int id : decoIds) items.add(make<PresentBoxItem>(1, id, PresentType::DECO));
     decos = PresentRewards::CreateOpenItemDatas(items, false);
-    if (isLuckyBag)  // it isn't the player's yet
+    if (isLuckyBag)  // the player hasn't bought these decos yet
         for (BoxOpenItem& deco : decos) deco.isNew = false;
     List<LotteryDecos::Entry> cells;
     for (int i = 0; i < items.size(); ++i)
@@ -82,7 +82,7 @@ Wait LotteryOpenAnimation::UserTap() {
     waitsForTap = true;
     return until([this] { return !waitsForTap; });
 }
-// Both are over with a tap, too.
+// Both waits also end with a tap.
 Wait LotteryOpenAnimation::Unhurried(Func<bool()> isDone) {
     return until([this, isDone] { return isHurried || isDone(); });
 }
@@ -117,7 +117,7 @@ std::string LotteryOpenAnimation::ClipOf(const char* step) const {
     return std::string(step) + (isLuckyBag ? "" : isPickupConfirm ? "_B" : "_A");
 }
 
-// The curtain opens. In a hurry it does so at once.
+// The curtain opens; after a tap, at once.
 Routine LotteryOpenAnimation::PlayIntro() {
     constexpr float BEFORE_CURTAIN = 1.9f, CURTAIN = 2.1f;
     silence = make<MusicPause>(bgFadeTime);
@@ -160,7 +160,7 @@ Routine LotteryOpenAnimation::ShowItem(BoxOpenItem deco) {
     bool isUltraRare = deco.rarity == Rarity::ULTRA_RARE;
     ShowSky(isUltraRare ? blueNight : dusk, bgFadeTime);
     isHurried = false;
-    if (isUltraRare) co_await Unhurried(bgFadeTime);  // the night tells of it
+    if (isUltraRare) co_await Unhurried(bgFadeTime);  // first the sky turns to night
     SEManager::Play(BoxOpenAnimation::CalcItemGetSe(deco.rarity));
     imgDeco->sprite = deco.sprite;
     txtDecoTitle->text = deco.name;
@@ -197,7 +197,8 @@ Routine LotteryOpenAnimation::ShowResults() {
     if (oneMoreAction) MainStatus::Instance->ShowDuring(object.get<UiPopupScript>());
 }
 
-void LotteryOpenAnimation::OnDisabled() { silence = nullptr; }  // however it ends
+// The music returns, however the animation ends.
+void LotteryOpenAnimation::OnDisabled() { silence = nullptr; }
 
 void LotteryOpenAnimation::Leave(const Action<>& next) {
     if (!isOver) return OnTap();

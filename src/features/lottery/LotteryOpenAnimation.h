@@ -26,9 +26,10 @@ public:
     };
     bool isLuckyBag = false;
     float bgFadeTime = 0.5f, itemPopTime = 0.24f;
-    float openingSoundAfter = 0.7f, whiteAfter = 1.5f, whiteFadeTime = 1.4f;  // while it opens
+    // Seconds after the opening has begun; `whiteFadeTime` is a duration.
+    float openingSoundAfter = 0.7f, whiteAfter = 1.5f, whiteFadeTime = 1.4f;
     Sky dusk, blueNight;
-    Color lateLight;  // instead of white, for eyes in a dark room
+    Color lateLight;  // instead of white, in the evening and at night
     Handle<Image> air, glow, hill;
     Handle<Canvas> white, results;
     Handle<Object> stage, tapHint, goOnHint, item, buttons;
@@ -39,7 +40,7 @@ public:
     Handle<UiPriceButton> oneMoreBtn;
 
     void Init(const List<int>& decoIds, const Action<>& onClose);
-    void Promise(bool ultraRare, bool pickup);  // the stage tells early that something good comes
+    void Promise(bool ultraRare, bool pickup);  // hints early at what was drawn; call it after Init
     void OfferOneMore(SingleDrawMethod method, const Action<>& draw);
 
     void OnTap();

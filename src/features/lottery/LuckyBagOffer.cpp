@@ -29,7 +29,8 @@ void LuckyBagOffer::OnUpdate() {
 }
 
 void LuckyBagOffer::Take() {
-    if (!canPayJewels(LotteryRules::GetLuckyBagJewelCost())) return;  // it stays while jewels are bought
+    // The popup stays open while jewels are bought.
+    if (!canPayJewels(LotteryRules::GetLuckyBagJewelCost())) return;
     object.above<UiPopupScript>()->Close();
     onTake();
 }

@@ -11,14 +11,14 @@ class UiTextSetValueFromKey;
 // All that is in the week's lucky bag, and what it costs.
 class LuckyBagOffer : public Component {
 public:
-    Handle<UiTextSetValueFromKey> contents;  // says how many they are
+    Handle<UiTextSetValueFromKey> contents;  // tells the number of decos
     Handle<LotteryDecos> decos;
     Handle<UiPriceButton> yesBtn;
     Action<> onTake;
 
     void Init(const LotteryLuckyBagHistory& bag, const Action<>& onTake);
-    void Take();               // and closes its popup
-    void OnUpdate() override;  // it ends with its week
+    void Take();               // also closes the popup
+    void OnUpdate() override;  // closes the popup when the bag's week has ended
 
 private:
     int bagId = 0;

@@ -8,7 +8,7 @@ class UiReuseList;
 class UiTextSetValueFromKey;
 class UiVideoDecoLotteryHistoryScrollDeco;
 
-// What was drawn, the last first.
+// The history of one of the lotteries, newest first.
 class UiLotteryHistoryPopup : public Component {
 public:
     enum LotteryType { NORMAL_LOTTERY, LUCKEY_BUG, VIDEO_LOTTERY };

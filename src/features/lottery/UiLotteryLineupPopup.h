@@ -8,7 +8,7 @@ class Text;
 // All that the lottery holds, the rarest first, and how likely each one is.
 class UiLotteryLineupPopup : public Component {
 public:
-    List<Handle<LotteryDecos>> segments;  // as LotteryKind has them
+    List<Handle<LotteryDecos>> segments;  // in the order of LotteryKind::All()
     List<Handle<Text>> odds;
     void OnCreated() override;
 };

@@ -10,7 +10,7 @@ class UiTextSetValueFromKey;
 class UiLotteryOddsPopup : public Component {
 public:
     Handle<UiTextSetValueFromKey> descriptionText;
-    List<Handle<Text>> kinds, odds;  // as LotteryKind has them
+    List<Handle<Text>> kinds, odds;  // in the order of LotteryKind::All()
     List<Handle<UiGauge>> bars;
 
     static void Open(bool isLuckyBag);

@@ -13,7 +13,7 @@ class UiLuckyBagPopup : public Component {
 public:
     Handle<LuckyBagOffer> body;
     Handle<Object> notBuyBody;
-    Handle<UiTextSetValueFromKey> price;  // told before the look
+    Handle<UiTextSetValueFromKey> price;  // shown before the player looks into the bag
     Handle<UiButton> notBuyBodyPlayLuckyBagButton;
     Handle<UiTextSetValueFromKey> notBuyBodyPlayLuckyBagButtonText;
 

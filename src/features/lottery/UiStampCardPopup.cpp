@@ -27,7 +27,7 @@ void UiStampCardPopup::Look() {
 }
 Handle<UiPopupScript> UiStampCardPopup::popup() const { return object.get<UiPopupScript>(); }
 
-// Whoever closes a full card early has the ticket all the same.
+// The ticket is the player's already: this only shows it, even if a full card is closed early.
 static void flyTicket() {
     MoveIconLayer::Instance()->MoveIcon({PresentRewards::CreateMoveIconData(
         PresentType::ITEM, LotteryRules::GetLotteryTicketItemId(), 1, false)});

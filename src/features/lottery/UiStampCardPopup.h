@@ -5,16 +5,16 @@
 class SpriteAnimation;
 class UiPopupScript;
 
-// Five places for stamps; a full card is a ticket. New stamps come down one after the other, at once if the
-// player taps.
+// The lottery's stamp card: five stamps bring a ticket. New stamps come down one after the other, after a
+// pause that a tap skips.
 class UiStampCardPopup : public Component {
 public:
-    List<Handle<Object>> places;                // each with its Stamp
+    List<Handle<Object>> places;                // each has a child "Stamp"
     List<Handle<Object>> buttons;               // to close it and for help
-    Handle<Object> overlapWholeTouchArea;       // over everything while it is being stamped
+    Handle<Object> overlapWholeTouchArea;       // covers everything while new stamps come down
     Handle<SpriteAnimation> animationTemplate;  // of one stamp
 
-    static void Look();  // at the stamps that there are
+    static void Look();  // opens the card without new stamps
     void Init(int currentStampCount, int addedStampCount);
     void OnTouchOverlapWholeTouchArea() { isHurried = true; }
 

@@ -6,7 +6,7 @@
 class LotteryDecos;
 class Text;
 
-// What a video brought.
+// What one video of the video lottery brought.
 class UiVideoDecoLotteryHistoryScrollDeco : public Component {
 public:
     Handle<LotteryDecos> decos;

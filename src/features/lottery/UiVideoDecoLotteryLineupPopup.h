@@ -4,7 +4,7 @@
 
 class LotteryDecos;
 
-// All that a video can bring, the rarest first.
+// All that the video lottery can bring, the rarest first.
 class UiVideoDecoLotteryLineupPopup : public Component {
 public:
     List<Handle<LotteryDecos>> segments;  // from ultra rare to normal

@@ -35,15 +35,15 @@ Routine AfterLogin::Greet() {
         co_await ShowNotice();
         co_return;
     }
-    co_await BlockLayer::WaitForBlocklayerToTurnOff();  // the way in is seen for a moment longer
+    co_await BlockLayer::WaitForBlocklayerToTurnOff();  // until the loading display of the way in has gone
     if (!showAutoPopup(AutoPopup::WelcomePacks) && !showAutoPopup(AutoPopup::LoginBonus)) {
         co_await seconds(1);
         ShowAnnouncement();
     }
 }
 
-// What the levels up to the player's give to build must be there, in stock or on the farm. Their decorations
-// may be given away.
+// Gives the player any production building that their levels have brought, but that is neither in stock nor
+// on the farm. Decorations aren't checked, since players may have recycled them.
 void AfterLogin::AddUnobtainedProductionDecos() {
     for (const Ref<Level>& level : LevelHolder::INSTANCE->FindAll()) {
         if (level->id > UserDataManager::GetLevel()) return;
@@ -58,7 +58,8 @@ void AfterLogin::AddUnobtainedProductionDecos() {
 }
 
 // ---- Stories
-// Whoever left in the middle of one hears it now: those of levels, and of land that was opened.
+// Due stories of levels and of bought land that weren't told to the end, such as when the player left in the
+// middle.
 static List<int> storiesToTell() {
     int level = UserDataManager::GetLevel();
     List<int> stories{EventScript::TUTORIAL}, untold;
@@ -87,7 +88,7 @@ static void rememberNoticeAsSeen() {
     GameData::INSTANCE->localSaveData->noticeLastAccessed = CommonUtil::DeviceTime();
     SaveDataManager::SaveLocalData();
 }
-// To whoever has only just come to this device, none of it is new.
+// On a player's first login on this device, nothing counts as news.
 bool AfterLogin::IsNoticeDue() {
     bool isNewcomer = !GameData::INSTANCE->localSaveData->noticeLastAccessed;
     bool isDue = NetworkManager::CheckNoticeModifiedAndUpdateAccessHistory();
@@ -97,7 +98,7 @@ bool AfterLogin::IsNoticeDue() {
 Routine AfterLogin::ShowNotice() {
     InputBlock block("afterLoginNotice", BlockLayer::Type::None);
     co_await seconds(1);
-    co_await block.ReleaseAndWait();  // or the calendar would come later, over what the player has begun
+    co_await block.ReleaseAndWait();  // while the input is blocked, the calendar below couldn't open
     rememberNoticeAsSeen();
     auto popup = ServicePopups::CreateNoticePopup();
     popup->object.get<UiPopupScript>()->onCloseEvent.add({this, &AfterLogin::ShowAnnouncement});

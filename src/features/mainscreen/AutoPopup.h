@@ -2,12 +2,12 @@
 
 #include "engine/base/Func.h"
 
-// Popups that open by themselves, in the order in which they may. Each belongs to a feature, which sets how
-// it shows its own if it is due, and answers whether it did:
+// Popups that open by themselves, in the order in which they may. Each belongs to a feature, which sets a
+// function that opens the popup if it is due, and returns whether it did:
 //
 //   autoPopup(AutoPopup::FestivalEndsSoon) = &ProdEventManager::ShowProdEventWillFinishSoonPopup;
 enum class AutoPopup : int {
-    WelcomePacks,  // only after the login; the others every few seconds, too
+    WelcomePacks,  // only after a login or a new level; the others also every few seconds
     LoginBonus,
     RandomLoginBonus,
     SubscriptionExpired,
@@ -18,4 +18,4 @@ enum class AutoPopup : int {
     Max
 };
 Func<bool()>& autoPopup(AutoPopup kind);
-bool showAutoPopup(AutoPopup kind);  // false if there is nothing to show, or nobody who would
+bool showAutoPopup(AutoPopup kind);  // false if it isn't due, or if no feature has set it

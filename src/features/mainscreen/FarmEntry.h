@@ -13,10 +13,10 @@ enum class FarmPlace : int { Picnic, ProdEvent, AllRecovery, Inbox, Quests, Secr
 
 struct FarmEntry {
     virtual ~FarmEntry() = default;
-    virtual bool IsOn() const { return false; }  // asked twice a second: it only looks at what is known
+    virtual bool IsOn() const { return false; }  // called twice a second: must not ask the server
     virtual void Open(const Action<>& /*onClose*/) {}
     virtual float RemainingSeconds() const { return 0; }   // shown under the button; 0: nothing
     virtual std::string BadgeText() const { return ""; }   // on its corner, such as "3"; empty: none
-    virtual std::string SpriteName() const { return ""; }  // of its picture; empty: as it is drawn
+    virtual std::string SpriteName() const { return ""; }  // of the button's picture; empty: the template's
 };
 Ref<FarmEntry>& farmEntry(FarmPlace place);  // never none

@@ -9,7 +9,7 @@ class Image;
 class FarmEntryButton : public Component {
 public:
     FarmPlace place = FarmPlace::Max;
-    bool isInTutorial = false;  // while the tutorial leads the player, too
+    bool isInTutorial = false;  // whether it also shows during the tutorial
     Handle<Object> time, badge, loading;
     Handle<Image> picture;
     std::string questionKey;  // asked before it opens; empty: nothing

@@ -5,6 +5,6 @@
 // What a player can grow and place from a level on.
 struct LevelNews {
     explicit LevelNews(int level);
-    List<int> crops;  // items
+    List<int> crops;  // item ids
     List<int> decos;  // but for those that come out of lotteries and the secret garden
 };

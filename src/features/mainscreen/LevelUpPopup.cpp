@@ -140,8 +140,9 @@ void LevelUpPopup::ArrangeNews() {
 }
 
 // ---- The announcement
-// Whoever arranges the farm finishes that first: what is in the hand would be lost from it. And what else the
-// player has just received arrives first. In the tutorial, one taps along until it comes.
+// Waits until the player has finished arranging the farm, as a deco in hand would be lost, and until other
+// rewards have arrived. It also waits for a pause in the player's taps, but not in the tutorial, where they
+// go on.
 Routine LevelUpPopup::AwaitItsMoment() {
     auto popups = PopupManager::Instance();
     co_await until([popups] {
@@ -170,7 +171,7 @@ Routine LevelUpPopup::Announce() {
     levelupAnimation->hide();
 }
 
-// The old one lands with the badge, and turns into the new one.
+// The old number lands with the badge, and turns into the new one.
 Routine LevelUpPopup::TurnNumber() {
     Object& turning = number->object;
     number->text = std::to_string(level - 1);
@@ -208,7 +209,7 @@ void LevelUpPopup::LetGiftsPop() {
     float wait = 0.5f;  // until the window can be seen
     for (Handle<Object>& gift : gifts) {
         if (!gift->shown()) continue;
-        for (auto& part : gift->children()) {  // the gift itself keeps its place in the window
+        for (auto& part : gift->children()) {  // not the row itself, which keeps its place in the layout
             part->scale = {0, 0};
             tween().wait(wait).to(part, &Object::scale, {1, 1}, 0.3f).ease(Ease::OutBack);
         }
@@ -216,7 +217,7 @@ void LevelUpPopup::LetGiftsPop() {
     }
 }
 
-// The tune rests while the jingle is heard, and comes back softly.
+// The music pauses during the jingle, and fades in afterwards.
 void LevelUpPopup::PlayJingle() {
     auto music = BGMManager::Instance();
     if (music->CurrentTrack() == BGM_TRACK::MAIN) music->Pause();
@@ -239,7 +240,7 @@ void LevelUpPopup::Close() {
     if (!levelupAnimation->shown()) isTaken = true;
 }
 
-// The server answers while everything flies; only if that takes longer does the player see that we wait.
+// The gifts fly while the request is under way; only if that takes longer, a loading display appears.
 Routine LevelUpPopup::TakeLevel() {
     LevelRise rise;
     if (!rise.IsDue() || rise.next->id != level) co_return;
@@ -258,7 +259,7 @@ Routine LevelUpPopup::TakeLevel() {
     co_await until([reply, patience] { return reply.over() || !patience.running(); });
     if (!reply.over()) block = InputBlock("levelup");
     co_await reply;
-    if (!reply.ok()) {  // the way leads to the title now
+    if (!reply.ok()) {  // the game returns to the title
         object.get<UiPopupScript>()->Close();
         co_await nextFrame();
     }

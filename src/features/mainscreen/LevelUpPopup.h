@@ -9,12 +9,13 @@ class SpriteAnimation;
 class Text;
 struct UpdatedStatus;
 
-// The great moment of a new level: its number turns, then the player sees what it gives and what can be grown
-// and placed from now on. The OK takes the level with all that; until then the status bar is ahead of the
-// player's state. What was given flies to its place, and the level's story is told.
+// Celebrates a new level, and shows what it gives and what can be grown and placed from now on. Only the OK
+// button takes the level and its gifts; until then the status bar is ahead of the player's state. Then the
+// gifts fly to where they are counted, and the level's story is told.
 class LevelUpPopup : public Component {
 public:
-    // In turn with other popups. Levels that are reached together follow each other in one.
+    // Opens once the popups before it have closed. If it is open already, it shows the new level after the
+    // current one.
     static void CreateLevelupPopup(int level);
 
     Handle<Object> window;
@@ -22,7 +23,7 @@ public:
 
     // ---- What comes first, alone
     Handle<Object> levelupAnimation;
-    Handle<Object> medal, badgeOverWindow;  // it moves from one place to the other
+    Handle<Object> medal, badgeOverWindow;  // the medal moves to the place of `badgeOverWindow`
     Handle<SpriteAnimation> badge;
     Handle<Text> number;
 

@@ -6,7 +6,7 @@
 
 namespace {
 
-// What an address from outside opens.
+// Opens places in the game for links, such as those in the news.
 struct LinkedPlaces : LinkTargets {
     void GotoTradeShop() override { MainPages::GotoTradeShop(); }
     void GotoJewelShop() override { MainPages::GotoJewelShop(); }

@@ -18,7 +18,7 @@ bool MainPages::MenuScroll(MainPage to, const Action<>& onArrive, const Action<>
     return pager() && pager()->MoveMenu(to, onArrive, onReplaced);
 }
 
-// What is done on the own farm would happen unseen below a friend's: a visitor goes home first.
+// If the player is visiting another farm, ends the visit, calls `next` at home and returns true.
 template <class F>
 static bool goesHomeFirst(const F& next) {
     return service<FarmVisits>().LeaveFor({pager(), next});

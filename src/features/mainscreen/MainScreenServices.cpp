@@ -34,7 +34,7 @@ private:
     }
 };
 
-// While there is a bar, it counts for itself.
+// While the status bar exists, it knows the shown counts.
 struct CountsOfStatusBar : ShownBalances {
     int Coins() const override { return Bar() ? Bar()->CoinNum() : ShownBalances::Coins(); }
     int Jewels() const override { return Bar() ? Bar()->JewelNum() : ShownBalances::Jewels(); }

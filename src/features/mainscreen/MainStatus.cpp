@@ -72,7 +72,7 @@ void MainStatus::AddCoin(int amount) {
     ShowCounts();
     raise(onUICoinCountChange, coinNum);
 }
-// Below 0 while some are spent that still fly here.
+// The shown count is below 0 while jewels are spent whose icons are still flying here.
 void MainStatus::AddJewel(int amount) {
     if (amount > 0) welcome(jewelText);
     jewelNum = added(jewelNum, amount, MaxDirectory::JEWEL_UPPER_LIMIT());
@@ -129,7 +129,8 @@ Routine MainStatus::ObservePopups() {
         if (peace > 0 || isFarmerBusy()) continue;
         co_await until(PopupManager::IsCalm);
         if (isFarmerBusy()) continue;
-        // One at a time. The others follow, even if it leaves something undone and would open again.
+        // One popup at a time, each kind in turn: one that is still due afterwards can't keep back the
+        // others.
         while (turn < END && !showAutoPopup(AutoPopup(turn++))) {}
         if (turn == END) turn = FIRST;
     }

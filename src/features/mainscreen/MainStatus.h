@@ -35,8 +35,8 @@ public:
     void SetCanvasSortingOrder(int order);
     void ResetCanvasSortingOrder();
     void SetCanvasGraphicRaycasterEnabled(bool enabled);
-    // What there is to pay with can be seen, over all popups, until the dialog closes; what it would half
-    // cover is gone meanwhile.
+    // Shows the bar over all popups until `dialog` closes, so that players see what they can pay with.
+    // `covered`, which the bar would half cover, is hidden meanwhile.
     void ShowDuring(const Handle<UiPopupScript>& dialog, const Handle<Object>& covered = {});
 
     void OpenJewelShop();
@@ -57,5 +57,5 @@ private:
     int nextExp = 0;  // that the next level still needs
     float gaugeSize = 0;
     int defaultCanvasSortingOrder = 0;
-    int dialogs = 0;  // that it shows over
+    int dialogs = 0;  // open dialogs of ShowDuring()
 };

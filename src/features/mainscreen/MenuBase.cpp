@@ -29,7 +29,7 @@ void MenuBase::OnCreated() {
     Instance = this;
     for (int i = 0; i < strip->childCount(); ++i) {
         Handle<Object> page = strip->child(i);
-        // Beside the one that the strip begins with, whatever the screen's width.
+        // Side by side, each as wide as the screen.
         page->anchorMin = {float(i), 0};
         page->anchorMax = {float(i + 1), 1};
         if (!page->get<Canvas>()) page->add<Canvas>();
@@ -46,7 +46,7 @@ void MenuBase::OnMenuClick(int index) {
     SEManager::Play(SE_TRACK::COMMON_OK);
     if (MoveMenu(MainPage(index), {}, {}) && isThere) LookHome();
 }
-// Whoever is on the farm already has lost their way.
+// Players who press "Farm" on the farm have lost their way: moves the camera to their house.
 void MenuBase::LookHome() const {
     constexpr Vec2 TO_FIELDS{360, -200};  // from the house: they and the barn should be in sight, too
     const FarmEvent& farm = *FarmEvent::Instance;
@@ -104,7 +104,8 @@ void MenuBase::Release(MainPage at) {
     SetSelectMenu(at);
     moving = false;
     FarmEvent::Instance->SetTouchEnabled(at == MainPage::Farm);
-    if (at == MainPage::Farm) BackHandler::Instance()->NoteLeaving();  // nobody hurries on to the title
+    // A quick second press of the back key mustn't lead on to the title.
+    if (at == MainPage::Farm) BackHandler::Instance()->NoteLeaving();
     block.Release();
 }
 void MenuBase::SetSelectMenu(MainPage page) {

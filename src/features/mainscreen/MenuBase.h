@@ -15,7 +15,7 @@ public:
     static Handle<MenuBase> Instance;
 
     float menuMoveTime = 0.3333f;
-    float blockerReleaseTime = 0.25f;  // after this part of a slide the new page is the open one
+    float blockerReleaseTime = 0.25f;  // seconds after which the new page counts as open
     Handle<Object> strip;              // of the pages, in their order
     Handle<PageButtons> buttons;
     Ref<GameEvent> onMoveMenu;  // a slide begins
@@ -24,7 +24,7 @@ public:
     MainPage currentMenuIndex() const { return selectedMenu; }
     bool MoveMenu(MainPage to, const Action<>& onArrive, const Action<>& onReplaced);
 
-    void OnMenuClick(int index);  // "Farm" on the farm leads home
+    void OnMenuClick(int index);  // on the farm page, "Farm" moves the camera to the house
     void OnBackButton();          // to the farm, and from there to the title
 
     void OnCreated() override;

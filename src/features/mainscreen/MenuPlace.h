@@ -26,7 +26,7 @@ Func<bool()>& menuPlaceIsOpen(MenuPlace place);  // none: always
 // Shows the farm of the player with this id, as somebody has written it: 123-456-789.
 Func<void(const std::string& id)>& friendSearch();
 
-// A button of the menu page that leads to one of them.
+// A button of the menu page that leads to a MenuPlace.
 class MenuPlaceButton : public Component {
 public:
     MenuPlace place = MenuPlace::Max;

@@ -87,7 +87,8 @@ void UIFarmArea::AfterStory(int group, const Action<>& open) {
 }
 
 // ---- Profiles
-// What makes room comes back if the farm can't be reached, or if the player goes elsewhere on the way.
+// Buttons are hidden only if the farm page can be reached, and come back if the player goes elsewhere on the
+// way.
 void UIFarmArea::ShowProfileArea() {
     FarmEvent& farm = *FarmEvent::Instance;
     if (!farmEntry(FarmPlace::Profile)->IsOn() || farm.CompareMode(FarmMode::SHOW_PROFILE)) return;

@@ -14,8 +14,8 @@ class UIFarmArea : public FarmButtons {
 public:
     static Handle<UIFarmArea> Instance;
 
-    // What makes room while decos are moved or a profile is shown, what the tutorial hides from a new player,
-    // and what stands in the lower corners. Their components work on meanwhile.
+    // In this order: hidden while decos are moved or a profile is shown; hidden by the tutorial; in the lower
+    // corners. Only their canvases are disabled, so their components go on working.
     List<Handle<Canvas>> hideUiObjects, hideTutorialObjects, lowerButtons;
     List<Handle<FarmEntryButton>> entryButtons;
     Handle<Object> specialItemIconParent;

@@ -67,7 +67,7 @@ void UiMenuArea::OnBtnSecretGarden() {
 }
 
 // ---- Talks
-// Those of the tutorial have no title.
+// Talks of the tutorial have no title, and aren't listed.
 static bool hasTitle(int talk) {
     return CharaTalkHolder::INSTANCE->ContainsGroup(talk) &&
            LocalizeHolder::INSTANCE->HasText(LocalizeHolder::GetCharaTalkTitleKey(talk));
@@ -89,7 +89,7 @@ void UiMenuArea::OnBtnShowEventCharaTalkPopup() {
         return LocalizeHolder::INSTANCE->GetText(LocalizeHolder::GetCharaTalkTitleKey(talk));
     });
 }
-// The list waits behind the talk.
+// The list is hidden until the talk has ended.
 void UiMenuArea::TellAgain(const Handle<UiButtonListPopup>& list, int talk) {
     if (service<TutorialState>().IsDoingEvent()) return;
     auto popup = StoryPopups::CreateConversationPopup();

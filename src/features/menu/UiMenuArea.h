@@ -21,7 +21,7 @@ public:
     void GoToTitle();
     void OnBtnShip();
     void OnBtnSecretGarden();
-    void OnBtnShowEventCharaTalkPopup();  // talks that were told, to hear them again
+    void OnBtnShowEventCharaTalkPopup();  // lists the talks that were told, to play them again
 
 private:
     void TellAgain(const Handle<UiButtonListPopup>& list, int talk);

@@ -16,8 +16,8 @@ public:
     Handle<UiTextTime> bonusTimeText;
     Handle<UiOrderDetailsWindow> orderDetailsWindow;
 
-    void Reset();                        // the event is another one
-    bool CheckHoldingStatusAndUpdate();  // to be called again and again; whether orders pay more now
+    void Reset();                        // after the bonus event has changed
+    bool CheckHoldingStatusAndUpdate();  // call it regularly; returns whether orders pay more now
 
 private:
     bool isShowingAsHolding = false;

@@ -60,7 +60,7 @@ void OrderPresents::OnStarted() {
     start(Watch());
 }
 
-// Time changes things without a word: presents arrive, and a boost ends while its price is shown.
+// Checks what changes with time: presents arrive, and a boost may end while a popup shows its lower price.
 Routine OrderPresents::Watch() {
     for (;;) {
         ShowTruck();
@@ -89,7 +89,7 @@ void OrderPresents::ShowTruck() {
 }
 bool OrderPresents::HasPresentArrived() const { return presentArea->hasPresentArrived(); }
 
-// Without room for another present, hearts would be for nothing.
+// Hidden while there is no room for another present: orders bring no hearts then.
 void OrderPresents::ShowHeartMeter() {
     heartMeter->object.show(shelf.CheckCanAddHearts() || shelf.IsAnyWaiting() || takingIn.running());
 }
@@ -120,7 +120,7 @@ void OrderPresents::TakeInWhenReady() {
 
 Routine OrderPresents::TakeIn() {
     while (heartMeter->isFull() && shelf.IsAnyWaiting()) {
-        co_await seconds(0.4f);  // three hearts are worth a look
+        co_await seconds(0.4f);  // so that the full row of hearts is seen
         heartMeter->AddHeartsToMeter(-MaxDirectory::MAX_HEARTS);
         if (popup && shelf.PlaceOf(popup->panel->presentId()) >= 0) ClosePopup();
         co_await PushToTheRight();
@@ -140,7 +140,7 @@ Routine OrderPresents::TakeIn() {
     ShowHeartMeter();
 }
 
-// Each hops to the next place; what finds none lands on the truck.
+// Each present hops to the next place; from a full shelf, the last one hops onto the truck.
 Tween OrderPresents::PushToTheRight() {
     constexpr float HOP = 0.4f;
     Tween last = tween();
@@ -212,7 +212,7 @@ UiPresentDetailsPanel::InitData OrderPresents::Describe(const PresentBox& box) {
     data.boxId = box.boxId;
     data.minCoin = box.coinMin;
     data.maxCoin = box.coinMax;
-    if (box.items)  // the tutorial's is no secret
+    if (box.items)  // only the tutorial's box has known contents
         for (const Ref<PresentBoxItem>& item : box.items)
             data.decos += item->presentType == PresentType::DECO;
     data.state = shelf.PlaceOf(id) < 0 ? State::DELIVERY_PRESENT
@@ -255,7 +255,7 @@ void OrderPresents::SendOff(int presentId) {
     ShowTruck();
 }
 
-// What still stands on the shelf is paid for when it is opened.
+// Only for the present on the truck: one on the shelf is paid for by the request that opens it.
 void OrderPresents::Hurry(int presentId, std::int64_t at) {
     Ref<PresentBox> box = UserDataManager::FindPresentBoxById(presentId);
     if (!box || !box->IsDeliveringNow()) return;

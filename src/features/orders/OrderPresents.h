@@ -27,17 +27,17 @@ public:
 
     void Reload();  // shows the player's state as it is now
 
-    // For an order that is about to be sent.
+    // Adds the heart for an order that is about to be sent.
     struct Heart {
         bool isAdded = false, bringsPresent = false;
     };
     Heart AddHeart();
-    void OnPresentAnswered();  // the answer to such an order has brought a present
+    void OnPresentAnswered();  // the answer to an order with `bringsPresent` has arrived
     void OnHeartMoveIconArrive();
 
     int CountFullSlots() const { return shelf.CountFull(); }
     bool HasPresentArrived() const;
-    // From the tap on.
+    // True from the tap on a present until its box has closed.
     bool IsShowingPresentBoxOpenAnimation() const { return opening || beingOpened.running(); }
 
     void OnPresentBtnSelected(int presentId);

@@ -15,7 +15,7 @@ void OrderSlips::OnUpdate() {
     if (slips) Fit(object.parent()->rect().size - margin, slips);
 }
 
-// More in a row makes them narrower, fewer makes them lower.
+// Chooses the number of columns with which the slips can be largest.
 void OrderSlips::Fit(Vec2 room, int slips) {
     float best = 0;
     for (int columns = slips; columns; --columns) {

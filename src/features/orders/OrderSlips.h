@@ -11,7 +11,7 @@ class OrderSlips : public Component {
 public:
     Handle<AutoLayout> rows;
     Vec2 slip, margin;  // one slip's size; what the board keeps free around them
-    float largest = 1;  // so much may one grow
+    float largest = 1;  // the highest scale
 
     void OnUpdate() override;
 

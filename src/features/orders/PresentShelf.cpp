@@ -36,7 +36,8 @@ bool PresentShelf::AddHeartAddPresent() {
     return true;
 }
 
-// All others will stand left of it when the server reads the request: it knows the box by its last place.
+// By the time the server handles the request, all other presents are left of this one: it has the last index
+// then.
 void PresentShelf::SendRightmost() const {
     Ref<PresentBox> rightmost;
     for (const Ref<PresentBox>& box : UserDataManager::GetPresentBoxes())
@@ -74,7 +75,8 @@ void PresentShelf::TakeIn() {
 int PresentShelf::NextBoxId() const { return nextBoxId; }
 
 // ---- the player's wishes
-// Each new present fills the first gap, so what stands behind as many gaps stays where it is.
+// A new present pushes the others only up to the first gap: whatever has enough gaps to its left keeps its
+// place.
 bool PresentShelf::CheckCantDeliverPresentNow(int presentId) const {
     int place = PlaceOf(presentId), gaps = 0;
     if (place < 0) return UserDataManager::GetDeliveryPresentDataInvalid();

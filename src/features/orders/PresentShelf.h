@@ -19,13 +19,13 @@ public:
     int CountFull() const;
 
     // ---- hearts
-    bool CheckCanAddHearts() const;  // there is room for what they bring
+    bool CheckCanAddHearts() const;  // whether there is room for the present that they bring
     // For an order that is about to be sent. True: its answer brings a present. If that is one more than the
     // shelf can hold, the rightmost one leaves for the truck.
     bool AddHeartAddPresent();
 
     // ---- the way of a new present
-    void OnPresentAnswered();  // the list of presents has it now, in the first place
+    void OnPresentAnswered();  // the player's state has the new present now, with index 0
     bool IsAnyWaiting() const { return waiting.size() > 0; }
     int CountToPush() const;  // how many presents the next one pushes to the right
     void TakeIn();            // now the next one is in the first place
@@ -47,7 +47,7 @@ private:
     void SendRightmost() const;
 
     List<int> places;
-    int toCome = 0;  // of orders that aren't answered yet
+    int toCome = 0;  // presents of orders that aren't answered yet
     List<Waiting> waiting;
     int nextBoxId = 0;
 };

@@ -80,7 +80,8 @@ bool UiOrderArea::IsShowingPresentBoxOpenAnimation() {
 int UiOrderArea::StaticCalcNumPresentSlotsFull() {
     return instance ? instance->presents->CountFullSlots() : 0;
 }
-// A list that was made before a delivery still has the order that is gone.
+// Whether the slot's order was just delivered or refused: a list that the server made before that still
+// contains it.
 bool UiOrderArea::CheckOrderInvalid(int slot) { return instance && instance->processingOrders.has(slot); }
 
 // ---- The page
@@ -152,7 +153,8 @@ Handle<UiOrderButton> UiOrderArea::FindOrderButton(int slot) const {
     return orderButtons.find([slot](auto& button) { return button->id() == slot; });
 }
 
-// One that waits for the server stays as it is, and so do the tutorial's, which get no other order.
+// A slip whose next order hasn't come yet stays as it is, and so do the tutorial's, whose orders aren't
+// replaced.
 void UiOrderArea::InitOrderButton(int slot) {
     auto button = FindOrderButton(slot);
     if (!button) return;
@@ -239,7 +241,7 @@ void UiOrderArea::SubmitCurrentOrder(bool consumedJewel) {
     service<ShortagePurchase>().Offer(missing.items, 0, {this, [this] { SubmitCurrentOrder(true); }});
 }
 
-// The order leaves its place first: in the tutorial the answer comes inside the call.
+// The order is removed first, since in the tutorial the answer comes within the call that asks for it.
 void UiOrderArea::PlaceOrder(const Ref<OrderData>& order, bool consumedJewel) {
     int slot = order->orderId;
     UserDataManager::TrashOrderData(slot);
@@ -278,8 +280,8 @@ void UiOrderArea::CreateMoveIconsAfterOrderSubmit(int slot, const OrderPay& pay,
     fly(MoveIconType::Coin, pay.coin);
     fly(MoveIconType::Xp, pay.xp);
     fly(MoveIconType::Heart, isHeartAdded);
-    if (icons.size())
-        icons[0].delay = UiOrderDetailsWindow::HAND_OVER_SECONDS;  // the customer pays for goods
+    // The customer pays when the goods have arrived.
+    if (icons.size()) icons[0].delay = UiOrderDetailsWindow::HAND_OVER_SECONDS;
     if (auto layer = MoveIconLayer::Instance()) layer->MoveIcon(icons);
 }
 
@@ -290,7 +292,7 @@ void UiOrderArea::OnReqPlaceOrderSuccess(int slot, bool bringsPresent) {
     if (bringsPresent) presents->OnPresentAnswered();
 }
 
-// The player may have chosen the place already.
+// The player may have chosen the slot while it was empty.
 void UiOrderArea::OnNextOrder(int slot) {
     processingOrders.remove(slot);
     InitOrderButton(slot);

@@ -36,10 +36,10 @@ public:
     Ref<BadgeCount> ordersCanProcessCount, bonusEventBadgeCount;
 
     // ---- What others ask
-    void RefreshOrderButtons();      // the orders have changed
+    void RefreshOrderButtons();      // the orders themselves have changed
     static void OnTutorialFinish();  // fetches the player's real orders, after a login
     static bool CheckOrderInvalid(int slot);
-    static bool HasUiPresentArrived();  // it waits on the truck
+    static bool HasUiPresentArrived();  // whether a present waits on the truck
     static bool IsShowingPresentBoxOpenAnimation();
     static int StaticCalcNumPresentSlotsFull();
     void SyncBonusDisplayWithServer();

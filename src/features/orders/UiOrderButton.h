@@ -14,7 +14,7 @@ class UiTextTimeProgress;
 // next one shows how long that takes.
 class UiOrderButton : public Component {
 public:
-    float downAnimDuration = 0.9f, downAnimScale = 1.05f;  // while it is the chosen one
+    float downAnimDuration = 0.9f, downAnimScale = 1.05f;  // seconds and scale of the chosen slip's pulse
     Handle<RadioButton> radioButton;
     Handle<Image> slip, pin;
     Handle<OrderGuest> customer;
@@ -29,7 +29,7 @@ public:
     std::int64_t unlockEndTime() const;
     void SetCanProcessOrder(bool can);
     bool canProcessOrder() const;
-    void ShowServed();  // somebody is delighted
+    void ShowServed();  // the customer rejoices
 
     void OnSetDown();
     void OnSetUp();

@@ -25,7 +25,7 @@ FIELDS(UiOrderDetailsWindow, bonusColor, customer, txtTitle, txtCoin, txtExp, ic
 
 void UiOrderDetailsWindow::OnStarted() { start(CheckReload()); }
 
-// Videos come and go.
+// The reload button is only there while a video is available.
 Routine UiOrderDetailsWindow::CheckReload() {
     for (;;) {
         ShowReload();
@@ -44,7 +44,7 @@ void UiOrderDetailsWindow::Init(const Ref<OrderData>& of, const std::string& sen
     ShowIcons(isAnotherOrder);
     ShowReward();
     RefreshAmounts();
-    ShowReload();  // the last video of this hour may have brought it
+    ShowReload();  // this order may have cost the last available video
 }
 
 void UiOrderDetailsWindow::ShowIcons(bool isAnotherOrder) {
@@ -57,7 +57,7 @@ void UiOrderDetailsWindow::ShowIcons(bool isAnotherOrder) {
     }
 }
 
-// What is missing can be bought, so the button asks for it, in the colour of what costs something.
+// If something is missing, the button offers to buy it, in another colour.
 void UiOrderDetailsWindow::RefreshAmounts() {
     if (!order) return;
     bool isAllThere = true;

@@ -14,12 +14,12 @@ struct OrderData;
 // The chosen order: who wants what, what it pays, and the button that sends it off.
 class UiOrderDetailsWindow : public Component {
 public:
-    Ref<ColorVar> bonusColor;  // of what an event raises
+    Ref<ColorVar> bonusColor;  // for amounts that an event raises
     Handle<OrderGuest> customer;
     Handle<Text> txtTitle, txtCoin, txtExp;
     Handle<Object> iconsParent;
     Handle<UiOrderItemIcon> iconTemplate;
-    Handle<Image> handedOverThing;  // a template, too
+    Handle<Image> handedOverThing;  // a template
     Handle<UiButton> btnOk, btnReload;
 
     void Init(const Ref<OrderData>& order, const std::string& senderName);

@@ -6,7 +6,7 @@ class UiBouncer;
 class UiItemIcon;
 class UiTextCountTotal;
 
-// A thing of an order: how many there are of how many it takes, with a tick once there is enough.
+// An item of an order: how many the player has of how many are needed, with a tick once there are enough.
 class UiOrderItemIcon : public Component {
 public:
     Handle<UiItemIcon> imgIcon;

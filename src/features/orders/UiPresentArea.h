@@ -8,7 +8,7 @@ class Image;
 class UiBouncer;
 class UiTextTimeProgress;
 
-// The truck, which brings one present at a time. It follows what the page tells it, one step after the other.
+// The truck, which brings one present at a time. OrderPresents tells it what to show.
 class UiPresentArea : public Component {
 public:
     using State = PresentShelf::DeliveryState;

@@ -12,13 +12,13 @@ COMPONENT(UiPresentButton, Component)
 FIELDS(UiPresentButton, imgPresent, bouncer, OnSelect)
 HANDLERS(UiPresentButton, OnBtnSelect, OnStateEnter)
 
-static constexpr int SELECTED = 2;  // in the template's graph
+static constexpr int SELECTED = 2;  // the state's index in the template's StateMachine
 
 void UiPresentButton::Init(int presentId, Ref<Sprite> sprite) {
     id = presentId;
     imgPresent->sprite = sprite;
     imgPresent->object.show(bool(sprite));
-    imgPresent->object.position.x = 0;  // the one before has hopped away
+    imgPresent->object.position.x = 0;  // the previous present may have hopped away
     if (sprite)
         bouncer->StartBouncing(UiBouncer::BounceType::INTERMITTANT);
     else

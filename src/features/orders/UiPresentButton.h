@@ -15,8 +15,8 @@ public:
     Handle<UiBouncer> bouncer;
     Event<int> OnSelect;  // with the present's id
 
-    void Init(int presentId, Ref<Sprite> sprite);  // PresentShelf::EMPTY and none: nothing stands here
-    void Appear();                                 // what stands here is new
+    void Init(int presentId, Ref<Sprite> sprite);  // PresentShelf::EMPTY and no sprite: an empty place
+    void Appear();                                 // animates a new present
     int presentId() const { return id; }
     bool isSelected() const;
     void Deselect();

@@ -11,7 +11,7 @@ COMPONENT(UiPresentDetailsPanelPopup, Component)
 FIELDS(UiPresentDetailsPanelPopup, panelTargetParent, caret, present, panel)
 
 void UiPresentDetailsPanelPopup::Init(Handle<Image> touched, const UiPresentDetailsPanel::InitData& data) {
-    constexpr float CORNER = 86;  // of the panel: the tip can't be nearer to its side
+    constexpr float CORNER = 86;  // the panel's tip can't be nearer to its sides
     panel->Init(data);
     target = touched;
     target->enable(false);

@@ -4,7 +4,7 @@
 
 class Image;
 
-// The present that was touched stands in the light, over all else, and its panel points at it.
+// Shows a touched present over everything else, with the panel that describes it pointing at it.
 class UiPresentDetailsPanelPopup : public Component {
 public:
     Handle<Object> panelTargetParent, caret;

@@ -5,7 +5,7 @@
 class ListedLotteryDeco;
 class UiDressupItemIcon;
 
-// The decos or dresses that add so many points to the present picnic.
+// The decos or dresses that bring a given number of bonus points at the current picnic.
 class BonusContent : public Component {
 public:
     Handle<ListedLotteryDeco> decoTemplate;

@@ -13,7 +13,8 @@
 COMPONENT(PicnicButton, FarmEntryButton)
 
 void PicnicButton::Open() {
-    bool isFresh = !fetching.running() && !UserDataManager::IsCurrentPicnicEnd();  // no other wishes arrive
+    // No new picnic is on its way or due.
+    bool isFresh = !fetching.running() && !UserDataManager::IsCurrentPicnicEnd();
     if (isFresh && !UserDataManager::NeedsUpdatePicnic()) return TellAndOpen();
     UIFarmArea::Instance->start(FetchAndOpen());
 }

@@ -3,7 +3,7 @@
 #include "engine/scene/Routine.h"
 #include "features/mainscreen/FarmEntryButton.h"
 
-// Leads to the picnic, with what the server knows of it now, and the first time after its story.
+// Opens the picnic, after fetching its data if they may be outdated and, the first time, after its story.
 class PicnicButton : public FarmEntryButton {
 public:
     void Open() override;

@@ -102,7 +102,7 @@ void PicnicCharacter::Fade() {
 }
 bool PicnicCharacter::ClearState() {
     if (!FindOrder()) return false;
-    if (!object.shown()) Init();  // it has just come
+    if (!object.shown()) Init();  // the character had no wish before
     Fade();
     return true;
 }

@@ -24,10 +24,10 @@ public:
     void SetDeliverItem();
     void OnCharacterTap();
 
-    // ---- Out of sight, and back as it is by then
+    // ---- Fades the character out, and back in with the state that it has by then
     void Fade();
-    bool ClearState();    // the same with the present wish; false if there is none
-    bool CompleteFade();  // at once; false if there was nothing to hurry
+    bool ClearState();    // also takes over the current wish; false if there is none
+    bool CompleteFade();  // ends a fade at once; false if there is none
     bool IsFading() const { return fadeSequence.running(); }
     bool IsDelivered() const { return isServed; }
 
@@ -36,7 +36,7 @@ private:
     void TakePlace();
     void RefreshCharacterState();
     bool FindOrder();
-    bool IsOver() const;  // the picnic, which is said then
+    bool IsOver() const;  // whether the picnic is over; if so, tells the player
     void Deliver();
     void Reload();
 

@@ -4,7 +4,7 @@
 
 struct Sprite;
 
-// The pictures of the present picnic. Each kind of picnic has its own.
+// The pictures of the current picnic. Each kind of picnic has its own.
 struct PicnicLook {
     static int Skin();
     static Ref<Sprite> Background();

@@ -1,4 +1,4 @@
-// What others ask about the picnic.
+// Answers what other folders ask about the picnic, by their services.
 
 #include "core/CountDirectory.h"
 #include "core/UserDataManager.h"

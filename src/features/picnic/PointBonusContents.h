@@ -6,7 +6,7 @@ class BonusContent;
 class Image;
 class UiTextSetValueFromKey;
 
-// All decos, or all dresses, that add the same to a picnic's points, under that number.
+// All decos, or all dresses, that bring the same number of bonus points at a picnic, under that number.
 class PointBonusContents : public Component {
 public:
     Handle<Image> pointIcon;

@@ -4,7 +4,7 @@
 
 class PointBonusContents;
 
-// Which decos and dresses add to the points of the present picnic, the best first.
+// Lists the decos and dresses that bring bonus points at the current picnic, the best first.
 class UiPicnicBonusContentsPopup : public Component {
 public:
     Handle<Object> contentEmptyText;

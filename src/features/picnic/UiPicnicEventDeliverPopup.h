@@ -7,7 +7,7 @@ class UiItemIcon;
 class UiTextCountTotal;
 struct PicnicOrder;
 
-// Asks whether a wish shall be served. A video brings another one.
+// Asks whether to serve what a character at the picnic wishes for. A video changes the wish.
 class UiPicnicEventDeliverPopup : public Component {
 public:
     Handle<UiItemIcon> uiItemIcon;

@@ -112,7 +112,7 @@ void UiPicnicEventPopup::Deliver(const Handle<PicnicCharacter>& to) {
 
 // ---- The end of a round
 
-// Nothing else can be done meanwhile, however it ends.
+// While it exists, nothing else can be done in the popup.
 struct UiPicnicEventPopup::Busy {
     explicit Busy(UiPicnicEventPopup& in) : popup(&in) { popup->SetBusy(true); }
     Busy(const Busy&) = delete;
@@ -142,7 +142,7 @@ Routine UiPicnicEventPopup::FinishRound(Handle<PicnicCharacter> last, Ref<Picnic
 
     last->Fade();
     co_await FlyPoints(points);
-    // They are seen to the end even if the picnic is left.
+    // Runs on PopupManager, so that all rewards are shown even if this popup is closed.
     if (gains.size()) co_await PopupManager::Instance()->start(showPicnicRewards(gains, answer->boxes));
     co_await BeginRound();
 }

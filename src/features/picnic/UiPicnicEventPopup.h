@@ -23,9 +23,10 @@ public:
     Handle<Object> btnBonusList;
     Handle<Object> blocker;  // over everything while a round ends; a tap on it hurries that
 
-    void Deliver(const Handle<PicnicCharacter>& to);  // what it wished for has been taken from the stock
-    void Reload(const Handle<PicnicCharacter>& of);   // a video was watched for another wish
-    void TellThatItIsOver();                          // and close
+    // Call it once the wished item has been taken from the stock.
+    void Deliver(const Handle<PicnicCharacter>& to);
+    void Reload(const Handle<PicnicCharacter>& of);  // a video was watched for another wish
+    void TellThatItIsOver();                         // and closes this popup
     Vec2 PlaceOfPoints() const;
     void OnPicnicIconMoveEnd();
 
@@ -48,9 +49,9 @@ private:
     void UpdatePointMessageText();
     bool IsAnybodyFading() const;
 
-    bool HasEnded() const;  // there may be another one by now
+    bool HasEnded() const;  // also if another picnic has taken its place
 
     int picnicId = 0;
-    Tween rest;  // between two rounds
+    Tween rest;  // the pause between two rounds
     bool havePointsArrived = false;
 };

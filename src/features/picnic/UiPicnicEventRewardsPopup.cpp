@@ -29,7 +29,7 @@ void UiPicnicEventRewardsPopup::OnCreated() {
     rewardList->SetScrollValueY(CalcInitScrollValue());
 }
 
-// A bit of the last one that was won stays in sight.
+// Scrolls to the next reward, with a bit of the one before it in sight.
 float UiPicnicEventRewardsPopup::CalcInitScrollValue() const {
     constexpr float ABOVE_NEXT = 50;
     int won = 0;

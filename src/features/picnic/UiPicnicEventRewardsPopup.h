@@ -16,7 +16,7 @@ public:
     Handle<UiPicnicReward> picnicRewardTemplate;
 
     void OpenHelpPopup();
-    void ShowFirstCharaTalk();  // with which the picnic began
+    void ShowFirstCharaTalk();  // the talk with which the picnic began
 
     void OnCreated() override;
 

@@ -13,7 +13,7 @@ public:
     Handle<Image> background, pointImage, itemImage;
     Handle<Text> pointText, itemText;
     Handle<Object> clearImage, talkReplayButton;
-    Ref<Sprite> nextBackground;  // of the one that comes next
+    Ref<Sprite> nextBackground;  // of the next reward
 
     void Init(const Ref<PicnicReward>& reward);
     void ShowCharaTalk();

@@ -35,7 +35,7 @@ void FarmBalloon::ShowWaysToHurry() {
 float FarmBalloon::Height() const { return float(touched->GetSize() * IsoGrid::HEIGHT); }
 void FarmBalloon::OnLateUpdate() {
     if (!isOpen) return;
-    if (!touched) return FarmEvent::Instance->ClosePanel(this);  // others stay
+    if (!touched) return FarmEvent::Instance->ClosePanel(this);  // closes only this panel
     const CameraManager& cameras = *CameraManager::instance;
     Vec2 onScreen = cameras.farmCamera->toScreen(touched->object.world() + Vec2{0, Height()});
     constexpr float GAP = 22;  // for the tail

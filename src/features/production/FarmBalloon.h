@@ -12,7 +12,7 @@ class FarmBalloon : public DecoPanel {
 public:
     Handle<UiProgressArea> progress;
     Handle<Object> watchVideoButton;  // may be none
-    float buttonRaised = 34;          // how much the jewels make room for the video
+    float buttonRaised = 34;          // how far btnTimeShorten moves up to make room for the video's button
 
     void SetUp(const Handle<DecoObject>& deco) override;
     void OnBtnWatchAd();
@@ -22,7 +22,7 @@ protected:
     Handle<DecoObject> touched;
     virtual RewardVideoType VideoType() const { return RewardVideoType::INVALID; }
     virtual void ShortenByVideo() {}
-    virtual float Height() const;  // of the deco's middle over the ground, where the tail points
+    virtual float Height() const;  // where the tail points, over the ground: the deco's middle
 
 private:
     void ShowWaysToHurry();

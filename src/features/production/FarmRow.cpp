@@ -29,9 +29,10 @@ void FarmRow::OnCreated() {
 void FarmRow::OnEnabled() { MakeRoom(1); }
 void FarmRow::OnDisabled() {
     MakeRoom(-1);
-    if (lifted) destroy(lifted->object);  // closed under the finger
+    if (lifted) destroy(lifted->object);  // the row was closed during a drag
 }
-// The buttons in the corners would look out behind it. One row may open while another leaves.
+// Hides the buttons in the lower corners, which would look out behind the row. Open rows are counted, since
+// one may open before another has closed.
 void FarmRow::MakeRoom(int rows) {
     static int open = 0;
     open += rows;
@@ -46,8 +47,8 @@ void FarmRow::SetUp(const Handle<DecoObject>& deco) {
     ShowDecoAbove();
 }
 
-// The row would lie on what it is for, and so would the friend who looks over it and what they say. Others of
-// the kind that lie nearer to the viewer are wanted, too.
+// Moves the camera so that neither the row, nor the character and the hint above it, cover the touched deco
+// or nearby ones of its kind.
 void FarmRow::ShowDecoAbove() const {
     constexpr float FRIEND = 110, EDGE = 110;  // the bar at the top
     const CameraManager& cameras = *CameraManager::instance;
@@ -83,7 +84,8 @@ void FarmRow::FitWidth(float contents, bool isFriendInSight) {
     PlaceHint(raised);
     hint->show(isFriendInSight);
 }
-// Beside the finger's way to the farm, as far as the screen's edge allows; its tail stays over the friend.
+// Places the hint beside the finger's way to the farm, as far as the screen's edge allows; its tail stays
+// over the character.
 void FarmRow::PlaceHint(float raised) {
     constexpr float EDGE = 352, TAIL = -84;
     hint->position = {std::min(hintPlace.x, EDGE - object.size.x / 2), hintPlace.y + raised};
@@ -91,7 +93,7 @@ void FarmRow::PlaceHint(float raised) {
 }
 
 // ---- The finger
-// What is written below a thing belongs to it, too.
+// The text below an item belongs to it, too: only x is checked.
 Handle<FarmRowItem> FarmRow::ItemAt(Vec2 screen) const {
     Vec2 world = CameraManager::instance->menuCamera->toWorld(screen);
     auto isAt = [world](const Object& each) {
@@ -105,7 +107,7 @@ void FarmRow::OnPointerDown(Pointer& pointer) {
     if (pointer.id > 0 || held || isSunk || IsBusy()) return;
     held = ItemAt(pointer.position);
     if (!held) return;
-    held->itemIcon->OnPointerDown();  // tells about it
+    held->itemIcon->OnPointerDown();  // opens the item's description
     if (held->IsUsable()) lifted = held->Lift(dragIcon);
     finger = pointer.position;
 }
@@ -118,7 +120,7 @@ void FarmRow::OnDrag(Pointer& pointer) {
 void FarmRow::OnUpdate() {
     if (!lifted || !isDragging) return;
     FarmEvent::Instance->camera->MoveCameraScrollArea(finger);
-    PassOver(finger);  // the farm may have moved below it
+    PassOver(finger);  // the farm may have moved below the finger
 }
 void FarmRow::OnPointerUp(Pointer& pointer) {
     if (pointer.id > 0) return;
@@ -126,7 +128,7 @@ void FarmRow::OnPointerUp(Pointer& pointer) {
     LetGo();
     if (isSunk) Close();
 }
-// Whoever only taps a thing, or drops it beside its place, hears where it goes.
+// Shows where an item goes, after it was only tapped or dropped elsewhere.
 void FarmRow::TellHow() {
     constexpr float SMALL = 0.8f, SECONDS = 0.25f;
     telling.finish();

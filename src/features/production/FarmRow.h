@@ -7,8 +7,8 @@
 class DragIcon;
 class FarmRowItem;
 
-// A box of things at the lower edge of the farm, to be dragged over fields or trees. The first deco must be
-// the one that was touched, the rest follow freely. The box sinks away with the first one that takes
+// A row of items at the lower edge of the screen, to be dragged over fields or trees. The first deco must be
+// the one that was touched, others may follow in any order. The row sinks away once a deco has taken
 // something, and closes when the finger is lifted.
 class FarmRow : public DecoPanel {
 public:
@@ -16,7 +16,7 @@ public:
     Handle<Object> view;  // shows the things, as many as fit
     Handle<Object> friendFigure, hint;
     Handle<DragIcon> dragIcon;                // the template of what follows the finger
-    float smallestWidth = 480, margin = 122;  // of the box, around its contents
+    float smallestWidth = 480, margin = 122;  // the row's least width, and its margin around the items
 
     void SetUp(const Handle<DecoObject>& deco) override;
     void OnCreated() override;
@@ -28,19 +28,20 @@ public:
     void OnDisabled() override;
 
 protected:
-    // The finger has come over it with the thing. True if it took some.
+    // The finger has dragged `item` over `deco`. Returns whether the deco took something.
     virtual bool Use(FarmRowItem& /*item*/, const Handle<DecoObject>& /*deco*/) { return false; }
-    virtual Handle<DecoObject> StillNeededBy() const { return nullptr; }  // the box stays for it
-    virtual bool IsBusy() const { return false; }                         // nothing can be lifted now
+    // The deco for which the row stays open; none: it may sink away.
+    virtual Handle<DecoObject> StillNeededBy() const { return nullptr; }
+    virtual bool IsBusy() const { return false; }  // nothing can be lifted now
     void FitWidth(float contents, bool isFriendInSight);
-    void LetGo();  // what was lifted goes back
+    void LetGo();  // puts the lifted item back
     Handle<DecoObject> touched;
 
 private:
     void PlaceHint(float raised);
     static void MakeRoom(int rows);
     void ShowDecoAbove() const;
-    float NeighboursBelow() const;  // how far they reach
+    float NeighboursBelow() const;  // how far decos of the same kind reach below the touched one
     Handle<FarmRowItem> ItemAt(Vec2 screen) const;
     void PassOver(Vec2 to);
     bool UseAt(Vec2 screen);

@@ -6,12 +6,12 @@ class DragIcon;
 class Drawing;
 class UiItemIcon;
 
-// A thing in a FarmRow: held, it tells about itself; when it can be used, it leaves its place with the
-// finger.
+// An item in a FarmRow. While held, it is described in a bubble; if it can be used, it is lifted and follows
+// the finger.
 class FarmRowItem : public Component {
 public:
     Handle<UiItemIcon> itemIcon;
-    List<Handle<Drawing>> around;  // leaves with it
+    List<Handle<Drawing>> around;  // what is hidden with the icon while the item is lifted
 
     virtual bool IsUsable() const { return true; }
     Handle<DragIcon> Lift(const Handle<DragIcon>& dragIcon);

@@ -9,7 +9,7 @@ class ProductionCompleteIcon : public Component {
 public:
     Handle<UiItemIcon> itemIcon;
 
-    void SetUp(int item, int place);  // of the showcase
+    void SetUp(int item, int place);  // `place`: index in the showcase
     int GetItemId() const { return itemId; }
     int GetIndex() const { return index; }
 

@@ -7,7 +7,7 @@ class SpriteAnimation;
 class UiItemIcon;
 class UiTextCountIcon;
 
-// An animal's place: it sleeps there, or eats. One that isn't the player's yet is pale, like a dream of it.
+// An animal's place in its house, where it sleeps or eats. An animal that the player doesn't own yet is pale.
 class ProductionCreateArea : public Component {
 public:
     Handle<SpriteAnimation> animal;
@@ -18,7 +18,7 @@ public:
 
     void SetUp(int decoId, int place);
     void Show(bool isOwned, bool isEating);
-    void ShowPlusButton(int coins);  // of 0: none is for sale here
+    void ShowPlusButton(int coins);  // 0: hidden, as no animal is for sale here
     void OnButtonClick() { onClickPlus.raise(); }
     int GetIndex() const { return index; }
 

@@ -127,7 +127,7 @@ void ProductionHusbandryContents::Tell(const ProductionCreateArea& area) {
     if (slots[area.GetIndex()]->itemID)
         ProgressSetup(area);
     else
-        dragHint->show();  // what wakes it
+        dragHint->show();  // tells how to feed the animal
 }
 void ProductionHusbandryContents::ProgressSetup(const ProductionCreateArea& area) {
     int slot = area.GetIndex();

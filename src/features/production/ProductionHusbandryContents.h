@@ -7,7 +7,7 @@ class ProductionCreateArea;
 class UiProgressArea;
 class UiTextCountIcon;
 
-// A house for animals. Each that is fed makes one thing, all at the same time.
+// The popup's body for an animal house. Each animal that is fed makes one product, all at the same time.
 class ProductionHusbandryContents : public ProductionPopupContents {
 public:
     Handle<Object> createArea;
@@ -38,6 +38,6 @@ private:
     void AddAnimal();
     void ShowFacilityBuyBtn();
     void FacilityBuy();
-    List<int> fed;  // slots that the server doesn't know of yet
+    List<int> fed;  // slots whose feeding the server doesn't know of yet
     int shownSlot = -1;
 };

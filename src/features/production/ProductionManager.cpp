@@ -17,11 +17,11 @@ FIELDS(ProductionManager, completeAreaTemplate)
 
 namespace {
 
-// Answers and logins change records without a word, so they are looked at now and then.
+// Milliseconds between two checks, since answers and logins change records without an event.
 constexpr std::int64_t LOOK_AGAIN = 1000;
 
-// While a building is being moved, its record is still where it was. None while it isn't placed, or was never
-// opened.
+// The building's record, which is still at the old place while the building is being moved. None if it isn't
+// placed, or was never opened.
 Ref<ProductionData> recordOf(const ProductionDecoObject& facility) {
     if (!facility.GetTile()) return nullptr;
     const TileData& home = *facility.GetTile()->data;
@@ -109,7 +109,7 @@ void ProductionManager::Settle(const Building& building, std::int64_t now) {
     if (!record) return;
     Workshop workshop(building.deco->decoId, record);
     List<Workshop::Finished> finished = workshop.Settle(now);
-    // What finds no room in the showcase waits for the next look.
+    // Products without room in the showcase wait for the next check.
     if (workshop.NextEnd() >= now) nextLook = std::min(nextLook, workshop.NextEnd());
     building.ready->Show(record->showcaseItems);
     if (!workshop.UsedSlots() && building.deco->GetState() == ProductionDecoObject::State::Production)

@@ -13,16 +13,16 @@ class ProductionManager : public SingletonComponent<ProductionManager> {
 public:
     Handle<ProductionCompleteArea> completeAreaTemplate;
 
-    Event<int, int, int>
-        onCompleteProduction;  // something is ready: the cell of its facility, and what it is
+    // A product is ready: x and y of its facility's cell, and the item's id.
+    Event<int, int, int> onCompleteProduction;
 
     // ---- The buildings of the farm
-    void AddProductionDeco(Handle<ProductionDecoObject> facility);  // twice changes nothing
+    void AddProductionDeco(Handle<ProductionDecoObject> facility);  // adding it twice has no effect
     void RemoveProductionDeco(Handle<ProductionDecoObject> facility);
     void InitNotification();
     void SetNotification(int decoId);  // for when the last animal of these houses is done
 
-    // ---- What a facility does. All that is over by then is in its showcase already.
+    // ---- What a facility does. Products that were finished by then are in its showcase already.
     Workshop WorkshopOf(const ProductionDecoObject& facility);
     void Feed(ProductionDecoObject& facility, const List<int>& slots, std::int64_t now);
     void Cook(ProductionDecoObject& facility, const ProductionItem& dish, std::int64_t now);
@@ -30,7 +30,7 @@ public:
     void FinishAll(ProductionDecoObject& facility);
     void TakeFromShowcase(ProductionDecoObject& facility, const List<int>& places);
 
-    // Records were replaced by newer ones: the buildings show what these have ready.
+    // Call it after the records of production were replaced: the buildings show what is ready now.
     void PopAllBeCollectableItemIcons();
 
     void OnCreated() override { CheckInstanceNull(); }

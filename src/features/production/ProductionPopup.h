@@ -7,7 +7,7 @@ class ProductionDecoObject;
 class ProductionPopupContents;
 struct Sprite;
 
-// The front of a shop or an animal house, with what is made there as its body.
+// The popup of a kitchen or an animal house. Its body is a ProductionPopupContents.
 class ProductionPopup : public Component {
 public:
     Handle<Image> awning, background;

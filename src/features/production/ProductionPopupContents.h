@@ -14,14 +14,14 @@ class ProductionItemIcon;
 class ShortenAllItemsButton;
 struct Sprite;
 
-// What the popup of a facility holds: a kitchen or an animal house. One finger runs it. It lifts what can be
-// made and carries it to where it is made; what is ready, it collects by touching it or sweeping over it. All
-// that it does in one go is told to the server when it leaves the screen.
+// Base of the bodies of a ProductionPopup: a kitchen or an animal house. One finger does everything: it drags
+// products to where they are made, and collects what is ready by touching it or sweeping over it. What it has
+// done is sent to the server when it is lifted.
 class ProductionPopupContents : public Touchable {
 public:
     Handle<Image> character;
     Handle<Object> completeArea, productionItemArea;  // the showcase, and what can be made
-    Handle<Object> dragHint;                          // for whoever only taps what can be made
+    Handle<Object> dragHint;                          // shown after a product was only tapped
     Handle<Object> cellTemplate;
     Handle<ProductionCompleteIcon> completeIconTemplate;
     Handle<ProductionItemIcon> productionItemTemplate;
@@ -36,13 +36,13 @@ public:
 
     bool Takes(Kind kind) const override;
     void OnTouch(Kind kind, Pointer& pointer) override;
-    void OnUpdate() override;  // lost touches end, too
+    void OnUpdate() override;  // also ends touches that were lost
 
 protected:
-    // Everything as the facility's record has it now.
+    // Shows everything as the facility's record has it now.
     virtual void Refresh();
     virtual void CarryOver(const ProductionItemIcon& /*lifted*/, Object& /*place*/) {}
-    // How many pieces each finished thing gives; the same for all that one finger collects.
+    // Pieces that each collected product gives; asked once for all that one touch collects.
     virtual int PiecesOfEach() const { return 1; }
     virtual void TellCollected(const List<int>& /*places*/, const std::string& /*digest*/) {}
     virtual void OnCollected(const ProductionItem& /*item*/, Vec2 /*from*/) {}
@@ -51,13 +51,14 @@ protected:
     Workshop GetWorkshop() const;
     Handle<ProductionItemIcon> AddProduct(const Ref<ProductionItem>& item);
     void DragCancel();  // the lifted thing swings back to its place
-    void PutDown();     // it stays where it was carried
+    void PutDown();     // ends the drag at once, without the swing back
     // Things fall into a place, one after the other, and fade.
     Routine DropInto(Handle<Object> place, List<Ref<Sprite>> things);
     void Say(const std::string& textKey) const;
 
     Handle<ProductionDecoObject> facility;
-    std::int64_t firstCollectedAt = 0;  // of what isn't told yet
+    // When the first product was collected that the server doesn't know of yet.
+    std::int64_t firstCollectedAt = 0;
 
 private:
     void Press(const Object& on);

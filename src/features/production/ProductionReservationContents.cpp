@@ -35,7 +35,7 @@ void ProductionReservationContents::SetUp(const Handle<ProductionDecoObject>& it
     OnLevelChange();
 }
 
-// All that the player can make, and the next thing to look forward to.
+// Lists all that the player can make, and the one product that comes next.
 void ProductionReservationContents::OnLevelChange() {
     Workshop kitchen = GetWorkshop();
     List<Ref<ProductionItem>> products = kitchen.Products();
@@ -147,7 +147,7 @@ void ProductionReservationContents::OnCollected(const ProductionItem& item, Vec2
     int points = ProdEventRules::CalcProdEventPointByProduce(item, firstCollectedAt);
     if (!points) return;
     eventPoints += points;
-    constexpr Vec2 BESIDE{-80, 20};  // what else rises there
+    constexpr Vec2 BESIDE{-80, 20};  // beside the item and the experience that rise there
     MoveIconLayer::Instance()->MoveIcon({{.num = points,
                                           .type = MoveIconType::ProdEventPoint,
                                           .moveType = MoveIconData::MoveType::Production,

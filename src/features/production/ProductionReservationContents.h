@@ -7,7 +7,7 @@ class UiBouncer;
 class UiItemIcon;
 class UiProgressArea;
 
-// A kitchen. One dish is in the oven, and the others wait for their turn on the counter.
+// The popup's body for a kitchen. One dish is in the oven, the others wait for their turn on the counter.
 class ProductionReservationContents : public ProductionPopupContents {
 public:
     Handle<Object> stove, counter;  // what is carried there is made
@@ -15,7 +15,7 @@ public:
     Handle<Object> steam, howTo, reservationArea;
     Handle<UiProgressArea> productionProgressArea;
     Handle<ReserveIcon> reservationObject;
-    List<int> coldKitchens;  // where nothing steams
+    List<int> coldKitchens;  // deco ids of kitchens without steam
 
     void SetUp(const Handle<ProductionDecoObject>& its) override;
     void OnLevelChange() override;
@@ -33,5 +33,5 @@ private:
     void ShortenTime(int currentJewel, std::int64_t calcTime, int cost);
     void OnClickReserveIcon(int slot);
     void ReleaseReservation();
-    int eventPoints = 0;  // for what isn't told yet
+    int eventPoints = 0;  // of products whose collection the server doesn't know of yet
 };

@@ -17,5 +17,5 @@ public:
     void Show(int itemId);  // 0: nothing waits here
     void Lock(int jewels);
     void OnClickReserveIcon();
-    void OnButtonClick() { onClick.raise(); }  // only to buy it
+    void OnButtonClick() { onClick.raise(); }  // the button that buys a locked place
 };

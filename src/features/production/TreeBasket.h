@@ -13,7 +13,7 @@ public:
     Handle<UiTextTime> countDownTimeText;
 
     void SetUp(const PlacedDeco& tree, int treeLook);
-    int TreeLook() const { return look; }  // the form of the tree that bears it
+    int TreeLook() const { return look; }  // the form of the tree that bears the fruit
     const Ref<ProductionItem>& Fruit() const { return fruit; }
 
     bool IsUsable() const override;

@@ -28,7 +28,7 @@ void UiBuildProgress::SetUp(const Handle<DecoObject>& deco) {
                                       }});
 }
 
-// A tutorial waits for the player to shorten it.
+// In the tutorial it stays open until the player has shortened the wait.
 void UiBuildProgress::OnBackButton() {
     if (!service<TutorialState>().IsTutorial()) Close();
 }

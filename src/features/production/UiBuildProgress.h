@@ -2,7 +2,7 @@
 
 #include "features/production/FarmBalloon.h"
 
-// Over a building site. While it is open, the site's UiBuildProgressBar makes room.
+// The balloon over a building site. While it is open, the site's UiBuildProgressBar is hidden.
 class UiBuildProgress : public FarmBalloon {
 public:
     static bool IsOpenFor(const DecoObject& site);

@@ -18,7 +18,7 @@
 COMPONENT(UiBuildProgressBar, Component)
 FIELDS(UiBuildProgressBar, progressGauge, timeText, content)
 
-// A frame later: sites are made together with their farm, before there is a page for the bar.
+// The bar comes a frame later: sites are made together with their farm, before there is a page for the bar.
 void UiBuildProgressBar::Create(const Handle<ProductionDecoObject>& site) {
     tween().wait(0.01f).call(
         {site, [site] {

@@ -6,8 +6,8 @@ class ProductionDecoObject;
 class UiGauge;
 class UiTextTime;
 
-// A small bar that floats over a building site while nobody looks closer. It asks the site itself, so nobody
-// has to hide or end it.
+// A small progress bar over a building site, hidden while the site's UiBuildProgress is open. It checks the
+// site's state itself, and is gone when the building is finished.
 class UiBuildProgressBar : public Component {
 public:
     Handle<UiGauge> progressGauge;

@@ -24,7 +24,7 @@ void UiCropPlant::SetUp(const Handle<DecoObject>& deco) {
     if (!seeds->row->childCount()) AddSeeds();
 }
 
-// Up to the first ones that wait for a higher level: something to look forward to.
+// Adds the seeds up to the first one that needs a higher level, as something to look forward to.
 void UiCropPlant::AddSeeds() {
     int level = UserDataManager::GetLevel(), known = seeds->row->childCount(), number = 0;
     for (const Ref<ProductionItem>& row :
@@ -52,7 +52,8 @@ bool UiCropPlant::Use(FarmRowItem& item, const Handle<DecoObject>& deco) {
     LetGo();
     return false;
 }
-// Whoever sells missing coins calls it again, perhaps before any were bought.
+// canPay() calls this again after coins were bought, or after flying ones have landed: some may still be
+// missing then.
 bool UiCropPlant::CreateCrop(const Handle<CropDecoObject>& field, const Ref<ProductionItem>& seed) {
     if (!canPay({}, seed->coin_cost, {field, [field, seed] {
                                           if (CreateCrop(field, seed)) FarmEvent::Instance->Deselect();
@@ -69,7 +70,7 @@ bool UiCropPlant::CreateCrop(const Handle<CropDecoObject>& field, const Ref<Prod
     return true;
 }
 
-// A tutorial waits until something grows everywhere.
+// In the tutorial, the row stays open until something grows in every field.
 Handle<DecoObject> UiCropPlant::StillNeededBy() const {
     if (!service<TutorialState>().IsTutorial()) return nullptr;
     Ref<Tile> empty = FarmEvent::Instance->grid->GetTileList().find([](const Ref<Tile>& tile) {

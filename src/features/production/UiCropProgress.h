@@ -2,7 +2,7 @@
 
 #include "features/production/FarmBalloon.h"
 
-// Over a field in which something grows.
+// The balloon over a field in which something grows.
 class UiCropProgress : public FarmBalloon {
 public:
     void SetUp(const Handle<DecoObject>& deco) override;

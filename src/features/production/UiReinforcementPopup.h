@@ -6,12 +6,12 @@ class Image;
 class ProductionDecoObject;
 class Text;
 
-// How good a shop is now, and the way to make it better.
+// Shows a kitchen's grade and its bonuses, and leads to the next grade.
 class UiReinforcementPopup : public Component {
 public:
     Handle<Image> shop;
     Handle<Text> uiGradeText, uiCoinText, uiXPText, uiTimeText;
-    Handle<Object> bonuses, promise;  // what it has now; before the first grade, what it might have
+    Handle<Object> bonuses, promise;  // `promise` is shown instead of `bonuses` before the first grade
 
     void SetUp(const Handle<ProductionDecoObject>& its);
     void OnBtnUpgrade();
@@ -21,5 +21,5 @@ private:
     void OnGradeUp();
     void ShowNewLook(int grade);
     Handle<ProductionDecoObject> facility;
-    int decoID = 0;  // of the shop's family, which shares its grade
+    int decoID = 0;  // of the kitchen's family, which shares its grade
 };

@@ -50,12 +50,12 @@ bool UiTreeHarvest::Use(FarmRowItem& item, const Handle<DecoObject>& deco) {
     if (tree) tree = ChangeLook(tree, static_cast<TreeBasket&>(item));
     if (!tree || !tree->CanHarvest()) return false;
     if (Harvest(*tree)) return ++harvestCount > 0;
-    LetGo();  // the warehouse is full, and says so
+    LetGo();  // the warehouse is full, and a popup says so
     Close();
     return false;
 }
 
-// None if the tree can't bear what the basket is for.
+// Gives the tree the form that bears the basket's fruit. None if it can't have that now.
 Handle<TreeDecoObject> UiTreeHarvest::ChangeLook(const Handle<TreeDecoObject>& tree,
                                                  const TreeBasket& basket) {
     if (tree->GetCreateItemId() == basket.Fruit()->id) return tree;

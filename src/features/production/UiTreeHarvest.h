@@ -13,9 +13,10 @@ public:
     Handle<Object> baskets, switchingButton;
 
     void SetUp(const Handle<DecoObject>& deco) override;
-    void OnSwitchingMoveDeco();  // takes the tree in hand, where its form can be chosen
+    void OnSwitchingMoveDeco();  // begins to move the tree: then its form can be chosen
 
-    static List<int> LooksOf(const DecoObject& tree);  // that the player may grow
+    // Fruit-bearing forms of the tree that the player may grow.
+    static List<int> LooksOf(const DecoObject& tree);
 
 protected:
     bool Use(FarmRowItem& item, const Handle<DecoObject>& deco) override;

@@ -2,13 +2,13 @@
 
 #include "features/production/FarmBalloon.h"
 
-// Over a tree whose fruit ripens.
+// The balloon over a tree whose fruit ripens.
 class UiTreeProgress : public FarmBalloon {
 public:
     Handle<Object> switchingButton;
 
     void SetUp(const Handle<DecoObject>& deco) override;
-    void OnSwitchingMoveDeco();  // takes the tree in hand, where its form can be chosen
+    void OnSwitchingMoveDeco();  // begins to move the tree: then its form can be chosen
 
 protected:
     RewardVideoType VideoType() const override { return RewardVideoType::TREE_SHORTEN; }

@@ -9,11 +9,11 @@ class ProductionDecoObject;
 class Text;
 class UiProductionMaterialInfo;
 
-// What a shop's next grade brings and costs.
+// What a kitchen's next grade brings and costs.
 class UiUpgradePopup : public Component {
 public:
     Handle<Text> nowGrade, nextGrade;
-    Handle<Object> coinLine, xpLine, timeLine;  // each with what there is now, and next
+    Handle<Object> coinLine, xpLine, timeLine;  // each with the bonus now and next
     Handle<UiProductionMaterialInfo> oreCostGroup, hammerCostGroup, shovelCostGroup;
     Event<> onGradeUp;
 

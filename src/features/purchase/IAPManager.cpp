@@ -33,7 +33,7 @@ static const AtStart atStart([] {
     provided<Store> = make<StoreOfGame>();
 });
 
-// ---- The store speaks
+// ---- Called by the store
 
 void IAPManager::Initialize(const List<std::string>& consumables, const List<std::string>& subscriptions) {
     PlatformStore& store = service<PlatformStore>();
@@ -81,7 +81,7 @@ void IAPManager::OnPurchaseFailed(std::string productId, std::string reason) {
     current = nullptr;
 }
 
-// ---- The game speaks
+// ---- Called by the game
 
 Ref<IAPManager::Purchase> IAPManager::StartPurchase(const std::string& productId) {
     Ref<Purchase> purchase = current = make<Purchase>();

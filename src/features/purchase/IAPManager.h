@@ -12,7 +12,7 @@ class IAPManager : public SingletonComponent<IAPManager> {
 public:
     void Initialize(const List<std::string>& consumables, const List<std::string>& subscriptions);
 
-    // ---- Buying. Features don't call this: IapShopModule::BuyProduct does the rest as well.
+    // ---- Buying. Features call IapShopModule::BuyProduct instead, which also delivers the goods.
     struct Purchase {
         bool isOver = false;
         Ref<IapProduct> product;  // none unless it was bought
@@ -20,14 +20,15 @@ public:
     Ref<Purchase> StartPurchase(const std::string& productId);
     void ConfirmPendingPurchase(const IapProduct& product);
     void TrackPurchaseSuccess(const IapProduct& product, bool isSubscription, bool isRenewal) const;
-    void ClearPurchasingDatas() { current = nullptr; }  // nobody waits for it any more
+    void ClearPurchasingDatas() { current = nullptr; }  // forgets a purchase for which nobody waits any more
 
     // ---- Questions
     bool IsPendingSendingProductId(const std::string& productId) const;
     List<Ref<IapProduct>> GetPendingPaidProducts() const;
     bool AreTherePendingPaidProducts() const { return GetPendingPaidProducts().size() > 0; }
     bool AreTherePendingPaidCharaDressProduct() const;
-    // None while the store isn't ready, or if it doesn't sell it. Courses come with their newest receipt.
+    // None while the store isn't ready, or if it doesn't sell this product. Courses come with their newest
+    // receipt.
     Ref<IapProduct> GetProductFromProductId(const std::string& productId) const;
     void RefreshSubscriptionReceipts(const Action<bool>& onOver);  // asks the store for them
 
@@ -38,7 +39,8 @@ private:
     void OnPurchaseFailed(std::string productId, std::string reason);
 
     List<Ref<IapProduct>> products;
-    Map<std::string, Ref<IapProduct>> pendingProductDict;  // by transaction
-    std::string resolvingProductId;                        // what `current` is about
+    // Delivered, but not confirmed yet; by transaction id.
+    Map<std::string, Ref<IapProduct>> pendingProductDict;
+    std::string resolvingProductId;  // the product of `current`
     Ref<Purchase> current;
 };

@@ -52,8 +52,8 @@ ServerReply send(const Endpoint<Android, Response>& toAndroid, const Endpoint<Io
 }
 
 void confirm(const IapProduct& product) { IAPManager::Instance()->ConfirmPendingPurchase(product); }
-// Of most goods: the server has had the receipt before, but the game has just given them once more. The login
-// behind the error's popup puts that right.
+// For all goods but courses. On a conflict the server has had the receipt before, and the game has just given
+// the goods once more; the login after the error's popup corrects that.
 Func<void(int, int)> orConfirmOnConflict(const Ref<IapProduct>& product) {
     return [product](int status, int) {
         if (status == PomuNetworkError::PURCHASE_CONFLICT) IapShopModule::ConfirmAndTrack(*product);
@@ -106,7 +106,7 @@ ServerReply sendWelcomePack(const Ref<IapProduct>& product, int package, const R
 auto ofCourse(int id) {
     return [id](auto& request) { request.courseId = id; };
 }
-// What was used of a course since the server was asked is still on its way there.
+// Takes over the server's courses, with the uses that it doesn't know of yet.
 void takeOver(const IapSubscribeRes& answer) {
     for (const Ref<Subscription>& each : answer.subscriptionData->subscriptions)
         if (Ref<Subscription> before = UserDataManager::GetPurchasedSubscription(each->courseId))
@@ -114,8 +114,8 @@ void takeOver(const IapSubscribeRes& answer) {
     GameData::INSTANCE->subscriptionData = answer.subscriptionData;
 }
 
-// The deco of the first time is the player's already. It goes again if the server says that there is no new
-// course.
+// The bonus deco for a first subscription was given already. It is taken back if the server says that no new
+// course has begun.
 ServerReply sendCourse(const Ref<IapProduct>& product, int course,
                        const Ref<SubscriptionFirstTimeBonus>& bonus, const Ref<UpdatedStatus>& status) {
     return send(
@@ -220,7 +220,7 @@ static Routine buy(std::string productId, ServerReply reply) {
         if (!turn.IsLost()) purchase = IAPManager::Instance()->StartPurchase(productId);
         co_await until([purchase, turn] { return turn.IsLost() || purchase->isOver; });
     }
-    // What is paid for later is delivered once more then.
+    // A purchase that is paid for later is delivered again by the store after the payment.
     if (!purchase || !purchase->product || !isPaid(*purchase->product))
         co_return reply.Fail(NOT_BOUGHT, PomuNetworkError::NONE);
     IapGoods goods = IapGoods::Find(productId);

@@ -7,31 +7,34 @@
 struct IapGoods;
 struct IapProduct;
 
-// What is bought for money: from the store's window to the server's yes. Both platforms' receipts go the same
-// way.
+// Purchases for real money, from the store's window to the receipt that the server takes; the same for both
+// platforms.
 //
 //   if (!IapShopModule::CheckCanBuy(productId)) co_return;
 //   InputBlock block("welcomePack");
 //   co_await IapShopModule::BuyProduct(productId);
 //   co_await block.ReleaseAndWait();
 struct IapShopModule {
-    // False while the store isn't ready, or has an earlier purchase of the same product that the server still
-    // has to hear of; a popup says so. Whether the player can hold it, ShopPurchase knows.
+    // False while the store isn't ready, or has an earlier purchase of the same product that the server
+    // doesn't know of yet; a popup says so. Whether the player has room for the goods is ShopPurchase's
+    // question.
     static bool CheckCanBuy(const std::string& productId);
-    // Opens the store's window, once everything before is answered. Then the goods are the player's, their
-    // icons fly, and the server gets the receipt. It fails if the player leaves the window: then nothing has
-    // happened.
+    // Opens the store's window, once all requests before are answered. After the payment the player gets the
+    // goods, their icons fly, and the server gets the receipt. If the player leaves the window, this fails
+    // and nothing has happened.
     static ServerReply BuyProduct(const std::string& productId);
 
-    // Gives what was paid for and sends the receipt; the store forgets the purchase once the server has it.
-    // `isReplay`: it was paid for some time ago, and the icons wait.
+    // Gives the goods and sends the receipt; the store forgets the purchase once the server has it.
+    // `isReplay`: they were paid for some time ago, and their icons are queued.
     static ServerReply Deliver(const Ref<IapProduct>& product, const IapGoods& goods, bool isReplay);
-    // Of courses: the store has renewed it, or it was bought on another farm.
+    // For a course that the store has renewed, or that was bought on another farm.
     static ServerReply SendRenewSubscriptionRequest(const Ref<IapProduct>& product, int courseId);
     static ServerReply SendMigrateSubscriptionRequest(const Ref<IapProduct>& product, int courseId);
-    // It has arrived: the store forgets the purchase, and whoever counts them hears of it.
+    // Call it when the server has taken the receipt: the store forgets the purchase, and attribution services
+    // hear of it.
     static void ConfirmAndTrack(const IapProduct& product, bool isSubscription = false,
                                 bool isRenewal = false);
-    // The server has had the receipt before, or its time is over: nothing is wrong, and the game goes on.
+    // Whether the error only means that the server has had the receipt before, or that the course has
+    // expired: the game goes on then.
     static bool IsSettled(int errorCode);
 };

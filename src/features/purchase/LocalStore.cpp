@@ -14,7 +14,7 @@
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UiOkPopup.h"
 
-// A row of its shelf.
+// A product that the local store sells.
 struct LocalProduct {
     int id = 0;
     std::string product_id;
@@ -26,7 +26,7 @@ struct LocalProduct {
 struct LocalShelf {
     List<Ref<LocalProduct>> rows;
 };
-// What it knows of its customer, and never forgets.
+// What the store remembers of its customer; kept in the Preferences.
 struct LocalStoreBook {
     int sold = 0;
     List<Ref<StoreOrder>> open;     // not yet confirmed
@@ -110,7 +110,7 @@ IapProduct LocalProduct::Offer() const {
     return offer;
 }
 
-// Whatever was to be paid later is paid by now.
+// Orders that were to be paid later are paid by now.
 void LocalStore::Initialize(const List<std::string>& consumables, const List<std::string>& subscriptions) {
     Ref<LocalStoreBook> book = readBook();
     for (const Ref<StoreOrder>& order : book->open) order->purchaseState = StoreOrder::PAID;
@@ -139,7 +139,7 @@ void LocalStore::InitiatePurchase(const std::string& productId) {
     });
 }
 
-// It is written down before anybody hears of it, so that nothing that was paid for gets lost.
+// The order is saved before it is delivered, so that nothing that was paid for gets lost.
 void LocalStore::Sell(const LocalProduct& product) {
     Delivery how = std::exchange(delivery, Delivery::AT_ONCE);
     Ref<LocalStoreBook> book = readBook(), before = readBook();

@@ -23,7 +23,8 @@ using Product = IapGoods::ProductType;
 
 namespace {
 
-// In which order they are completed. A limited pack may be on sale no longer.
+// The order in which purchases are completed. Limited packs are looked up in their table, as they may not be
+// on sale any more.
 int sortValue(const IapProduct& product) {
     if (LimitedIapHolder::INSTANCE->FindByProductId(product.id)) return 1;
     switch (IapGoods::Find(product.id).productType) {
@@ -35,14 +36,15 @@ int sortValue(const IapProduct& product) {
     }
 }
 
-// The server knows which pack the receipt has paid for, and whether it has had the receipt before.
+// Shows the receipt to the server, which knows what pack it has paid for, and whether it has had the receipt
+// before.
 ServerReply showReceipt(const IapProduct& product) {
     ShopModule& shops = *NetworkManager::Instance()->shopModule;
     return service<DeviceInfo>().OS() == Platform::iOS
                ? shops.GetLimitedShopList(CreateiOSReceipt(product))
                : shops.GetLimitedShopList(CreateAndroidReceipt(product, false));
 }
-// The player may have to make room first.
+// False if the player must make room first; a popup says so.
 bool canHold(const LimitedShopItemGroup& pack) {
     List<Ref<PresentBoxItem>> items;
     for (const Ref<LimitedShopItem>& item : pack.items)
@@ -73,7 +75,7 @@ Routine completeAll() {
         co_await reply;
         bool goesOn = reply.ok() || (goods.productType == Product::SUBSCRIPTION &&
                                      IapShopModule::IsSettled(reply.errorCode()));
-        if (!goesOn) co_return;  // the way back to the title is open already
+        if (!goesOn) co_return;  // an error's popup already leads to the title
         if (Ref<LimitedShopItemGroup> pack = UserDataManager::FindLimitedShopGroup(product->id))
             pack->IncreasePurchaseCount();
         if (goods.productType == Product::CHARA_DRESS) service<PaidDresses>().ShowObtained(goods.id);
@@ -107,8 +109,9 @@ void completeOrAsk() {
     });
 }
 
-// The game may have ended after the server's yes, before it heard it. That isn't promised again. Courses have
-// a receipt for each month, and an answer of their own.
+// The server may have taken a receipt without the game hearing of it. Such purchases are confirmed here, so
+// that the player isn't promised them again. Courses are left out: they have a receipt for each month, and an
+// answer of their own.
 Routine forgetWhatHasArrived() {
     InputBlock block("shopAreaBlockKey");
     for (const Ref<IapProduct>& product : IAPManager::Instance()->GetPendingPaidProducts()) {

@@ -3,15 +3,15 @@
 #include "engine/base/Action.h"
 #include "engine/base/Service.h"
 
-// Completes what was paid for while the game or the server couldn't go on: one purchase after the other is
-// given to the player and reported. An error ends it; the rest waits for the next time.
+// Completes purchases that were paid for, but not delivered because the game or the server had stopped: one
+// after the other is given to the player and reported. An error ends it; the rest waits for the next time.
 struct PurchaseReplay {
-    static void Start();  // asks and tells the player whatever is necessary
+    static void Start();  // also shows the messages and questions for the player
 };
 
-// The dress shop's part, since all dresses are one product: which one it was for can get lost.
+// The dress shop's part. All dresses are one product, so the game may not know which dress was paid for.
 struct PaidDresses {
     virtual ~PaidDresses() = default;
-    virtual void Choose(const Action<>& /*onClose*/) {}  // one that the player doesn't have is reserved then
+    virtual void Choose(const Action<>& /*onClose*/) {}  // the player chooses a dress, which is then reserved
     virtual void ShowObtained(int /*dressId*/) {}
 };

@@ -6,7 +6,7 @@
 // arrive.
 class ShopMenuButtons : public Component {
 public:
-    Handle<Object> renewalCheck, migrate;  // for those who have a course, or had one on another farm
+    Handle<Object> renewalCheck, migrate;  // for players who have a course; who had one on another farm
 
     void Refresh();
     void OnBtnCompletePurchase();

@@ -112,7 +112,7 @@ void SubscriptionManager::OnStarted() {
     start(LookAfterCourses());
 }
 
-// One that has ended meanwhile stays, so that the next start tells of it.
+// A course that has ended meanwhile stays in the list, so that the next start tells of it.
 void SubscriptionManager::RememberWhatIsEnabled() {
     List<int> courses = UserDataManager::GetEnabledSubscriptionCourses(CommonUtil::DeviceTime());
     for (int known : GameData::INSTANCE->localSaveData->enabledSubscriptions)
@@ -132,7 +132,7 @@ Routine SubscriptionManager::LookAfterCourses() {
     }
 }
 
-// A store that renews by itself has a new receipt then.
+// If the store has renewed a course, it has a new receipt for it.
 Routine SubscriptionManager::Renew(List<Ref<SubscriptionCourse>> courses) {
     for (const Ref<SubscriptionCourse>& course : courses) {
         Ref<IapProduct> product = receiptFor(*course);

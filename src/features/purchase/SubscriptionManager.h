@@ -6,23 +6,25 @@
 struct IapProduct;
 struct SubscriptionCourse;
 
-// Looks after the player's courses while the farm is there: their clovers every day, the store's renewals,
-// and the word when one is over. What courses there are and what they bring, UserDataManager knows.
+// Looks after the player's courses (subscriptions) while the main scene exists: gives their daily clovers,
+// tells the server of renewals by the store, and the player when a course has ended. UserDataManager knows
+// the courses and what they bring.
 class SubscriptionManager : public Component {
 public:
     static constexpr const char* BLOCKLAYER_KEY = "subscriptionManager";
     static Handle<SubscriptionManager> instance;  // none outside the main scene
 
-    // The store has a receipt for a course that this farm doesn't have; null otherwise.
+    // A course for which the store has a receipt, but which this farm doesn't have; null: none.
     static Ref<SubscriptionCourse> FindMigratable();
-    // Both tell the player how it went.
+    // Both tell the player the result.
     void Migrate() { start(MoveCourse()); }                  // moves that course to this farm
     void RefreshAppReceipt() { start(CheckForRenewals()); }  // asks the store whether it has renewed any
-    static void RememberWhatIsEnabled();                     // to notice when a course is over
+    // Saves the enabled courses, to notice when one has ended.
+    static void RememberWhatIsEnabled();
 
-    void AllBeCollectableItems();  // everything on the farm is finished at once
+    void AllBeCollectableItems();  // finishes everything that grows or is made on the farm
     bool CheckShouldShowExpiredDialog();
-    bool CheckPointReceiveResult();  // clovers have come
+    bool CheckPointReceiveResult();  // tells of clovers that have come; false: nothing to tell, or not now
 
     void OnStarted() override;
 
@@ -35,7 +37,7 @@ private:
     Routine MoveCourse();
     Routine FinishFarm();
 
-    bool stopUpdateCheck = false;  // the store has said no; the player may still ask
+    bool stopUpdateCheck = false;  // a renewal has failed: only the player can ask again
     bool shouldShowExpiredDialog = false;
     List<int> subscriptionPointReceiveResults;
 };

@@ -16,7 +16,8 @@ public:
 
     static Handle<UiSubscriptionPopup> ShowSubscriptionPopup(int courseId,
                                                              const Action<>& afterBuySuccess = {});
-    static Handle<UiSubscriptionPopup> ExplainSubscription(int courseId);  // it can't be bought here
+    // Only explains the course, without the way to buy it.
+    static Handle<UiSubscriptionPopup> ExplainSubscription(int courseId);
 
     void OnBtnOk();
 

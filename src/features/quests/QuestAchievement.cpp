@@ -1,4 +1,4 @@
-// What happens from the press on "Collect" to the opened box.
+// Collecting quests, from the tap on "Collect" to the opened box.
 
 #include <algorithm>
 #include <utility>
@@ -21,7 +21,7 @@
 #include "ui/rewards/MoveIconLayer.h"
 #include "ui/rewards/PresentRewards.h"
 
-// The player gets it when the server has agreed.
+// The player's balance with the quest's reward, which is only given once the server has agreed.
 static std::string balanceWith(const Quest& quest) {
     auto [type, amount] = quest.GetRewardTypeAndAmount();
     Ref<UpdatedStatus> status = UpdatedStatus::Create();

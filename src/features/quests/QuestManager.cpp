@@ -90,7 +90,8 @@ void QuestManager::OnQuestEvent(int type, int code, int amount) {
     RefreshCompletedQuestCount();
 }
 
-// The server has sent new quests for the new level. In the tutorial it isn't asked.
+// The answer to the level-up has brought new quests. In the tutorial there is no server, so they are added
+// here.
 void QuestManager::OnEventLevelUpPopupClose() {
     if (NetworkManager::Instance()->offlineMode) UserDataManager::FillQuestPlaces();
     RefreshQuestPopupPanels();

@@ -15,14 +15,14 @@ struct QuestData;
 class QuestManager : public Component {
 public:
     static Handle<QuestManager> instance;
-    Ref<BadgeCount> finishedQuestsCount;  // what can be collected or watched
+    Ref<BadgeCount> finishedQuestsCount;  // quests that can be collected, or completed by a video
 
     void ShowQuestPopup(const Action<>& onClose);
-    static bool HasVideoStock();  // one may be watched now, and there is one
+    static bool HasVideoStock();  // a quest video may be watched now, and is available
 
     void OnQuestEvent(int type, int code, int amount);
     void OnEventLevelUpPopupClose();
-    Vec2 GetQuestPointIconDest() const;  // in the world; where points are counted while the popup is open
+    Vec2 GetQuestPointIconDest() const;  // where the open popup counts points, in world coordinates
     void OnQuestPointIconArrive(int points);
 
     void OnCreated() override { instance = this; }
@@ -44,13 +44,13 @@ private:
     void WatchVideo(int questId);
     Routine AchieveVideoQuest(int questId);
     Routine AchieveQuest(Ref<QuestData> quest, Handle<Object> button);
-    void TakeReward(int questPoints, const Handle<Object>& from);  // none: from the screen's middle
+    void TakeReward(int questPoints, const Handle<Object>& from);  // `from` none: the middle of the screen
     void TakeBoxItems(int boxId);
     void OpenFilledBox();
 
     Handle<UiQuestPopup> questPopup;
-    // What was in the box that was filled last, until it is shown: the points are still on their way there.
-    // Nothing else is collected meanwhile.
+    // Contents of the quest box that was just filled. The box opens when the flying points have arrived;
+    // until then nothing else can be collected.
     List<Ref<PresentBoxItem>> filledBox = nullptr;
     int filledBoxId = -1;
 };

@@ -9,5 +9,5 @@ struct Sprite;
 // How a quest is told to the player.
 struct QuestWords {
     static std::string Goal(const Quest& quest);    // "Collect 15 × strawberry (field)"
-    static Ref<Sprite> Symbol(const Quest& quest);  // of what it is about; none where that has no picture
+    static Ref<Sprite> Symbol(const Quest& quest);  // picture of what it is about; may be none
 };

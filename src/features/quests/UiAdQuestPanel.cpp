@@ -34,7 +34,7 @@ void UiAdQuestPanel::Init(int id, bool isNew) {
     SlideIn(isNew);
 }
 
-// From beyond the screen's edge, after the window has made room.
+// The row comes from beyond the screen's edge; for a new panel, the popup makes room first.
 void UiAdQuestPanel::SlideIn(bool isNew) {
     constexpr float SECONDS = 0.5f, BEYOND = 720;
     row->position.x += BEYOND;

@@ -7,7 +7,7 @@ class Text;
 class UiOneOf;
 class UiTextCountIcon;
 
-// A quest that a video fulfils, or how long it rests after some of them.
+// A quest that is completed by watching a video or, after several videos, the time until there are more.
 class UiAdQuestPanel : public Component {
 public:
     Handle<Object> row;  // slides in
@@ -16,8 +16,8 @@ public:
     Handle<Text> msgWaiting;
     Event<int> OnBtnWatchAd;  // with the quest's id
 
-    void Init(int questId, bool isNew);  // a new one takes its place in an open window
-    void Refresh();                      // whether it can be watched now
+    void Init(int questId, bool isNew);  // `isNew`: it is added while the popup is open, with an animation
+    void Refresh();                      // shows whether a video can be watched now
     void Watch() { OnBtnWatchAd.raise(questId); }
     int QuestId() const { return questId; }
 

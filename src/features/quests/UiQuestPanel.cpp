@@ -25,8 +25,8 @@ HANDLERS(UiQuestPanel, Trash, Collect)
 void UiQuestPanel::Trash() { OnBtnTrash.raise(quest->index); }
 void UiQuestPanel::Collect() { OnBtnCollect.raise(quest->index); }
 
-// A moment longer than the server waits, whose clock may be a little behind. What needs no wait shows none:
-// taps go on where something was just collected.
+// The wait is shown up to a second longer than needed, since the server's clock may be a little behind. A
+// quest without a wait never shows one: its button could get a tap that was meant for "Collect".
 bool UiQuestPanel::IsWaiting() const {
     return quest->unlockEndTime > quest->unlockStartTime &&
            (quest->unlockEndTime - CommonUtil::DeviceTime()) / 1000 >= 0;

@@ -13,8 +13,8 @@ struct Quest;
 struct QuestData;
 struct Sprite;
 
-// One quest: what for, how far, what it pays. Until it opens, it shows the wait. It only tells what is
-// pressed.
+// One quest: its goal, progress and reward, or how long the player must wait for it. Its buttons only raise
+// events.
 class UiQuestPanel : public Component {
 public:
     Handle<Object> normalParent, waitingParent, btnTrash, btnCollect;
@@ -26,8 +26,10 @@ public:
     Handle<UiTextTimeProgress> uiTextTimeProgress;
     Handle<TimeShortenButton> timeShortenButton;
 
-    Event<int> OnBtnTrash, OnBtnCollect;   // with the quest's place
-    Event<int, std::int64_t> SetUnlocked;  // the player has paid, by the price of that time
+    Event<int> OnBtnTrash, OnBtnCollect;  // with the quest's place
+    // The player has paid to end the wait: the quest's place, and the time for which the price was
+    // calculated.
+    Event<int, std::int64_t> SetUnlocked;
 
     void Init(const Ref<QuestData>& quest);  // none hides the panel
     void OpenInTime();                       // shows the quest once its wait is over

@@ -10,8 +10,8 @@ class UiAdQuestPanel;
 class UiQuestPanel;
 class UiTextCountTotal;
 
-// The box that is being filled, the player's quests, and those that a video fulfils. What is pressed goes to
-// the QuestManager, which opens it.
+// The popup with the box that quest points fill, the player's quests, and those that a video completes.
+// QuestManager opens it and handles its buttons.
 class UiQuestPopup : public Component {
 public:
     Handle<Image> imgPresent;
@@ -24,13 +24,14 @@ public:
     Event<int> OnBtnWatchQuestVideo;  // with the quest's id
 
     void Init();
-    void InitPanels();                             // as the player's quests are now
-    void InitQuestPresentArea();                   // the present box
-    void AddQuestPoints(int points, bool isFull);  // that have just arrived, and perhaps fill the box
+    void InitPanels();            // shows the player's quests as they are now
+    void InitQuestPresentArea();  // the present box
+    // Adds points whose icon has arrived; `isFull`: they fill the box.
+    void AddQuestPoints(int points, bool isFull);
 
 private:
     Routine KeepFresh();
-    void InitAdQuestPanels(bool areNew);  // that are missing
+    void InitAdQuestPanels(bool areNew);  // adds the panels that are missing
     void ShowPoints();
 
     List<Handle<UiAdQuestPanel>> adQuestPanels;

@@ -12,7 +12,7 @@ COMPONENT(UiQuestReward, Component)
 FIELDS(UiQuestReward, normalParent, completeParent, txtRewardNormal, txtQuestPointsNormal, txtRewardComplete,
        txtQuestPointsComplete, txtOverride)
 
-// How fine it is, where that is promised; its picture says what it is.
+// For a decoration: its rarity, if that is promised, or else the count.
 static std::string wordsFor(const Quest& quest) {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     int rarity = quest.reward_rarity_promise;

@@ -14,7 +14,7 @@ class UiQuestReward : public Component {
 public:
     Handle<Object> normalParent, completeParent;
     Handle<UiTextCountIcon> txtRewardNormal, txtQuestPointsNormal, txtRewardComplete, txtQuestPointsComplete;
-    Handle<Text> txtOverride;  // in place of the count, for a decoration that is yet to be drawn
+    Handle<Text> txtOverride;  // in place of the count, if the reward is a random decoration
 
     void Init(const Quest& quest);
     void SetCompleteState(bool isComplete);

@@ -17,7 +17,7 @@ static bool areSame(const List<UiLimitedShopGroup::InitData>& a,
     return true;
 }
 
-// The shop is filled anew quite often; what is there already stays.
+// The shop calls this quite often: if the sales are the same, their objects stay.
 bool AbstractLimitedShopManager::InitContents() {
     List<UiLimitedShopGroup::InitData> sales;
     for (const UiLimitedShopGroup::InitData& sale : CreateShopGroupInitDatas())
@@ -76,7 +76,8 @@ void AbstractLimitedShopManager::RefreshShops() {
     if (!fetching.running()) fetching = start(FetchShops());
 }
 
-// What has ended is gone however the request ends: nobody asks for it again.
+// Removes sales that have ended even if the request fails: otherwise OnUpdate() would make it again and
+// again.
 Routine AbstractLimitedShopManager::FetchShops() {
     CloseConfirmPopup();
     ShopBlocker block;

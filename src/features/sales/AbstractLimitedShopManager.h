@@ -4,8 +4,8 @@
 #include "features/sales/UiLimitedShopGroup.h"
 #include "features/shop/ShopGroup.h"
 
-// Sales of one kind: they appear one after the other, and are fetched anew when one ends or the server has
-// others.
+// Base of the shop's sales for a limited time. They appear one after the other, and are fetched again when
+// one ends or the server has others.
 class AbstractLimitedShopManager : public ShopGroup {
 public:
     Handle<UiLimitedShopGroup> largeGroup, mediumGroup, smallGroup;  // templates, for one pack, two, or more
@@ -22,9 +22,9 @@ protected:
     virtual ServerReply SendGetShopsRequest() { return ServerReply::Done(); }
     virtual void CloseConfirmPopup() {}
     Handle<UiLimitedShopButton> FindLimitedShopButton(int id) const;  // none if it isn't shown
-    virtual bool IsPurchasing() const { return false; }               // the sales stay as they are meanwhile
+    virtual bool IsPurchasing() const { return false; }  // while true, the sales stay as they are
 
-    // Those that are on now, in the order in which they are shown.
+    // The shops that are open now, in the order in which they are shown.
     template <class Shop>
     static List<Ref<Shop>> OpenOnes(const List<Ref<Shop>>& shops);
 
@@ -32,7 +32,7 @@ private:
     void DestroyShops();
     Routine ShowShops(List<UiLimitedShopGroup::InitData> sales);
     Routine FetchShops();
-    List<UiLimitedShopGroup::InitData> shown;  // all that are there, or just appear
+    List<UiLimitedShopGroup::InitData> shown;  // all sales that are there or about to appear
     List<Handle<UiLimitedShopGroup>> shops;
     Routine showing, fetching;
 };

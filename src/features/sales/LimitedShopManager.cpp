@@ -52,7 +52,7 @@ ServerReply LimitedShopManager::SendGetShopsRequest() {
 
 // ---- Buying
 
-// What stands out comes first, jewels come last.
+// Highlighted items come first, jewels come last.
 static void sortForConfirmation(const List<Ref<LimitedShopItem>>& items) {
     auto rankOf = [](const LimitedShopItem& item) {
         return item.highlight ? 0 : item.presentType == PresentType::JEWEL_PAID ? 2 : 1;

@@ -48,7 +48,7 @@ void UiLimitedShopButton::ShowGoods() {
 }
 
 Routine UiLimitedShopButton::LoadGround(std::string url) {
-    static Map<std::string, Ref<Sprite>> loaded;  // the shop is filled anew quite often
+    static Map<std::string, Ref<Sprite>> loaded;  // kept, since the shop is filled anew quite often
     if (!loaded.has(url)) {
         WebPicture picture(url);
         co_await picture.load();

@@ -28,24 +28,24 @@ public:
         std::string title;
         ShopPrice price;
         List<Ref<LimitedShopItem>> items;
-        std::string bgImageUrl;  // empty: the ground of the template
+        std::string bgImageUrl;  // background; empty: the template's
         State state;
         Action<int> OnBtnTouch;  // with the id
     };
     Handle<UiButton> button;
     Handle<Image> ground;
-    Ref<Sprite> rainbowLargeButtonBG;  // the ground when something stands out
+    Ref<Sprite> rainbowLargeButtonBG;  // background if an item is highlighted
     Handle<Text> txtTitle, txtPostBuyText;
     Handle<UiTextCountIcon> price;
     Handle<UiTextSetValueFromKey> buyCount;  // may be none
     Handle<Object> postBuyDisplay;
     Handle<PicnicMark> picnicMark;
     Handle<ShopButtonItems> items;
-    Handle<ShopButtonItems> mainItems,
-        notMainItems;  // of the large one: what stands out; all if nothing does
+    // Only in the large template: for highlighted items; for all items, if none is highlighted.
+    Handle<ShopButtonItems> mainItems, notMainItems;
 
     void Init(const InitData& data);
-    void Refresh(const State& state);  // also its price, which may be too much by now
+    void Refresh(const State& state);  // also whether the player can still pay the price
     void OnClick();
     int id() const { return data.id; }
 

@@ -9,7 +9,7 @@ class UiShopConfirmItemPanel;
 class UiTextSetValueFromKey;
 struct LimitedShopItemGroup;
 
-// Before a pack is bought: all that is in it, one below the other. Whoever opened it closes it.
+// Asks before a pack is bought, and lists all that is in it. It is closed by its opener.
 class UiLimitedShopConfirmPopup : public Component {
 public:
     Handle<Text> title;

@@ -12,7 +12,7 @@ public:
         std::string title;
         std::int64_t endTime = 0;
         List<UiLimitedShopButton::InitData> buttonDatas;
-        bool waitsForStore = false;  // its prices are on their way
+        bool waitsForStore = false;  // the store's prices aren't known yet
         bool hasSomethingLeft() const;
         bool looksLike(const InitData& other) const {
             return id == other.id && waitsForStore == other.waitsForStore;

@@ -12,7 +12,7 @@ struct Sprite;
 // What is in a pack for new players. The shop sells it there; otherwise it only tells that there is one.
 class UiWelcomePackPopup : public Component {
 public:
-    // It opens when it is its turn. Without `onBtnOk` the button just closes it.
+    // Opens once the popups before it have closed. Without `onBtnOk` the button just closes it.
     static Handle<UiWelcomePackPopup> CreateWelcomePackPopup(int packageId, const Action<int>& onBtnOk = {});
 
     Handle<Text> title, okText;

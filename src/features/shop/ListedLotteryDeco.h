@@ -6,15 +6,15 @@ class Image;
 struct Deco;
 struct Sprite;
 
-// A deco that can be won, or was. A template shows as much of it as it has places for.
+// A deco that can be won in a lottery, or was. What its template has no place for isn't shown.
 class ListedLotteryDeco : public Component {
 public:
     Handle<Image> ground, imgIcon, imgRarityIcon;
     Handle<Object> pickupIcon, newIcon, soundDecoIcon;
-    Ref<Sprite> plainGround, goldenGround;  // the ultra rare stand on gold
+    Ref<Sprite> plainGround, goldenGround;  // goldenGround is for ultra rare decos
 
     void Init(const Ref<Deco>& deco, bool pickup = false, bool isNew = false);
-    void OnClicked();  // looks at it closely
+    void OnClicked();  // shows the deco large, in a popup
 
 private:
     Ref<Deco> deco;

@@ -2,8 +2,7 @@
 
 #include "engine/scene/Routine.h"
 
-// Shows a mark while the present picnic gives points for one of some decorations. It may begin or end while
-// somebody looks.
+// Shows a mark while the current picnic gives bonus points for one of the watched decorations.
 class PicnicMark : public Component {
 public:
     Handle<Object> mark;

@@ -4,11 +4,12 @@
 
 class Text;
 
-// How rare a decoration from a box is. Each row opens the list of all there is of its kind.
+// The odds of each rarity for a decoration from a present box. A touched row lists all decorations of its
+// rarity.
 class RarityOdds : public Component {
 public:
     List<Handle<Text>> odds;  // from normal to the rarest
 
-    void Init(int rarityPromise);  // below 2: none
+    void Init(int rarityPromise);  // below 2: no rarity is promised
     void ShowRarityDecosPopup(int rarity);
 };

@@ -12,7 +12,7 @@ struct RewardLook {
     explicit RewardLook(const PresentBoxItem& reward);
     Ref<Sprite> picture;
     std::string kind;    // "Card"
-    std::string name;    // "A day at the sea"; the same where there is only a kind
-    std::string amount;  // empty for one
+    std::string name;    // "A day at the sea"; the same as `kind` if it has no name
+    std::string amount;  // "×12"; empty for one
     Ref<Deco> deco;      // none if it is something else
 };

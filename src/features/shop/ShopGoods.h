@@ -14,13 +14,14 @@ struct ShopGoods {
     PresentBoxItem reward;
     ShopPrice price;
     int bonusAmount = 0;        // free jewels that come on top
-    int stockCount = 0;         // so many can still be bought; 0: as many as one likes
-    int discount = 0;           // percent; the price is what is left
-    std::int64_t endTime = 0;   // when it is gone; 0: it stays
-    std::string rightTopText;   // on its corner
-    std::optional<Vec2> place;  // in the world, when it is bought: it flies from there
-    // It is paid for and given to the player; the status has all counts that this changed. The seller tells
-    // the server. What costs real money is neither paid nor given yet: the seller turns to the store.
+    int stockCount = 0;         // how many can still be bought; 0: no limit
+    int discount = 0;           // percent; already taken off the price
+    std::int64_t endTime = 0;   // when the sale ends; 0: never
+    std::string rightTopText;   // on the button's corner
+    std::optional<Vec2> place;  // where the bought thing starts to fly, in world coordinates
+    // Called once the goods are paid for and given to the player, with all counts that this changed: the
+    // seller tells the server. For real money it is called before that, with null: the seller turns to the
+    // store.
     Action<Ref<UpdatedStatus>> OnPurchaseConfirm;
 
     bool IsGone() const;

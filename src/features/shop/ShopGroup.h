@@ -4,16 +4,16 @@
 #include "net/NetworkManager.h"
 #include "net/wire/ShopApi.h"
 
-// A part of one of the shop's pages. Whoever sells something derives from it and puts it into the template of
-// the page; a tab can be seen as soon as one of its groups has something.
+// Base of all parts of the shop's pages. Whoever sells something derives from it and puts it into the page's
+// template; a tab is shown as soon as one of its groups has something to sell.
 class ShopGroup : public Component {
 public:
-    List<Handle<Object>> alongside;  // such as its heading: gone whenever the group is
-    Handle<Object> range;            // what is gone while it has nothing; otherwise the group's own object
+    List<Handle<Object>> alongside;  // such as its heading; hidden together with the group
+    Handle<Object> range;  // what is hidden while there is nothing to sell; none: the group's own object
 
-    bool opensTab = true;  // false: it stands beside what its page is for
+    bool opensTab = true;  // false: the tab isn't shown for this group alone
 
-    virtual bool InitContents() { return false; }  // fills it anew; false if there is nothing for now
+    virtual bool InitContents() { return false; }  // fills it anew; false if there is nothing to sell now
     void Show(bool hasGoods);
 
 protected:

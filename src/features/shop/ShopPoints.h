@@ -5,7 +5,7 @@
 
 class Text;
 
-// The points that the shop counts. Those that still fly there aren't shown yet.
+// Shows the player's points in the shop, without those whose icons are still flying there.
 class ShopPoints : public Component {
 public:
     static Handle<ShopPoints> instance;  // none outside the main scene
@@ -16,7 +16,7 @@ public:
     int shownPoints() const { return pointCount; }
     void AddRecyclePoints(int amount);
     void AddPoints(int amount);
-    void CatchUp();  // what got lost on its way was never counted
+    void CatchUp();  // shows the true counts, unless icons are flying
 
     void OnCreated() override;
 

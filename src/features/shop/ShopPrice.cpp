@@ -21,7 +21,7 @@ bool ShopPrice::CheckHaveEnough() const {
     }
 }
 
-// Points come with time: there is nothing to buy.
+// Points can't be bought, so a popup only says that they are too few.
 static bool hasPoints(const ShopPrice& price, int owned, const char* otherwise) {
     if (price.cost <= owned) return true;
     PopupManager::Instance()->CreateOkPopup()->SetBodyTextFromKey(otherwise);

@@ -14,10 +14,10 @@ enum class ShopCurrencyType : int { INVALID = -1, FREE, COIN, JEWEL, REAL, POINT
 struct ShopPrice {
     ShopCurrencyType currency = ShopCurrencyType::FREE;
     int cost = 0;
-    std::string productId;  // of what the platform's store sells, for real money
+    std::string productId;  // for real money: the product in the platform's store
 
     bool isFree() const { return currency == ShopCurrencyType::FREE; }
-    bool CheckHaveEnough() const;  // in truth, and as the screen shows it
+    bool CheckHaveEnough() const;  // by the player's state and by the shown count
     // If not, a popup says what is missing. Coins can be bought there; then `tryAgain` is called.
     bool CanPay(const Action<>& tryAgain) const;
     void Pay() const;

@@ -12,13 +12,13 @@
 
 void ShopPurchase::OnShopButtonClick(ShopGoods goods) {
     auto popups = PopupManager::Instance();
-    if (goods.IsGone() || popups->GetPopup<UiShopItemConfirmPopup>()) return;  // a second finger
+    if (goods.IsGone() || popups->GetPopup<UiShopItemConfirmPopup>()) return;  // touched by a second finger
     if (goods.price.isFree()) return ProcessPurchase(goods);
     popups->CreatePopup<UiShopItemConfirmPopup>(true)->Init(goods);
 }
 
 void ShopPurchase::ProcessPurchase(ShopGoods goods) {
-    if (goods.IsGone()) return;  // in this moment: the question closes by itself
+    if (goods.IsGone()) return;  // the question closes by itself
     auto popups = PopupManager::Instance();
     List<Ref<PresentBoxItem>> rewards{make<PresentBoxItem>(goods.reward)};
     if (goods.bonusAmount > 0)
@@ -35,8 +35,7 @@ void ShopPurchase::ProcessPurchase(ShopGoods goods) {
 
 // ---- Room
 
-// What several rows bring of the same thing counts together, and so do all jewels, and all products in the
-// warehouse.
+// Equal things share their room, and so do all jewels, and all products in the warehouse.
 static bool shareTheirRoom(const PresentBoxItem& a, const PresentBoxItem& b) {
     auto isJewel = [](const PresentBoxItem& item) {
         return item.presentType == PresentType::JEWEL_FREE || item.presentType == PresentType::JEWEL_PAID;
@@ -69,7 +68,7 @@ bool ShopPurchase::CheckItemsCrossMaxAndShopPopup(const List<Ref<PresentBoxItem>
         if (MaxDirectory::CheckWontGoOverMax(sum.presentType, sum.presentCode, sum.presentAmount)) continue;
         bool isItem = sum.presentType == PresentType::ITEM;
         if (isItem && UserDataManager::IsProductionItem(sum.presentCode))
-            return false;  // it has told already
+            return false;  // the check has shown a popup already
         const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
         PopupManager::Instance()->CreateOkPopup()->SetBodyTextFromKey(
             "menu_shop_popup_cant_buy", texts.GetPresentTypeOrName(sum.presentType, sum.presentCode));

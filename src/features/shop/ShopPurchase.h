@@ -2,8 +2,8 @@
 
 #include "features/shop/ShopGoods.h"
 
-// How things are bought: the question, whether there is room and money for it, the payment, and the thing.
-// The goods come as copies, since a shelf is filled anew once something was taken from it.
+// Buys goods: asks first, checks whether there is room and money, pays and gives them. The goods are passed
+// by value, since a purchase can fill the shop anew.
 struct ShopPurchase {
     static void OnShopButtonClick(ShopGoods goods);  // asks first, unless it is free
     static void ProcessPurchase(ShopGoods goods);

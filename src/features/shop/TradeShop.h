@@ -9,7 +9,7 @@ struct PointTradeShop;
 struct RecycleShopJson;
 struct ShopGoods;
 
-// What points buy: those for recycled decos, or clovers. It opens with the first of them.
+// Sells goods for recycle points and for clovers. It opens when the player can have one of the two.
 class TradeShop : public ShopGroup {
 public:
     enum class TradeShopListType { RECYCLE_SHOP, MILE_SHOP };

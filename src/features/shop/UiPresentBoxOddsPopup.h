@@ -8,7 +8,7 @@ class Text;
 class UiTextSetValueFromKey;
 struct Box;
 
-// What may be in a present box, honestly: how many decorations, how rare they are, and what lies beside them.
+// What may be in a present box: how many decorations, how likely each rarity is, and what else.
 class UiPresentBoxOddsPopup : public Component {
 public:
     Handle<Text> title, decoCount, itemOdds;

@@ -5,7 +5,8 @@
 class RecycleHistoryRow;
 class Text;
 
-// The last trades for recycle points. A button turns to the decos that became points, and back.
+// The history of what recycle points have bought. A button switches to the decos that were recycled, and
+// back.
 class UiRecycleHistoryPopup : public Component {
 public:
     Handle<Object> rows, empty;

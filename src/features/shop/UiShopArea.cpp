@@ -60,7 +60,8 @@ void UiShopArea::OpenTab(ShopTabType tab) {
 void UiShopArea::ShowTab(int tab) {
     scrolling.stop();
     for (int i = 0; i < page->childCount(); ++i) {
-        page->child(i)->get<Canvas>()->enable(i == tab);  // out of sight, the others still hear of news
+        // The other counters are invisible, but still handle events.
+        page->child(i)->get<Canvas>()->enable(i == tab);
         welcomes->child(i)->show(i == tab);
     }
 }
@@ -70,7 +71,7 @@ void UiShopArea::ShowJewelShop() {
     scrolling = start(ScrollTo(ViewOf(ShopTabType::JEWEL_DAILY), jewels));
 }
 
-// Until it stands at the top, as far as the page reaches; a finger on the page ends it.
+// Scrolls until `target` is at the top, as far as the page reaches. A finger on the page ends it.
 Routine UiShopArea::ScrollTo(Handle<ScrollView> view, Handle<Object> target) {
     constexpr float NEAR = 0.0005f, PART_OF_WAY = 0.16f;
     Object& content = *view->content;

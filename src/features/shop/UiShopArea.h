@@ -14,12 +14,13 @@ public:
     static Handle<UiShopArea> instance;  // none outside the main scene
 
     Handle<Object> tabs, welcomes, page;  // with a child for each counter
-    Handle<Object> jewels;                // where they stand on their counter
+    Handle<Object> jewels;                // the jewels on their counter, to which ShowJewelShop() scrolls
     Handle<Object> blocker;
     Ref<BadgeCount> newShopItemsCount;
 
-    void InitContents() { wantToInitContents = true; }  // with the next frame, however often it is called
-    void OpenTab(ShopTabType tab);                      // at its top, if the counter is there
+    // Fills the shop anew with the next frame, once for all calls.
+    void InitContents() { wantToInitContents = true; }
+    void OpenTab(ShopTabType tab);  // scrolled to its top; does nothing if the counter is hidden
     void ShowJewelShop();
     void AddShopBlocker();
     void RemShopBlocker();
@@ -44,7 +45,7 @@ private:
     Routine scrolling;
 };
 
-// The shop can't be touched for as long as one of these is there.
+// Blocks touches on the shop for as long as it exists.
 class ShopBlocker {
 public:
     ShopBlocker() {

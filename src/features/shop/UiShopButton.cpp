@@ -19,7 +19,7 @@ FIELDS(UiShopButton, icon, rarityIcon, title, amountText, stockText, bonusText, 
        soundMark, postBuy, arrangeMeter, price, button)
 HANDLERS(UiShopButton, OnClick)
 
-// Each of these stands on a label of its own, which is gone without words.
+// Each of these texts has a label behind it, which is hidden if the text is empty.
 static void showLabel(const Handle<Text>& text, const std::string& words) {
     text->text = words;
     text->object.parent()->show(!words.empty());

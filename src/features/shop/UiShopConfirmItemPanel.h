@@ -11,8 +11,8 @@ class UiCharIcons;
 class UiPresentDetailsPanel;
 class UiTextSetValueFromKey;
 
-// A large look at something for sale: who plays with it on the farm, how many there are already, what may be
-// in it. Only what there is to say can be seen.
+// Describes something for sale: which characters use it on the farm, how many the player has, what may be in
+// it. Parts that don't apply are hidden.
 class UiShopConfirmItemPanel : public Component {
 public:
     Handle<Image> icon, rarityIcon;
@@ -25,7 +25,7 @@ public:
     Handle<UiArrangeMeter> arrangeMeter;
     Handle<UiPresentDetailsPanel> presentDetails;
 
-    void Init(const PresentBoxItem& reward, int bonusAmount = 0);  // the bonus is part of the reward's amount
+    void Init(const PresentBoxItem& reward, int bonusAmount = 0);  // `bonusAmount`: free jewels on top
     void ShowArrangeDecos();
     void ShowPresentBoxDetailPopup();
 

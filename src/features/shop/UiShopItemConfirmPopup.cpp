@@ -15,7 +15,7 @@ COMPONENT(UiShopItemConfirmPopup, Component)
 FIELDS(UiShopItemConfirmPopup, title, purchaseCount, panel, btnOk)
 HANDLERS(UiShopItemConfirmPopup, OnBtnOk, OnUICurrencyChange)
 
-// Coins for something that isn't there any more would be bought for nothing.
+// Closes the offer of missing coins, too: once the sale has ended, they would be bought for nothing.
 static void closeShortage() {
     while (auto shortage = PopupManager::Instance()->GetPopup<UiInsufficientObjectPurchasePopup>())
         shortage->Close();

@@ -9,7 +9,7 @@ class UiPriceButton;
 class UiShopConfirmItemPanel;
 class UiTextSetValueFromKey;
 
-// Before something is bought. It closes once that is done, or when the thing is gone.
+// Asks before something is bought. It closes after the purchase, or when the sale has ended.
 class UiShopItemConfirmPopup : public Component {
 public:
     Handle<UiTextSetValueFromKey> title, purchaseCount;

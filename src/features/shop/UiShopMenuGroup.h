@@ -13,6 +13,6 @@ public:
 
     void DestroyContents();
     Handle<UiShopButton> Add(Handle<UiShopButton> buttonTemplate, const ShopGoods& goods);
-    void Init();  // the boards, once everything stands there
+    void Init();  // adds the boards; call it after the last Add()
     void RefreshPrices();
 };

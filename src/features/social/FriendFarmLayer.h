@@ -13,7 +13,7 @@ class FriendFarmLayer : public Component {
 public:
     Handle<DockManagers> dockManagers;
 
-    // Of whom the model holds. The camera shows this farm from then on.
+    // Creates the layer for the visited farm that GameData holds; `camera` shows it from then on.
     static Handle<FriendFarmLayer> Create(const Handle<FriendFarmLayer>& from, Handle<Object> parent,
                                           Handle<Camera> camera);
     void SetUp(bool isEmptyFarm);

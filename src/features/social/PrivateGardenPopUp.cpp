@@ -19,7 +19,7 @@ void PrivateGardenPopUp::OnCreated() {
             {this, [this, i](bool) { SetIsFarmPublicRangeSetting(PrivateMode(i + 1)); }});
 }
 
-// Players from before there were three choices have none yet.
+// Players from before there were three choices have no mode yet: it follows from their old setting.
 void PrivateGardenPopUp::SetApplicationUpdateGardenRange() {
     if (UserDataManager::GetPrivateMode() == PrivateMode::UNDECIDED)
         UserDataManager::SetPrivateMode(UserDataManager::IsFarmPrivate() ? PrivateMode::NOBODY

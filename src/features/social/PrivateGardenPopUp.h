@@ -6,7 +6,7 @@ class Toggle;
 
 enum class PrivateMode : int;
 
-// Who may visit the player's farm. What is touched counts at once.
+// Sets who may visit the player's farm. Each choice takes effect at once.
 class PrivateGardenPopUp : public Component {
 public:
     List<Handle<Toggle>> gardenToggles;  // by their modes, from 1: everybody, nobody, friends

@@ -56,7 +56,7 @@ void ProfileArea::ShowFollowing(bool isFollowing, bool canFollow) {
     btnUnfollow->object.show(isFollowing);
     btnFollow->object.show(!isFollowing && canFollow);
 }
-// Whoever went on to other pages comes back to the visited farm first.
+// From another page, the back key first leads back to the visited farm.
 void ProfileArea::OnAndroidBackButton() {
     SEManager::Play(SE_TRACK::COMMON_OK);
     if (MainPages::menuIndex() == MainPage::Farm)

@@ -13,8 +13,8 @@ class Text;
 class UiButton;
 class UiLikeButton;
 
-// Lies over a farm and says whose it is, with all that can be done for its owner. It knows no rules: whoever
-// shows it says what is there, and listens to its buttons.
+// The profile over a farm: whose it is, and buttons for all that can be done for its owner. It has no rules
+// of its own: whoever creates it decides what is shown, and handles the buttons.
 class ProfileArea : public Component {
 public:
     struct InitData {
@@ -25,7 +25,7 @@ public:
         Ref<Sprite> profileIconSprite;
         std::string txtFarmName;
         Lang farmNameLang = Lang::EN;
-        int userLevel = 0;  // 0: it isn't told, and neither is the id
+        int userLevel = 0;  // 0: hidden, together with the id
         bool showBtnFollow = false, showBtnUnfollow = false;
         bool showBtnPrevAndNextFarm = false, disableBtnPrevFarm = false, disableBtnNextFarm = false;
         int ranking = 0;                 // the best one in production events

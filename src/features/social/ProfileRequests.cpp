@@ -18,7 +18,7 @@ void ProfileRequests::Watch(float seconds, const List<int>& loading) {
     inSight = now;
 }
 
-// From the first one to both sides.
+// Adds the nearest players on both sides of the first one.
 void ProfileRequests::AddNearest(const List<int>& all, const Func<bool(int)>& isKnown) const {
     int from = std::max(all.indexOf(batch[0]), 0);
     for (int way = 1; way < all.size() && batch.size() < std::min(usual, most); ++way)

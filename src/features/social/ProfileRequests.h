@@ -10,10 +10,10 @@ class ProfileRequests {
 public:
     float wait = 0.4f;  // seconds: for a card to stay in sight, and then for others to join it
     int most = 20;      // profiles of one request
-    int usual = 1;      // with fewer, the nearest others of the lane come along
+    int usual = 1;      // smaller requests also ask for the nearest others of the lane
 
-    // For each frame: the request to make now, or nothing. `loading` are the cards in sight that lack their
-    // profile, `all` is the whole lane.
+    // Call it in each frame. Returns the ids to request now, or none. `loading` are the cards in sight that
+    // lack their profile, `all` is the whole lane.
     List<int> Next(float seconds, const List<int>& loading, const List<int>& all,
                    const Func<bool(int)>& isKnown);
     void Answered() { asked = {}; }  // however that went; who is still missing is asked for again
@@ -22,7 +22,7 @@ private:
     void Watch(float seconds, const List<int>& loading);
     void AddNearest(const List<int>& all, const Func<bool(int)>& isKnown) const;
 
-    Map<int, float> inSight;  // for how long
+    Map<int, float> inSight;  // seconds by id
     List<int> batch, asked;
     float batchAge = 0;
 };

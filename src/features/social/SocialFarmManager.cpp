@@ -48,7 +48,7 @@ static const AtStart atStart([] { provided<FarmVisits> = make<VisitsOfPlayer>();
 
 static SocialEntity& social() { return *GameData::INSTANCE->social; }
 
-// A visit that the way back to the title has cut short is over.
+// Clears what is left of a visit that was cut short by the way back to the title.
 void SocialFarmManager::OnCreated() {
     Instance = this;
     cameraAtStart = farmCamera->object.position;
@@ -111,7 +111,7 @@ void SocialFarmManager::ShowFriendFarm(int userId) {
 }
 
 Routine SocialFarmManager::MoveToFarm(int userId) {
-    constexpr double PAUSE = 5;  // between two flights
+    constexpr double PAUSE = 5;  // seconds between two flights
     IgnoredBackKey ignored;
     FarmEvent::Instance->ResetFarmParam();  // a deco in hand goes back to its place
     FarmEvent::Instance->SetMode(FarmMode::SHOW_PROFILE);
@@ -135,14 +135,14 @@ Routine SocialFarmManager::MoveToFarm(int userId) {
     co_await block.ReleaseAndWait();
 }
 
-// Refused or not: the model says what came of it.
+// GameData holds the result, even if the request was refused.
 Routine SocialFarmManager::FetchFarm(int userId) {
     GetOtherUserFarmDataReq request;
     request.targetUserId = userId;
     ServerReply reply = NetworkManager::Instance()->GetOtherUserFarmData(request);
     co_await reply;
 }
-// It may be on its way already. Without one the visit goes on.
+// Another request may be fetching the profile already. If it fails, the visit goes on without it.
 Routine SocialFarmManager::FetchProfile(int userId) {
     if (!userId || User::FindUserProfileData(userId)) co_return;
     GetOtherUserProfileReq request;
@@ -188,7 +188,7 @@ void SocialFarmManager::ReturnToOwnFarm() {
 }
 
 // ---- The other one
-// The lists where visits begin. They make room meanwhile.
+// The popups where visits begin, such as the friends' list. They are hidden until the player is home again.
 static List<Handle<UiPopupScript>> popupsBehind() {
     List<Handle<UiPopupScript>> found;
     for (auto& popup : PopupManager::Instance()->GetPopupList(PopupManager::LayerType::DEFAULT))
@@ -202,7 +202,7 @@ Ref<Profile> SocialFarmManager::TargetProfile() const {
     return currentTargetUserId ? User::FindUserProfileData(currentTargetUserId) : nullptr;
 }
 void SocialFarmManager::ShowFarm() {
-    if (!HoldsNextFarm()) {  // its owner has gone meanwhile
+    if (!HoldsNextFarm()) {  // the farm doesn't exist any more
         social().otherUserFarm = make<FarmData>();
         social().isOtherUserFarmPrivate = true;
     }

@@ -12,13 +12,14 @@ class ProfileArea;
 struct FarmData;
 struct Profile;
 
-// Takes the player to other farms and home again. The own farm waits meanwhile, out of sight; nothing that
-// happens elsewhere changes it. Whoever is on a visit may look for others: it goes on until one is found.
+// Takes the player to other farms and home again. The player's own farm is hidden meanwhile, and nothing that
+// happens elsewhere changes it. During a visit the player may look for another farm: the visit goes on until
+// one is found.
 class SocialFarmManager : public Component {
 public:
     static Handle<SocialFarmManager> Instance;
 
-    // Whom the visit goes through with its arrows.
+    // The list of players through which the arrows lead during a visit.
     enum class SelectIdType { NONE, RECENTLY, RECOMMEND, FOLLOW, FOLLOWER, FREE, OTHER };
     enum class FarmAnswer { FOUND, NOBODY, PRIVATE };
 
@@ -26,19 +27,20 @@ public:
     Handle<FriendFarmLayer> socialFarmLayerTemplate;
     Handle<ProfileArea> profileAreaTemplate;
     Ref<GameEventBool> setPlayerDockManagersActive;
-    Event<> onFollowsChanged;  // the player follows somebody else than before
+    Event<> onFollowsChanged;  // the player has followed or unfollowed somebody
 
-    // ---- The way there. First say who is next to whom; `freeList` is for FREE.
+    // ---- The way there. Before a visit, set the list for its arrows; `freeList` is for FREE.
     void SetUserIdList(SelectIdType type, const List<int>& freeList = {}, const Func<bool(int)>& filter = {});
-    // Fetches a farm and goes there. Of one that lets nobody in, the player is told.
+    // Fetches a farm and goes there. If it is private, a popup says so.
     void RequestMoveUserFarm(int userId, const Action<FarmAnswer>& onAnswer = {},
                              BlockLayer::Type overlay = BlockLayer::Type::TextOverlay);
-    void ShowFriendFarm(int userId);  // the one that the model holds; 0: it is a recommended one
+    void ShowFriendFarm(int userId);  // goes to the farm that GameData holds; 0: a recommended one
     void ShowPrevFarm() { ShowNeighbour(-1); }
     void ShowNextFarm() { ShowNeighbour(1); }
     void BackMyFarm();
     bool IsVisiting() const { return bool(loadedFarm); }
-    bool LeaveFor(const Action<>& next);  // as FarmVisits says; the lists behind go, too
+    // Ends the visit, closes the popups behind it, and calls `next` at home. False if there is no visit.
+    bool LeaveFor(const Action<>& next);
     int GetTargetUserId() const { return currentTargetUserId; }
     // Called once, when the next visit has ended.
     void SetOnUnloadedFarmOneTimeAction(const Action<>& action) { onUnloadedFarmOneTimeAction = action; }
@@ -47,7 +49,8 @@ public:
     void OnFollowButton() { start(Follow()); }
     void OnUnFollowButton() { start(Unfollow(currentTargetUserId)); }
     void ReqLikeCurrentTargetUser() { start(Like()); }
-    void TellThatPrivate(int userId, bool isFollowing);  // and offer not to follow it any longer
+    // Says that the farm is private and, if the player follows it, offers to unfollow it.
+    void TellThatPrivate(int userId, bool isFollowing);
 
     void OnCreated() override;
 
@@ -55,7 +58,7 @@ private:
     Routine MoveToFarm(int userId);
     Routine FetchAndMove(int userId, Action<FarmAnswer> onAnswer, BlockLayer::Type overlay);
     Routine FetchFarm(int userId);
-    bool HoldsNextFarm() const;  // the model does, while another one, or none, is shown
+    bool HoldsNextFarm() const;  // whether GameData holds another farm than the shown one
     Routine FetchProfile(int userId);
     Routine MoveHome();
     Routine GoToPage(MainPage page);
@@ -66,7 +69,7 @@ private:
     void ShowFarm();
     void RemoveFarm();
     void ShowProfileArea();
-    Ref<Profile> TargetProfile() const;  // none: a recommended farm, or it never came
+    Ref<Profile> TargetProfile() const;  // none for a recommended farm, or if it couldn't be fetched
     void ListenTo(ProfileArea& area);
 
     Routine Follow();
@@ -75,16 +78,16 @@ private:
     void ShowErrorPopup(const char* messageKey, bool leaveOnClose);
 
     List<int> currentUserList, nextUserList;
-    SelectIdType nextType = SelectIdType::NONE;  // both count once that farm is there
+    SelectIdType nextType = SelectIdType::NONE;  // used with nextUserList, once the next farm is found
     int currentTargetUserId = 0;
-    double mayMoveAt = 0;  // in the frames' real time
+    double mayMoveAt = 0;  // the frame.realTime from which the next flight may begin
     Routine moving;
     Ref<FarmData> shownFarm;
     Handle<FriendFarmLayer> loadedFarm;
     Handle<ProfileArea> profileArea;
     Action<> onUnloadedFarmOneTimeAction;
 
-    // How the player left home.
+    // How the player left home, to be restored after the visit.
     struct Home {
         bool isLeft = false;
         MainPage page = MainPage::Farm;

@@ -24,7 +24,7 @@ namespace {
 
 using User = UserDataManager;
 
-// The player's own, seen as others see it.
+// The player's own profile, as others see it.
 struct OwnProfile : FarmEntry {
     bool IsOn() const override { return true; }
     void Open(const Action<>& onClose) override {
@@ -64,7 +64,7 @@ template <class T>
 void openPopup() {
     PopupManager::Instance()->CreatePopup<T>(true);
 }
-// On a visit, the list where it began waits behind: there is only one.
+// There is only one friends popup, but on a visit the one in which it began is still there, hidden.
 Handle<UiSocialPopup> openFriends() {
     PopupManager& popups = *PopupManager::Instance();
     if (auto before = popups.GetPopup<UiSocialPopup>()) before->Close();

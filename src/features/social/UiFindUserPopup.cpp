@@ -20,7 +20,7 @@ void UiFindUserPopup::FindUserText(const std::string& userId) {
     inputField->object.get<TextField>()->value = format.AddDividers(UserIdFormatter::DigitsOf(userId));
 }
 
-static int idIn(const std::string& digits) {  // 0: it is none
+static int idIn(const std::string& digits) {  // 0 if it isn't a valid id
     int id = 0;
     auto end = digits.data() + digits.size();
     return std::from_chars(digits.data(), end, id).ec == std::errc() && digits[0] != '0' ? id : 0;

@@ -9,7 +9,7 @@ class Text;
 class UiButton;
 class UiInputUserId;
 
-// Somebody's front door: with the nine digits of a player's id one gets to that farm.
+// Leads to a player's farm by the nine digits of the player's id.
 class UiFindUserPopup : public Component {
 public:
     Handle<UiInputUserId> inputField;
@@ -21,7 +21,7 @@ public:
     void OnBtnFindClick();
 
 private:
-    std::string WhatIsWrongWith(const std::string& digits) const;  // a text's key, or nothing
+    std::string WhatIsWrongWith(const std::string& digits) const;  // a text key; empty: nothing is wrong
     void SetLoading(bool isLoading);
     void ShowErrorText(const std::string& localizeKey);
     void OnAnswer(SocialFarmManager::FarmAnswer answer);

@@ -18,7 +18,8 @@ public:
     void Init(int userId);
     int GetUserId() const { return userId; }
     bool IsLoading() const { return loadingUiActive; }
-    // The wishes for the ships take turns, all cards in the same step.
+    // If a player asks for several things for the ships, the card shows them in turn; all cards get the same
+    // `turn` and `alpha`.
     void ShowWish(int turn, float alpha);
     void OnClick();
 

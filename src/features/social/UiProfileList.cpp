@@ -29,7 +29,7 @@ void UiProfileList::OnCreated() {
     requests.most = MaxDirectory::SOCIAL_QUERY_USER_COUNT();
 }
 
-// What was on its way while the lane was hidden found nobody, so it is asked for again.
+// Requests that were on their way when the lane was hidden are made again, since their routines have ended.
 void UiProfileList::OnEnabled() {
     requests.Answered();
     start(SwapWishes());
@@ -77,7 +77,7 @@ bool UiProfileList::AddNewIds() {
     return ids.size() > before;
 }
 
-// A setting may leave out those who aren't known yet, instead of showing them until they are.
+// With `isOnlyKnown`, players are left out until their profile is known, instead of being shown until then.
 bool UiProfileList::ShouldSkipForHelpFilter(int userId, bool isOnlyKnown) const {
     if (!initData.isDockHelpUserOnly) return false;
     Ref<Profile> profile = UserDataManager::FindUserProfileData(userId);
@@ -112,7 +112,7 @@ Routine UiProfileList::RequestProfiles(List<int> wanted) {
     RefreshCards();
 }
 
-// Who wants several things shows them in turn.
+// Cards of players who ask for several things show them in turn.
 Routine UiProfileList::SwapWishes() {
     constexpr float SHOWN = 1.5f, FADE = 0.35f;
     for (int turn = 0;; ++turn) {

@@ -9,15 +9,15 @@
 class UiProfileButton;
 class UiReuseList;
 
-// A lane of players that goes on to the side. It learns page by page who is in it, and fetches the profiles
-// of those in sight.
+// A lane of players that scrolls sideways. It fetches the players' ids page by page, and the profiles of
+// those in sight.
 class UiProfileList : public Component {
 public:
     struct InitData {
         bool getIdListOnceOnly = false;
         bool isDockHelpUserOnly = false;                         // only those whose ships ask for something
-        Func<ServerReply(int offset, int count)> RequestIdList;  // asks for so many more from there on
-        Func<List<int>()> GetIdListPostRequest;                  // all that are known by now
+        Func<ServerReply(int offset, int count)> RequestIdList;  // requests `count` more ids from `offset` on
+        Func<List<int>()> GetIdListPostRequest;  // returns all ids that are known after a request
         Action<int> OnFollowerBtnClick;
     };
 
@@ -44,9 +44,9 @@ private:
 
     InitData initData;
     List<int> ids, shown;        // all that are known, and those that the filter lets through
-    Set<int> withoutWish;        // whose profiles have been seen; they may be forgotten since
-    bool isComplete = true;      // nobody is missing, or nobody has asked yet
-    bool isInterrupted = false;  // it was hidden before that
+    Set<int> withoutWish;        // players without a wish, remembered in case their profiles are dropped
+    bool isComplete = true;      // all ids are there, or Init() wasn't called yet
+    bool isInterrupted = false;  // the lane was hidden before it was complete
     Routine requestingIds, requestingProfiles;
     ProfileRequests requests;
 };

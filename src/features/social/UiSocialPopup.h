@@ -10,15 +10,15 @@ class Text;
 class UiFindUserPopup;
 class UiProfileList;
 
-// Friends: whom the player follows and who follows the player, and the ways to farms that are new. It makes
-// room during a visit, and then knows what has changed.
+// The friends popup: whom the player follows, who follows the player, and the ways to new farms. During a
+// visit it is hidden; when it comes back, it shows what has changed.
 class UiSocialPopup : public Component {
 public:
     Handle<UiProfileList> follows, followers;
     Handle<Text> txtFollowCount, txtFollowerCount, txtRemLikes;
 
     void InitCountsAndLists();
-    void FindUser(const std::string& userId);  // as somebody has written it
+    void FindUser(const std::string& userId);  // opens the search with this id, with or without dividers
     void RefreshRemLikes();
     void OnBtnRecommended() { start(MoveToRecommendedFarm()); }
     void OnBtnRecent();

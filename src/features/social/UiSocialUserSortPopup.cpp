@@ -13,7 +13,7 @@ COMPONENT(UiSocialUserSortPopup, Component)
 FIELDS(UiSocialUserSortPopup, sortButtons, defaultSortToggle, dockOnlyHelpToggle)
 HANDLERS(UiSocialUserSortPopup, OnClickOK)
 
-// What a word goes by, and whether it rises or falls.
+// Names what a button sorts by, and in which direction.
 static void label(const UiButton& button, const char* textKey, const char* directionKey) {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     button.object.find("Text")->get<Text>()->text =

@@ -6,14 +6,14 @@
 class Toggle;
 class UiButton;
 
-// The order of the lanes, whether it is kept for later, and whether only those are there who need help with a
-// ship. Nothing changes before OK.
+// Chooses the order of the lanes, whether it is kept for later, and whether to show only players who need
+// help with a ship. Nothing changes until OK is tapped.
 class UiSocialUserSortPopup : public Component {
 public:
     List<Handle<UiButton>> sortButtons;  // by their sort types, from 1
     Handle<Toggle> defaultSortToggle, dockOnlyHelpToggle;
 
-    void Init(const Action<>& sortAction);  // when something is different
+    void Init(const Action<>& sortAction);  // `sortAction`: called after OK if something has changed
     void SetSortType(int sortType);
     void OnClickOK();
 

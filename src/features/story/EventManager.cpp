@@ -36,8 +36,8 @@ void EventManager::SetScreenFader(const Handle<UiScreenFader>& fader) {
 }
 
 // ---- Beginning a story
-// Without an end, everything would stay locked for ever. Nobody is led through the tutorial twice, nor
-// through its second half alone.
+// A story without an end would lock everything for ever. The tutorial's steps are played only once, and those
+// of its second story only after the first.
 bool EventManager::IsPlayable(int id, bool wordsOnly) const {
     bool hasEnd = false, isLed = false;
     for (const Ref<EventScript>& row : EventScriptHolder::INSTANCE->GetSortedGroup(id)) {

@@ -20,13 +20,13 @@ public:
     Handle<BackListener> backListener;  // swallows the back key between a story's popups
     bool ignoreEvents = false;          // for whoever develops: stories come only when they are forced
 
-    // Answers whether the story begins. It doesn't while another one runs, when it has been told, or when its
-    // rows can't be played to an end. Only if it begins will OnFinished be called, when all is over: it may
-    // begin the next one.
+    // Returns whether the story begins. It doesn't while another one runs, if it has been told, or if its
+    // rows can't be played to an end. Only if it begins, `OnFinished` is called at its end; it may begin the
+    // next story. `charaTalkAndNarrationOnly`: nothing but the story's words, and the server isn't told.
     bool DoEvent(int id, const Action<>& OnFinished = {}, bool ignoreChecksAndForceDoEvent = false,
-                 bool charaTalkAndNarrationOnly = false);  // nothing but its words, and the server isn't told
+                 bool charaTalkAndNarrationOnly = false);
 
-    // Stories that wait for each other. Those that can't begin are left out.
+    // Queued stories are told one after the other. Those that can't begin are left out.
     void QueueEvent(int id) { queuedEvents.add(id); }
     void DoQueuedEvents() { doingQueuedEvents = queuedEvents.size() > 0; }
 

@@ -30,7 +30,7 @@
 #include "ui/rewards/MoveIconLayer.h"
 
 static constexpr int ALL_CHARACTERS = 0;
-static constexpr int BEGINS_ANEW = 2;  // a narration
+static constexpr int BEGINS_ANEW = 2;  // the narration for those who begin the tutorial anew
 
 EventManager::Step EventManager::FindStep(int actionType) {
     static const std::map<int, Step> steps{
@@ -70,7 +70,7 @@ void EventManager::FinishEvent(const EventScript& row) {
     backListener->enable(false);
     if (screenFader) screenFader->object.hide();
     if (!charaTalkAndNarrationOnly && row.event_group_id == EventScript::TUTORIAL)
-        return POMUInputModule::SetUiOff(false);  // a new level opens its second half
+        return POMUInputModule::SetUiOff(false);  // the second story of the tutorial begins with a new level
     if (!charaTalkAndNarrationOnly && row.event_group_id == EventScript::TUTORIAL_END) {
         isTutorial = false;
         start(service<TutorialLessons>().End());
@@ -113,7 +113,8 @@ void EventManager::HideCharacter(const EventScript& row) {
 
 // ---- Popups
 
-// Lets it be touched, and the back key close it. Returns what ends the step when it closes.
+// Lets a popup of the story be touched and closed by the back key. Returns the action for when it closes,
+// which ends the step.
 Action<> EventManager::BeginPopup() {
     doingAction = true;
     POMUInputModule::SetUiOff(false);
@@ -130,8 +131,7 @@ void EventManager::Talk(const EventScript& row) {
     leading = start(TalkInPeace(row.specified_id));
 }
 
-// The place where they speak has opened first, and what the player has just received has arrived: it would
-// fly across the speakers.
+// Waits until the popup below has opened and flying rewards have arrived: they would cross the speakers.
 Routine EventManager::TalkInPeace(int id) {
     co_await until([] {
         auto place = PopupManager::Instance()->GetTopPopup();
@@ -202,7 +202,7 @@ void EventManager::MoveCamera(const EventScript& row) {
                   }}));
 }
 
-// The pages take no new way while they have only just begun to slide, so this asks until the farm is there.
+// MenuScroll() refuses while another slide has only just begun, so it is called until the farm is there.
 Routine EventManager::ShowFarm(Action<> then) {
     for (; MainPages::menuIndex() != MainPage::Farm; co_await seconds(0.1f))
         MainPages::MenuScroll(MainPage::Farm);

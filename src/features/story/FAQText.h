@@ -2,7 +2,7 @@
 
 #include "app/ReadTextFile.h"
 
-// The questions and answers. What they say of picnic points follows the present rules.
+// The text of the FAQ, in which the current rules for picnic points are filled in.
 class FAQText : public ReadTextFile {
 public:
     std::string GetTextFromAsset() const override;

@@ -63,7 +63,7 @@ List<Hint> HintList::Places() const {
     return hints;
 }
 
-// One honey tree after the other.
+// The second and third honey tree are only shown after the one before.
 List<Hint> HintList::Trees() const {
     if (level < treeLevel) return {};
     List<Hint> hints{{appleTree, hasAppleTree}, {cherryTree, hasCherryTree}, {honeyTree, honeyTrees >= 1}};

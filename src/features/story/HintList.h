@@ -21,7 +21,8 @@ struct HintList {
 
     // ---- How far the player is
     int level = 0;
-    List<int> buildings;  // that the levels have brought and the next will bring, the highest first
+    // Deco ids of the buildings that levels have brought, and of the next one; the highest level first.
+    List<int> buildings;
     Func<bool(int decoId)> isBuilt;
     bool knowsFlowerbed = false, isDockOpen = false, hasAppleTree = false, hasCherryTree = false;
     int honeyTrees = 0;

@@ -19,7 +19,7 @@ Handle<UiNarration> StoryPopups::CreateNarrationPopup() {
     return PopupManager::Instance()->CreatePopup<UiNarration>(true);
 }
 
-// It takes taps even while a story keeps everything else from being touched.
+// Tagged, so that it takes taps even while a story keeps everything else from being touched.
 Handle<UiNarration> StoryPopups::CreateInitNarration(int groupId, bool hideMenuButtonsIfFarmMenu,
                                                      const Action<>& onFinished) {
     auto popup = CreateNarrationPopup();

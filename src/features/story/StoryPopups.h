@@ -15,8 +15,9 @@ struct StoryPopups {
     static Handle<UiNarration> CreateInitNarration(int groupId, bool hideMenuButtonsIfFarmMenu,
                                                    const Action<>& onFinished);
     static Handle<UiHelpPopup> CreateInitHelpPopup(int groupId);
-    // What a story has explained last, for the help buttons of its place. None if it explains nothing.
+    // Opens the last help of a story, for the help button of the screen that it explains. None if the story
+    // has no help.
     static Handle<UiHelpPopup> CreateHelpPopupOfStory(int eventGroupId);
-    // The talk with which it began, once more. None if nobody spoke.
+    // Plays the first talk of a story once more. None if it has no talk.
     static Handle<UiCharaTalkPopup> CreateTalkOfStory(int eventGroupId, BGM_TRACK musicAfter);
 };

@@ -14,7 +14,7 @@ static constexpr Color SHADE{0.94f, 0.93f, 0.96f, 1};
 static constexpr Vec2 STEP_BACK{12, 26};  // away from the other one, and up
 static constexpr float SPEAKING_SIZE = 1.3f, LISTENING_SIZE = 1.06f;
 
-// Of the own farm's friends, as they are dressed at present.
+// The skin of a character, by the dress worn on the player's own farm.
 static std::string dressOf(int charaId) {
     return "dress_" + std::to_string(OwnFarmRecords().DressOf(charaId));
 }

@@ -15,15 +15,15 @@ public:
 
     void Init(const List<Ref<CharaTalk>>& lines);  // those who speak first are there at once
     void Speak(const CharaTalk& line);
-    void CloseMouth();                       // the line is written; a pose may go on
-    void ListenToAll();                      // nobody speaks
-    float Height() const { return height; }  // up to the ears of the highest who speaks
+    void CloseMouth();   // call it when the line has been printed; ends the talking, but no other pose
+    void ListenToAll();  // nobody speaks
+    float Height() const { return height; }  // of the tallest speaker, with ears
 
 private:
     struct Place {
         Handle<SpriteAnimation> figure;
-        std::string looksTo;  // the middle: a part of the animations' names
-        Vec2 spot;            // of who speaks
+        std::string looksTo;  // "left" or "right", to the middle; a part of the animations' names
+        Vec2 spot;            // position while speaking
         int charaId = 0, lastLine = 0;
         Tween step;
     };

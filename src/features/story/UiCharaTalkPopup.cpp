@@ -22,7 +22,7 @@ HANDLERS(UiCharaTalkPopup, OnUserInput, OnBtnSkip)
 void UiCharaTalkPopup::OnCreated() {
     commandProcessor = object.add<CommandProcessor>();
     if (auto music = BGMManager::Instance()) {
-        static BGM_TRACK interrupted = onCloseBgm;  // also by a talk over which another one opens
+        static BGM_TRACK interrupted = onCloseBgm;  // shared, since a talk may open over another one
         BGM_TRACK before = music->CurrentTrack();
         if (before != BGM_TRACK::NONE && before != BGM_TRACK::TALK) interrupted = before;
         onCloseBgm = interrupted;
@@ -122,7 +122,7 @@ void UiCharaTalkPopup::QueuePicture(const CharaTalk& line, Scene& scene) {
     scene.image = image;
 }
 
-// Nobody sees it change: everything is covered meanwhile.
+// The colour changes while the screen is covered.
 void UiCharaTalkPopup::QueueColour(Color colour, Scene& scene) {
     if (colour == scene.colour) return;
     scene.colour = colour;

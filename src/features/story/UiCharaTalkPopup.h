@@ -13,23 +13,25 @@ class UiTextWindow;
 struct CharaTalk;
 
 // Plays a talk, which is a group of the table chara_talk: its friends speak before a picture, which changes
-// with the lines. What happens is queued when it begins; a skip leaves only the end.
+// with the lines. All steps are queued when it begins; a skip leaves only the end.
 class UiCharaTalkPopup : public Component {
 public:
     float bgSlideTime = 0.5f, talkImageFadeTime = 0.3f;
-    float fadeWaitTime = 0.5f;               // all is covered, while the background changes its colour
-    BGM_TRACK onCloseBgm = BGM_TRACK::MAIN;  // what was heard before, unless the caller sets another
+    float fadeWaitTime = 0.5f;  // seconds for which all is covered, while the background changes its colour
+    // The music after the talk: what was heard before, unless the caller sets another.
+    BGM_TRACK onCloseBgm = BGM_TRACK::MAIN;
     Handle<UiTextWindow> textWindow, narrationWindow;
     Handle<Image> imgBg, imgTalkImage;
     Handle<UiScreenFader> screenFader;
     Handle<Object> btnSkip;
     Handle<TalkCast> cast;
 
-    void Init(int id,
-              const Action<int>& OnEnd = {});  // OnEnd comes when the popup has closed, also after a skip
-    void AddCharaTalkEndAction(int id, const Action<int>& OnEnd,
-                               const Action<>& endAction);              // a skip drops it
-    void CharaTalkListSetUp(bool isInList, const Action<>& onSkipped);  // comes last of all after a skip
+    // `OnEnd` is called with the id when the popup closes, also after a skip.
+    void Init(int id, const Action<int>& OnEnd = {});
+    // The same; `endAction` is called after that, but not if the player skips the talk.
+    void AddCharaTalkEndAction(int id, const Action<int>& OnEnd, const Action<>& endAction);
+    // For a talk from a list: `onSkipped` is called at the end if the player skips the talk.
+    void CharaTalkListSetUp(bool isInList, const Action<>& onSkipped);
     Event<>& onCloseEvent() const;
 
     void OnUserInput();
@@ -38,12 +40,12 @@ public:
     void OnCreated() override;
 
 private:
-    struct Scene {                             // as it will be when what is queued has happened
+    struct Scene {                             // what is shown after all queued steps
         bool talks = false, narrates = false;  // that window is open
         int image = 0, speaker = 0;
         Color colour;
     };
-    void Then(const Func<void()>& command);  // once everything before it is over
+    void Then(const Func<void()>& command);  // queues a step that begins when those before it are over
     void QueueLine(const CharaTalk& line, Scene& scene);
     void QueuePicture(const CharaTalk& line, Scene& scene);
     void QueueColour(Color colour, Scene& scene);

@@ -12,6 +12,7 @@ public:
     Handle<Text> text;
     Handle<Image> picture;
 
-    void SetButtonIdAndTitle(int id, bool pullLabelFromLocalize);  // or shows the label's key
+    // If `pullLabelFromLocalize` is false, the button shows the label's key.
+    void SetButtonIdAndTitle(int id, bool pullLabelFromLocalize);
     void onClickIndicationHelpPopUp();
 };

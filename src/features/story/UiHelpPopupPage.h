@@ -21,7 +21,7 @@ public:
 
     void Init(const InitData& data);
     static Ref<Sprite> PictureOf(const UserHelp& page);
-    static Vec2 Fit(Vec2 picture, Vec2 box);  // as large as it is, or as the box allows
+    static Vec2 Fit(Vec2 picture, Vec2 box);  // the picture's size, reduced to fit into the box
 
 private:
     void ShowPicture(const Ref<Sprite>& sprite);

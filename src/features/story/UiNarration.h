@@ -5,7 +5,7 @@
 
 class UiTextWindow;
 
-// The storyteller's page: what nobody speaks, page by page.
+// Tells a narration, page by page.
 class UiNarration : public Component {
 public:
     struct HeaderBodiesPair {
@@ -13,7 +13,7 @@ public:
         List<std::string> bodies;
     };
     Handle<UiTextWindow> narrationWindow;
-    Event<> onFinishedEvent;  // the popup goes by itself afterwards
+    Event<> onFinishedEvent;  // when the popup closes, which it does after the last page
 
     void Init(int groupId, bool hideMenuButtonsIfFarmMenu);  // a group of the table narration
     void Init(const std::string& header, const List<std::string>& bodies, bool hideMenuButtonsIfFarmMenu);

@@ -11,7 +11,7 @@ class Text;
 struct Sprite;
 
 // The window in which a story is read. A page appears letter by letter, waits for a tap, and fades away. Its
-// owner queues what it shall do, passes taps on to it, and goes on whenever it isn't busy.
+// owner queues these steps, begins the next one when the window isn't busy, and passes taps on to it.
 class UiTextWindow : public Component {
 public:
     float textPrintSpeed = 1 / 30.f;  // seconds from letter to letter
@@ -20,7 +20,7 @@ public:
     Handle<Text> txtHeader, txtBody;
     Handle<Image> imgArrow, imgHeaderIcon;
     Handle<Object> window;  // is stretched open
-    Handle<Canvas> veil;    // dims what is behind it meanwhile, if there is one
+    Handle<Canvas> veil;    // dims what is behind the open window; may be none
     Event<> onPrinted;      // the whole page can be read
 
     void Init();  // closed and empty
@@ -32,13 +32,14 @@ public:
     void SetHeaderIcon(const Ref<Sprite>& sprite);  // null hides it
     void ClearText();
 
-    // Each takes a while, in which the window is busy; a tap shortens it.
+    // Each of these takes a while, in which the window is busy; a tap shortens it.
     void ClearTextAndOpenWindow();
     void CloseWindow();
     void PrintBodyText(const std::string& text);
     void AwaitUserInput();
     void FadeOutBodyText();
-    List<CommandProcessor::Action> CreateBodyTextCmdSet(const std::string& text);  // a page: the last three
+    // The steps of a page: PrintBodyText, AwaitUserInput and FadeOutBodyText.
+    List<CommandProcessor::Action> CreateBodyTextCmdSet(const std::string& text);
 
     bool NotBusy() const { return !busy; }
     void OnUserInput();

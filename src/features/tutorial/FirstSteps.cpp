@@ -24,7 +24,7 @@ static bool openSeeds(TutorialLead& lead) {
     return false;
 }
 
-// However long the player takes, nothing ripens.
+// Begins the crop's time anew in each frame: nothing ripens, however long the player takes.
 static void keepFresh(CropDecoObject& field) {
     std::int64_t now = CommonUtil::DeviceTime();
     int seconds = ProductionItemHolder::INSTANCE->FindById(field.GetCropId())->time;
@@ -43,13 +43,12 @@ static bool plantSeeds(TutorialLead& lead) {
         places.add(TutorialLead::PlaceOf(*deco));
     }
     auto packets = findFirst<UiCropPlant>();
-    if (!empty.size()) {
+    if (!empty.size()) {  // the packets go once the finger is lifted
         if (packets)
             lead.Read(packets->object);
         else
             lead.Wait();
-    }  // they go once the finger is lifted
-    else if (packets) {
+    } else if (packets) {
         UiItemIcon& seed = *packets->object.below<SeedIcon>()->itemIcon;
         lead.Carry(seed.object, seed.iconImage->sprite, packets->object, places);
     } else

@@ -12,10 +12,11 @@ class TutorialGuide : public Component {
 public:
     Handle<Image> itemIcon;
     Handle<Object> glow;
-    float duration = 1, loopDelayTime = 0.5f;  // from one place to the next; before and after it
+    // Seconds from one place to the next, and before and after the whole way.
+    float duration = 1, loopDelayTime = 0.5f;
 
     void Init(const Ref<Sprite>& item);  // none: the hand is empty
-    List<Vec2> way;                      // in the world of the screen; it may change at any time
+    List<Vec2> way;                      // in the menu camera's world; it may change at any time
 
     void OnStarted() override { start(Move()); }
 

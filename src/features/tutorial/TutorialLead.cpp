@@ -45,7 +45,7 @@ void TutorialLead::Allow(const Handle<Object>& control, bool withAllBelow) {
     else if (control->tag != ON)
         control->tag = ON;
 }
-// Its camera is found by a tag of its own, so that what is below it keeps its tags.
+// Only the farm's object is tagged, not what is below it: the farm's camera is found by its own tag.
 void TutorialLead::AllowFarm(const Handle<DecoObject>& deco, bool toSow) {
     Allow(FarmEvent::Instance->object, false);
     FarmEvent::Instance->allowDecoIdList = {deco->decoId};
@@ -58,7 +58,7 @@ static bool isUncovered(const Handle<Object>& taker, Vec2 world) {
     return hit && takerOf(Touchable::Down, hit) == takerOf(Touchable::Down, taker);
 }
 
-// Nobody scrolls away what they need.
+// Scrolls lists back if the player has moved the needed thing out of sight.
 static void holdInSight(const Handle<Object>& thing) {
     if (auto list = thing->above<ScrollView>()) list->showInMiddle(*thing);
 }

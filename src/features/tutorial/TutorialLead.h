@@ -9,8 +9,9 @@ class DecoObject;
 class TutorialGuide;
 struct Sprite;
 
-// Shows the player the one thing to do now, and lets nothing else be touched. Whoever leads says it anew in
-// each frame, since lists are rebuilt and things move. A marker never stands on what is hidden or covered.
+// Shows the player the one thing to do now, and lets nothing else be touched. A TutorialStep calls one of the
+// functions in each frame, since lists are rebuilt and things move. The marker isn't shown while its target
+// is hidden or covered.
 class TutorialLead : public Component {
 public:
     static Handle<TutorialLead> Instance;  // none outside the main scene
@@ -22,16 +23,17 @@ public:
 
     // ---- What to do now
     void Tap(const Handle<Object>& control);
-    void Tap(const Handle<Object>& place, const Handle<Object>& taker);  // where somebody above takes it
-    void GoTo(const Handle<Object>& button);                             // to another page
-    void Tap(const Handle<DecoObject>& deco);                            // or another one of its kind
+    // For a place whose touches are handled by `taker`, an object above it.
+    void Tap(const Handle<Object>& place, const Handle<Object>& taker);
+    void GoTo(const Handle<Object>& button);   // to another page
+    void Tap(const Handle<DecoObject>& deco);  // or another one of its kind
     void Carry(const Handle<Object>& thing, const Ref<Sprite>& picture, const Handle<Object>& from,
                const List<Vec2>& to);                       // `from` holds all that can be carried
     void SweepOver(const List<Handle<DecoObject>>& decos);  // of one kind
-    void Read(const Handle<Object>& all);                   // it shows by itself what to do
-    void Wait();                                            // something goes on without the player
+    void Read(const Handle<Object>& all);                   // lets all of it be touched, without a marker
+    void Wait();  // nothing can be touched while something goes on by itself
 
-    static Vec2 PlaceOf(const DecoObject& deco);  // in the world of the screen
+    static Vec2 PlaceOf(const DecoObject& deco);  // in the menu camera's world
     std::vector<Vec2> WayOnScreen() const;        // of the marker; none while it can't be seen
 
     void OnCreated() override { Instance = this; }

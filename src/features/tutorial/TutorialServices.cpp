@@ -33,20 +33,20 @@ Routine lead(int group, int id, Action<> onDone) {
     if (step->begin) step->begin();
     while (!step->isDone(*leader)) {
         co_await nextFrame();
-        if (!leader) co_return;  // with the main scene
+        if (!leader) co_return;  // the main scene has ended
     }
     leader->Wait();
     co_await seconds(step->rest);
     onDone();
 }
 
-// The server does what the player has done.
+// Tells the server what the player has done in the tutorial, which it then repeats.
 void report() {
     LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     FinishStoryProductionReq request;
     Handle<DecoObject> built = TutorialStep::DecosOf(TutorialGains::FRUIT_BAR)[0];
     *request.fruitBar = {built->GetGridX(), built->GetGridY(), built->IsFlip()};
-    save.untoldFruitBar = request.fruitBar;  // should it not arrive, the title tells it
+    save.untoldFruitBar = request.fruitBar;  // if the request doesn't arrive, the title sends it again
     save.loadAssetBundlesOnStartup = true;
     save.hasBegunTutorial = false;
     SaveDataManager::SaveLocalData();
@@ -54,7 +54,8 @@ void report() {
     NetworkManager::Instance()->FinishStoryProduction(request);
 }
 
-// The login brings it. Only the farm's tiles and its dock stay: what stands there holds their very records.
+// The login brings the player's data from the server. Only the records of the farm's tiles and its dock stay,
+// since objects on the farm refer to them.
 Routine end() {
     InputBlock block("finish_tutorial");
     auto network = NetworkManager::Instance();

@@ -6,7 +6,8 @@
 class DecoObject;
 class TutorialLead;
 
-// One thing that the tutorial has the player do. In each frame it tells the lead what comes next.
+// One thing that the tutorial has the player do. `isDone` is called in each frame, and tells the lead what to
+// show.
 struct TutorialStep {
     int id = 0;  // as specified_id in event_script
     bool (*isDone)(TutorialLead& lead);

@@ -29,7 +29,7 @@ TutorialWorkshop::TutorialWorkshop(int decoId) : workshop(ownWorkshop(decoId)) {
             slot->endTime = std::max(slot->endTime, now + item->time * std::int64_t(1000));
 }
 
-// ---- Its popup. That of a new level may wait before it in the list.
+// ---- Its popup, found by its type: PopupManager's list may begin with a LevelUpPopup that waits
 static Handle<UiPopupScript> openPopup() { return PopupManager::Instance()->GetPopup<ProductionPopup>(); }
 
 Handle<Object> TutorialWorkshop::Popup() { return openPopup()->object; }

@@ -6,8 +6,8 @@
 class ProductionPopupContents;
 class TutorialLead;
 
-// A facility that the tutorial has the player run. However long the player looks on, all in it still takes
-// its whole time: the player learns to hurry it, which costs nothing now.
+// A facility that the player learns to run in the tutorial. Each new TutorialWorkshop postpones the end of
+// all that is being made there: the player shall learn to hurry it, which is free in the tutorial.
 class TutorialWorkshop {
 public:
     explicit TutorialWorkshop(int decoId);
@@ -18,7 +18,7 @@ public:
     bool IsWorking() const { return workshop.UsedSlots() > 0; }
     int Finished() const { return workshop.FinishedGoods(); }
 
-    // Each answers whether it found something to do.
+    // Each marks the next thing to touch, and returns whether there was one.
     bool HurryUp(TutorialLead& lead) const;
     bool Collect(TutorialLead& lead) const;
 
