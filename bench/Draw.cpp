@@ -17,8 +17,8 @@
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
 
-// Frames of the drawing alone. The graphics processor is Mesa's software one here: most of the time is its
-// work, so the engine's own share is what a frame takes more than the bare calls for the same quads.
+// Measures drawing alone. Without a graphics processor, Mesa's software renderer takes most of the time: the
+// engine's own share is the difference between DrawSprites and DrawSpritesBare.
 
 namespace {
 
@@ -71,7 +71,7 @@ static void DrawSprites(benchmark::State& state) {
 }
 BENCHMARK(DrawSprites)->Arg(16)->Arg(48)->Unit(benchmark::kMillisecond);
 
-// The same quads, worked out before.
+// Draws the same quads as DrawSprites with SDL alone; they are computed beforehand.
 static void DrawSpritesBare(benchmark::State& state) {
     fillWithSprites(float(state.range(0)));
     struct Batch {
@@ -133,7 +133,7 @@ static void Farm(benchmark::State& state) {
     Window::watched = state.range(0);
     Engine::runFrame(1 / 60.f);
     for (auto _ : state) {
-        farm->child(0)->get<Canvas>()->order ^= 1;  // somebody always moves in the order
+        farm->child(0)->get<Canvas>()->order ^= 1;  // as when characters walk past each other
         Engine::runFrame(1 / 60.f);
         if (Window::watched) finishDrawing();
     }

@@ -30,7 +30,7 @@ Handle<ScrollGroupContentManager> fill(std::int64_t count) {
 
 void scroll(benchmark::State& state, const Handle<ScrollView>& view) {
     Engine::run(0.1f);
-    float speed = 60;  // a quick fling, a frame
+    float speed = 60;  // units a frame, as in a quick fling
     for (auto _ : state) {
         view->content->position.y += speed;
         if (view->progress().y <= 0 || view->progress().y >= 1) speed = -speed;

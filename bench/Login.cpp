@@ -1,5 +1,5 @@
-// How long the game stands still when a login answer replaces the player's state and all tables, and what the
-// item page pays for its questions.
+// How long the game stands still when a login answer replaces the player's state and all tables, and how
+// long the item page's questions about a deco take.
 
 #include <benchmark/benchmark.h>
 
@@ -31,7 +31,7 @@ FIELDS(LoginAnswer, masterJson, gamedata)
 
 namespace {
 
-// "chara_talk" is charaTalk in a login; one table keeps its underscore's place without a capital.
+// A login names tables in camel case: "chara_talk" is charaTalk there. Only welcomepackage has no capital.
 std::string loginKey(const std::string& resource) {
     if (resource == "welcome_package") return "welcomepackage";
     std::string key;

@@ -9,8 +9,8 @@
 #include "ui/popups/UiPopupScript.h"
 #include "ui/popups/UiYesNoPopup.h"
 
-// The frame in which a popup opens. The very first one also shows new letters; what the logo and the title
-// have prepared is there.
+// How long the frame takes in which a popup opens. The first popup also has to draw new letters; prepare()
+// loads what the logo and the title have loaded by then.
 
 namespace {
 

@@ -56,7 +56,7 @@ void aFrame(benchmark::State& state) {
 }
 BENCHMARK(aFrame)->ArgName("state")->Arg(Idle)->Arg(Busy)->Arg(BusyWithGoods)->Unit(benchmark::kMicrosecond);
 
-// All that is drawn once is known by then, as after the first visit.
+// Any visit but the first: the pictures and texts are loaded by then.
 void aKitchenOpens(benchmark::State& state) {
     prepare(BusyWithGoods);
     auto bakery = GridController::Instance->object.below<ProductionDecoObject>();

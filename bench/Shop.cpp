@@ -1,5 +1,5 @@
-// The shop fills all its counters anew behind the farm, with each level and whenever something is new. It
-// should take less than a frame, 16 ms.
+// The shop fills all its pages anew while the farm is on the screen, with each level and whenever something
+// is new. It should take less than a frame, 16 ms.
 
 #include <benchmark/benchmark.h>
 

@@ -1,5 +1,5 @@
-// The page of things of a player who has 3,000 decos of 200 kinds. Each should take less than two frames, 33
-// ms.
+// The item page of a player who has 3,000 decos of 200 kinds. Each measurement should take less than two
+// frames, 33 ms.
 
 #include <benchmark/benchmark.h>
 
@@ -29,7 +29,8 @@ void prepare() {
             UserDataManager::AddDeco(deco->id, COPIES, true);
 }
 
-// The game reads its pictures beside the farm, and no frame waits for them. So all that these show are there.
+// Loads the pictures that the page shows beforehand, as the game does in the background: no frame waits for
+// them.
 Handle<UiItemArea> makePage() {
     prepare();
     auto page = instantiate(findTemplate("UiItemArea")->get<UiItemArea>());
@@ -40,7 +41,7 @@ Handle<UiItemArea> makePage() {
     return page;
 }
 
-// While the farm is opening.
+// Makes the page, as happens while the farm is opening.
 void make(benchmark::State& state) {
     Window::watched = false;
     for (auto _ : state) {

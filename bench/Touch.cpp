@@ -6,7 +6,7 @@
 
 namespace {
 
-// A farm full of decos, each with the diamond of its cell.
+// A farm full of decos, each with a collider in the diamond shape of its cell.
 List<Handle<Collider>> fillFarm(int count) {
     auto decos = newObject("decos", newObject("farm"));
     List<Handle<Collider>> all;

@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr std::size_t LONGEST_REQUEST = 4 << 20;  // unpacked
+constexpr std::size_t LONGEST_REQUEST = 4 << 20;  // bytes, unpacked
 
 // Whom a request names as its sender; 0 when it doesn't say.
 int senderOf(const AnyRef& request, const Type& type) {
@@ -25,7 +25,8 @@ int senderOf(const AnyRef& request, const Type& type) {
     return 0;
 }
 
-// Handlers find a list wherever one may stand, and a record in each of its places.
+// Saves the handlers from checking for null: lists that the request leaves out become empty ones, and null
+// entries in a list are an error.
 void checkLists(void* record, const Type& type) {
     for (const Field& field : type.fields) {
         if (field.type->kind != Kind::List) continue;
@@ -77,7 +78,8 @@ ApiServer::ApiServer(Database& in, const Downloads& downloads)
     addSocialHandlers(handlers, game);
     addStoryHandlers(handlers);
     QuestBoard::listen();
-    // A crc has 32 bits, the header's number 31, and 0 stands for none.
+    // The version travels as a positive int, and 0 means none: drop one bit of the checksum and set the
+    // lowest.
     std::string tables = toJson(*game.tables);
     version = int(crc32(0, reinterpret_cast<const Bytef*>(tables.data()), uInt(tables.size())) >> 1 | 1);
 }
@@ -113,7 +115,7 @@ ApiAnswer ApiServer::judge(const ApiVisit& visit) {
     return answer;
 }
 
-// `key` is known as soon as the session is, so that a refusal can be told under it.
+// Sets `key` as soon as the session is found, so that a refusal can be encrypted with it, too.
 ApiAnswer ApiServer::serve(const ApiVisit& visit, std::string& key) {
     const Handlers::Handler& handler = handlers.find(visit.path);
     const EndpointInfo& endpoint = *handler.endpoint;

@@ -18,34 +18,35 @@
 
 struct ApiRequest;
 
-// A call as it comes in.
+// An API call, as HttpServer takes it out of the HTTP request.
 struct ApiVisit {
     std::string path;       // "api/v1/login"
     std::string sessionId;  // empty before there is one
     std::string body;
-    std::string address;     // see Game
+    std::string address;     // this server's own; see Game::address
     std::string deviceTime;  // by the device's clock, in milliseconds
 };
 struct ApiAnswer {
     int status = 200;
     int errorCode = 0;
     std::string body;
-    std::int64_t time = 0;  // by the server's clock
+    std::int64_t time = 0;  // when it was answered, by the server's clock, in milliseconds
 };
 
-// Answers the calls of the game's API, one after another. Each is one transaction: all that it changes holds
-// when the answer goes out, or nothing.
+// Answers the calls of the game's API, one at a time. Each runs in one database transaction: when the answer
+// goes out, everything that the call changes is stored, or nothing if it was refused.
 class ApiServer {
 public:
     ApiServer(Database& database, const Downloads& downloads);
     ApiAnswer answer(const ApiVisit& visit);
-    int tablesVersion() const { return version; }  // another one for other tables
+    int tablesVersion() const { return version; }  // a checksum of the tables that a login sends
 
-    // The server's clock follows that of the device, for a robot that makes hours pass in a moment.
+    // Takes the time from each request instead of the machine's clock, for robots that make hours pass in a
+    // moment.
     bool followsDeviceClock = false;
 
 private:
-    ApiAnswer judge(const ApiVisit& visit);  // the answer, or a refusal
+    ApiAnswer judge(const ApiVisit& visit);  // turns exceptions into error answers
     ApiAnswer serve(const ApiVisit& visit, std::string& key);
     AnyRef read(const EndpointInfo& endpoint, const std::string& body, const std::string& key) const;
 

@@ -11,9 +11,10 @@
 
 namespace {
 
-constexpr int FARTHEST = 300;  // looked for around each count
+constexpr int FARTHEST = 300;  // the largest difference that is searched for
 
-// The value at which the digests agree, if only this count differs.
+// Searches for the client's value of one count: the one with which the digests agree. Nothing if more than
+// this count differs.
 template <class Set>
 std::optional<int> otherValue(const std::string& digest, const UpdatedStatus& here, int value, Set set) {
     UpdatedStatus there = here;
@@ -48,7 +49,8 @@ std::string difference(const std::string& digest, const UpdatedStatus& here) {
     return found.empty() ? "several counts, or one by a lot" : found;
 }
 
-// A screen tells of the balances that its action changed, and of others as it likes.
+// The client's digest covers what the action changed. Experience, jewels and coins may be in it or not, so
+// all combinations are tried.
 bool agrees(const std::string& digest, const UpdatedStatus& here) {
     for (int leftOut = 0; leftOut < 8; ++leftOut) {
         UpdatedStatus told = here;
@@ -60,7 +62,8 @@ bool agrees(const std::string& digest, const UpdatedStatus& here) {
     return false;
 }
 
-// Looking for the difference takes a while, and once two counts have parted, they differ after each action.
+// The search is slow, and a difference shows after every further action: once a minute is enough for each
+// player.
 bool isTimeToLook() {
     static std::map<int, std::int64_t> lastLooks;  // by player
     std::int64_t& last = lastLooks[GameData::INSTANCE->coreData->userId];

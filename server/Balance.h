@@ -4,9 +4,9 @@
 
 struct UpdatedStatus;
 
-// Compares what client and server count after the same action. They run the same rules, so a difference is a
-// fault in one of them. It goes to the log, with what differs, and holds nobody up: the next login puts it
-// right.
+// Compares the player's counts (coins, items and so on) on client and server after the same action. Both run
+// the same rules, so a difference is a bug in one of them. It is only logged: the next login gives the
+// client the server's counts.
 struct Balance {
     static void compare(const std::string& clientDigest, const UpdatedStatus& here,
                         const std::string& action);

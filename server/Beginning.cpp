@@ -28,7 +28,7 @@ FIELDS(Beginning, tutorial, level, xp, coins, jewels, points, recyclePoints, war
        dresses, stories, tiles, land, ships, inbox, cards, quests, questPoints, dailyShop, dailyBonuses,
        flowerbeds, grownFlowers, picnic, rentals, dressPresent, welcomePacks, presents)
 
-// A facility that stands there is open.
+// Puts a deco on the farm; a facility is finished and open.
 static void place(const Ref<TileData>& tile) {
     UserDataManager::SetTile(tile);
     if (!ProductionBaseHolder::INSTANCE->FindById(UserDataManager::GetDecoStockId(tile->decoId))) return;

@@ -2,10 +2,10 @@
 
 #include "engine/base/List.h"
 
-// The shop whose offers change every day: one for each place, drawn from those that the table has for the
-// place and the day of the week.
+// The shop whose offers change every day: one for each slot, drawn from those that the table allows for that
+// slot and day of the week.
 struct DailyShop {
-    static int today();                       // the number of the day's line-up
-    static void refresh();                    // when the player's line-up is of another day
-    static void offer(const List<int>& ids);  // these today, one for each place
+    static int today();                       // the id of today's offers
+    static void refresh();                    // draws new offers unless the player has today's
+    static void offer(const List<int>& ids);  // makes these today's offers, one for each slot
 };

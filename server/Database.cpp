@@ -21,10 +21,9 @@ Database::Database(const std::string& path) {
     expect(sqlite3_open(path.c_str(), &file) == SQLITE_OK, file, "open " + path);
     sqlite3_busy_timeout(file, 500);
     try {
-        // Two servers would each keep their own idea of the players.
+        // Players are cached in memory, so a second server would overwrite their changes.
         run("PRAGMA locking_mode = EXCLUSIVE");
-        // Written ahead to a log that is on the disk before anybody hears of it, a change survives a power
-        // cut.
+        // With these two, a committed change survives a power cut.
         run("PRAGMA journal_mode = WAL");
         run("PRAGMA synchronous = FULL");
         Transaction(*this).commit();  // takes the lock

@@ -16,7 +16,8 @@ public:
     ~Database();
     Database(const Database&) = delete;
 
-    // What a statement answers, row by row: `while (rows.next()) rows.text(0);`
+    // The rows that a statement answers: `while (rows.next()) rows.text(0);`. Statements are reused, so
+    // these rows must be gone before the same SQL is asked again.
     class Rows {
     public:
         ~Rows();
@@ -43,7 +44,7 @@ public:
     }
     std::int64_t lastId() const;
 
-    // All that is written while it lives holds from `commit` on, or never happened.
+    // Everything written during its lifetime is rolled back, unless commit() was called.
     class Transaction {
     public:
         explicit Transaction(Database& in);

@@ -156,8 +156,8 @@ void thank(Game& game, const DockHelpRewardReq& request, ShipRes& answer) {
     answer.ship = ship;
 }
 
-// The only call that changes somebody else's farm. Who visits it may see a ship that has sailed since, or an
-// older wish.
+// Fills a compartment of another player's ship. It is the only call that changes somebody else's farm. The
+// visitor may still see a ship that has sailed since, or an older wish.
 void help(Game& game, const DockHelpLoadReq& request) {
     Rules::demand(request.targetUserId != game.playerId && game.players.exists(request.targetUserId),
                   "there is no player " + std::to_string(request.targetUserId) + " to help");

@@ -5,14 +5,15 @@
 
 struct FarmAction;
 
-// Which edits of the farm have come already. A device sends those of an earlier session again when its disk
-// was too full to note that they had left, or when it was restored from a copy. Each run of the game sends
-// its own in their order, so the last one tells of all before it.
+// Remembers which edits of the farm were already done, so that none is done twice. A device sends edits of
+// an earlier session again when its disk was too full to note that they had left, or when it was restored
+// from a backup. Each run of the game numbers its edits and sends them in order, so the last number of each
+// run is enough.
 class DoneEdits {
 public:
     explicit DoneEdits(Database& in);
-    List<Ref<FarmAction>> takeNew(int player,
-                                  const List<Ref<FarmAction>>& edits);  // they are known from now on
+    // The edits that haven't come before. They count as done from now on.
+    List<Ref<FarmAction>> takeNew(int player, const List<Ref<FarmAction>>& edits);
 
 private:
     bool isNew(int player, const FarmAction& edit);

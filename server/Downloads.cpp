@@ -22,7 +22,7 @@ struct Language {
     const char *inAddresses, *inFileNames;
 };
 constexpr Language languages[] = {{"en", ""}, {"ja", "_ja"}, {"zh-tw", "_zh_tw"}};
-// The game's addresses for the pages about it.
+// The pages about the game, as their addresses name them.
 constexpr const char* abouts[] = {"terms", "legal-specified-commerce", "legal-payment-services", "rights",
                                   "privacy-policy"};
 
@@ -38,7 +38,8 @@ std::string escaped(const std::string& text) {
     return html;
 }
 
-// The first line is the title, lines with a square begin a chapter, empty lines end paragraphs.
+// Turns plain text into HTML: the first line is the title, lines with a square begin a chapter, empty lines
+// end paragraphs.
 std::string pageOf(const std::string& text) {
     constexpr const char* chapter = "■ ";
     std::istringstream lines(text);

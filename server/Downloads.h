@@ -16,13 +16,13 @@ public:
         std::string type;  // "text/html"
         std::string content;
         std::string changedAt;  // as HTTP writes dates
-        std::string checksum;   // of bundles: too much to work out for every player who asks
+        std::string checksum;   // MD5; only of bundles, since they are listed for every player
     };
 
     explicit Downloads(const std::string& contentFolder);
     const File* find(const std::string& path) const;  // null when there is none
 
-    // `address` is the server's own, as the client calls it, with a slash at its end.
+    // `address` is this server's base URL, as the client calls it, with a slash at its end.
     List<Ref<ServerAsset>> bundles(const std::string& address) const;
     Ref<LinksEntity> links(const std::string& address) const;
 

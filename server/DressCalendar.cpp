@@ -10,7 +10,7 @@
 #include "engine/base/DateTime.h"
 
 struct DressPresentRow {
-    int id = 0;  // the month
+    int id = 0;  // the month, 1 to 12
     List<int> dresses;
     int jewel = 0;
 };
@@ -54,7 +54,7 @@ Ref<DressPresent> presentOf(const DateTime& month, int id) {
 }
 
 void refreshPresent(std::int64_t inJapan) {
-    constexpr int FIRST_LEVEL = 5;  // until then, players find their way
+    constexpr int FIRST_LEVEL = 5;  // until then, players have enough to learn
     if (UserDataManager::GetLevel() < FIRST_LEVEL) return;
     DateTime today = utcDate(inJapan);
     int id = today.year * 100 + today.month;

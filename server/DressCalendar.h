@@ -1,7 +1,7 @@
 #pragma once
 
-// What is on with the dresses: a present each month, of which everybody takes one dress, and cheaper rents at
-// the weekend. Both by the days of Japan.
+// Events for the characters' dresses: each month players may choose one of a few as a present, and at
+// weekends some cost less to rent. Months and weekends are those of Japan.
 struct DressCalendar {
     static void refresh();
 };

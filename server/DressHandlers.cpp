@@ -24,7 +24,6 @@ Ref<CharaDress> dressOf(int id) {
     return dress;
 }
 
-// In place of what the character wore before.
 void wear(const CharaDressUpdateReq& request, ApiResponse&) {
     int dress = dressOf(request.dressId)->id;
     std::int64_t at = CommonUtil::DeviceTime() - Rules::LEEWAY;
@@ -65,7 +64,7 @@ void rent(const CharaDressRentalPurchaseReq& request, ApiResponse&) {
     Balance::compare(request.updatedStatus, counts, "renting a dress");
 }
 
-// The player has heard that it ended.
+// The player was told that the rental has ended.
 void checkRental(const CharaDressRentalCheckReq& request, ApiResponse&) {
     Ref<RentalCharaDress> rental = UserDataManager::GetRentalCharaDressData(request.dressID);
     Rules::demand(bool(rental), "the player never rented dress " + std::to_string(request.dressID));

@@ -1,4 +1,4 @@
-// What is on this week: picnics, and customers who pay more.
+// The events of the week: picnics, and customers who pay more.
 
 #include "Balance.h"
 #include "Handlers.h"

@@ -42,7 +42,7 @@ void openBuilding(const CompleteBuildFacilityReq& request, ApiResponse&) {
     building->completed = true;
 }
 
-// Each further one costs more.
+// Each further facility of a kind costs more.
 void buyFacility(const FacilityBuyReq& request, ApiResponse&) {
     int id = request.decoId;
     Ref<Facility> offer = UserDataManager::GetNextFacilityOffer(id);
@@ -54,7 +54,7 @@ void buyFacility(const FacilityBuyReq& request, ApiResponse&) {
     Balance::compare(request.updatedStatus, counts, "buying a facility");
 }
 
-// A level brought a facility, and the player has none of it.
+// Gives the player the facility that a level brings, if there is none in stock or on the farm.
 void addLevelsFacility(const DecosAddProductionReq& request, DecosAddProductionRes& answer) {
     int id = request.decoId;
     Ref<Level> level = LevelHolder::INSTANCE->FindByLevelUpDecoId(id);

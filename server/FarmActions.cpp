@@ -38,9 +38,9 @@ struct Batch {
     int refused = 0;
     std::set<std::string> refusedCells;  // where edits were refused
 
-    // An earlier edit was refused or lost: something may stand here where the player saw something else.
+    // An earlier edit was refused or lost, so the farm may differ from the one that the player saw.
     bool hasGaps() const { return isLate || refused; }
-} batch;  // the one that is being done
+} batch;  // the current one
 
 // ---- What edits cost. Nobody pays jewels without having agreed to it.
 void pay(const Map<int, int>& items, int coins) {
@@ -50,8 +50,8 @@ void pay(const Map<int, int>& items, int coins) {
     Rules::payCoins(coins);
     for (auto [id, count] : items) Rules::payItems(id, count);
 }
-// Where an edit was refused, or the player was on another device since, something else may grow than they
-// want to hurry. Tells what it has cost.
+// Takes the jewels for ripening something at once, and returns how many. Refuses if something else grows
+// there than the player saw: an edit may have been refused, or the player was on another device since.
 template <class Request>
 int payToRipen(const Request& request, int itemId, std::int64_t end) {
     int jewels = Rules::jewelsFor(end, request.shortenedAt);
@@ -67,7 +67,7 @@ int payToRipen(const Request& request, int itemId, std::int64_t end) {
     return jewels;
 }
 
-// The counts of which a late edit tells were lost.
+// A late edit's digest describes counts that were lost with its session, so there is nothing to compare.
 void compare(const std::string& digest, const UpdatedStatus& changed, const std::string& action) {
     if (!batch.isLate) Balance::compare(digest, changed, action);
 }
@@ -93,8 +93,8 @@ void demandOwnLand(int x, int y, int size) {
                           cell(column, row) + " is land that the player doesn't own");
 }
 
-// The later one, if there are two. Null when the client sees a deco that isn't here: it keeps its own farm
-// until it logs in again.
+// The deco at a cell; the later one, if there are two. Null when only the client has one there: its farm
+// differs from this one until it logs in again.
 Ref<TileData> tileAt(int x, int y) {
     List<Ref<TileData>> tiles = UserDataManager::GetTileDataList();
     for (int i = tiles.size(); i-- > 0;)
@@ -104,7 +104,7 @@ Ref<TileData> tileAt(int x, int y) {
     return nullptr;
 }
 
-// Behind a gap, whatever stands in the way stays there.
+// After a refused or lost edit, refuses places where something stands: the player may not have seen it.
 void demandRoom(int x, int y, int size, const Ref<TileData>& itself = nullptr) {
     if (!batch.hasGaps()) return;
     for (const Ref<TileData>& other : UserDataManager::GetTileDataList()) {
@@ -122,7 +122,7 @@ void putInStock(const Ref<TileData>& tile) {
     UserDataManager::GetTileDataList().remove(tile);
 }
 
-// Where client and server see different farms, a deco may come to stand where the other one knows another.
+// Returns a deco at the cell to stock. The client sees a free cell there if its farm differs from this one.
 void clear(int x, int y) {
     Ref<TileData> other = UserDataManager::GetTileDataList().find(
         [x, y](const Ref<TileData>& tile) { return tile->x == x && tile->y == y; });
@@ -279,7 +279,8 @@ struct Tree {
         growth->endTime = end();
     }
     void ripen() const { growth->startTime = growth->endTime = 0; }
-    // Only the fruit that it bears now: with another look it may have some that takes longer.
+    // Shortens the wait by what was paid for, and no more: with another look, the tree may bear fruit that
+    // takes longer.
     void hurry(int jewels) const {
         growth->startTime -= UserDataManager::GetTimeForJewels(jewels, end() - CommonUtil::DeviceTime());
         growth->endTime = end();
@@ -318,7 +319,7 @@ void pick(const TakeProductionItemTreeReq& request) {
     compare(request.updatedStatus, countsWithItem(tree.fruit->id), "picking fruit");
 }
 
-// It follows upon the picking. If that was refused, the fruit stays, and goes on growing.
+// The client sends it right after picking the fruit. If that was refused, the tree keeps its fruit.
 void growAgain(const StartProductionItemTreeReq& request) {
     if (batch.refusedCells.count(cell(request.x, request.y))) return;
     Tree tree = treeAt(request.x, request.y);
@@ -358,7 +359,7 @@ void openLand(const ExpandFarmReq& request) {
     needed.set(shovel, shovels);
     pay(needed, coins);
     UserDataManager::SetExpansionId(id);
-    if (area->deco_id) {  // it stood there all the time
+    if (area->deco_id) {  // the deco that stands on this area
         int x, y;
         CommonUtil::GetExpansionGridPosition(id, x, y);
         UserDataManager::SetTile(make<TileData>(area->deco_id, x, y));

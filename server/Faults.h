@@ -8,21 +8,21 @@
 
 // Something that goes wrong on purpose, so that one can see how the game takes it.
 struct Fault {
-    std::string path;  // of the calls that it hits: "api/v1/sync"; empty for all
-    int after = 0;     // spares so many first
-    int times = 1;     // and hits so many; -1 for all from then on
+    std::string path;  // of the calls that it hits, such as "api/v1/sync"; empty for all
+    int after = 0;     // how many of these calls it spares first
+    int times = 1;     // how many it hits then; -1: all
 
     // Answered at once instead of the call's own answer: 503 is maintenance, 307 a forced update.
     int status = 0;
-    bool foreign = false;  // as if something between game and server had said it
+    bool foreign = false;  // as if a proxy between game and server had answered
     int errorCode = 0;
-    std::string location;  // where the update is
+    std::string location;  // of a forced update: its URL
     Ref<MaintenanceRes> maintenance;
 
     int delay = 0;      // milliseconds until the answer
     bool lost = false;  // the call is done, but its answer never arrives
     bool cut = false, garbled = false;
-    int dataVersion = 0;  // the server has other tables than at the login
+    int dataVersion = 0;  // the version of the tables that the answer names; 0: the real one
 };
 
 // The faults that a file lists. It is read again whenever it changes, so they can come and go while somebody
@@ -31,8 +31,8 @@ class Faults {
 public:
     explicit Faults(const std::string& fromFile) : file(fromFile) {}
     bool areOn() const { return !file.empty(); }
-    Fault next(const std::string& path);            // for the call that has just come in
-    Fault nextOfDownload(const std::string& path);  // only those that name it
+    Fault next(const std::string& path);            // for an API call that has just come in
+    Fault nextOfDownload(const std::string& path);  // for a file: only faults that name its path
 
 private:
     Fault find(const std::string& path, bool isNamed);

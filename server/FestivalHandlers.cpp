@@ -25,7 +25,7 @@ ProdEventData& heldEvent(int id) {
     return data;
 }
 
-// Whoever tells it after the event, from a device that was asleep, isn't held up.
+// A device that was asleep may send it after the event: that is no error.
 void join(const ProdEventStartReq& request, ApiResponse&) {
     ProdEventData& data = *GameData::INSTANCE->prodEventData;
     bool isHeld = data.prodEvent && data.prodEvent->id == request.prodEventId;
@@ -62,7 +62,7 @@ void showBest(const Game& game, const ProdEventRankingReq& request, ProdEventRan
         answer.statuses.add(lineOf(game, place));
 }
 
-// The player among those whom they follow, each at the place that they have among all.
+// The player and everybody whom the player follows, with their ranks among all players.
 void showFollowed(const Game& game, const ProdEventRankingReq& request, ProdEventRankingRes& answer) {
     answer.statuses = List<Ref<SocialProdEventStatus>>{};
     int event = heldEvent(request.prodEventId).prodEvent->id;

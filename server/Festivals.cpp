@@ -30,8 +30,8 @@ FIELDS(ServerTable<FestivalRewardRow>, rows)
 
 namespace {
 
-// Of every two weeks the first is for cooking. It is counted on the morning after, and the results hang out
-// until the weekend.
+// Every second week is one of cooking. The points are final half a day after its end, and the results are
+// shown until five days after it.
 constexpr int WEEKS = 2;
 constexpr std::int64_t COOKING = 7 * CommonUtil::DAY, COUNTED = COOKING + CommonUtil::DAY / 2,
                        OVER = COOKING + 5 * CommonUtil::DAY;

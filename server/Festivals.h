@@ -8,27 +8,27 @@
 class Neighbours;
 struct ProdEventSetting;
 
-// The production events: a week of cooking, every other week. What the players of all events have reached is
-// kept here; neighbours cook along.
+// The production events, called festivals here: every other week, players earn points for a week by cooking.
+// This keeps the points of all players and events, and ranks them. Neighbours take part, too.
 class Festivals {
 public:
     Festivals(Database& in, Neighbours& around);
 
-    // The one that is on, or else the next: players hear of it some days before, so that it begins for all at
-    // the same moment. Its rewards are chosen for the player who asks.
+    // The event that is on, or else the next one: players learn of it some days before, so that it begins
+    // for all at the same moment. Its rewards suit the player whose state GameData::INSTANCE is.
     static Ref<ProdEventSetting> at(std::int64_t now);
 
-    // For the player who asks: the event of these days, and the results of those before.
+    // Updates GameData::INSTANCE, the state of `player`: the current event, and the results of earlier ones.
     void refresh(int player);
     void setPoints(int player, int event, int points);
 
     struct Place {
         int player = 0, points = 0, rank = 0;  // equal points share a rank
     };
-    List<Place> ranking(int event, int count);  // from the best on
+    List<Place> ranking(int event, int count);  // the best first; count -1: all
     Place placeOf(int player, int event);
-    void finishLast();         // the one before that, even if nobody took part
-    int bestRank(int player);  // of those that are counted; 0 without any
+    void finishLast();         // adds the neighbours' points to the last event that is over
+    int bestRank(int player);  // in all events that are over; 0: took part in none
 
 private:
     void letNeighboursCook(int event);

@@ -71,7 +71,7 @@ int Friends::countFollowers(int of) {
     return int(count.number(0));
 }
 
-// The columns and the order are words of this file, never of a request.
+// No SQL comes from a request: `whom`, `of` and the orders are constants of this file.
 List<int> Friends::list(const char* whom, const char* of, int player, int order, int offset, int count) {
     std::string sql = std::string("SELECT ") + whom +
                       " FROM follow LEFT JOIN presence ON presence.player = " + whom + " WHERE " + of +

@@ -6,7 +6,7 @@
 // Who follows, likes and has visited whom, and when each player was last there.
 class Friends {
 public:
-    // The orders in which the game asks for lists.
+    // How lists are sorted. The numbers are those that the game sends.
     enum Order { NEWEST = 1, OLDEST, LOGIN_ASCENDING, LOGIN_DESCENDING, LEVEL_DESCENDING, LEVEL_ASCENDING };
 
     explicit Friends(Database& in);
@@ -19,7 +19,7 @@ public:
     bool follows(int player, int other);
     int countFollowed(int by);
     int countFollowers(int of);
-    int countMutual(int player);  // who follow each other
+    int countMutual(int player);  // how many follow this player and are followed back
     List<int> followed(int by, int order, int offset, int count);
     List<int> followers(int of, int order, int offset, int count);
 
@@ -27,8 +27,8 @@ public:
     List<int> likedToday(int by);  // likes come back every midnight in Japan
 
     void visit(int player, int other, std::int64_t at);
-    List<int> lastMet(int by, int count);         // on whose farm the player was, or who came to the player's
-    List<int> anybodyBut(int player, int count);  // in an order of chance
+    List<int> lastMet(int by, int count);         // whom the player visited, and visitors; the latest first
+    List<int> anybodyBut(int player, int count);  // in random order
 
 private:
     List<int> list(const char* whom, const char* of, int player, int order, int offset, int count);

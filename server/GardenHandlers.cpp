@@ -1,5 +1,5 @@
-// The secret garden: beds in which rare flowers grow from form to form, as well as they are cared for, and
-// the picture book of the forms that the player has seen.
+// The secret garden: beds in which rare flowers grow through several forms, depending on how they are cared
+// for, and the picture book of the forms that the player has seen.
 
 #include "Balance.h"
 #include "Handlers.h"
@@ -87,7 +87,7 @@ void sow(const SecretGardenPlantReq& request, SecretGardenRes& answer) {
 void care(const SecretGardenActionReq& request, SecretGardenRes& answer) {
     SecretGarden& bed = growingBedAt(request.index);
     std::int64_t now = CommonUtil::DeviceTime();
-    // For the game, a new day may have begun already.
+    // The game's clock may be ahead, so that a new day has begun for it already.
     if (!bed.GetActionCount(now) && bed.GetActionCount(now + Rules::LEEWAY)) now += Rules::LEEWAY;
     int actions = bed.GetActionCount(now), fertilised = bed.isFertilized ? 2 : 1;
     Rules::demand(actions > 0 || request.actionType == FlowerCare::WATCH_A_VIDEO,

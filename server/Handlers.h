@@ -18,8 +18,8 @@ class Receipts;
 class Sessions;
 struct MasterJson;
 
-// What the server's parts share, and who is asking. While a request lasts, GameData::INSTANCE is the state of
-// the player who sent it.
+// What the handlers work with: the parts of the server, and who sent the current request. While it is
+// handled, GameData::INSTANCE is the state of that player.
 struct Game {
     Players& players;
     Sessions& sessions;
@@ -30,7 +30,7 @@ struct Game {
     Receipts& receipts;
     DoneEdits& doneEdits;
     const Downloads& downloads;
-    Ref<MasterJson> tables;  // as a login brings them
+    Ref<MasterJson> tables;  // as a login sends them
 
     int playerId = 0;     // 0 before there is a session
     std::string address;  // of this server, as the client calls it: "http://127.0.0.1:8008/"
@@ -51,7 +51,7 @@ public:
         const EndpointInfo* endpoint;
         std::function<void(const AnyRef& request, const AnyRef& response)> handle;
     };
-    const Handler& find(const std::string& path) const;  // refuses what isn't offered
+    const Handler& find(const std::string& path) const;  // refuses paths without a handler
 
 private:
     std::map<std::string, Handler> all;

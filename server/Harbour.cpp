@@ -32,22 +32,23 @@ void Harbour::open(int ships) {
     while (dock.ships.size() < ships) dock.ships.add(emptyShip(dock.ships.size()));
 }
 
-// Loading brings experience for all that the goods are worth: of dear ones, few are asked for.
+// Decides how many pieces a ship's crate asks for. Loading brings experience according to the goods' worth,
+// so a crate asks for fewer of the expensive ones.
 namespace {
 struct Crates {
     int least = setting("ship_item_min"), most = setting("ship_item_max");
-    float xp = 0;  // that each should bring
+    float xp = 0;  // that one crate should bring
 
     Crates() {
         const LevelHolder& levels = *LevelHolder::INSTANCE;
-        // Experience is of no use at the last level: a crate asks for less there, as halfway up.
+        // At the last level, experience is of no use, so crates are as small as at half that level.
         bool isLast = !UserDataManager::GetNextLevel();
         Ref<Level> next = levels.FindById(isLast ? levels.maxLevel / 2 : UserDataManager::GetLevel() + 1);
         xp = float(next ? next->xp : 0) * float(setting("ship_xp")) / 100 /
              float(setting("ship_compartments"));
     }
     float HowMany(const ProductionItem& item) const { return xp / float(item.order_xp + item.order_coin); }
-    float OffBy(const ProductionItem& item) const {  // 0: a fitting number of them brings as much
+    float OffBy(const ProductionItem& item) const {  // how far HowMany lies outside the limits; 0: within
         return std::max({float(least) - HowMany(item), HowMany(item) - float(most), 0.f});
     }
     int CountOf(const ProductionItem& item) const {
@@ -56,7 +57,8 @@ struct Crates {
 };
 }  // namespace
 
-// Crates for what has left the tables would keep the ship at the dock for good.
+// Replaces crates whose goods are no longer in the tables: nobody could fill them, and the ship would never
+// leave.
 void Harbour::refresh() {
     const ProductionItemHolder& goods = *ProductionItemHolder::INSTANCE;
     for (const Ref<Ship>& ship : GameData::INSTANCE->dockData->ships) {
@@ -77,7 +79,7 @@ Ref<Ship> Harbour::emptyShip(int index) {
     goods.sort([&](const Ref<ProductionItem>& a, const Ref<ProductionItem>& b) {
         return crates.OffBy(*a) < crates.OffBy(*b);
     });
-    Set<int> kitchens;  // one crate for each: two would keep it busy for a day
+    Set<int> kitchens;  // one crate for each kitchen: two would keep it busy for a day
     for (int i = 0; goods.size() && ship->items.size() < setting("ship_compartments"); ++i) {
         const ProductionItem& item = *goods[i % goods.size()];
         bool isDish = item.material1_id;
@@ -105,7 +107,7 @@ static std::string readableId() {
     return id.substr(0, 3) + "-" + id.substr(3, 3) + "-" + id.substr(6);
 }
 
-// The game makes a way to the friend's farm of the id.
+// The text holds the player's id, which the game turns into a link to the player's farm.
 void Harbour::thankHelper(Players& players, const ShipItem& compartment) {
     constexpr int FROM_A_SHIP = 6;
     if (!players.exists(compartment.helperId)) return;

@@ -4,11 +4,11 @@
 
 class Players;
 
-// The dock of the player whose request lasts: what comes there by itself.
+// What happens by itself at the dock of the player whose state GameData::INSTANCE is.
 struct Harbour {
-    static void open(int ships);  // has been built, on land by the sea, and has at least so many ships
+    static void open(int ships);  // builds the dock, with land up to the sea and at least so many ships
     static void refresh();
-    static Ref<Ship> emptyShip(int index);  // waits to be loaded, with things that the player can make
-    // Whoever has filled a compartment finds a small present in the inbox.
+    static Ref<Ship> emptyShip(int index);  // a new ship that asks for goods the player can make
+    // Puts a small present into the inbox of the friend who has filled the compartment.
     static void thankHelper(Players& players, const ShipItem& compartment);
 };

@@ -29,7 +29,7 @@ ApiVisit visitOf(const Request& request) {
             .deviceTime = request.get_header_value(Headers::DEVICE_TIME)};
 }
 
-// By this header the game knows that the server itself speaks.
+// This header tells the game that the answer comes from the server itself and not from a proxy.
 void sign(Response& response, std::int64_t time = CommonUtil::DeviceTime()) {
     response.set_header(Headers::SERVER_TIMESTAMP, std::to_string(time));
 }
@@ -45,13 +45,13 @@ void refuse(const Fault& fault, Response& response) {
 void send(std::string body, const Fault& fault, Response& response, const std::string& type = BYTES) {
     if (fault.cut) body.resize(body.size() / 2);
     if (fault.garbled && !body.empty()) body[body.size() / 2] ^= 0x55;
-    if (fault.lost)  // says how long the answer is, and hangs up
+    if (fault.lost)  // announces the answer's length, then closes the connection
         return response.set_content_provider(
             body.size() + 1, type, [](std::size_t, std::size_t, httplib::DataSink&) { return false; });
     response.set_content(body, type);
 }
 
-// A game in development may ask for a slow answer, too: "?sleep=3".
+// Development builds can ask for a delayed answer: "?sleep=3".
 int secondsAskedFor(const Request& request) {
     return std::clamp(std::atoi(request.get_param_value("sleep").c_str()), 0, 60);
 }
@@ -85,7 +85,8 @@ void keepPortToOneself(int socket) {
     setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
 }
 
-// The calls and, next door, the pages about the game. What a door is like must be settled before it opens.
+// Two HTTP servers: one for API calls and files, and on the next port one for the pages about the game.
+// Their options must be set before the ports are opened.
 struct Doors {
     httplib::Server calls, pages;
     int port = 0;
@@ -97,7 +98,7 @@ struct Doors {
             each->set_tcp_nodelay(true);
             each->set_payload_max_length(LONGEST_BODY);
             each->set_write_timeout(PATIENCE);
-            // Whoever is connected holds a worker, even without a word.
+            // An open connection occupies a worker thread even while it is idle.
             each->new_task_queue = [] { return new httplib::ThreadPool(MOST_VISITORS); };
             each->set_keep_alive_timeout(SILENCE);
         }
@@ -110,7 +111,7 @@ struct Doors {
 };
 
 std::unique_ptr<Doors> openDoors(const std::string& host, int port) {
-    constexpr int TRIES = 50;  // with free ports: the one next door may be taken
+    constexpr int TRIES = 50;  // for any free port: the one after it may be taken
     for (int i = 0; i < (port ? 1 : TRIES); ++i)
         if (auto doors = std::make_unique<Doors>(); doors->openAt(host, port)) return doors;
     throw Error("can't listen on port " + std::to_string(port) + " of " + host +
@@ -121,7 +122,7 @@ std::unique_ptr<Doors> openDoors(const std::string& host, int port) {
 
 void HttpServer::run(const std::string& host, int port) {
     std::unique_ptr<Doors> doors = openDoors(host, port);
-    constexpr int TOO_LONG = 413;  // which the library says by itself
+    constexpr int TOO_LONG = 413;  // HTTP status that the library answers by itself
     doors->calls.set_error_handler([](const Request&, Response& response) {
         if (response.status == TOO_LONG) sign(response);
     });
@@ -136,7 +137,7 @@ void HttpServer::run(const std::string& host, int port) {
             give(downloads.find(path), faults.nextOfDownload(path), response);
         });
     std::thread pages([&doors] { doors->pages.listen_after_bind(); });
-    // `play` knows its own server by this line.
+    // `play` waits for this line, which names the process and the port.
     logInfo("Server " + std::to_string(getpid()) + " listens on " + host + ":" + std::to_string(doors->port));
     doors->calls.listen_after_bind();
     doors->pages.stop();

@@ -6,12 +6,13 @@ class ApiServer;
 class Downloads;
 class Faults;
 
-// The server's door: hands calls of the API to ApiServer and gives out plain files.
+// The HTTP side of the server: hands API calls to ApiServer, serves the files of Downloads, and applies
+// Faults.
 class HttpServer {
 public:
     HttpServer(ApiServer& to, const Downloads& files, Faults& with)
         : api(to), downloads(files), faults(with) {}
-    void run(const std::string& host, int port);  // 0 for a free one; goes on until the program ends
+    void run(const std::string& host, int port);  // port 0: any free one. Blocks for good
 
 private:
     ApiServer& api;

@@ -87,7 +87,7 @@ void enlargeWarehouse(const ExpandWarehouseReq& request, ApiResponse&) {
     Balance::compare(request.updatedStatus, counts, "enlarging the warehouse");
 }
 
-// One more place for a video.
+// Each video brings one more place.
 void enlargeWarehouseByVideo(const WarehouseExpandByMovieReq& request, WarehouseExpandByMovieRes& answer) {
     std::int64_t at = Rules::timeOf(request.watchTime);
     Rules::demand(ExpandWarehouseByVideoUtil::CanExpandWarehouseIfVideoWasShown(at),
@@ -97,7 +97,7 @@ void enlargeWarehouseByVideo(const WarehouseExpandByMovieReq& request, Warehouse
     answer.lastWatchTime = videos.lastWatchTime = at;
 }
 
-// Like the game, it first buys the coins that are missing.
+// Like the game, buys missing coins for jewels first.
 void buyRank(const DecoPurchase& purchase, const std::string& digest) {
     Rules::buyMissingCoins(purchase.coins);
     Rules::demand(!purchase.MissingCopies(), std::to_string(purchase.copies) + " of deco " +

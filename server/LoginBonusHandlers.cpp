@@ -23,13 +23,14 @@ namespace {
 
 // ---- The calendar
 
-// A present that was shown before midnight and taken after it is that of the old day.
+// `receivedAt` is when the present was shown: if that was before the day changed, the present is that of the
+// old day.
 void receiveDay(const ReceiveLoginBonusReq& request, ReceiveLoginBonusRes& answer) {
     Ref<LoginBonus> calendar = GameData::INSTANCE->loginBonusData->FindById(request.id);
     Rules::demand(bool(calendar), "there is no login bonus " + std::to_string(request.id));
     std::int64_t at = Rules::timeOf(request.receivedAt),
                  begins = calendar->CalcNextPeriodSwitchTimeFromLastReceived();
-    if (at + Rules::LEEWAY >= begins) at = std::max(at, begins);  // or there would be two for that day
+    if (at + Rules::LEEWAY >= begins) at = std::max(at, begins);  // or the new day would have two presents
     Rules::demand(request.count == calendar->receivedCount + 1 && calendar->IsReceivable(at),
                   "day " + std::to_string(request.count) + " of the login bonus isn't due");
 

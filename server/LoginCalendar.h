@@ -1,9 +1,9 @@
 #pragma once
 
-// The calendar whose next present each player gets once a day. There are two weeks for all of them; whoever
-// has them earlier begins the next calendar on the day after. Days begin at nine in the morning in Japan,
-// since the phone rings then.
+// The calendar that gives each player its next present once a day. A calendar runs for two weeks; after its
+// last present, the next one begins on the following day. Days begin at nine in the morning in Japan, since
+// the game's notifications come then.
 struct LoginCalendar {
-    static void refresh();    // when the player's calendar has no more presents
-    static void takeToday();  // without any present, for whoever shouldn't be bothered
+    static void refresh();    // begins the next calendar when the player's is over
+    static void takeToday();  // counts today's present as taken without giving it
 };

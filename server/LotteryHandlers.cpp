@@ -47,7 +47,7 @@ static void drawBag(const LuckyBagDrawReq& request, LuckyBagDrawRes& answer) {
     LotteryRules::ReceiveLuckyBag(answer.lotteryId, answer.decoIds, at);
 }
 
-// Later than in its week, too: who saw the offer may take it.
+// A bag can still be bought after its week: the player may have seen the offer in time.
 static void buyBag(const LuckyBagPurchaseReq& request, ApiResponse&) {
     Rules::demand(LotteryRules::CanPurchaseLuckyBag(request.lotteryId),
                   "lucky bag " + std::to_string(request.lotteryId) + " isn't for sale, or too dear");

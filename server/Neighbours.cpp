@@ -54,7 +54,7 @@ List<Ref<Neighbour>> everybody() {
     return all;
 }
 
-// While it lasts, the rules work on somebody else's state.
+// Puts another player's state into GameData::INSTANCE for its lifetime, since the rules work on that.
 struct InPlaceOf {
     explicit InPlaceOf(const Ref<GameData>& other) : before(std::exchange(GameData::INSTANCE, other)) {}
     ~InPlaceOf() { GameData::INSTANCE = before; }
@@ -104,7 +104,7 @@ void layOut(const std::string& plan, int left, int top, const List<Ref<TileData>
         }
 }
 
-// Around the home, with which everybody begins.
+// Lays out gardens around the area with which everybody begins.
 List<Ref<TileData>> tilesOf(const List<int>& ids) {
     static constexpr int PLACES[][2] = {{60, 45}, {45, 40}, {45, 55}, {60, 50}, {40, 50},
                                         {60, 40}, {40, 45}, {60, 55}, {55, 60}, {50, 60}};
@@ -122,7 +122,7 @@ List<Ref<TileData>> tilesOf(const List<int>& ids) {
 }
 
 // ---- The dock
-// One compartment is for friends, the others are full.
+// Sends ships with other wishes: in each, one compartment asks for help and the others are full.
 void wishAnew(Players& players, DockData& dock, int ships) {
     if (!ships) return;
     Harbour::open(ships);
@@ -137,7 +137,7 @@ void wishAnew(Players& players, DockData& dock, int ships) {
     }
 }
 
-// Each has an hour of its own, so that they don't all come at once.
+// When the neighbour last logged in. Each has an hour of its own, so that they don't all come at once.
 std::int64_t lastVisit(const Neighbour& neighbour, std::int64_t now) {
     return now - (now + neighbour.id * 5 * HOUR) % (neighbour.days * CommonUtil::DAY);
 }
@@ -151,7 +151,7 @@ Neighbours::Neighbours(Database& in, Players& among, Friends& with)
 
 int Neighbours::settle(const Neighbour& neighbour) {
     InPlaceOf them(nullptr);
-    int player = players.add(Secrets::randomText(32));  // which nobody learns
+    int player = players.add(Secrets::randomText(32));  // nobody learns it, so nobody can play as a neighbour
     database.run("INSERT INTO neighbour VALUES (?, ?)", neighbour.id, player);
     Beginning begins;
     begins.level = neighbour.level;
@@ -202,8 +202,8 @@ void Neighbours::liveOn(std::int64_t now) {
     }
 }
 
-// On the days on which they come in, they cook for some hours: one day more, one day less, and the more, the
-// higher their level is.
+// Event points that a neighbour has earned by `until` on a day of its login: it cooks for six hours, for
+// points that vary from day to day and rise with its level.
 static int cookedOn(std::int64_t day, const Neighbour& neighbour, std::int64_t until) {
     constexpr std::int64_t HOURS = 6;
     constexpr int LEAST = 6, VARIETY = 13;  // points for each level

@@ -9,22 +9,25 @@ struct Neighbour;
 class Friends;
 class Players;
 
-// Those who live around a player at home: players like any other, made from content/tables/neighbour.yaml
-// when the first one comes in. They come in every few days, thank for help, wish for something new, and
-// follow back.
+// Simulated players, for a server at home with few real ones. They are stored like any other player, made
+// from content/tables/neighbour.yaml when the first player logs in. Every few days they log in, thank for
+// help, ask for other goods, and follow back.
 class Neighbours {
 public:
     Neighbours(Database& in, Players& among, Friends& with);
-    void liveOn(std::int64_t now);  // what has happened since they were last looked at
-    // What they have cooked meanwhile, in points of a production event: the same for whoever asks.
+    void liveOn(std::int64_t now);  // makes up for their logins since the last call
+    // The event points that each neighbour has earned by cooking between two moments; the same for whoever
+    // asks.
     struct Cook {
         int player = 0, points = 0;
     };
     List<Cook> cookedSince(std::int64_t start, std::int64_t until);
-    void welcome(int player, std::int64_t now);   // those whose farm is for friends only make the first step
-    void helpWith(int player, std::int64_t now);  // they fill what the ships have asked for some hours ago
+    // Neighbours who let only friends visit begin to follow the player, who may visit them then.
+    void welcome(int player, std::int64_t now);
+    // Neighbours fill crates of the current player's ships that asked for help some hours ago.
+    void helpWith(int player, std::int64_t now);
 
-    bool has(int player);  // is one of them
+    bool has(int player);  // whether this player is a neighbour
 
 private:
     int playerOf(int neighbourId);  // 0 before there is one

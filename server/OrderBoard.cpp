@@ -16,7 +16,8 @@
 
 namespace {
 
-// Dishes are made one after the other: three long ones would keep a kitchen busy for an hour.
+// The most pieces that an order asks for. A kitchen makes one dish after the other, so three slow ones would
+// keep it busy for an hour.
 int mostOf(const ProductionItem& item) {
     constexpr int PATIENCE = 15 * 60;
     bool isDish = item.material1_id;
@@ -34,8 +35,8 @@ bool canMake(const ProductionItem& item, const Set<int>& makers) {
     return true;
 }
 
-// What the customers wait for. If all did for the same thing, or for the same kitchen, everything else would
-// be idle. Whoever comes next to a place rather wants something else than the one before, too.
+// What the customers are waiting for already. New orders prefer other goods and idle kitchens, and something
+// else than the last customer at the same place wanted.
 class Demand {
 public:
     enum Weight { GONE = 1, WAITING };
@@ -56,8 +57,8 @@ public:
     }
 
 private:
-    Map<int, int> weights;  // by what they wait for
-    Map<int, int> seconds;  // that each kitchen will work for them
+    Map<int, int> weights;  // by item
+    Map<int, int> seconds;  // of work that they mean, by kitchen
 };
 
 List<Ref<OrderIngredient>> drawIngredients(int place) {
@@ -81,7 +82,7 @@ List<Ref<OrderIngredient>> drawIngredients(int place) {
     return ingredients;
 }
 
-// Of what has left the tables, nobody can bring anything.
+// Not if the order asks for something that is no longer in the tables.
 bool canBeMet(const Ref<OrderData>& order) {
     if (!order || !order->ingredients.size()) return false;
     for (const Ref<OrderIngredient>& each : order->ingredients)
@@ -91,8 +92,8 @@ bool canBeMet(const Ref<OrderData>& order) {
 
 }  // namespace
 
-// Building sites make nothing yet, and a dish needs who makes its ingredients. Whoever has cleared the farm
-// is asked for what everybody can grow from the beginning.
+// Leaves out facilities that are still being built, and dishes whose ingredients can't be made. If nothing
+// is left, it is what everybody can grow from the beginning.
 List<Ref<ProductionItem>> OrderBoard::whatThePlayerCanMake() {
     Set<int> makers;
     for (const Ref<TileData>& tile : UserDataManager::GetTileDataList())

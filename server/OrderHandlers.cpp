@@ -134,7 +134,7 @@ void hurryBox(const ShortenPresentWaitReq& request, ApiResponse&) {
     Balance::compare(request.updatedStatus, {}, "hurrying a present");
 }
 
-// One that still stands on the shelf is paid for here.
+// A box that is still on the shelf can be opened, too: for the jewels that its whole delivery would cost.
 void openBox(const OpenPresentReq& request, OpenPresentRes& answer) {
     Ref<PresentBox> box = boxAt(request.index);
     if (!box->HasDeliveryStarted()) {

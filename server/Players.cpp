@@ -10,14 +10,14 @@
 
 namespace {
 
-// What belongs to a device or to one run of the game is none of the server's business.
+// Members that belong to a device or to one run of the game aren't stored.
 bool isStored(const std::string& member) {
     return member != "env" && member != "sessionData" && member != "localSaveData" && member != "social" &&
            member != "links";
 }
 void* memberOf(GameData& state, const Field& field) { return reinterpret_cast<char*>(&state) + field.offset; }
 
-// A row beside those of the members: which of PLAYER_MIGRATIONS the player has seen.
+// Stored like a member: how many of PLAYER_MIGRATIONS the state has been through.
 constexpr const char* VERSION = "version";
 
 constexpr int MOST_MISSES = 10;  // before a code for another device is used up
@@ -46,14 +46,14 @@ std::string wholeOf(const std::map<std::string, std::string>& members) {
 
 Players::Players(Database& in) : database(in) {
     database.run("CREATE TABLE IF NOT EXISTS player (id INTEGER PRIMARY KEY AUTOINCREMENT, device)");
-    // The ids that players read to each other have nine digits.
+    // Begins with nine digits, since the game shows ids in three groups of three.
     database.run(
         "INSERT INTO sqlite_sequence (name, seq) SELECT 'player', 100000000 "
         "WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'player')");
     database.run(
         "CREATE TABLE IF NOT EXISTS state (player INTEGER, member TEXT, json, PRIMARY KEY (player, member)) "
         "WITHOUT ROWID");
-    // What this version could not read, as it was.
+    // Members that this version could not read, as they were stored.
     database.run("CREATE TABLE IF NOT EXISTS set_aside (player INTEGER, member TEXT, json)");
     database.run("CREATE TABLE IF NOT EXISTS takeover (player INTEGER PRIMARY KEY, code, misses INTEGER)");
     database.run("CREATE TABLE IF NOT EXISTS next_device (player INTEGER PRIMARY KEY, device)");

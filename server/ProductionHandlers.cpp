@@ -23,7 +23,8 @@
 
 namespace {
 
-// What stands at the cell, as it was at that time. Refuses a cell without a finished facility of that kind.
+// The facility at the cell, with the goods that it had finished by `at`. Refuses a cell without a finished
+// facility of that type.
 Workshop workshopAt(int x, int y, ProductionType type, std::int64_t at) {
     std::string cell = std::to_string(x) + ", " + std::to_string(y);
     Ref<TileData> tile = UserDataManager::GetTileDataList().find(
@@ -91,7 +92,8 @@ void hurryAnimal(const ShortenProductionAnimalReq& request, ProductionRes& answe
 }
 
 void collectFromAnimals(const TakeProductionItemAnimalReq& request, ApiResponse&) {
-    // More may have become ready since the first was taken, and what the client has seen end must have ended.
+    // Looks at the facility as it is now, since more goods may be ready than at `acquiredAt`. If the client
+    // has counted more, its clock may be ahead.
     std::int64_t since = Rules::timeOf(request.acquiredAt), now = CommonUtil::DeviceTime();
     Workshop husbandry = husbandryAt(request.x, request.y, now);
     if (husbandry.FinishedGoods() < request.count) husbandry.Settle(now + Rules::LEEWAY);
@@ -165,7 +167,7 @@ void collectFromKitchen(const Game& game, const TakeProductionItemKitchenReq& re
         kitchen.Give(*dish, 1);
         points += ProdEventRules::CalcProdEventPointByProduce(*dish, since);
         counts.UpdateItem(dish->id);
-        item = 0;  // the others stay where they are until all are taken
+        item = 0;  // keeps the indexes of the others until all are taken
     }
     kitchen.TakeFromShowcase({});
     Balance::compare(request.updatedStatus, counts, "collecting from a kitchen");
@@ -207,7 +209,7 @@ void finishAll(const Workshop& workshop, std::int64_t at, ProdEventShortenItemsV
     answer.item = workshop.record;
 }
 
-// ---- Players with a course may finish everything at once, fields and trees as well
+// ---- Subscribers may finish everything on the farm at once: facilities, fields and trees
 List<Ref<ProductionData>> finishFacilities(const List<Ref<ProductionData>>& records) {
     List<Ref<ProductionData>> changed;
     for (const Ref<ProductionData>& record : records) {

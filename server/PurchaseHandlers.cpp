@@ -39,7 +39,7 @@ IapGoods goodsOf(const StoreOrder& order, Product type) {
     return goods;
 }
 
-// Nobody is here for whom the icons could fly.
+// Giving queues icons for the game's reward animation; the server drops them.
 void give(const IapGoods& goods, const std::string& digest, const char* action) {
     Ref<UpdatedStatus> counts = goods.Give(false);
     while (UserDataManager::DequeuePresentItemsForMoving()) {}
@@ -113,7 +113,7 @@ void giveFirstBonus(int courseId, const std::string& digest) {
     log->userId = UserDataManager::GetUserId();
 }
 
-// The course goes on here, and ends where it was before.
+// Moves a course to this farm from the one that has used its receipt, if there is one: it ends there.
 void moveCourse(Game& game, const StoreOrder& order, int courseId) {
     int before = game.receipts.userOf(order);
     if (!before) return game.receipts.use(order, game.playerId);

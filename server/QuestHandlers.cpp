@@ -39,7 +39,8 @@ void give(const QuestPresent& present) {
     if (present.decoCount) UserDataManager::AddDeco(present.decoId, present.decoCount, true);
 }
 
-// What fills the box beyond its brim goes into the next one.
+// Adds points to the quests' present box. When it is full, gives its contents; points beyond that count for
+// the next one.
 List<Ref<PresentBoxItem>> fillBox(int points) {
     UserDataManager::AddQuestPoints(points);
     int full = UserDataManager::GetTotalQuestPoints();
@@ -102,7 +103,7 @@ void addQuestHandlers(Handlers& handlers) {
     handlers.on(Api::AchieveQuest, collect);
     handlers.on(Api::CancelQuest, giveUp);
     handlers.on(Api::ShortenQuestWait, openForJewels);
-    // The collection that follows counts the video.
+    // Nothing to do: AchieveQuest follows and counts the video.
     handlers.on(Api::WatchRewardVideo, [](const WatchRewardVideoReq&, ApiResponse&) {});
     handlers.on(Api::GetRewardVideoCounts,
                 [](const GetRewardVideoCountsReq&, GetRewardVideoCountsRes& answer) {

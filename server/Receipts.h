@@ -12,11 +12,11 @@ class Receipts {
 public:
     explicit Receipts(Database& in);
 
-    // Refuses what the store hasn't written, and what isn't paid yet.
+    // Both refuse receipts that the store hasn't signed or that aren't paid yet.
     static StoreOrder read(const AndroidReceipt& receipt);
     static StoreOrder read(const iOSReceipt& receipt);
 
-    void demandUnused(const StoreOrder& order);  // refuses others with PURCHASE_CONFLICT
+    void demandUnused(const StoreOrder& order);  // refuses used ones with PURCHASE_CONFLICT
     void use(const StoreOrder& order, int player);
     int userOf(const StoreOrder& order);  // 0: nobody yet
     void pass(const StoreOrder& order, int toPlayer);

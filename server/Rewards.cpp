@@ -10,7 +10,7 @@
 #include "core/tables/FoodFunctionUpgradeHolder.h"
 #include "engine/base/Random.h"
 
-// Where the player's level has none so rare yet, there is one of the nearest rarity.
+// If no deco of the drawn rarity is open to the player yet, draws one of the nearest rarity.
 int Rewards::drawDeco(int rarityPromise) {
     int drawn = BoxOdds::RarityOf(randomInt(0, BoxOdds::WHOLE), rarityPromise);
     for (int away = 0; away < Rarity::ULTRA_RARE; ++away)
@@ -41,7 +41,7 @@ List<Ref<PresentBoxItem>> Rewards::openBox(int boxId) {
     return items;
 }
 
-// Not what the player has already, nor a story by somebody whom they haven't met.
+// False for what the player has already, and for stories of characters who haven't come to the farm yet.
 bool Rewards::isWorthGiving(PresentType type, int code) {
     if (UserDataManager::HasAlready(type, code)) return false;
     if (type != PresentType::CHARA_TALK) return true;

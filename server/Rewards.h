@@ -6,12 +6,14 @@
 // What the server gives away: the contents of boxes and the decos that quests promise. The odds are those
 // that the game tells its players.
 struct Rewards {
-    static List<Ref<PresentBoxItem>> drawBox(int boxId);  // of the box table, for the player's level
-    static int drawDeco(int rarityPromise);               // at least so rare; below 2 nothing is promised
-    // Draws what is in it, gives the player all of it, and counts the box as opened.
+    // What a box holds at the player's level. Nothing is given yet.
+    static List<Ref<PresentBoxItem>> drawBox(int boxId);
+    static int drawDeco(int rarityPromise);  // of at least this rarity; below 2: of any
+    // Draws what the box holds, gives it to the player, and counts the box as opened.
     static List<Ref<PresentBoxItem>> openBox(int boxId);
 
-    // Of the rewards that a table has for the same points, the player gets the first that is still worth it.
+    // A table may have several rewards for the same points. This chooses the first that is of use to the
+    // player, or else the last.
     template <class Row>
     static List<Ref<Row>> oneForEachPoint(const List<Ref<Row>>& rows) {
         List<Ref<Row>> chosen;

@@ -11,25 +11,27 @@ enum class RewardVideoType : int;
 struct Chara;
 struct Localize;
 
-// Checks that many calls have in common. Whoever doesn't pass is refused, and nothing of the request remains.
+// Checks and payments that many calls share. They throw a Refusal if the player may not do it or can't pay.
 struct Rules {
-    static constexpr std::int64_t LEEWAY = 5000;  // by which the clocks of client and server may differ
+    static constexpr std::int64_t LEEWAY = 5000;  // ms by which the clocks of client and server may differ
 
     static void demand(bool isSo, const std::string& otherwise);
     static void payJewels(int amount);
-    // What is missing of these is bought for jewels, as the game offers it before it sends the request.
+    // payCoins and payItems buy what is missing for jewels, as the game has offered it to the player before.
     static void payCoins(int amount);
     static void payItems(int itemId, int amount);
-    static void buyMissingItems(int itemId, int amount);  // so that there are as many
+    static void buyMissingItems(int itemId, int amount);  // so that the player has this many
     static void buyMissingCoins(int amount);
     static void payDecos(int decoId, int amount);  // from the stock
     static void demandRoomInWarehouse(int amount);
-    static void watchVideo(RewardVideoType type, std::int64_t at);  // not too many within an hour
-    // The same for what isn't always offered. It may end while the video runs.
+    // Counts a video that the player has watched. Refuses too many within an hour.
+    static void watchVideo(RewardVideoType type, std::int64_t at);
+    // The same for a video that isn't always offered. The offer may have ended while the video was running.
     static void watchVideo(RewardVideoType type, std::int64_t at, const Func<bool(std::int64_t)>& isOffered);
 
-    // When the player did something, as the client tells it. It reports late when the device was asleep: a
-    // day, in which whatever grows is ripe, counts at most. Never is it further ahead than its clock may be.
+    // When the player did something, as the client tells it; now if it tells 0. A device that was asleep
+    // reports late, but at most a day counts, after which whatever grows is ripe anyway. The time may be
+    // ahead of the server's by LEEWAY.
     static std::int64_t timeOf(std::int64_t told);
     static bool isOver(std::int64_t end);
     // What finishing a wait costs: nothing when it is over.

@@ -13,7 +13,7 @@
 
 struct SaleRow {
     int id = 0;
-    int day = 0;  // of the four weeks
+    int day = 0;  // on which it begins: 0 to 27 of the four weeks
     int days = 0;
 };
 struct PackRow {
@@ -49,14 +49,15 @@ FIELDS(ServerTable<OfferRow>, rows)
 
 namespace {
 
-constexpr int WEEKS = 4;  // until everything comes around again
+constexpr int WEEKS = 4;  // in a turn, after which all sales come again
 
-// A sale of one of the turns of four weeks.
+// A row of the table limited_sale in one of the turns of four weeks.
 struct Sale {
     int id = 0, row = 0, turn = 0;
     std::int64_t start = 0, end = 0;
     bool isOn(std::int64_t now) const { return start <= now && now < end; }
-    int idOf(int goods) const { return turn * 1000 + goods; }  // in each turn they can be bought anew
+    // Other ids in each turn, so that purchases are counted anew.
+    int idOf(int goods) const { return turn * 1000 + goods; }
 };
 
 // All that have begun in this turn or the last, the newest turn first.
@@ -73,7 +74,7 @@ std::vector<Sale> salesUntil(std::int64_t now) {
     return sales;
 }
 
-// What was bought in the last minute arrives when the sale is over.
+// A sale stays in the list for a day after its end: what was bought in the last minute may arrive late.
 bool isListed(const Sale& sale, std::int64_t now) { return now < sale.end + CommonUtil::DAY; }
 
 std::string nameOf(const char* kind, int id) { return Rules::inPlayersLanguage(kind + std::to_string(id)); }
@@ -146,7 +147,8 @@ Ref<VirtualCurrencyLimitedShop> offersOf(const Sale& sale, const List<Ref<OfferR
 
 // ---- The player's lists
 
-// The new id tells the game to fetch the list. Only what wasn't there before is news to the player.
+// Replaces the player's list. The new `latestId` makes the game fetch it; only shops that weren't in the old
+// list make it unseen.
 template <class Data, class Shop>
 void replace(Data& data, const List<Ref<Shop>>& shops) {
     std::int64_t now = CommonUtil::DeviceTime();

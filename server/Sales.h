@@ -6,7 +6,7 @@
 // all players, and come around every four weeks.
 struct Sales {
     static bool haveChanged();  // since the player's list was made
-    // The player's list as of now. `address` is this server's, which has the packs' pictures. What was paid
-    // for in the platform's store is in the list even if its sale is over.
+    // Updates the player's lists. `address` is that of this server, which has the packs' pictures. What was
+    // paid for in the platform's store is in the list even if its sale is over.
     static void refresh(const std::string& address, const std::string& productPaidFor = "");
 };

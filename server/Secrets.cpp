@@ -13,8 +13,8 @@ std::string Secrets::randomBytes(int count) {
 }
 
 std::string Secrets::randomText(int length) {
-    static constexpr char signs[] =
-        "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";  // 32 that nobody mistakes for another
+    // 32 characters that are hard to mistake for each other.
+    static constexpr char signs[] = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
     std::string text = randomBytes(length);
     for (char& sign : text) sign = signs[sign & 31];
     return text;

@@ -2,7 +2,7 @@
 
 #include <string>
 
-// Things that nobody can guess, and their traces, by which one recognises them without keeping them.
+// Random secrets, and their hashes ("traces"), by which the server recognises secrets that it doesn't store.
 struct Secrets {
     static std::string randomBytes(int count);
     static std::string randomText(int length);  // of letters and digits

@@ -46,7 +46,7 @@ namespace {
 
 constexpr int MOST_FARMS = 1000;  // on one device
 
-// What changes without the player's doing, and what later versions of the tables have brought.
+// Updates what changes without the player's doing, and adds what later versions of the tables have brought.
 void bringUpToDate(const Game& game) {
     GameData::INSTANCE->farmLikeData->userIDs = game.friends.likedToday(game.playerId);
     GameData::INSTANCE->iapActivationData->enable = true;
@@ -69,7 +69,7 @@ Lang languageOf(const std::string& name) {
     return name == "JA" ? Lang::JA : name == "ZH_TW" ? Lang::ZH_TW : Lang::EN;
 }
 
-// A copy without what belongs to the device.
+// A copy of the player's state without what belongs to the device.
 Ref<GameData> stateToSend(const Game& game) {
     Ref<GameData> state = make<GameData>(*GameData::INSTANCE);
     state->env = nullptr;
@@ -94,7 +94,7 @@ Ref<LatestIds> idsOf(const List<Ref<T>>& all, int T::*id) {
     return ids;
 }
 
-// The ids of what the login brought, or brings now: the game fetches whatever has another one.
+// The current ids of events, shops and other lists. The game fetches those of which it has another id.
 Ref<SyncEntity> news(const Game& game) {
     GameData::INSTANCE->farmLikeData->userIDs = game.friends.likedToday(game.playerId);
     if (Sales::haveChanged()) Sales::refresh(game.address);
@@ -145,7 +145,7 @@ void addSessionHandlers(Handlers& handlers, Game& game) {
     });
     handlers.on(Api::Login, [&game](const LoginReq& request, LoginRes& answer) {
         GameData::INSTANCE->localSaveData->lang = languageOf(request.lang);
-        // Friends' thanks come in the language of the farm's name.
+        // Friends' thanks come in the language of the farm's name. Until it has one, that is the device's.
         if (UserDataManager::GetFarmName().empty())
             UserDataManager::SetFarmNameLang(GameData::INSTANCE->localSaveData->lang);
         bringUpToDate(game);

@@ -4,7 +4,7 @@
 
 #include "Database.h"
 
-// Who is playing. A player has one session, whose id and key change with every answer. The ones before stay
+// Who is playing. A player has one session, whose id and key change with every answer. The previous id stays
 // good for one purpose: a client that never got the answer repeats its request word for word and gets the
 // same answer. All of it is in the database, so a restarted server goes on where it was.
 class Sessions {
@@ -14,12 +14,12 @@ public:
     };
     struct Visitor {
         int playerId = 0;
-        std::string key;     // of the id that was shown
+        std::string key;     // the one that belongs to the id
         std::string answer;  // given before; empty when the request is a new one
     };
 
     explicit Sessions(Database& in);
-    // Refuses an id that nobody has, and an earlier one with another request than its own.
+    // Refuses an unknown id, and a previous id with any other request than the one it was used for.
     Visitor find(const std::string& id, const std::string& request);
     Keys begin(int playerId);  // ends an earlier one
     Keys newKeys() const;

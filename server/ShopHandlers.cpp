@@ -1,4 +1,4 @@
-// The shops.
+// The shops in which players pay with coins, jewels or points. PurchaseHandlers has those for money.
 
 #include "Balance.h"
 #include "DailyShop.h"

@@ -52,7 +52,7 @@ Ref<Profile> profileOf(const Game& game, int id) {
     return profile;
 }
 
-// The farm, without what its owner holds.
+// The farm, without the coins, jewels and points of its owner.
 Ref<FarmData> farmOf(const GameData& state) {
     Ref<FarmData> farm = make<FarmData>();
     farm->coreData = make<CoreEntity>(*state.coreData);
@@ -80,7 +80,7 @@ void visit(Game& game, const GetOtherUserFarmDataReq& request, GetOtherUserFarmD
         game.friends.visit(game.playerId, request.targetUserId, CommonUtil::DeviceTime());
 }
 
-// One farm, so that it is known who is visited: the player finds it again among the recent ones.
+// Answers with one farm only, and counts it as visited: the player finds it again among those met recently.
 void recommend(const Game& game, GetRecommendUserListRes& answer) {
     constexpr int TRIES = 20;
     for (int id : game.friends.anybodyBut(game.playerId, TRIES)) {
@@ -113,9 +113,9 @@ void follow(const Game& game, const FollowUserReq& request, ApiResponse&) {
     game.friends.follow(game.playerId, request.followUserId, CommonUtil::DeviceTime());
 }
 
-// ---- The player's own sign: a name is a line of up to 20 characters.
-int lengthOf(const std::string& name) {  // -1 for what is no UTF-8
-    int length = 0, missing = 0;         // bytes of the character that has begun
+// ---- The player's own name, icon and privacy
+int lengthOf(const std::string& name) {  // in characters; -1 if it is no UTF-8
+    int length = 0, missing = 0;         // bytes that the current character still needs
     for (unsigned char byte : name) {
         bool goesOn = (byte & 0xC0) == 0x80;
         if (goesOn != (missing > 0) || byte >= 0xF8) return -1;

@@ -13,8 +13,8 @@ void addStoryHandlers(Handlers& handlers) {
     handlers.on(Api::GetStoryStatus, [](const GetStoryStatusReq&, GetStoryStatusRes& answer) {
         answer.stories = GameData::INSTANCE->storyData->stories;
     });
-    // Nothing to do yet: FinishStoryProduction follows at once. If it doesn't arrive, the player begins the
-    // whole tutorial anew.
+    // The tutorial's first half changes nothing, since its second half, FinishStoryProduction, follows at
+    // once. If that doesn't arrive, the player begins the whole tutorial anew.
     handlers.on(Api::FinishStoryInit, [](const FinishStoryReq&, ApiResponse&) {});
     handlers.on(Api::FinishStoryProduction, [](const FinishStoryProductionReq& request, ApiResponse&) {
         Rules::demand(!UserDataManager::IsPastTutorial(), "the tutorial is over already");

@@ -45,7 +45,7 @@ FIELDS(ServerTable<BonusRow>, rows)
 namespace {
 
 constexpr std::int64_t WEEK = 7 * CommonUtil::DAY, WORKDAYS = 5 * CommonUtil::DAY;
-// 1970 began on a Thursday, and a day in Japan begins early.
+// In UTC: 1970 began on a Thursday, and weeks begin at midnight in Japan.
 constexpr std::int64_t FIRST_MONDAY = -3 * CommonUtil::DAY - CommonUtil::JST_OFFSET;
 
 void refreshBonus(int week) {
@@ -79,7 +79,7 @@ int friendPoints(Friends& friends, int player) {
                                            : 0;
 }
 
-// The type lists what brings points, each id followed by them.
+// The lists of the type hold pairs: an id, followed by the points that it brings.
 int belongingsPoints(const PicnicEventType& type) {
     int points = 0;
     for (int i = 0; i + 1 < type.bonus_point_decos.size(); i += 2)
@@ -122,7 +122,7 @@ Ref<Picnic> picnicOf(int week) {
     return picnic;
 }
 
-void invite(Picnic& picnic) {  // who isn't there yet
+void invite(Picnic& picnic) {  // characters who have no order yet
     for (int chara : guests(picnic)) {
         if (picnic.orders.find([chara](const Ref<PicnicOrder>& other) { return other->charaId == chara; }))
             continue;
@@ -133,7 +133,8 @@ void invite(Picnic& picnic) {  // who isn't there yet
     }
 }
 
-// The list has the running picnic's id and times alone: the game compares them with the news.
+// `picnicList` gets the running picnic with its id and times only, which the game compares with those in the
+// answer to Sync.
 void begin(const Ref<Picnic>& picnic) {
     PicnicEntity& data = *GameData::INSTANCE->picnicData;
     WeeklyEvents::dealRound(*picnic);
@@ -166,7 +167,7 @@ void WeeklyEvents::refresh() {
     refreshPicnic(week);
 }
 
-// What the game has sent may be on its way for as long as it waits for an answer.
+// Deliveries count until the game would have given up waiting for an answer.
 bool WeeklyEvents::isPicnicOn() {
     constexpr std::int64_t LATEST = ApiConstants::TIME_OUT_SECS * 1000 + Rules::LEEWAY;
     return GameData::INSTANCE->picnicData->picnic &&
@@ -186,7 +187,8 @@ void WeeklyEvents::preparePicnic(Friends& friends, int player) {
     Ref<Picnic> picnic = GameData::INSTANCE->picnicData->picnic;
     if (!picnic) return;
     picnic->name = Rules::inPlayersLanguage("picnic_event_" + std::to_string(rowOf(picnic->id)->id));
-    for (const Ref<PicnicOrder>& order : picnic->orders)  // what they wish for may have left the tables
+    // Replaces wishes for goods that are no longer in the tables.
+    for (const Ref<PicnicOrder>& order : picnic->orders)
         if (!order->isDelivered && !ProductionItemHolder::INSTANCE->FindById(order->itemId))
             dealOther(*order, *picnic);
     if (picnic->orders.find([](const Ref<PicnicOrder>& order) { return order->isDelivered; })) return;
@@ -217,5 +219,5 @@ void WeeklyEvents::dealOther(PicnicOrder& order, const Picnic& picnic) {
     int coins = 0;
     UserDataManager::CalcOrderXpCoinFromItems({make<OrderIngredient>(order.itemId, order.itemAmount)}, coins,
                                               order.xp);
-    order.xp *= order.itemAmount;  // customers count each kind of thing once; a guest has but one
+    order.xp *= order.itemAmount;  // the call above counts each kind of goods once, whatever the amount
 }

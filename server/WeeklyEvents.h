@@ -8,14 +8,15 @@ class Friends;
 // more at the weekend.
 struct WeeklyEvents {
     static int weekOf(std::int64_t time);
-    static std::int64_t startOf(int week);  // Monday morning
+    static std::int64_t startOf(int week);  // Monday at 0:00 in Japan
 
     static void refresh();
-    static bool isPicnicOn();  // or can still be served
-    // Who has come to the farm joins in, and friends and belongings add their points, unless the round has
-    // begun. Only the answers that bring the whole picnic do this: the game goes on with what they told.
+    static bool isPicnicOn();  // or still takes deliveries that were sent in time
+    // Invites characters who have come to the farm since the picnic began, and counts the bonus points for
+    // friends and belongings, unless a guest was served in this round already. Only for answers that contain
+    // the whole picnic, since the game goes on with what it was told last.
     static void preparePicnic(Friends& friends, int player);
-    static void beginPicnic(int points);    // now, whatever day it is, with so many points already
-    static void dealRound(Picnic& picnic);  // a wish for each character who is there
-    static void dealOther(PicnicOrder& order, const Picnic& picnic);  // in place of the one that it is
+    static void beginPicnic(int points);    // now, whatever day it is, with this many points
+    static void dealRound(Picnic& picnic);  // new orders, one for each character on the farm
+    static void dealOther(PicnicOrder& order, const Picnic& picnic);  // changes an order to other goods
 };

@@ -6,6 +6,6 @@
 struct WelcomePacks {
     static void comeWith(int level);
     static void offer(int packageId);
-    // As the answer to the new level tells of them. From then on the player knows them all.
+    // All packs of the player, for the answer to a new level. Marks them as announced.
     static Ref<WelcomePackageData> introduce();
 };

@@ -60,14 +60,14 @@ bool followsDevice(const std::string& clock) {
 void serve(Options options) {
     int port = portIn(options["--port"]);
     bool followsDeviceClock = followsDevice(options["--clock"]);
-    umask(S_IRWXG | S_IRWXO);  // the players' keys are nobody else's business
+    umask(S_IRWXG | S_IRWXO);  // only this user may read the players' data
     std::filesystem::create_directories(options["--data"]);
     setResourceFolder(options["--content"]);
     MasterTables::LoadLocal(Lang::EN);
     Downloads downloads(options["--content"]);
     Database database(options["--data"] + "/players.db");
     Beginning::file = options["--begin"];
-    if (!Beginning::file.empty()) Beginning::fromFile();  // or whoever starts the server hears what is wrong
+    if (!Beginning::file.empty()) Beginning::fromFile();  // a faulty file ends the server at its start
     Faults faults(options["--faults"]);
     ApiServer api(database, downloads);
     api.followsDeviceClock = followsDeviceClock;

@@ -17,7 +17,7 @@ struct OwnFolder {
     }
     ~OwnFolder() {
         std::error_code gone;
-        if (owner == getpid()) std::filesystem::remove_all(path, gone);  // not in a copy that a test made
+        if (owner == getpid()) std::filesystem::remove_all(path, gone);  // not in a forked process
     }
 };
 const OwnFolder folder;

@@ -1,8 +1,8 @@
 // What the sanitizers read at the start of every program that is built with them.
 extern "C" {
 
-// The leak checker would guess how long the memory is that libraries keep for each thread, and crash at the
-// program's end where it guesses wrong. It finds what that memory holds without this.
+// Without this, the leak checker guesses how much memory libraries keep for each thread, and crashes at the
+// program's end where it guesses wrong. It finds leaks all the same.
 const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
 
 // Libraries' own leaks.

@@ -35,7 +35,7 @@ TEST_F(LocalizedTest, TextsTakeTheLettersOfTheirLanguage) {
     EXPECT_EQ(text->font, usual);
     UserDataManager::SetLang(Lang::ZH_TW);
     EXPECT_TRUE(swapper->UpdateFont());
-    EXPECT_FALSE(swapper->UpdateFont());  // it has them already
+    EXPECT_FALSE(swapper->UpdateFont());  // it has the Chinese font already
     EXPECT_EQ(text->font, chinese);
 
     auto name = text->object.add<LocalizeSetFontManuallyByLocale>();

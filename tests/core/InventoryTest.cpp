@@ -96,7 +96,7 @@ TEST_F(Inventory, TheWarehouseGrowsByLevelsAndVideos) {
     EXPECT_EQ(U::GetWarehouseCapacity(false), 70);
     EXPECT_EQ(U::GetWarehouseCapacity(true), 73);
     U::AddItem(1, 72, false);
-    U::AddItem(7, 50, false);  // lies elsewhere
+    U::AddItem(7, 50, false);  // tools take no room in the warehouse
     EXPECT_FALSE(CountDirectory::CheckSurpassWarehouseCapacity(1));
     EXPECT_TRUE(CountDirectory::CheckSurpassWarehouseCapacity(2));
     EXPECT_FALSE(CountDirectory::CheckSurpassWarehouseCapacity(0));

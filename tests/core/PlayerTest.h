@@ -10,8 +10,8 @@
 #include "core/services/ShownStock.h"
 #include "engine/base/Json.h"
 
-// A new, empty player under small tables, in a scene whose events and counters are written down: what the
-// test did is read from `heard`, as in "OnCoinChange, QuestEvent 31 0 5, coins -3".
+// A new, empty player with small tables. Events and counters that a test sets off are recorded; Heard()
+// returns them, as in "OnCoinChange, QuestEvent 31 0 5, coins -3".
 class PlayerTest : public testing::Test {
 protected:
     void SetUp() override;
@@ -21,7 +21,7 @@ protected:
     static void Install(const std::string& rows) {
         Holder::Install(fromJson<Ref<Holder>>(R"({"rows":[)" + rows + "]}"));
     }
-    std::string Heard();  // since the last time
+    std::string Heard();  // what was recorded since the last call
     void Hear(const std::string& what) { heard += (heard.empty() ? "" : ", ") + what; }
 
 private:

@@ -13,7 +13,7 @@
 
 using U = UserDataManager;
 
-// With a screen that writes down what it is told to show.
+// Records what the screen is told to show, too.
 class Presents : public PlayerTest {
 protected:
     void SetUp() override {

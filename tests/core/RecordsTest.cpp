@@ -8,7 +8,7 @@
 
 namespace {
 
-// A field that FIELDS forgot leaves a hole that padding can't explain.
+// Finds a member that FIELDS has left out: it leaves a gap too large for padding.
 std::string holeIn(const Type& type) {
     std::size_t end = 0;
     for (const Field& f : type.fields) {

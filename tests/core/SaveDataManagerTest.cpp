@@ -63,7 +63,7 @@ TEST_F(SaveDataManagerTest, AFieldOfAnotherTypeLocksNobodyOut) {
     EXPECT_EQ(Preferences::get(KEY + ".unreadable-1"), before);
 }
 
-// The volume was a word once.
+// As if older saves had the volume as a word.
 struct VolumeBefore {
     std::string vol_bgm;
 };
@@ -110,8 +110,8 @@ TEST_F(SaveDataManagerTest, ADamagedSaveIsKeptAndTheLastGoodOneTakesItsPlace) {
     EXPECT_FALSE(Preferences::has(KEY + ".unreadable-3"));
 }
 
-// Ends the game at one moment after another while it does nothing but save. Says what was wrong when a start
-// found no save, or an older one than the game had reported as stored.
+// Kills a game that does nothing but save, at one moment after another. Returns what was wrong if the next
+// start found no save, or an older one than the game had reported as stored.
 static std::string savesSurviveKilling(const std::string& folder) {
     int stored = 0;
     for (int moment = 0; moment < 20; ++moment) {
@@ -156,7 +156,7 @@ TEST_F(SaveDataManagerTest, SurvivesTheEndOfTheGameAtAnyMoment) {
     std::filesystem::remove_all(folder);
 }
 
-// Their farm would be lost at the next start.
+// A player whom the device can't save mustn't be taken on: their farm would be lost at the next start.
 static std::string onlyWhoIsKeptIsTaken(const std::string& folder) {
     Preferences::open(folder);
     GameData::INSTANCE = make<GameData>();
@@ -203,15 +203,15 @@ TEST_F(SaveDataManagerTest, EachFarmIsKeptWithWhatBelongsToIt) {
     EXPECT_EQ(save().leftFarms[0]->uuid, "at a friend's");
 }
 
-// The one that is played stands in the save itself, so LocalSaveData's FIELDS name all of OwnFarm's.
+// The farm that is played is stored in the save itself, so LocalSaveData needs all fields of OwnFarm.
 TEST_F(SaveDataManagerTest, NothingOfTheFarmThatIsPlayedIsForgotten) {
     Set<std::string> kept;
     for (const Field& field : typeOf<LocalSaveData>.fields) kept.add(field.name);
     for (const Field& field : typeOf<OwnFarm>.fields) EXPECT_TRUE(kept.has(field.name)) << field.name;
 }
 
-// It knew farms, and their unsent edits, by the server's address. All servers number their players in the
-// same way.
+// Older saves knew farms, and their unsent edits, by the server's address, since all servers number their
+// players in the same way.
 TEST_F(SaveDataManagerTest, OlderSavesKeepTheirFarmsAndUnsentEdits) {
     auto edits = [](const std::string& of) {
         return StorageManager::Encode(R"({"userId":7,"of":")" + of + "\"}");

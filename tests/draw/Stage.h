@@ -9,7 +9,7 @@
 // A window that nobody sees, with small pictures of its own and one camera, for tests that look at pixels.
 class Stage : public testing::Test {
 protected:
-    static const std::string pictures;  // the folder of a page with three of them
+    static const std::string pictures;  // the folder with a page of three pictures
     static void SetUpTestSuite();
     static void TearDownTestSuite();
     void SetUp() override;
@@ -21,7 +21,7 @@ protected:
         return put("test", at, size, on)->template add<T>();
     }
     void shoot(const std::string& name = "test");  // draws, and keeps the picture as build/shots/NAME.png
-    std::string at(Vec2 screen) const;             // the colour there in the last shot, as rgb, about
+    std::string at(Vec2 screen) const;             // the colour there in the last shot: three hex digits
 
     Handle<Camera> camera;
     Pixels shot;

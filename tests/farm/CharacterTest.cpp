@@ -42,7 +42,7 @@ protected:
     static bool IsSeen(const Character& who) {
         return who.figure->object.active() && who.object.get<Canvas>()->alpha == 1;
     }
-    // Until it has gone somewhere else. Legs may be short, waits long.
+    // Runs until the character has gone somewhere else, for a minute at most. False if it hasn't.
     static bool Walks(const Character& who) {
         Vec2 before = who.object.world();
         for (int i = 0; i < 60 && who.object.world() == before; ++i) Engine::run(1);
@@ -72,7 +72,7 @@ TEST_F(CharacterTest, PausesBetweenTwoCellsAndGoesOn) {
     EXPECT_TRUE(bramblo.figure->object.get<SpriteAnimation>()->playing("walk"));
 }
 
-// Each of them ends whole, whenever it is stopped, and the character walks on.
+// Whenever an action is stopped, it ends completely and the character walks on.
 TEST_F(CharacterTest, StoppedActionsLeaveItWalking) {
     struct Action {
         State state;
@@ -203,7 +203,7 @@ TEST_F(CharacterTest, HidesBehindPopupsButNotOutOfDecos) {
     for (int id : {BRAMBLO, PEEPWICK, MINZELI}) EXPECT_EQ(Chara(id).figure->object.active(), id != guest);
 }
 
-// ---- Decos that they join
+// ---- Decos that characters join
 TEST_F(CharacterTest, PlaysWithADecoAndComesBackBesideIt) {
     Build();
     auto chair = Deco<LinkDecoObject>({51, 46});
@@ -274,7 +274,7 @@ TEST_F(CharacterTest, ComesBackFromADecoThatIsHiddenWithItsFarm) {
     EXPECT_TRUE(Walks(guest));
 }
 
-// Whatever a player does with them in an hour, they go on living.
+// Whatever a player does with the characters in an hour, they keep walking and doing things.
 TEST_F(CharacterTest, AnHourOnTheFarm) {
     seedRandom(2026);
     Place(SLIDE, 57, 56);

@@ -421,7 +421,7 @@ TEST_F(DecoMoveTest, AQuickTapAfterTheLastCopyTouchesNothing) {
     EXPECT_TRUE(farm->CompareMode(FarmMode::SHOW_FARM_UI));
 }
 
-// The finger that has taken it in hand drags it on, without being lifted.
+// The finger that has picked a deco up by holding it can drag it at once, without being lifted.
 TEST_F(DecoMoveTest, AHoldGoesOnIntoADrag) {
     Place(BARN, 48, 48);
     Open();

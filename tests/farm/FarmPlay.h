@@ -8,7 +8,7 @@
 // A farm with its page, played with fingers through the platform's own events.
 class FarmPlay : public FarmStage {
 protected:
-    void Open();  // the state is ready by then
+    void Open();  // call it when the player's state is ready
 
     Vec2 OnScreen(Cell cell) const;
     void Finger(int id, Vec2 at, bool isDown);  // presses, moves or lifts it, and a frame passes

@@ -156,7 +156,7 @@ TEST_F(FarmTouchTest, AFingerThatSlipsOverAnEdgeMeansWhatItWasPutOn) {
     EXPECT_EQ(findSeen("SelectTile")->parent(), Field(0).object);
 }
 
-// Who planted there can harvest it, too.
+// A field behind a building can be planted, so it must be possible to harvest it.
 TEST_F(FarmTouchTest, AStrokeAlsoHarvestsWhatABuildingHides) {
     constexpr int BAKERY = 1040400;
     Place(BAKERY, 52, 52);
@@ -168,7 +168,8 @@ TEST_F(FarmTouchTest, AStrokeAlsoHarvestsWhatABuildingHides) {
     EXPECT_EQ(UserDataManager::GetItemCount(STRAWBERRY), 2);
 }
 
-// In the middle of its ground, through roofs and fruit. The middles of those remain theirs.
+// A hidden field is tapped in the middle of its ground, through roofs and fruit. A tap on the middle of the
+// building or tree before it still means that one.
 TEST_F(FarmTouchTest, AFieldOfWhichNothingIsSeenIsTappedWhereItIs) {
     constexpr int HOME = 2000100, INN = 2000800, CASTLE = 2001210;
     struct Case {

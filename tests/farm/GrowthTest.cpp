@@ -64,7 +64,7 @@ TEST_F(GrowthTest, CropsGoOnWhereTheyWereAfterALoadAMoveAndAShortening) {
     EXPECT_EQ(grid->GetTile({42, 57})->data->cropTime, 0);
 }
 
-// It is kept, but there is nothing to show of it.
+// The harvest is kept, but it has no picture that could fly to a counter.
 TEST_F(GrowthTest, ACropThatHasLeftTheTablesMakesRoomUnseen) {
     struct Icons : RewardIcons {
         void FlyHarvest(int, int, int, Vec2) override { ++flown; }

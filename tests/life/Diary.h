@@ -4,8 +4,9 @@
 #include <string>
 #include <vector>
 
-// What a player remembers of the first hours: when each level came and each thing was done for the first
-// time, how much there was of everything, what was earned, and how long there was nothing to do.
+// Records how a simulated player (Person) fares in the first hours: when each level came and each thing was
+// done for the first time, how much there was of everything, what was earned, and how long there was nothing
+// to do.
 class Diary {
 public:
     struct Holdings {
@@ -15,16 +16,16 @@ public:
     void Begin(std::int64_t now) { began = now; }
     double Minute(std::int64_t now) const { return double(now - began) / 60000; }
 
-    void Look(std::int64_t now, const Holdings& has);     // often
-    void Did(std::int64_t now, const std::string& what);  // the first time counts
+    void Look(std::int64_t now, const Holdings& has);     // call it often
+    void Did(std::int64_t now, const std::string& what);  // only the first time gets a line
     void Waited(std::int64_t now, double seconds, const std::string& what);
     void WentOn() { idle = 0; }                                       // there was something to do after all
-    void Slept(std::int64_t milliseconds) { began += milliseconds; }  // only what is played counts
+    void Slept(std::int64_t milliseconds) { began += milliseconds; }  // sleep doesn't count as played
     void Note(std::int64_t now, const std::string& what);
-    int Today(const std::string& what) const;  // how often it was done, or what begins so
+    int Today(const std::string& what) const;  // how often something that begins with `what` was done
     void EndDay(std::int64_t now, int day);
 
-    void ReadPromises();            // what the tables' simulation expects, to stand beside what came
+    void ReadPromises();            // what `tables --economy` expects of each level
     double Began(int level) const;  // minutes
     double Promised(int level) const;
 

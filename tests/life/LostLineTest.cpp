@@ -19,7 +19,8 @@ protected:
     void CutLineAfter(int calls) {
         SetFaults(R"([{"status":504,"foreign":true,"times":-1,"after":)" + std::to_string(calls) + "}]");
     }
-    // The server may have any of the counts that there were since it last answered everything.
+    // Keeps the least number of jewels since the server last answered everything: it may have any count
+    // since then.
     void Watch(float seconds) {
         constexpr float QUIET = 2;
         quiet = network->GetQueueCount() ? 0 : quiet + seconds;
@@ -27,7 +28,7 @@ protected:
         least = quiet > QUIET ? jewels : std::min(least, jewels);
     }
 
-    // So that whatever is bought was earned shortly before.
+    // Afterwards, whatever is bought was earned shortly before.
     void SpendAllCoins() {
         KillServer();
         SetState("coreData", "playerCoin", "0");

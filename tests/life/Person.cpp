@@ -77,7 +77,7 @@ void Person::PlayUntil(int minutes) {
     Remember();
 }
 
-// On the first evening, everybody plays until they fall asleep.
+// Only visits after the first evening have a planned end.
 bool Person::IsLeavingSoon() const {
     constexpr int SOON = 8;
     return hasSlept && diary.Minute(Now()) > leavesAt - SOON;
@@ -132,7 +132,7 @@ void Person::Remember() {
         if (order) orderSeen.emplace(order->id, Now());
 }
 
-// Until something is ready. Whoever has long to wait does something else meanwhile.
+// Lets the time pass until the next thing is ready, but ten minutes at most.
 bool Person::Wait() {
     constexpr double LEAST = 5, MOST = 600;
     GoBack();
@@ -179,11 +179,11 @@ Vec2 Person::PlaceOf(const std::string& path) {
     return screenPlace(*what);
 }
 
-// What isn't under the buttons around the farm.
+// The part of the screen that no buttons cover.
 static const Rect view{{120, 330}, {480, 720}};
 bool Person::IsInSight(const DecoObject& thing) { return view.has(PlaceOf(thing)); }
 
-// Not while it is under the sign of something that is done.
+// False while the sign over some finished goods covers it.
 bool Person::IsInReach(const DecoObject& thing) {
     return FarmEvent::Instance->GetTouchDeco(PlaceOf(thing)).get() == &thing;
 }
@@ -213,7 +213,7 @@ void Person::Touch(const std::string& path) {
 }
 
 void Person::Sweep(const std::vector<Vec2>& way) {
-    constexpr float SPEED = 900, REST = 0.1f;  // it doesn't fly on
+    constexpr float SPEED = 900, REST = 0.1f;  // a rest at the end, so that it doesn't glide on
     if (way.empty()) throw Distracted{"there is nowhere to go"};
     Hand::moveMouse(way[0]);
     Run(1 / 60.f);
@@ -287,7 +287,7 @@ void Person::LookAt(Vec2 world) {
 }
 
 // ---- What opens by itself
-// A new level's popup is there before it can be seen.
+// The top popup. None if it can't be seen yet, as that of a new level at first.
 Handle<UiPopupScript> Person::WhatIsOpen() const {
     Handle<UiPopupScript> top = popups->GetTopPopup();
     auto canvas = top ? top->object.get<Canvas>() : nullptr;
@@ -309,7 +309,7 @@ bool Person::FollowTutorial() {
     return true;
 }
 
-// What comes between the player and what was to be done.
+// Deals with what opens by itself: animations, stories, helps, new levels and rewards.
 void Person::HearStory() {
     if (popups->GetPopupCountFromLayer(PopupManager::LayerType::ANIMATION)) WatchOn();
     for (const char* story : {"UiCharaTalkPopup", "UiHelpPopup", "LevelUpPopup", "UiPicnicGetRewardPopup"})

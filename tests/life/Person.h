@@ -20,9 +20,9 @@ struct PicnicOrder;
 struct ProductionItem;
 struct Ship;
 
-// Somebody who has the game for the first time, and plays: does the next sensible thing that the screen
-// offers, by taps, drags and the back key alone. Each habit is a short function that answers whether there
-// was something to do. Whoever finds nothing looks at what is new, and waits then.
+// A simulated player who has the game for the first time: does the next sensible thing that the screen
+// offers, by taps, drags and the back key alone. Each habit is a short function that returns whether there
+// was something to do. If none finds anything, the person looks at what is new, and then waits.
 class Person : public GameStage {
 protected:
     void Begin(const std::string& beginning, Lang language);  // see GameStage::Open
@@ -36,12 +36,13 @@ protected:
     Diary diary;
 
 private:
-    // What was to be done can't be: something else has come between. The next look at the screen tells more.
+    // Thrown when something else has come in the way of what was to be done. The person then looks at the
+    // screen anew.
     struct Distracted {
         std::string by;
     };
     using Habit = bool (Person::*)();
-    bool Try(Habit habit);  // false, too, if something came between
+    bool Try(Habit habit);  // false also if something came in the way
 
     // ---- Eyes and hands
     static bool CanTap(const std::string& path);
@@ -75,7 +76,7 @@ private:
     // ---- Work
     bool Harvest();
     bool Pick();
-    static int FruitOf(const TreeDecoObject& tree);  // that is to be picked there
+    static int FruitOf(const TreeDecoObject& tree);  // the fruit to pick there
     bool Sow();
     bool RunWorkshops();
     bool Serve(ProductionDecoObject& house);

@@ -22,14 +22,14 @@
 
 static constexpr int NARROW = 12;  // with less room in store, only what is wanted is made
 
-// Things that may come twice: a helper doubles them.
+// How much still fits into the warehouse; half of that while a boost may double what comes.
 int Person::RoomInStore() {
     int room = UserDataManager::GetWarehouseCapacity(true) - UserDataManager::GetItemTotalCount();
     return UserDataManager::GetSpecialItemStatus().size() ? room / 2 : room;
 }
 
-// What the orders lack comes first, then what there is least of; of these, what is done soonest, or what
-// takes longest when nobody will be there.
+// The goods to make next: what the orders lack, or else what there is least of. Of equal ones, what is done
+// soonest, or what takes longest if the person is about to leave.
 Ref<ProductionItem> Person::BestOf(const List<Ref<ProductionItem>>& goods) const {
     constexpr int ENOUGH = 6;
     Needs needs;
@@ -185,7 +185,7 @@ bool Person::Deliver() {
     }
     return false;
 }
-// Whoever has waited too long won't get it today.
+// Turns down an order that nobody could fill for a quarter of an hour.
 bool Person::TurnDown() {
     constexpr std::int64_t PATIENCE = 15 * 60000;
     for (auto [slot, order] : UserDataManager::GetOrderDataDict()) {
@@ -199,7 +199,7 @@ bool Person::TurnDown() {
     return false;
 }
 
-// One at a time; what comes at once needn't wait for the truck.
+// Sends the truck for a present, if it isn't under way. Presents that take no time come without it.
 bool Person::SendForPresent() {
     int index = 0;
     for (const char* place : {"UiPresentButton", "UiPresentButton (1)", "UiPresentButton (2)"}) {
@@ -215,7 +215,7 @@ bool Person::SendForPresent() {
     }
     return false;
 }
-// Jewels are for what one can't await.
+// Spends jewels on the present that is on its way, if there are plenty.
 bool Person::HurryPresent() {
     constexpr int MANY = 25;
     if (!UserDataManager::IsThereDeliveryPresent() || UserDataManager::GetTotalJewel() < MANY) return false;

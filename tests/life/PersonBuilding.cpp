@@ -95,8 +95,8 @@ void Person::ChooseFromStock(int decoId) {
 }
 
 // ---- Land
-// Trees first; then the way to the sea, where there is a dock, and to the garden in the woods; then whatever
-// is near.
+// The lower, the sooner an area is bought. Areas with trees come first; then the way to the sea, where there
+// is a dock, and to the garden in the woods; then whatever is near.
 static int wayTo(const ExpansionTile& area) {
     constexpr int TREE = -100;
     static const int SEA = SettingHolder::INSTANCE->FindValueByKey("dock_unlock_open_grid_x");

@@ -67,7 +67,7 @@ bool Person::LoadShip() {
     }
     return false;
 }
-// That can be filled; -1: there is none.
+// The index of a crate that can be filled; -1: none.
 int Person::NextCrate(const Ship& ship) {
     if (ship.IsFullyLoaded() || !ship.ShipArrived(Now())) return -1;
     return ship.items.indexOf(ship.items.find([](const Ref<ShipItem>& crate) {

@@ -27,7 +27,7 @@ bool Person::LookAround() {
     return std::any_of(places.begin(), places.end(), [this](Habit place) { return (this->*place)(); });
 }
 
-// Nobody works all the time.
+// Looks around every few minutes, even if there is work.
 bool Person::TakeABreak() {
     constexpr std::int64_t WORK = 3 * 60000;
     if (Now() < lastBreak + WORK) return false;
@@ -221,7 +221,7 @@ bool Person::BuyAnimal() {
     }
     return false;
 }
-// Until the shop is better, the window says what it takes.
+// Looks at the window that says what a shop's next grade takes.
 bool Person::ImproveShop() {
     if (diary.Knows("looking at a better shop")) return false;
     auto shops = OnFarm<ProductionDecoObject>([](auto& each) {

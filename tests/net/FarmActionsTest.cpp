@@ -175,7 +175,7 @@ TEST_F(FarmActionsTest, OutliveWhateverAnswersInTheServersPlace) {
     }
 }
 
-// What the player waited for before the error doesn't count for the next way in.
+// The time that the player waited before the error doesn't count for the next login.
 TEST_F(FarmActionsTest, TheirRepetitionHasAllTheTimeThatACallHas) {
     BeginSession();
     server->rule = [](const std::string&, const std::string&) {
@@ -193,7 +193,8 @@ TEST_F(FarmActionsTest, TheirRepetitionHasAllTheTimeThatACallHas) {
     EXPECT_EQ(heard, "session ok. ");
 }
 
-// What paid for them may be lost. Those that have left once were covered then.
+// Edits that come late are marked as late, since what should have paid for them may be lost. Those that had
+// left before were covered then.
 TEST_F(FarmActionsTest, AreMarkedWhenTheyComeLate) {
     for (bool isKilled : {false, true}) {
         SCOPED_TRACE(isKilled);
@@ -265,7 +266,7 @@ TEST_F(FarmActionsTest, OfEarlierSessionsMayBeRefusedWithoutAnError) {
     }
 }
 
-// The first time, the server did them and its answer was lost. Then it closed, or had troubles of its own.
+// The server has done the edits, but its answer was lost. When they come again, it is closed or fails.
 TEST_F(FarmActionsTest, AreNotDoneTwiceWhenTheServerCantLook) {
     for (int status : {503, 500}) {
         SCOPED_TRACE(status);
@@ -286,7 +287,8 @@ TEST_F(FarmActionsTest, AreNotDoneTwiceWhenTheServerCantLook) {
     }
 }
 
-// It has taken back what it had done of them. What always fails mustn't keep the player out.
+// After a server error, the edits were rolled back and are sent again. If that always fails, the player must
+// get in all the same.
 TEST_F(FarmActionsTest, AreTriedOnceMoreAfterAServerError) {
     for (bool isPassing : {true, false}) {
         SCOPED_TRACE(isPassing);
@@ -365,8 +367,8 @@ TEST_F(FarmActionsTest, StayWithTheirFarm) {
         }
 }
 
-// Another device has entered the farm, or an answer that began a session was lost. Perhaps they had come
-// before: the server knows their names. Those of older games have none.
+// The session is over, since another device has entered the farm or the answer that began it was lost. The
+// edits may have arrived before: the server knows them by their names, which those of older games lack.
 TEST_F(FarmActionsTest, LeaveAgainWhenTheirSessionIsOver) {
     struct {
         const char* what;
@@ -409,7 +411,7 @@ TEST_F(FarmActionsTest, AreLateWhenTheDeviceHadNoNetwork) {
     EXPECT_EQ(WereLate(), std::vector{true});
 }
 
-// Nobody knows whether they have arrived, and the server fails at them each time.
+// It isn't known whether the edits have arrived, and the server fails each time they are sent again.
 TEST_F(FarmActionsTest, KeepNobodyOutWhenTheirRepetitionFails) {
     BeginSession();
     server->isDown = true;

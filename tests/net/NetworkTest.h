@@ -15,11 +15,11 @@ struct TestAnswer {
     float seconds = 0.05f;  // until it arrives
     bool isLost = false;    // the request was handled, but nobody hears of it
     bool isGarbled = false, isCut = false;
-    bool isForeign = false;  // something on the way answers, without asking the server
+    bool isForeign = false;  // a proxy answers, and the request never gets to the server
 };
 
-// The server's side of the wire: sessions with changing keys, and the stored answer for whoever repeats a
-// request.
+// A stand-in for the server that speaks its protocol: sessions with changing keys, and the stored answer for
+// a request that is repeated.
 class TestServer : public HttpClient {
 public:
     Func<TestAnswer(const std::string& path, const std::string& json)> rule;
@@ -28,7 +28,7 @@ public:
     std::vector<std::string> bodies;    // and their JSON
     std::vector<std::string> farm;      // the farm actions that took effect
     bool isDown = false;
-    int troubleStatus = 0;  // the answer to everything, before it has looked at it
+    int troubleStatus = 0;  // if set, the HTTP status of all answers, and no request is handled
 
     Ref<HttpExchange> Send(const HttpRequest& request) override;
     void Restart() { isDown = false; }
@@ -51,7 +51,7 @@ protected:
 
     void Run(float seconds);
     void BeginSession();
-    // What its caller hears is added to `heard`: "ok" or the status and error code.
+    // A callback that adds `name` and the result to `heard`: "ok", or the status and error code.
     NetworkCallback Hear(const std::string& name);
 
     Ref<TestServer> server = make<TestServer>();

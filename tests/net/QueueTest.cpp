@@ -165,7 +165,7 @@ TEST_F(QueueTest, LeavesExpectedFailuresToTheCaller) {
     EXPECT_EQ(heard, "story ok. ");
 }
 
-// Connecting adds up as long as there is always somebody waiting.
+// The time spent on connecting adds up while there is always a call that waits.
 TEST_F(QueueTest, TimesOutAfterAMinuteOfConnecting) {
     BeginSession();
     Answer({.seconds = 40});

@@ -73,7 +73,8 @@ TEST_F(SessionTest, ANewDeviceGetsAUserASessionAndItsFarm) {
     EXPECT_EQ(SettingHolder::INSTANCE->FindValueByKey("a"), 3);
 }
 
-// The key opens the farm to whoever hears it.
+// The game sends a farm's key only to a server that has proved to know the farm, since the key opens it to
+// anybody.
 TEST_F(SessionTest, AFarmIsOnlyWhereTheServerProvesIt) {
     auto find = [&](const TestAnswer& answer, bool isEarlierOne = false) {
         server->rule = [=](const std::string&, const std::string& request) {

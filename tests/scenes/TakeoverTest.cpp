@@ -99,7 +99,7 @@ TEST_F(TakeoverTest, ACodeThatIsUsedUpGivesWayToTheNext) {
     EXPECT_NE(shown(), first);
 }
 
-// However the player's keyboard writes them.
+// The fields accept full-width digits and small letters, as some keyboards write them.
 TEST_F(TakeoverTest, FieldsTakeNoMoreThanTheyNeed) {
     popups->CreatePopup<UiAssumptionPopup>(true);
     Engine::run(0.1f);

@@ -84,7 +84,7 @@ TEST_F(WebPageTest, LinksOnTheSameHostStayInsideAndOthersOpenInTheBrowser) {
     EXPECT_EQ(browser, "http://other.example/");
 }
 
-// A phone's own page lies over everything else.
+// On phones, the system's web view would cover the message, so it must close.
 TEST_F(WebPageTest, ATimeoutIsReadWithoutAPageOverIt) {
     Serve("/news", "<p>Hello</p>");
     Open(At("/news"));

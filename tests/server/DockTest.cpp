@@ -91,7 +91,7 @@ TEST_F(DockTest, AFriendHelpsOnce) {
     EXPECT_EQ(heard, "400 7001. ok. 400 7001. ") << "an older wish isn't paid for";
 }
 
-// What the owner says thanks for, in the helper's language.
+// The owner's thanks come with a present, in the helper's language.
 TEST_F(DockTest, WhoHelpedFindsASmallPresent) {
     OpenDock();
     Ask(Api::DockHelpRequest, {});

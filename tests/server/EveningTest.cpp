@@ -50,7 +50,7 @@ protected:
         farmer.Deliver(slot, Hear());
         Finish();
     }
-    // Customers think of something else again and again.
+    // Whether a customer ever asks for the item, when their orders are replaced many times.
     bool IsOrdered(int item) {
         constexpr int ORDERS = 60, CUSTOMERS = 3;
         bool isThere = false;
@@ -210,7 +210,7 @@ TEST_F(EveningTest, TheDailyShopHasOneOfEachAndNewOffersTomorrow) {
     EXPECT_EQ(GameData::INSTANCE->dailyShopList->dailyShopItems[0]->purchasedAt, 0);
 }
 
-// Nothing could be done about an order for what is made there.
+// An order for goods of an unfinished facility couldn't be filled.
 TEST_F(EveningTest, NobodyOrdersFromABuildingSite) {
     constexpr int FRUIT_BAR = 1040200, JUICE = 40101, X = 49, Y = 52;
     Enter();

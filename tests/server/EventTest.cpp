@@ -51,7 +51,7 @@ TEST_F(EventTest, ServingEverybodyAtThePicnicEarnsPointsAndRewards) {
     EXPECT_TRUE(UserDataManager::IsOrderBonusHolding(Now::Time())) << "it is the weekend";
 }
 
-// It may stand in the queue behind what brings the next one.
+// A late delivery may be sent only after the call that fetches the next picnic.
 TEST_F(EventTest, ALateDeliveryNeverCountsForTheNextPicnic) {
     if (!GameData::INSTANCE->picnicData->picnic) PassUntil(GameData::INSTANCE->bonusData->endTime);
     PicnicEventDeliverReq deliver;

@@ -14,7 +14,7 @@
 
 using State = ProdEventRules::ProdEventState;
 
-// It begins on the fifth day of an event.
+// The tests begin on the fifth day of an event.
 class FestivalTest : public ServerTest {
 protected:
     static constexpr int FRUIT_BAR = 1040200, JUICE = 40101, X = 60, Y = 60;

@@ -20,7 +20,7 @@
 
 namespace {
 
-// The line breaks while the player sells something, and goes on with the coins of the sale.
+// The line breaks while the player sells something. The player goes on and spends the coins of that sale.
 struct LostLineTest : ServerTest {
     static constexpr int X = 55, Y = 51, OTHER_Y = 53, LAND = 1045040, LAND_X = 40, LAND_Y = 45, SEED = 10102;
 
@@ -72,7 +72,7 @@ struct LostLineTest : ServerTest {
         land.expansionId = LAND;
         network->ExpandGarden(land);
     }
-    // With these edits on its disk.
+    // Starts the game anew, with these edits on its disk.
     void RestartGame(const std::string& keptEdits) {
         destroyNow(network->object);
         Preferences::set(KeyOfEdits(), keptEdits);
@@ -120,7 +120,8 @@ TEST_F(LostLineTest, JewelsHurryWhatTheyWereSpentOn) {
     EXPECT_EQ(UserDataManager::GetItemCount(SEED), 1);
 }
 
-// The new land is refused, and so is the way there. What has stayed behind isn't what the player saw.
+// New land is refused, and so is moving a field there. What stays behind mustn't be lost to edits for which
+// its place was free.
 TEST_F(LostLineTest, WhatCouldntMoveAwayIsNotPutAsideForOthers) {
     constexpr int BARN_Y = 43;
     Begin(R"({"level": 12, "items": {"30101": 20}})");
@@ -198,7 +199,7 @@ TEST_F(LostLineTest, EditsThatADeviceSendsOnceMoreHurryNothingElse) {
     }
 }
 
-// The jewels for it were lost.
+// The jewels for hurrying the tree were lost.
 TEST_F(LostLineTest, ATreeThatCouldntBeHurriedGrowsOn) {
     constexpr int AT = 57;
     Begin(R"({"level": 12, "items": {"30101": 20},

@@ -12,7 +12,7 @@ struct VisitTest : ServerTest {
 
     static LocalSaveData& save() { return *GameData::INSTANCE->localSaveData; }
 
-    // Each time, the server there has another address.
+    // Changes to the server of another house, which has another address each time.
     void GoTo(const std::string& next) {
         KillServer();
         std::filesystem::rename(folder + "/data", folder + "/" + std::exchange(house, next));

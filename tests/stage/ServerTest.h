@@ -25,7 +25,8 @@ protected:
     std::string Log() const;
     // Takes rows out of a table of content/tables, from the next start on; a login brings the game the same.
     void TakeOut(const std::string& table, const std::function<bool(int row, int id)>& isGone);
-    // Puts the players somewhere else in the game; the server isn't running. `value` is JSON.
+    // Changes the stored state of all players: sets the value at `path` of a member to `value`, which is
+    // JSON. Only while the server isn't running.
     void SetState(const std::string& member, const std::string& path, const std::string& value);
     void SetFaults(const std::string& faults);  // a JSON list; see server/Faults.h
 

@@ -14,8 +14,8 @@
 #include "engine/draw/Window.h"
 #include "engine/system/Content.h"
 
-// What the tests of whole screens share: the game's content in a window that nobody sees. What goes wrong
-// without a word fails the test: whatever is complained of in the game's log, like a click that throws.
+// Shared by the tests of whole screens: the game's content in a hidden window. Warnings and errors in the
+// game's log fail the test, so that nothing goes wrong unnoticed, such as a click that throws.
 class TestScreen {
 protected:
     TestScreen() { complaints.clear(); }
@@ -37,7 +37,7 @@ protected:
         openContent(CONTENT_DIR, true);
     }
 
-    // Takes such a line out of the log's complaints.
+    // Whether there was a warning or error with `part` in it. It doesn't fail the test then.
     static bool Complained(const std::string& part) {
         for (int i = 0; i < complaints.size(); ++i)
             if (complaints[i].find(part) != std::string::npos) {

@@ -10,8 +10,8 @@
 #include "engine/scene/Templates.h"
 #include "engine/touch/TouchInput.h"
 
-// A window that nobody sees, with the world's (0, 0) in its middle, and fingers that press it through the
-// platform's own events.
+// A hidden window with the world's (0, 0) in its middle, and fingers that press it through the platform's
+// own events.
 class TouchStage : public testing::Test {
 protected:
     static void SetUpTestSuite();

@@ -151,7 +151,7 @@ TEST_F(PopupTest, WhatClosesKeepsTheBackKeyUntilItIsGone) {
     EXPECT_EQ(heard, "above below page ");
 }
 
-// Everything goes on as if it weren't there.
+// A popup that isn't in sight yet doesn't hold up the others.
 TEST_F(PopupTest, OneThatWaitsForItsMomentIsInNobodysWay) {
     auto waiting = popups->CreateOkPopup(Note("waiting"));
     Engine::run(0.1f);

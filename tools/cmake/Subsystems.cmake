@@ -1,7 +1,7 @@
 # subsystem(NAME SEES a b LIBRARIES x y)
-# The folder src/NAME as a library. Its files can include what lies in the folders it SEES, and in those that
-# these see, and nothing else: every folder is offered to the compiler through a folder of its own.
-# A folder within another one can be a subsystem, too; it stands before the outer one.
+# Makes a library of the folder src/NAME. Its files can include only what lies in the folders it SEES, and in
+# those that these see: the compiler finds each folder through an include directory of its own.
+# A folder within a subsystem can be one of its own: declare it before the outer one.
 function(subsystem name)
     cmake_parse_arguments(PARSE_ARGV 1 arg "" "" "SEES;LIBRARIES")
     string(REPLACE "/" "_" target ${name})
@@ -24,7 +24,7 @@ function(subsystem name)
 
     target_link_libraries(${target} PUBLIC ${arg_LIBRARIES})
     see(${target} PUBLIC ${arg_SEES})
-    if(NOT name MATCHES "^(engine|core|net/wire)")  # what every frame and every test keeps busy
+    if(NOT name MATCHES "^(engine|core|net/wire)")  # these run in every frame and every test
         quick_to_compile(${target})
     endif()
 endfunction()
@@ -54,8 +54,8 @@ function(subsystems name)
 endfunction()
 
 # quick_to_compile(TARGET)
-# With the sanitizers, optimizing takes two thirds of a file's time: 3 s instead of 1 s for a page of server calls.
-# Tests that play on the farm take 18 % longer without.
+# Doesn't optimise the target in builds with sanitizers. There, optimising takes two thirds of a file's time:
+# 3 s instead of 1 s for a page of server calls. Tests that play on the farm run 18 % longer without it.
 function(quick_to_compile target)
     if(SANITIZE)
         target_compile_options(${target} PRIVATE -O0)
@@ -63,7 +63,8 @@ function(quick_to_compile target)
 endfunction()
 
 # see(TARGET PRIVATE|PUBLIC folder...)
-# Links folders with every object they have: components that only content names would be dropped otherwise.
+# Lets the target use these folders of src. All their object files are linked: components that only content
+# names would be dropped otherwise.
 function(see target access)
     foreach(name ${ARGN})
         string(REPLACE "/" "_" seen ${name})
@@ -84,12 +85,12 @@ function(tests name)
     quick_to_compile(${target})
     target_include_directories(${target} PRIVATE ${CMAKE_SOURCE_DIR}/tests/stage)
     see(${target} PRIVATE ${arg_SEES})
-    if(arg_SEES)  # of the game: its clock and its chance are the tests'
+    if(arg_SEES)  # the game's clock and chance are the same in each run of its tests
         target_sources(${target} PRIVATE ${CMAKE_SOURCE_DIR}/tests/Repeatable.cpp)
     endif()
     target_link_libraries(${target} PRIVATE ${arg_LIBRARIES} GTest::gtest_main)
     target_compile_definitions(${target} PRIVATE SOURCE_DIR="${CMAKE_SOURCE_DIR}" CONTENT_DIR="${CONTENT_DIR}")
-    # One program, one test: what the first of them prepares serves all others.
+    # For CTest, a program is a single test, since its test cases share what the first of them prepares.
     add_test(NAME ${name} COMMAND ${target})
     set_tests_properties(${name} PROPERTIES WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 endfunction()

@@ -11,7 +11,7 @@ void checkPicture(const YamlNode& name, const std::map<std::string, Recipe>& rec
         name.fail("the game has no picture '" + name.text() + "'");
 }
 
-// Everything called `sprite`, wherever it stands: one name, or a track of them.
+// Checks each `sprite` in a set, at any depth: a picture's name, or a track of names.
 void checkBelow(const YamlNode& node, const std::map<std::string, Recipe>& recipes) {
     if (!node.isMap()) return;
     for (const auto& [key, value] : node.entries()) {
@@ -58,7 +58,7 @@ std::vector<YamlNode> AnimationSets::family(const YamlNode& asker, const std::st
 Pose AnimationSets::pose(const Recipe& asker, const Layer& figure) const {
     Pose pose;
     const std::vector<YamlNode> sets = family(asker.where, figure.source);
-    // Calls `use` with what the sets say of it.
+    // Calls `use` for each set that has `name` among its `kind`, which is skins or clips.
     const auto each = [&](const char* kind, const std::string& name, auto use) {
         bool known = false;
         for (const YamlNode& set : sets)

@@ -2,10 +2,10 @@
 
 #include <string>
 
-// Files in one, as tar has it. The same files always give the same bytes.
+// A tar archive in memory. The same files always give the same bytes.
 class Archive {
 public:
-    void add(const std::string& name, const std::string& content);  // names have less than 100 letters
+    void add(const std::string& name, const std::string& content);  // names are shorter than 100 bytes
     std::string bytes() const;
 
 private:

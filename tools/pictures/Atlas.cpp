@@ -14,11 +14,12 @@
 
 namespace {
 
-// Each page is read and handed to the painter as a whole: small ones are there sooner, and hold up no frame.
-// Only what is larger gets a larger one.
+// The game loads each page as a whole and makes a texture of it. Small ones are there sooner and hold up no
+// frame; only a picture that is larger gets a larger page.
 constexpr int pageSize = 1024, largestPage = 2048;
-// Around each picture, filled with its own edge. The game also uses the pages at a half, a quarter and an
-// eighth of their size, where eight pixels are one: on a grid of eight, no two pictures ever share a pixel.
+// Pixels around each picture, filled with its own edge. The game also uses the pages at a half, a quarter
+// and an eighth of their size, where eight pixels become one: on a grid of eight, no two pictures ever share
+// a pixel.
 constexpr int padding = 4, grid = 8;
 
 int roomFor(int size) { return (size + 2 * padding + grid - 1) / grid * grid; }
@@ -31,8 +32,8 @@ bool fillsItsCorners(const Bitmap& picture) {
     return (top[0] & top[right] & bottom[0] & bottom[right]) >> 24 == 255;
 }
 
-// Rectangles are drawn out into their padding, since they may lie edge to edge; all others fade into nothing
-// there.
+// Pictures that fill their corners are extended into the padding, since the game may draw them edge to edge.
+// The padding of all others stays transparent.
 void copyTo(Bitmap& page, int left, int top, const Bitmap& picture) {
     const int around = fillsItsCorners(picture) ? padding : 0;
     for (int y = -around; y < picture.height() + around; ++y) {
@@ -70,7 +71,8 @@ void Atlas::putOnPage(const std::string& group, size_t painting, std::vector<siz
     }
 }
 
-// Puts a page's pictures into the smallest rectangle that holds them: all of it is kept in memory.
+// Packs a page's pictures again, into the smallest rectangle that holds them: the game keeps the whole page
+// in memory.
 void Atlas::tighten(size_t number) {
     Page& page = pages_[number];
     long area = 0;
@@ -138,7 +140,7 @@ void Atlas::writePage(const Page& page, const std::filesystem::path& folder, Pai
 
 std::string Atlas::contents(const std::string* bundle) const {
     std::ostringstream text;
-    std::map<size_t, size_t> numbers;  // of the pages that belong there
+    std::map<size_t, size_t> numbers;  // of the listed pages, by their index in pages_
     text << "{\"pages\":[";
     for (size_t i = 0; i < pages_.size(); ++i) {
         const Page& page = pages_[i];

@@ -9,9 +9,10 @@
 #include "Painting.h"
 #include "PaintingStore.h"
 
-// Lays paintings on pages and writes these, with pictures.json that tells the game where each one is.
-// Equal pictures share their place; pages that would come out the same are left alone. What players download
-// is written once more, as the bundles that the server gives out: each with its pages and its own list.
+// Packs paintings into texture pages and writes these, with pictures.json, which tells the game where each
+// picture is. Equal pictures share their place, and files that wouldn't change aren't written. Pages that
+// players download are written a second time, as the bundles that the server offers: each with its pages and
+// its own list.
 class Atlas {
 public:
     void add(Painting painting) { paintings_.push_back(std::move(painting)); }
@@ -34,7 +35,7 @@ private:
     void tighten(size_t page);
     void writePage(const Page& page, const std::filesystem::path& folder, PaintingStore& store) const;
     void writeBundles(const std::filesystem::path& pages, const std::filesystem::path& folder) const;
-    std::string contents(const std::string* bundle = nullptr) const;  // of all pictures, or of one bundle's
+    std::string contents(const std::string* bundle = nullptr) const;  // pictures.json, or a bundle's own list
 
     std::vector<Painting> paintings_;
     std::vector<Place> places_;  // of each painting

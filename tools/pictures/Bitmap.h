@@ -6,7 +6,7 @@
 #include <cstdint>
 #include <memory>
 
-// A rectangle of pixels: alpha, red, green, blue in one number, colours already multiplied with alpha.
+// A rectangle of pixels, each 0xAARRGGBB with premultiplied alpha. Copies share their pixels.
 class Bitmap {
 public:
     struct Area {
@@ -23,7 +23,7 @@ public:
     const uint32_t* row(int y) const { return pixels_ + ptrdiff_t{y} * width_; }
     cairo_surface_t* surface() const { return surface_.get(); }
 
-    Area visible() const;  // the smallest area that holds all that can be seen
+    Area visible() const;  // the smallest area around all visible pixels; empty: none
     Bitmap part(Area area) const;
 
 private:

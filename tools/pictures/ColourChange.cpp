@@ -9,7 +9,7 @@ namespace {
 
 using Matrix = std::array<double, 9>;
 
-// Turns colours about the grey axis, keeping how bright they look.
+// A matrix that turns colours about the grey axis and keeps how bright they look.
 Matrix hueAndSaturation(double degrees, double saturation) {
     const double c = std::cos(degrees * std::numbers::pi / 180) * saturation;
     const double s = std::sin(degrees * std::numbers::pi / 180) * saturation;

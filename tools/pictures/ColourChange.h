@@ -3,5 +3,5 @@
 #include "Bitmap.h"
 #include "Recipe.h"
 
-// Gives a bitmap the layer's other hue, saturation, light and tint.
+// Applies the layer's hue, saturation, light and tint to a bitmap.
 void changeColours(Bitmap& bitmap, const Layer& layer);

@@ -5,5 +5,5 @@
 
 #include "Painting.h"
 
-// One picture that shows all paintings of a page with their names, for somebody to look at and judge.
+// Writes overviews of all paintings with their names, for designers to look at.
 void writeContactSheets(const std::vector<Painting>& paintings, const std::filesystem::path& folder);

@@ -19,8 +19,8 @@ std::string readFile(const std::filesystem::path& file) {
 
 void writeIfDifferent(const std::filesystem::path& file, const std::string& content) {
     if (std::filesystem::exists(file) && readFile(file) == content) return;
-    // Written aside first: whoever reads or stops us half-way finds the old file or the new one.
-    static std::atomic<int> count = 0;  // two may be writing the same file
+    // Written to a temporary file first: other programs never find half a file, even if this one is stopped.
+    static std::atomic<int> count = 0;  // two threads may be writing the same file
     const auto aside = file.string() + "." + std::to_string(getpid()) + "-" + std::to_string(++count);
     std::ofstream output(aside, std::ios::binary);
     output << content;

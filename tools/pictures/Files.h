@@ -5,4 +5,4 @@
 
 std::string readFile(const std::filesystem::path& file);
 void writeIfDifferent(const std::filesystem::path& file, const std::string& content);
-std::string fingerprint(const std::string& content);  // 16 letters and digits
+std::string fingerprint(const std::string& content);  // a hash: 16 hexadecimal digits

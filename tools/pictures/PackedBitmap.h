@@ -4,7 +4,8 @@
 
 #include "Bitmap.h"
 
-// A finished bitmap, small enough to keep thousands of them. Equal bitmaps have equal bytes.
+// A finished bitmap with compressed pixels, so that thousands fit into memory. Equal bitmaps have equal
+// bytes.
 class PackedBitmap {
 public:
     PackedBitmap() = default;

@@ -26,7 +26,8 @@ void drawGroundShadow(cairo_t* canvas, double width, double strength) {
 
 }  // namespace
 
-// What the layer asks for: one side given, the other follows; both given, the picture fits between them.
+// The size at which the layer shows a picture of `width` by `height`. If the layer gives one side, the other
+// follows; if it gives both, the picture fits into them.
 Painter::Size Painter::fitted(const Layer& layer, double width, double height) {
     const double across = layer.width ? *layer.width / width : 1e9,
                  up = layer.height ? *layer.height / height : 1e9;
@@ -63,7 +64,8 @@ std::string Painter::ingredients(const Recipe& recipe) const {
     return all;
 }
 
-// A ladybird on the farm has too few pixels for its picture in lists: it is painted once more, larger.
+// The picture that the layer names, painted anew with more pixels if the layer enlarges it: a ladybird on
+// the farm has too few for its picture in lists.
 Bitmap Painter::sharpPicture(const Recipe& recipe, const Layer& layer) const {
     Recipe picture = other(recipe, layer.source);
     Bitmap bitmap = paint(picture).bitmap.unpack();
@@ -89,7 +91,7 @@ Bitmap Painter::sourceBitmap(const Recipe& recipe, const Layer& layer) const {
                             .skin = layer.skin,
                             .clip = layer.clip,
                             .second = layer.second}};
-        standing.density = recipe.density * 2;  // there is no telling yet how large it will be
+        standing.density = recipe.density * 2;  // the size at which it is shown isn't known yet
         bitmap = paintNew(standing).bitmap.unpack();
     }
     if (!layer.crop.empty()) {
@@ -98,14 +100,15 @@ Bitmap Painter::sourceBitmap(const Recipe& recipe, const Layer& layer) const {
         bitmap = bitmap.part({int(cut[0] * w), int(cut[3] * h), int((1 - cut[0] - cut[2]) * w),
                               int((1 - cut[1] - cut[3]) * h)});
     }
-    // What stands has its feet at its lower edge; icons elsewhere keep the margins that make them look equal.
+    // Standing pictures are cut to what is visible, so that the feet are at the lower edge. Other icons keep
+    // their margins, which make them look equally large.
     if (recipe.stands || layer.kind != Layer::Kind::Icon || !layer.crop.empty())
         bitmap = bitmap.part(bitmap.visible());
     changeColours(bitmap, layer);
     return bitmap;
 }
 
-// One that stands within another that stands keeps its own origin, shadow and all.
+// Draws a standing picture into another standing one: it keeps its own origin and shadow.
 void Painter::drawStanding(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const {
     const Painting painting = paint(other(recipe, layer.source));
     Bitmap bitmap = painting.bitmap.unpack();
@@ -134,7 +137,7 @@ void Painter::drawFigure(cairo_t* canvas, const Recipe& recipe, const Layer& lay
     }
 }
 
-// Drawn from its own layers where that is possible, so that it is sharp at every size.
+// Draws the layers of the part's picture where that is possible, so that it is sharp at every size.
 void Painter::drawPart(cairo_t* canvas, const Recipe& recipe, const Pose::Part& part) const {
     if (part.alpha < 1 || !part.colour.empty())
         return draw(
@@ -165,7 +168,7 @@ void Painter::drawDrawing(cairo_t* canvas, const Recipe& recipe, const Layer& la
     const Size size = fitted(layer, view.width, view.height);
     cairo_rotate(canvas, -layer.turn * std::numbers::pi / 180);
     if (layer.flip) cairo_scale(canvas, -1, 1);
-    // A drawing that stands has its own origin where it stands.
+    // The origin of a standing drawing is the point on which it stands.
     const double scale = size.width / view.width;
     const RsvgRectangle place{recipe.stands ? view.x * scale : -size.width / 2,
                               recipe.stands ? view.y * scale : -size.height / 2, size.width, size.height};
@@ -258,7 +261,8 @@ Painting Painter::paintNew(const Recipe& recipe) const {
     painting.density = usefulDensity(recipe);
     Bitmap whole;
     Bitmap::Area seen;
-    // Few pictures that don't say their size are large: those are drawn again with more room.
+    // A recipe may leave out the size. Such a picture gets a small canvas first, and a larger one if it is
+    // cut off.
     for (const double side : {420, 640, 1300}) {
         const Size size = canvasSize(recipe, side);
         painting.width = size.width;
@@ -275,7 +279,7 @@ Painting Painter::paintNew(const Recipe& recipe) const {
     painting.bitmap = PackedBitmap(whole.part(seen));
     painting.left = seen.x;
     painting.bottom = whole.height() - seen.y - seen.height;
-    if (recipe.stands && !recipe.width) {  // as small as it can be with its origin in the middle
+    if (recipe.stands && !recipe.width) {  // cuts the canvas, but keeps the origin in its middle
         const int across = std::min(seen.x, whole.width() - seen.x - seen.width);
         const int up = std::min(seen.y, painting.bottom);
         painting.width -= 2 * across / painting.density;

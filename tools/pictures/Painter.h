@@ -8,8 +8,7 @@
 #include "Recipe.h"
 #include "Sources.h"
 
-// Makes pictures from their recipes. It only reads what it was given, so that several can be painted side by
-// side.
+// Paints pictures from their recipes. Several threads may call paint() at once.
 class Painter {
 public:
     Painter(const Sources& sources, const std::map<std::string, Recipe>& recipes,
@@ -20,7 +19,7 @@ private:
     struct Size {
         double width, height;
     };
-    std::string ingredients(const Recipe& recipe) const;  // equal when a picture would come out the same
+    std::string ingredients(const Recipe& recipe) const;  // equal for recipes that give the same picture
     Painting paintNew(const Recipe& recipe) const;
     Bitmap drawAll(const Recipe& recipe, Size size, double density) const;
     void draw(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const;

@@ -11,7 +11,7 @@
 
 namespace {
 
-// Numbers in one line, then the picture. The name and page aren't kept: whoever asks knows them.
+// A line of numbers, then the picture. The name and page aren't stored, since the caller knows them.
 std::string packed(const Painting& painting) {
     std::ostringstream text;
     text.precision(17);
@@ -64,7 +64,7 @@ std::string PaintingStore::getBytes(const std::string& ingredients,
         }
         inWork_.insert(name);
     }
-    // Also when making it fails: who waits tries it again and meets the same error.
+    // Runs even if make() throws: a waiting thread then tries it itself and meets the same error.
     const std::shared_ptr<void> whenDone(nullptr, [&](void*) {
         const std::lock_guard lock(lock_);
         inWork_.erase(name);
@@ -77,7 +77,7 @@ std::string PaintingStore::getBytes(const std::string& ingredients,
 
 void PaintingStore::forgetOld(std::uintmax_t room) const {
     const auto longAgo = std::filesystem::file_time_type::clock::now() - std::chrono::days(14);
-    std::error_code gone;  // another run may be forgetting, too
+    std::error_code gone;  // another process may be deleting the same files
     std::vector<std::pair<std::filesystem::file_time_type, std::filesystem::path>> all;
     for (const auto& entry : std::filesystem::directory_iterator(folder_))
         if (const auto asked = entry.last_write_time(gone); !gone) all.emplace_back(asked, entry.path());

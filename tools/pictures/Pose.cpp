@@ -48,7 +48,8 @@ std::vector<double> pairOf(const std::map<std::string, YamlNode>& values, const 
 
 }  // namespace
 
-// How the clip moves one part, with what it borrows from another that is a little ahead.
+// How the clip moves one part. With `like`, it follows another part's tracks `after` seconds later, except
+// where it has its own.
 struct Pose::Moves {
     std::optional<YamlNode> own, other;
     double second = 0, otherSecond = 0;

@@ -14,9 +14,9 @@ class Pose {
 public:
     struct Part {
         std::string sprite, colour;
-        cairo_matrix_t place;  // from the part to the figure
+        cairo_matrix_t place;  // from the part's coordinates to the figure's
         double alpha = 1, order = 0;
-        bool light = false;  // added to what is behind it
+        bool light = false;  // its colours are added to those behind it
     };
 
     void change(const YamlNode& parts);  // new parts, or other values for known ones
@@ -31,7 +31,7 @@ private:
     struct Moves;
     Part place(const std::string& name) const;
 
-    std::vector<std::string> names_;  // as written
+    std::vector<std::string> names_;  // in the order of the file
     std::map<std::string, Values> parts_;
     std::optional<YamlNode> clip_;
     double second_ = 0;

@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr double standingWidth = 108;  // of a picture for each cell it stands on
+constexpr double standingWidth = 108;  // of a standing picture, for each cell that it covers
 
 std::string sourceOf(const YamlNode& node, Layer::Kind& kind) {
     const std::pair<const char*, Layer::Kind> sources[] = {{"icon", Layer::Kind::Icon},
@@ -112,7 +112,7 @@ Recipe Recipe::read(const std::string& name, const YamlNode& node, const YamlNod
     }
     Layer layer = readLayer(node, recipe.stands);
     if (recipe.stands) {
-        // As wide as its cells, when the list doesn't say better.
+        // As wide as its cells, unless the file gives a size.
         if (!layer.width && !layer.height && layer.kind == Layer::Kind::Icon)
             layer.width = (cells ? cells->number() : (*common)["cells"].number()) * standingWidth;
     } else if (!node.find("at")) {

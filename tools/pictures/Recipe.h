@@ -7,7 +7,7 @@
 
 #include "YamlNode.h"
 
-// One thing laid into a picture: an icon of the set, a drawing, another picture of ours, or an animated
+// One layer of a picture: an icon of the icon set, an SVG drawing, another picture of ours, or an animated
 // figure.
 struct Layer {
     struct Vec {
@@ -18,28 +18,28 @@ struct Layer {
     std::string skin, clip;  // of a figure
     double second = 0;
     std::map<std::string, std::string> values;  // of a drawing: what its $names stand for
-    std::optional<double> width, height;        // logical; the other side follows
+    std::optional<double> width, height;        // in logical pixels; one is enough
     std::vector<Vec> places{{}};                // one or more, from the origin of the picture, y up
     double turn = 0, alpha = 1, shadow = 0;
     double hue = 0, saturation = 1, light = 1;
     std::string tint;
     bool flip = false;
-    std::vector<double> crop;   // left, bottom, right, top: what is cut off, as parts of the whole
+    std::vector<double> crop;   // left, bottom, right, top: the fractions that are cut off
     int columns = 1, rows = 1;  // repeated along the two directions of the farm's grid
-    double apart = 1;           // that many cells from one to the next
+    double apart = 1;           // cells from one copy to the next
 };
 
-// How a picture is made. A standing one has its origin where it stands, in the middle of its canvas, so that
-// it is simply drawn around the place of the thing on the farm; any other has its origin in the middle of its
-// size.
+// How a picture is made. The origin of a standing picture is the point where the thing stands on the farm,
+// in the middle of the canvas, so that the game simply centres the picture there. The origin of any other is
+// the middle of its size.
 struct Recipe {
-    std::string name, page, bundle;  // one without a page is only there for others to use
+    std::string name, page, bundle;  // without a page, only other pictures can use it
     bool stands = false;
     double density = 1;  // pixels for each logical pixel
     std::optional<double> width, height;
-    std::vector<double> borders;  // left, right, top, bottom: what doesn't stretch
+    std::vector<double> borders;  // left, right, top, bottom: the parts that don't stretch
     std::vector<Layer> layers;
-    std::string mist;  // a colour that lies over all of them
+    std::string mist;  // a colour that makes the whole picture paler
     YamlNode where;
 
     static Recipe read(const std::string& name, const YamlNode& node, const YamlNode& list);

@@ -10,7 +10,7 @@
 
 namespace {
 
-// The icon set names its files by the code points of their character, some with a mark that asks for colour.
+// The icon set names its files by the code points of their character, some with -fe0f at the end.
 std::string codePoints(const std::string& character) {
     if (static_cast<unsigned char>(character[0]) < 0x80) return character;  // it is such a name already
     std::ostringstream name;
@@ -58,7 +58,7 @@ Sources::Sources(std::filesystem::path drawings, const std::filesystem::path& pa
     : drawings_(std::move(drawings)),
       icons_(packages / "@lobehub/fluent-emoji-3d/assets"),
       palette_(std::move(palette)) {
-    // Drawings with letters use the game's own.
+    // Drawings with text use the game's fonts.
     for (const auto& entry : std::filesystem::recursive_directory_iterator(packages / "@expo-google-fonts"))
         if (entry.path().extension() == ".ttf")
             FcConfigAppFontAddFile(nullptr, reinterpret_cast<const FcChar8*>(entry.path().c_str()));
@@ -75,7 +75,7 @@ Bitmap Sources::icon(const YamlNode& asker, const std::string& character) const 
     return readIcon(iconFile(asker, character));
 }
 
-// The drawing with values in place of their names: the layer's own names first, then the palette's.
+// The drawing's text with each $name replaced: by the layer's own value, or else by the palette's colour.
 std::string Sources::drawingText(const YamlNode& asker, const Layer& layer) const {
     const std::string text = readFile(drawings_ / (layer.source + ".svg"));
     std::string done;

@@ -10,8 +10,8 @@
 #include "Bitmap.h"
 #include "Recipe.h"
 
-// Finds and reads what pictures are made of: icons of the set, and our drawings with their colours filled in.
-// What isn't there is an error at whoever asks for it.
+// Finds and reads what pictures are made of: icons of the icon set, and our SVG drawings with their colours
+// filled in. If something is missing, the error names the line of `asker`, which wanted it.
 class Sources {
 public:
     struct Drawing {

@@ -22,8 +22,8 @@ Recipe recipeFor(const YamlNode& where, std::string name, Page page, Layer layer
     return recipe;
 }
 
-// Columns once, then rows of values in that order; a row may end in a map of further ones, or be one. Names
-// in several languages are no value.
+// A row's values by column. A row lists them in the order of `columns`, may end in a map with further ones,
+// or is such a map itself. Lists are names in several languages and are left out.
 std::map<std::string, std::string> values(const std::vector<YamlNode>& columns, const YamlNode& row) {
     std::map<std::string, std::string> found;
     const auto take = [&](const std::string& name, const YamlNode& value) {
@@ -120,7 +120,7 @@ void addTablePictures(const std::filesystem::path& tables, std::map<std::string,
     if (const auto file = tables / "pictures.yaml"; std::filesystem::exists(file))
         for (const auto& [table, rows] : YamlNode::read(file).entries())
             for (const auto& [row, icon] : rows.entries()) {
-                // Code asks for a box's picture as a present box's.
+                // The game calls the pictures of boxes present_box_ID.
                 const std::string kind = table == "box" ? "present_box_" : table + "_";
                 for (const std::string& frame : {table + "_frame", table + "_thumb_frame"})
                     if (const auto found = recipes.find(frame); found != recipes.end())

@@ -5,6 +5,6 @@
 
 #include "Recipe.h"
 
-// Adds the pictures that the game's tables ask for: one for each deco, item, box and customer, made of the
-// icon that their row names. What a list has drawn already stays.
+// Adds recipes for the pictures that the game's tables need: one for each deco, item, box and customer, made
+// of the icon that the row names. Recipes that exist already stay.
 void addTablePictures(const std::filesystem::path& tables, std::map<std::string, Recipe>& recipes);

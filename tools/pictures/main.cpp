@@ -37,7 +37,8 @@ std::map<std::string, Recipe> readRecipes(const std::filesystem::path& folder) {
     return recipes;
 }
 
-// What the tool is made of: the same in every kind of build.
+// A hash of the tool's sources, which is the same in every kind of build. When it changes, all is painted
+// anew.
 std::string versionOf(const std::filesystem::path& sources) {
     std::set<std::filesystem::path> files;
     for (const auto& entry : std::filesystem::directory_iterator(sources)) files.insert(entry.path());

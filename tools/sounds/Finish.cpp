@@ -7,11 +7,11 @@
 
 namespace {
 
-// A delay that feeds itself.
+// A delay line with feedback, from which reverberation is made.
 class Echo {
 public:
     explicit Echo(double seconds) : line_(size_t(seconds * sampleRate)) {}
-    // Each round is softer and duller.
+    // A comb filter: each repetition is softer and duller.
     double again(double sound, double feedback) {
         float& slot = next();
         const double heard = slot;
@@ -19,7 +19,7 @@ public:
         slot = float(sound + feedback * dull_);
         return heard;
     }
-    // The same sound, smeared.
+    // An all-pass filter: smears the sound, but leaves its colour.
     double blur(double sound) {
         float& slot = next();
         const double heard = slot - 0.6 * sound;
@@ -38,7 +38,7 @@ private:
     double dull_ = 0;
 };
 
-// A filter of the second order.
+// A second-order (biquad) filter.
 struct Filter {
     std::array<double, 3> in;
     std::array<double, 2> out;
@@ -53,7 +53,8 @@ struct Filter {
     }
 };
 
-// What an ear makes of a sound, as ITU-R BS.1770 has it: less of the low tones, more of the high ones.
+// How loud an ear hears a sound, by the K-weighting of ITU-R BS.1770: less of the low tones, more of the
+// high ones.
 class Ear {
 public:
     double power(double sound) {
@@ -87,7 +88,7 @@ double withSoftPeaks(double sound) {
 
 void addRoom(Track& track, double amount) {
     if (amount <= 0) return;
-    const double feedback = 0.72 + 0.14 * amount;  // who hears more of it stands in a larger one
+    const double feedback = 0.72 + 0.14 * amount;  // more reverberation is that of a larger room
     for (auto* side : {&track.left, &track.right}) {
         const double wider = side == &track.left ? 1 : 1.07;
         std::vector<Echo> walls, corners;
@@ -96,7 +97,7 @@ void addRoom(Track& track, double amount) {
         for (const double delay : {0.0127, 0.0077, 0.0051}) corners.emplace_back(delay * wider);
         std::vector<float> wet(side->size());
         double deep = 0;
-        // A loop is heard as if it had been playing before.
+        // A loop runs through twice, so that its beginning has the echo of its end.
         for (int round = track.loop ? 0 : 1; round < 2; ++round)
             for (size_t i = 0; i < wet.size(); ++i) {
                 deep += 0.03 * ((*side)[i] - deep);  // low tones would only boom
@@ -110,7 +111,7 @@ void addRoom(Track& track, double amount) {
 }
 
 void setLoudness(Track& track, double loudness) {
-    // Music counts as a whole; of an effect, its loudest moment.
+    // Of music, the loudness of the whole counts; of an effect, that of its loudest moment.
     const size_t moment = track.loop ? track.length() : size_t(0.12 * sampleRate);
     std::vector<double> heard(track.length() + 1);
     Ear left, right;

@@ -2,10 +2,11 @@
 
 #include "Track.h"
 
-// Puts the track into a room; `amount` is how much of it is heard.
+// Adds reverberation, as a room does; `amount` 0 is none.
 void addRoom(Track& track, double amount);
 
-// Brings it to the loudness that all others have, as the ear hears it, with soft peaks.
+// Brings the track to the perceived loudness that all tracks share, times `loudness`, and rounds off its
+// peaks.
 void setLoudness(Track& track, double loudness);
 
 // Cuts off the silence at the end.

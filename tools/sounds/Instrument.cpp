@@ -104,7 +104,7 @@ void Instrument::playOne(Track& track, const Tone& tone) const {
     for (const Partial& partial : partials_) {
         const double height = std::max(0.0, partial.ratio - 1);
         if (base * partial.ratio > sampleRate * 0.4) continue;
-        // Who plays softly plays darkly.
+        // Soft notes have weaker high partials.
         sounding.push_back({partial.ratio, partial.loudness * std::pow(tone.force, std::min(height, 4.0) / 2),
                             std::exp(-darkening_ * height / sampleRate), 0});
     }
@@ -115,7 +115,7 @@ void Instrument::playOne(Track& track, const Tone& tone) const {
         double frequency = base;
         if (slide_ != 0 && time < slideSeconds_)
             frequency *= std::exp2(slide_ * (1 - time / slideSeconds_) / 12);
-        if (vibrato_ != 0)  // it comes when the note stands
+        if (vibrato_ != 0)  // it sets in after the note's beginning
             frequency *=
                 1 + vibrato_ * 0.0595 * std::clamp(3 * time - 0.5, 0.0, 1.0) * sineOf(vibratoSpeed_ * time);
         double sound = 0;

@@ -5,17 +5,18 @@
 #include "Track.h"
 #include "YamlNode.h"
 
-// One note as it is heard. Place: -1 is left, 1 is right.
+// One note as it is heard: times in seconds, the pitch in half tones as in Note, the place from -1 (left) to
+// 1 (right).
 struct Tone {
     double start, seconds, pitch, force, loudness, place;
 };
 
-// A voice: pure tones above each other, each with its own loudness, and some breath or rattle.
+// A synthesised instrument: a sum of pure tones (partials), each with its own loudness, and some noise.
 class Instrument {
 public:
     explicit Instrument(const YamlNode& node);
     void play(Track& track, const Tone& tone) const;
-    double ring() const { return fade_ + release_; }  // how long a note may sound on
+    double ring() const { return fade_ + release_; }  // seconds for which a note may sound on after its end
 
 private:
     struct Partial {
@@ -26,11 +27,11 @@ private:
 
     std::vector<Partial> partials_;
     double attack_, fade_, release_;
-    bool held_;                                // sounds as long as the note is; others fade by themselves
-    int players_;                              // of one part, never quite together
+    bool held_;                                // sounds for the note's length; others fade by themselves
+    int players_;                              // who play each note, slightly apart
     double darkening_;                         // how much faster high tones fade
-    double vibrato_, vibratoSpeed_;            // half tones, times a second
-    double slide_, slideSeconds_;              // it begins that many half tones away
-    double noise_, noiseTone_;                 // loudness, and how bright: a part of the sample rate
-    double knock_, knockTone_, knockSeconds_;  // the mallet, the finger, the breath that begins a note
+    double vibrato_, vibratoSpeed_;            // in half tones; how often a second
+    double slide_, slideSeconds_;              // half tones by which a note begins off its pitch; how long
+    double noise_, noiseTone_;                 // loudness, and brightness from 0 to 1
+    double knock_, knockTone_, knockSeconds_;  // the short noise that begins a note, as of a mallet
 };

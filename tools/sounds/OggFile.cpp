@@ -8,7 +8,7 @@
 
 namespace {
 
-// Music is long, and soft enough to need less.
+// Music is long, and soft enough for a lower quality.
 float qualityOf(const Track& track) { return track.loop ? 0.12f : 0.3f; }
 
 class Encoder {
@@ -36,7 +36,7 @@ public:
         vorbis_info_clear(&info_);
     }
 
-    void add(const float* left, const float* right, size_t count) {  // none is the end
+    void add(const float* left, const float* right, size_t count) {  // a count of 0 ends the stream
         if (count > 0) {
             float** room = vorbis_analysis_buffer(&state_, int(count));
             std::copy_n(left, count, room[0]);

@@ -46,7 +46,7 @@ Track Orchestra::play(const YamlNode& sound) const {
     Track track(end + (loop ? 0 : room * 0.8), loop);
     for (const Voice& voice : voices)
         for (const Note& note : voice.notes) {
-            // In a tune nobody is quite on time; an effect is.
+            // In a tune, notes come slightly late, as when people play; effects are exact.
             const double late = loop ? 0.004 * (1 + std::sin(note.start * 5.1 + note.pitch)) : 0;
             voice.instrument.play(
                 track, {swung(note.start, swing) * beat + note.turn * voice.strum + late, note.length * beat,

@@ -8,7 +8,7 @@
 #include "Note.h"
 #include "Track.h"
 
-// All instruments of a file; plays what a score says of a sound.
+// Has all instruments of a file, and plays a sound as the score describes it.
 class Orchestra {
 public:
     explicit Orchestra(const std::filesystem::path& instruments);

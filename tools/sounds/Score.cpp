@@ -7,7 +7,7 @@
 
 namespace {
 
-// "c5+e5:2" is what sounds, and for how long.
+// A word of a score, such as "c5+e5:2": what sounds, and for how many beats.
 struct Token {
     std::vector<std::string> names;
     double length;
@@ -27,7 +27,8 @@ Token readToken(const YamlNode& where, const std::string& text, double length) {
     return token;
 }
 
-// How hard it is played: pp to f stand between the notes; < or > lead gradually to the next of them.
+// How hard a part is played. Marks from pp to f stand between the notes; < or > lead gradually to the next
+// mark.
 class Hand {
 public:
     bool reads(const std::string& word, double now) {
@@ -187,7 +188,7 @@ std::vector<Note> readNotes(const YamlNode& part, double beats) {
         for (Note note : once) {
             note.pitch += part.number("higher", 0);
             note.start += start + part.number("later", 0);
-            // Nobody plays every note alike.
+            // Varies the force a little, as people do.
             note.force *= 0.94 + 0.06 * std::cos(note.start * 2.7 + note.pitch);
             notes.push_back(note);
         }

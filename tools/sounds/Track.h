@@ -5,8 +5,7 @@
 
 constexpr double sampleRate = 44100;
 
-// What is heard: two rows of samples. A looping one is a ring: what runs over its end sounds on at its
-// beginning.
+// Samples in stereo. A looping track is a ring: what runs over its end sounds on at its beginning.
 struct Track {
     Track(double seconds, bool isLoop)
         : left(size_t(seconds * sampleRate)), right(left.size()), loop(isLoop) {}

@@ -55,7 +55,7 @@ bool Checker::exists(const std::string& tableName, const std::string& column, in
     return values->second.contains(value);
 }
 
-// The first one counts, as in the game.
+// Of several rows with the same id, the first counts, as in the game.
 const Row* Checker::find(const std::string& tableName, int id) {
     auto [rows, isNew] = byId.try_emplace(tableName);
     if (isNew)

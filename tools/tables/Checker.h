@@ -8,8 +8,8 @@
 
 #include "Content.h"
 
-// Finds what would break the game: names of rows that don't exist, gaps where the game counts, families of
-// decos that don't fit together.
+// Finds faults in the content that would break the game, such as references to rows that don't exist, gaps
+// in ids that the game counts, or families of decos that don't fit together.
 class Checker {
 public:
     Checker(const Content& theContent, Faults& theFaults)
@@ -30,8 +30,8 @@ private:
     const std::set<std::string>& animations;
     const std::vector<Yaml>& textKeys;
     Faults& faults;
-    std::map<std::pair<std::string, std::string>, std::set<int>> known;  // table and column: its values
-    std::map<std::string, std::map<int, const Row*>> byId;               // of each table
+    std::map<std::pair<std::string, std::string>, std::set<int>> known;  // all values, by table and column
+    std::map<std::string, std::map<int, const Row*>> byId;               // the rows of each table
 
     enum ItemKind { GOODS = 1, SEED = 5 };  // the column type of the table item
     static std::string text(int number) { return std::to_string(number); }

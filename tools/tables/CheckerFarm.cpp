@@ -8,7 +8,7 @@ void Checker::checkDecos() {
     const Table& decos = table("deco");
     for (int needed : {1010100, 1030100, 1040200, 2000100, 4200300})
         if (!find("deco", needed)) fault(decos, "the game needs deco " + text(needed));
-    // Old ids that the game reads as others.
+    // Old ids that the game replaces by others.
     for (auto [old, now] : {std::pair{3000800, 3000110}, std::pair{4000100, 4000210}})
         if (find("deco", old) && !find("deco", now))
             fault(*find("deco", old), "deco " + text(old) + " needs deco " + text(now));
@@ -33,7 +33,7 @@ void Checker::checkDecoForm(const Row& deco) {
         fault(deco, "a variant (rank 0) names its arrange_base_deco_id only");
 }
 
-// A family is unlocked together and covers the same cells.
+// All decos of a family come at the same level and have the same size.
 void Checker::checkDecoFamily(const Row& deco, const std::string& link) {
     const Row* head = find("deco", deco.number(link));
     if (!head || deco.number(link) == 0) return;
@@ -62,7 +62,7 @@ void Checker::checkLand() {
             fault(area, "the id " + text(area.id()) + " is no area of 5 x 5 cells on the grid");
     }
     for (int y = 0; y < 100; y += 5) {
-        // The game finds the last cell that can be used in each row of areas.
+        // The game looks for the last usable cell in each row of areas, so there must be one.
         if (std::none_of(land.rows.begin(), land.rows.end(), [y](const Row& area) {
                 return (area.id() - 1000000) / 1000 == y && !area.number("cant_unlock");
             }))
@@ -111,7 +111,7 @@ void Checker::checkTrees() {
     }
 }
 
-// Nobody would make what is learned later and pays less.
+// A product must pay more than those that the same maker learns earlier, or nobody would make it.
 void Checker::checkWorth() {
     const std::vector<Row>& goods = table("prod_item").rows;
     for (const Row& later : goods) {
@@ -151,7 +151,7 @@ void Checker::checkProducer(const Row& product) {
 void Checker::checkFacilities() {
     for (const Row& facility : table("prod_base").rows) {
         const Row* deco = find("deco", facility.id());
-        bool isOtherLook = deco && deco->number("arrange_base_deco_id") > 0;  // comes with the first one
+        bool isOtherLook = deco && deco->number("arrange_base_deco_id") > 0;  // it comes with a grade
         if (!deco || isOtherLook || facility.number("type") < Tree) continue;
         auto names = [&](const char* tableName, const char* column) {
             return std::any_of(table(tableName).rows.begin(), table(tableName).rows.end(),

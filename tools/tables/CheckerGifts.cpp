@@ -6,9 +6,9 @@
 
 struct Checker::Collected {
     std::string table;
-    PresentType present;  // brings it; NONE: no kind does
+    PresentType present;  // the kind of present that brings it; NONE: none does
     std::string fault;
-    std::string column = "id";  // that names it elsewhere
+    std::string column = "id";  // by which other tables name it
 };
 
 void Checker::checkGifts() {
@@ -32,7 +32,8 @@ void Checker::checkGifts() {
     }
 }
 
-// By presents, and by columns and settings that give it. A scene is told by whatever names it.
+// The ids that players can get, by presents, or by columns and settings marked as `gives`. For a scene, any
+// column that names it is enough.
 std::set<int> Checker::findGiven(const Collected& what) {
     std::set<int> given;
     eachPresent([&](const Row&, int kind, int id) {
@@ -59,7 +60,7 @@ std::set<int> Checker::findGiven(const Collected& what) {
 bool Checker::comesByItself(const std::string& tableName, const Row& row) {
     constexpr int facility = 1;  // the column type of the table deco
     if (tableName == "item") return row.number("type") == GOODS;
-    if (tableName == "card") return find("deco", row.id());  // comes with that rank-up
+    if (tableName == "card") return find("deco", row.id());  // comes with the deco of the same id
     if (tableName == "chara_dress") return row.number("is_default_dress");
     if (tableName == "box") return row.number("lottery_num") || row.number("lottery_quest_num");
     if (tableName == "secret_flower_growth") {
@@ -67,8 +68,8 @@ bool Checker::comesByItself(const std::string& tableName, const Row& row) {
         return form && form->number("grade") == 1;
     }
     if (tableName != "deco") return false;
-    // Boxes hold all that isn't limited, and its family grows from it. Levels bring facilities, grades their
-    // other looks.
+    // Boxes hold every original deco that isn't limited, and the rest of its family grows from it.
+    // Facilities come with levels, but their other looks must be given.
     bool isOrigin = !row.number("origin_deco_id") && !row.number("arrange_base_deco_id");
     return row.number("type") == facility ? isOrigin : !isOrigin || !row.number("limited");
 }

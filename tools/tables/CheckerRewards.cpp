@@ -26,7 +26,7 @@ void Checker::eachPresent(const std::function<void(const Row&, int kind, int id)
             look(row, row.number("add_present_type"), row.number("add_present_id_in_type"));
 }
 
-// The trade shops take the points for anything, but hand out only these.
+// In these shops, the game takes the points for a present of any kind, but hands out only these.
 void Checker::checkTrades() {
     using enum PresentType;
     static const std::set<PresentType> handedOut = {JEWEL_FREE, COIN, JEWEL_PAID,   ITEM,
@@ -87,7 +87,7 @@ void Checker::checkQuest(const Row& quest, int kind, int id) {
     fault(quest, "there is no kind of quest " + text(kind));
 }
 
-// The game hands these names to the platform's store.
+// The game asks the platform's store for products by these names.
 void Checker::checkStoreProducts() {
     for (const char* shop : {"jewel", "limited_iap", "welcome_package", "subscription_course"})
         for (const Row& row : table(shop).rows)
@@ -99,7 +99,7 @@ void Checker::checkStoreProducts() {
             fault(pack, "limited_iap has no product " + pack["product_id"].text);
 }
 
-// Nobody pays more for several at once than one by one, nor more money than for the jewels that it costs.
+// Several at once mustn't cost more than one by one, nor a thing more money than the jewels for it.
 void Checker::checkPrices() {
     auto setting = [this](const char* key) { return findByText("setting", "key", key); };
     const Row *bag = setting("lottery_lucky_bag_jewel_cost"), *draws = setting("lottery_lucky_bag_decos"),

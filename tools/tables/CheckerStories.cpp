@@ -2,7 +2,7 @@
 #include "Checker.h"
 #include "Maker.h"
 
-namespace Step {  // of a scene
+namespace Step {  // the column action_type of the table event_script
 enum { Comes = 101, Goes = 199, Talk = 201, Narration = 202, Help = 203, Notice = 251, End = 10000 };
 }
 
@@ -39,7 +39,7 @@ void Checker::checkScenes() {
     checkEnds();
 }
 
-// Nothing but its last step lets go of a scene: without it, the game would wait for ever.
+// Only the step End ends a scene: without it, the game would wait for ever.
 void Checker::checkEnds() {
     std::map<int, const Row*> last;  // by group
     for (const Row& step : table("event_script").rows) {
@@ -79,7 +79,8 @@ void Checker::checkPictures() {
             fault(deco, "deco " + text(deco.id()) + " has no row in deco_looks");
 }
 
-// Pictures that the game names by a row: without one, a field stays empty and a page white.
+// Pictures whose names the game makes from a row's id. Without them, a field would look empty or a page
+// would stay white.
 void Checker::checkDrawings() {
     constexpr int field = 1010100;
     for (const Row& product : table("prod_item").rows)
@@ -136,7 +137,7 @@ void Checker::checkFamiliesOfTexts() {
     }
 }
 
-// Players would read NO KEY there.
+// Texts that templates name. Where one is missing, players would read NO KEY.
 void Checker::checkTemplates() {
     for (const Yaml& key : textKeys)
         if (!texts.contains(key.text)) faults.add(key.place, "there is no text " + key.text);

@@ -15,7 +15,7 @@ static std::vector<fs::path> listsIn(const fs::path& folder) {
     return files;
 }
 
-// Fields that hold one end so: textKey, questionKey.
+// Finds the keys of texts in a template: the values of fields that end in Key, such as textKey.
 static void findTextKeys(const Yaml& in, std::vector<Yaml>& found) {
     if (in.kind == Yaml::Kind::Scalar && in.key.ends_with("Key") && !in.text.empty()) found.push_back(in);
     for (const Yaml& item : in.items) findTextKeys(item, found);

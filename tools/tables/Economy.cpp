@@ -22,7 +22,7 @@ Economy::Good::Good(const Row& row)
         if (int needed = row.number(material + "_id")) materials[needed] = row.number(material + "_num");
 }
 
-// The tutorial brings the first level, and the first day has its presents.
+// Begins after the tutorial: at level 2, with the presents for new players.
 Economy::Economy(const Tables& theTables, unsigned seed)
     : land(int(theTables.at("start_area").rows.size())), tables(theTables), random(seed) {
     constexpr double TUTORIAL = 5;
@@ -61,7 +61,7 @@ void Economy::play(int minutes) {
     }
 }
 
-// Whoever leaves begins what takes long.
+// Before leaving the game, the player starts what takes long.
 void Economy::rest(int minutes) {
     isLeaving = true;
     startWork();
@@ -84,8 +84,8 @@ double Economy::income() const {
 }
 
 // ---- The farm
-// Three fields and a cow barn to begin with; the level's own gifts; the trees as the land around them is
-// opened.
+// Adds what a level brings: three fields and a cow barn at the first one, the gifts that the tables name,
+// and fruit trees at the levels at which players usually open the land around them.
 void Economy::enterLevel() {
     if (level == 1) {
         build(1010100, 3);
@@ -111,12 +111,12 @@ void Economy::build(int deco, int count) {
             {.deco = deco, .kind = base->number("type"), .open = now + base->number("build_time") / 60.0});
 }
 
-// A tree bears what its other looks do, too.
+// A tree counts as bearing the fruit of all its looks.
 bool Economy::makes(const Place& place, const Good& product) {
     return place.deco == (place.kind == Tree ? product.maker - product.maker % 100 : product.maker);
 }
 
-// Everybody has a helper from the beginning, who doubles what grows for two days.
+// For the first two days, new players have a boost that doubles what grows.
 int Economy::amountOf(const Place& place) const {
     constexpr double HELPED_FROM = 20, HELPED_UNTIL = 2 * DAY;
     bool grows = place.kind == Field || place.kind == Tree;
@@ -163,7 +163,8 @@ void Economy::startWork() {
     }
 }
 
-// What the orders lack comes first, then what there is least of; of these, what is done soonest.
+// Starts what the orders lack, or else what there is least of. Of equal goods it takes the quickest, or the
+// slowest before the player leaves.
 bool Economy::startNext(Place& place, Needs& all) {
     constexpr int ENOUGH = 6;
     const Good* best = nullptr;

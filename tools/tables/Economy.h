@@ -10,11 +10,11 @@
 #include "core/records/PresentType.h"
 #include "core/records/QuestType.h"
 
-// Plays the game by the tables' numbers, as a player would who goes over the whole farm every other minute:
-// harvests, makes what customers, the picnic's guests and the ships ask for, delivers, turns down what takes
-// too long, opens presents, fulfils quests, sells what is too much, rises in level, and buys land, animals,
-// ships and what the shop has for coins, as far as the purse allows. It tells how long levels take, what
-// comes in on the way, and how much of it stays.
+// Simulates a player with the numbers of the tables, to tell how long levels take, what is earned on the
+// way, and how much of it stays unspent. The player goes over the whole farm every other minute: harvests,
+// makes what customers, the picnic's guests and the ships ask for, delivers, turns down what takes too long,
+// opens presents, fulfils quests, sells what is too much, rises in level, and buys land, animals, ships and
+// what the shop has for coins, as far as the coins allow.
 class Economy {
 public:
     Economy(const Tables& theTables, unsigned seed);
@@ -25,7 +25,7 @@ public:
     int level = 1;
     int coins = 0;          // earned
     int purse = 0;          // what is left of them
-    double income() const;  // a day, in the last week
+    double income() const;  // coins earned a day, over the last week
     int delivered = 0;
     int eventPoints = 0;  // if there always were a production event
     int land = 0;         // areas
@@ -80,27 +80,27 @@ private:
     std::vector<Ship> ships;
     std::array<Quest, 3> quests;
     std::map<int, int> stock, tools;
-    std::vector<int> presents;  // on the shelf, by their kind
+    std::vector<int> presents;  // on the shelf: ids of the table box
     int hearts = 0, boxes = 0;  // boxes that orders have brought
     double truckBack = 0;
-    double now = 0, played = 0;  // minutes
+    double now = 0, played = 0;  // the time, and how much of it was played; in minutes
     bool isLeaving = false;
     const Row *thisLevel = nullptr, *nextLevel = nullptr;  // the last has no next
     int xp = 0, picnicPoints = 0;
     int warehouse = 0;               // its level
     int today = -1;                  // days since the beginning
     std::vector<const Row*> offers;  // in the shop today
-    std::vector<int> earned;         // until the end of each day
+    std::vector<int> earned;         // coins earned up to the end of each day
 
     int setting(const std::string& key) const { return settings.at(key); }
     int below(int count) { return int(random() % unsigned(count)); }
 
     void enterLevel();
     void build(int deco, int count);
-    int amountOf(const Place& place) const;  // of what is made there at a time
+    int amountOf(const Place& place) const;  // pieces made there at a time
     void collect(Place& place);
     struct Needs {
-        std::map<int, int> asked;  // by customers, guests and ships, with what it is made of
+        std::map<int, int> asked;  // by customers, guests and ships; ingredients included
         std::map<int, int> held;   // in store and being made
     };
     Needs needs() const;
@@ -135,9 +135,10 @@ private:
     void beginDay();
     void takeLuckyDraw();
     void fillShop();
-    void take(const Row& row, const char* type, const char* id, const char* amount);  // its columns
+    // Gives the player the present that stands in these columns.
+    void take(const Row& row, const char* type, const char* id, const char* amount);
     void earn(int amount);
-    bool pay(int price);  // false: the purse lacks it
+    bool pay(int price);  // false: too few coins
     void spend();
     void buyAnimals();
     void buyShips();

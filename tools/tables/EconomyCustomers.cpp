@@ -23,7 +23,7 @@ Economy::Order Economy::newOrder() {
     constexpr int PATIENCE = 15 * 60, SOON = 5 * 60;  // seconds that a kitchen works for an order
     std::vector<int> known = whatCanBeMade();
     std::shuffle(known.begin(), known.end(), random);
-    std::map<int, int> customers, busy;  // by goods, and by kitchen
+    std::map<int, int> customers, busy;  // number by goods; seconds of work by kitchen
     auto ask = [&](int id, int amount) {
         ++customers[id];
         if (goods.at(id).isDish()) busy[goods.at(id).maker] += goods.at(id).seconds * amount;
@@ -98,7 +98,7 @@ void Economy::sendTruck() {
 }
 void Economy::open(int box) {
     const Row& row = *tables.at("box").find(box);
-    int more = thisLevel->number("lottery_ex_coin");  // of 1000
+    int more = thisLevel->number("lottery_ex_coin");  // thousandths
     earn((row.number("coin_min") + row.number("coin_max")) / 2 * (1000 + more) / 1000);
     hammers() += below(100) < row.number("item1");
     count(QuestType::PRESENT_OPEN, 0, 1);
@@ -115,7 +115,7 @@ std::vector<Economy::Order> Economy::newCrates() {
     auto offBy = [&](int id) { return std::max({least - howMany(id), howMany(id) - most, 0.}); };
     std::stable_sort(known.begin(), known.end(), [&](int a, int b) { return offBy(a) < offBy(b); });
     std::vector<Order> all;
-    std::set<int> kitchens;  // one crate for each
+    std::set<int> kitchens;  // one crate for each kitchen
     for (std::size_t i = 0; int(all.size()) < crateCount; ++i) {
         const Good& wish = goods.at(known[i % known.size()]);
         if (i < known.size() && wish.isDish() && !kitchens.insert(wish.maker).second) continue;
@@ -125,7 +125,7 @@ std::vector<Economy::Order> Economy::newCrates() {
     return all;
 }
 void Economy::load(Ship& ship) {
-    constexpr int SILVER = 3;  // of the boxes that ships bring, one in the middle
+    constexpr int SILVER = 3;  // an average one of the boxes that ships bring
     if (ship.back > now) return;
     if (ship.crates.empty()) {
         if (ship.hasSailed) open(SILVER);

@@ -70,7 +70,7 @@ void Economy::spend() {
     buyInShop();
 }
 
-// One more in each house as soon as that is a small part of what there is.
+// Buys one more animal for a house once it costs no more than a quarter of the coins.
 void Economy::buyAnimals() {
     constexpr int PART = 4;
     for (const Row& house : tables.at("prod_base").rows) {
@@ -85,7 +85,7 @@ void Economy::buyAnimals() {
 }
 
 void Economy::buyShips() {
-    constexpr int WAY = 2;  // levels, until there is land by the sea
+    constexpr int WAY = 2;  // levels that it takes to get land by the sea
     bool isFirst = ships.empty();
     if (ships.size() > 1 ||
         level < (isFirst ? setting("dock_unlock_level") + WAY : setting("ship_add_unlock_lv1")) ||
@@ -116,7 +116,8 @@ void Economy::enlargeWarehouse() {
     ++warehouse;
 }
 
-// The dearest first. What one has already is worth having for the recycling, but tools can wait.
+// Buys the most expensive offers first. Decos are worth having more than once, as they can be recycled;
+// tools aren't bought while there are plenty.
 void Economy::buyInShop() {
     constexpr int PLENTY = 20;
     std::stable_sort(offers.begin(), offers.end(), [](const Row* a, const Row* b) {

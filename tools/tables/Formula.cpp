@@ -7,7 +7,8 @@
 
 namespace {
 
-// Reads a formula from left to right and computes on the way; each function reads what binds more tightly.
+// A recursive-descent parser that computes while it reads. Each function handles operators that bind more
+// tightly than those of the one before.
 class Reader {
 public:
     Reader(const std::string& formula, const Names& theNames) : text(formula), names(theNames) {}

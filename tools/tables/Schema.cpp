@@ -19,7 +19,7 @@ const WordsColumn* TableForm::findWords(const std::string& column) const {
     throw std::runtime_error(place.file + ":" + std::to_string(place.line) + ": " + what);
 }
 
-// "int > deco required", "int > card gives", "ints > event_script.event_group_id"
+// Reads a declaration such as "int > deco required" or "ints > event_script.event_group_id".
 static Column readColumn(const Yaml& declared) {
     static const std::map<std::string, Column::Type> types = {
         {"int", Column::Type::Int},   {"float", Column::Type::Float}, {"bool", Column::Type::Bool},

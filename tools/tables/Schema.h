@@ -11,18 +11,19 @@ struct Column {
 
     std::string name;
     Type type = Type::Int;
-    std::string seenTable = {};  // the table whose rows it names; empty: none
+    std::string seenTable = {};  // the table whose rows its values name; empty: none
     std::string seenColumn = "id";
     bool required = false;
-    bool gives = false;  // players get that row
+    bool gives = false;  // players get the row that it names
 };
 
 // A column that holds texts in all languages. They go into the game's texts, not into the table.
 struct WordsColumn {
     std::string name;
-    std::string key;  // of the texts, with # for the row's id
+    std::string key;  // the texts' key, with # for the row's id
 };
 
+// What schema.yaml declares of a table; its first lines tell what each part means.
 struct TableForm {
     std::string name;
     std::string file;
@@ -30,7 +31,7 @@ struct TableForm {
     bool pictures = false;
     std::vector<Column> columns = {};
     std::vector<WordsColumn> words = {};
-    std::vector<Column> keys = {};  // of the settings: rows that the game can't do without
+    std::vector<Column> keys = {};  // only of the table setting: the rows that the game needs
 
     const Column* find(const std::string& column) const;
     const WordsColumn* findWords(const std::string& column) const;

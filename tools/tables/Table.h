@@ -16,6 +16,7 @@ struct Value {
 
 using Words = std::array<std::string, 3>;  // ja, en, zh_tw
 
+// A row with all its columns, after formulas and defaults.
 struct Row {
     Place place;
     std::map<std::string, Value> values;  // of every column

@@ -33,7 +33,8 @@ void TableReader::readBlock(const Yaml& block) {
         for (const Yaml& row : changes->items) readChange(block, row);
 }
 
-// "0..95 by 5"; the first range is the outermost.
+// Makes a row for each combination of values from ranges such as "0..95 by 5". The first range is the
+// outermost loop.
 void TableReader::readRanges(const Yaml& block, const Yaml& each, std::size_t at,
                              std::map<std::string, double> ranges) {
     if (at == each.items.size()) {
@@ -138,8 +139,8 @@ const Value& TableReader::value(Draft& draft, const Column& column) {
     return draft.values[column.name] = std::move(value);
 }
 
-// In the order in which a designer thinks: what the row says, what the block says for all, what the row that
-// it is like says.
+// A column's value is what the row says, or else what the block says for all its rows, or else what the row
+// named by `like` has.
 Value TableReader::compute(Draft& draft, const Column& column) {
     if (auto given = draft.given.find(column.name); given != draft.given.end())
         return convert(draft, column, *given->second);

@@ -5,8 +5,8 @@
 
 #include "Faults.h"
 
-// A value of a table's file. It keeps its place, so that faults can be gathered instead of ending the
-// reading.
+// A node of a YAML file. It keeps its place in the file, so that faults can be collected instead of stopping
+// at the first one.
 struct Yaml {
     enum class Kind { Scalar, List, Map };
 

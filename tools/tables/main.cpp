@@ -42,7 +42,7 @@ static int tellEconomy(const std::string& folder) {
         tell(std::to_string(minutes) + " min");
     }
     economy.rest(NIGHT);
-    double most = 0;  // that is left unspent, in days
+    double most = 0;  // coins left unspent, in days of income
     int mostOn = 0;
     for (int day = 2; day <= YEAR; ++day) {
         economy.spendDay();

@@ -10,8 +10,8 @@
 #include <utility>
 #include <vector>
 
-// A place in a YAML file. Reading something that isn't there or has the wrong kind ends in an error that
-// names the file and the line, so that whoever wrote the file can mend it at once.
+// A node of a YAML file. Reading something that isn't there or has the wrong kind throws a runtime_error
+// that names the file and the line, so that whoever wrote the file can mend it at once.
 class YamlNode {
 public:
     static YamlNode read(const std::filesystem::path& file);
@@ -26,7 +26,7 @@ public:
     std::string text() const;
     double number() const;
     bool flag() const;
-    std::vector<double> numbers(size_t count) const;  // a list of just so many
+    std::vector<double> numbers(size_t count) const;  // a list of exactly `count`
 
     std::string text(std::string_view key, std::string otherwise) const;
     double number(std::string_view key, double otherwise) const;

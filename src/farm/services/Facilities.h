@@ -11,7 +11,7 @@ struct Facilities {
     virtual void Add(Handle<ProductionDecoObject>) {}  // stands on the player's farm; twice changes nothing
     virtual void Remove(Handle<ProductionDecoObject>) {}  // is gone
     virtual void ReserveNotifications() {}  // for what is being made; called when all facilities are added
-    virtual void LookAgain() {}             // shows the finished products again, after newer records have come
+    virtual void LookAgain() {}  // shows the finished products again, after newer records have come
     virtual void OpenPanel(ProductionDecoObject& facility);
     virtual void ShowBuildProgress(Handle<ProductionDecoObject>) {}  // a bar, while it is being built
 };

@@ -98,7 +98,7 @@ TEST_F(DebugToolsTest, HoldsFarmActionsAndMovesTheClock) {
     Run(3);
 }
 
-// Z takes the videos away.
+// The key Z switches videos off, but not while a text is being written.
 TEST_F(DebugToolsTest, KeysBelongToTheTextThatIsWritten) {
     Open();
     auto pressZ = [this] {

@@ -34,7 +34,7 @@ void PanelTesterTest::Write(const std::string& field, const std::string& text) {
     Run(0.1f);
 }
 
-// Nothing that a player would read as a mistake, no text that is cut off, and no picture that is missing.
+// Fails for texts that a player would read as a mistake, texts that are cut off, and missing pictures.
 void PanelTesterTest::FindGaps(const Object& stage, const std::string& where) {
     std::string words = shownText(stage);
     for (const char* mistake : {"NO KEY", "EMPTY", "FORMAT ERROR"})

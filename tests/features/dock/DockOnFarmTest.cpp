@@ -228,7 +228,7 @@ TEST_F(DockOnFarmTest, AFriendsHelpIsHeardOfWhileThePlayerStays) {
     Shoot("dock_helped");
 }
 
-// Friends' farms have one, too: with their records, and nothing to do but look and help.
+// A friend's farm shows the friend's dock, where the player can only look and help.
 TEST_F(DockOnFarmTest, AnotherPlayersDockIsShownByItsRecords) {
     OpenAt(WITH_SHIPS);
     dock->OnEventSetPlayerDockManagersActive(false);

@@ -17,7 +17,7 @@
 #include "ui/blocker/BlockLayer.h"
 #include "ui/rewards/BoxOpenAnimation.h"
 
-// It begins on the fifth day of an event, with a fruit bar.
+// The tests begin on the fifth day of a festival, on a farm with a fruit bar.
 class FestivalTest : public GameStage {
 protected:
     static constexpr Cell AT_BAR{57, 57}, AT_BARN{55, 43};
@@ -297,7 +297,7 @@ TEST_F(FestivalTest, RewardsCanBeTakenUntilTheResultsGo) {
     EXPECT_EQ(popups->GetPopupCount(), 0);
 }
 
-// While the device sleeps, say.
+// The window may have stayed open while the device was asleep.
 TEST_F(FestivalTest, AWindowThatIsLeftOpenOverTheResultsSaysThatAllIsOver) {
     OpenFarm();
     OpenPopup();

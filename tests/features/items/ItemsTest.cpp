@@ -104,7 +104,7 @@ TEST_P(ItemsTest, AVideoGivesOneMorePlaceOnceInHalfADay) {
     Look("warehouse_level");
 }
 
-// For coins and several things; then for jewels, which lead to their shop.
+// First coins and several things are missing; then jewels, which lead to their shop.
 TEST_P(ItemsTest, WhatIsMissingIsBoughtAndTheActionGoesOn) {
     Begin(R"({"level": 5, "jewels": 100, "items": {"30101": 1}})");
     int jewels = UserDataManager::GetTotalJewel(), coins = UserDataManager::GetCoin(), done = 0;
@@ -181,7 +181,7 @@ TEST_F(ItemsOnceTest, RewardsOnTheirWayHoldNobodyUp) {
     EXPECT_FALSE(shortage());
 }
 
-// They are the player's as soon as they have been earned.
+// Jewels that still fly to their counter are the player's already.
 TEST_F(ItemsOnceTest, JewelsOnTheirWayCanBeSpent) {
     Open(R"({"level": 5, "jewels": 5})");
     auto counter = [this] { return shownText(*See("MainStatus/Jewels")); };
@@ -289,7 +289,7 @@ TEST_F(ItemsOnceTest, ABalloonFollowsTheFarmAndAnIconTheFinger) {
     Shoot("items_drag");
 }
 
-// Game and server agree on it, or the stage complains.
+// The stage fails the test if game and server count differently.
 TEST_F(ItemsOnceTest, AnItemThatHelpsDoublesTheHarvest) {
     Open(R"({"level": 5, "items": {"90002": 1},
              "tiles": [{"decoId": 1010100, "x": 55, "y": 53, "cropId": 10101, "cropTime": 1}]})");

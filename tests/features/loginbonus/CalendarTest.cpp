@@ -205,7 +205,8 @@ TEST_F(CalendarTest, ThePhoneRingsByDay) {
     tzset();
 }
 
-// Whoever takes the last present, or one on the last evening, and leaves at once.
+// The player takes the last present, or one on the last evening, and leaves at once: the phone must still
+// ring for the next calendar's first present.
 TEST_F(CalendarTest, ThePhoneRingsForTheNextCalendar) {
     Open(R"({"level": 5, "dailyBonuses": true})");
     for (bool isLastEvening : {false, true}) {

@@ -80,7 +80,7 @@ TEST_F(LuckyDrawTest, ItIsDrawnOnceHoweverOftenTheKeyIsPressed) {
     EXPECT_FALSE(existsActive("UiRandomLoginBonusDrawPopup"));
 }
 
-// It begins anew at noon in Japan; the tests begin fifteen hours earlier.
+// A new draw comes at noon in Japan; the tests begin fifteen hours earlier.
 TEST_F(LuckyDrawTest, WhoLeavesItOpenUntilTheNextOneHasBoth) {
     Begin();
     Pass(15 * 3600 + 60);

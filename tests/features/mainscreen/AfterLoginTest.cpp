@@ -13,12 +13,12 @@ protected:
     static void OfferNothing() {
         for (int i = 0; i < int(AutoPopup::Max); ++i) autoPopup(AutoPopup(i)) = {};
     }
-    // With nothing to show but what is offered then.
+    // Begins without any popup that opens by itself, except those that the test offers afterwards.
     void Begin(const std::string& beginning) {
         Open(beginning);
         OfferNothing();
     }
-    // Notes when its turn has come.
+    // Offers a popup that adds `name` to `asked` when its turn has come.
     void Offer(AutoPopup kind, const std::string& name, bool shows) {
         autoPopup(kind) = [this, name, shows] {
             asked += name + " ";

@@ -28,7 +28,7 @@ struct Place : FarmEntry {
 
 }  // namespace
 
-// What lies over the farm.
+// The page that lies over the farm.
 class FarmPageTest : public GameStage {
 protected:
     ~FarmPageTest() override {

@@ -8,7 +8,7 @@
 #include "features/mainscreen/LevelUpPopup.h"
 #include "features/mainscreen/MainStatus.h"
 
-// The status bar: counts of its own.
+// The status bar has counts of its own, which may lag behind the player's.
 class MainStatusTest : public GameStage {
 protected:
     static MainStatus& Bar() { return *MainStatus::Instance; }

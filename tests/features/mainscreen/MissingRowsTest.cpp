@@ -25,7 +25,8 @@
 // that there is: nothing may end at the title.
 class MissingRowsTest : public GameStage {
 protected:
-    // Of all tables but those that name others by nature: every third row, or what the environment says.
+    // Takes every third row out of all tables, except out of those whose rows the code names. The
+    // environment variables TABLE and PART choose others.
     void TakeRowsOut();
     void ComeBack();
     void LookAround();
@@ -50,7 +51,7 @@ void MissingRowsTest::Run(float seconds) {
     }
 }
 
-// The one who roams through the game has everything; of the farm, the buildings are enough.
+// The player of tests/robot/roam, who has everything. Of the farm, the buildings are enough.
 static std::string somebodyRich() {
     constexpr unsigned BUILDINGS = 37;
     std::ifstream in(SOURCE_DIR "/tests/robot/roam.begin.json");
@@ -87,7 +88,7 @@ void MissingRowsTest::ComeBack() {
 }
 
 // ---- Whatever can be tapped
-// Things of one kind differ by their numbers.
+// The object's path without numbers, which are all that things of one kind differ in.
 static std::string kindOf(Handle<Object> object) {
     std::string kind;
     for (; object; object = object->parent()) kind = "/" + std::string(object->name) + kind;
@@ -100,7 +101,7 @@ static bool leadsAway(const std::string& kind) {
     return false;
 }
 
-// What lies on top comes first.
+// Something that wasn't tapped yet; what lies on top comes first. Null: there is nothing left.
 Handle<Object> MissingRowsTest::NextToTap() {
     std::vector<Object*> all = Engine::walk(Engine::root());
     for (std::size_t i = all.size(); i-- > 0;) {
@@ -167,7 +168,8 @@ void MissingRowsTest::LookAtBuildings() {
     }
 }
 
-// TABLE=deco,item takes them only from these, PART=1 every third from the second on, PART=-1 all.
+// TABLE=deco,item takes rows only out of these tables; PART=1 takes every third from the second on, PART=-1
+// all.
 TEST_F(MissingRowsTest, EveryPageCanBeUsed) {
     Open(somebodyRich());
     TakeRowsOut();

@@ -195,7 +195,8 @@ TEST_F(OrderPageTest, ARefusedOrderIsReplacedInTimeOrForJewels) {
     EXPECT_TRUE(findSeen("OrderDetailsWindow"));
 }
 
-// Where the bin was, a video waits; where the price was, the delivery.
+// After the first tap, something else lies in the same place: a video where the bin was, the delivery where
+// the price was.
 TEST_F(OrderPageTest, ASecondTapDoesNothingThatNobodyMeant) {
     OpenPage();
     Tap(Slip(1));

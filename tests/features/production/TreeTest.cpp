@@ -23,7 +23,7 @@ protected:
     }
 };
 
-// Its other look bears fruit that takes longer: that goes on growing, here and on the server.
+// The tree's other look bears fruit that takes longer, which goes on growing in the game and on the server.
 TEST_F(TreeTest, JewelsRipenOnlyTheFruitThatTheyWerePaidFor) {
     Open(R"({"level": 20, "jewels": 100, "tiles": [{"decoId": 1020200, "x": 57, "y": 57, "cropId": -1}]})");
     Run(1);

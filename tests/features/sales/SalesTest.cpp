@@ -144,7 +144,7 @@ TEST_F(SalesTest, AQuestionEndsWithItsSale) {
     EXPECT_EQ(U::GetCoin(), coins);
 }
 
-// The answer doesn't know yet what is bought while it is on its way.
+// The list that is on its way wouldn't have what is bought meanwhile.
 TEST_F(SalesTest, NothingIsBoughtWhileTheSalesAreFetched) {
     OpenShop();
     Drag(Vec2{360, 400}, Vec2{360, 800}, 1);

@@ -15,7 +15,7 @@ static List<int> idsTo(int last) {
 
 class ProfileRequestsTest : public testing::Test {
 protected:
-    // What is asked for within that time, with these cards in sight; "" is nothing.
+    // The profiles that are asked for within that time while these cards are in sight; "" for none.
     std::string Look(float seconds, const List<int>& loading) {
         for (float t = 0; t < seconds; t += 0.1f) {
             List<int> wanted =

@@ -98,7 +98,7 @@ TEST_F(VisitTest, FromTheFriendsToAFarmAndHome) {
     Shoot("friends_sort_en");
 }
 
-// Nor do they come back when the game forgets their profiles.
+// Those who have left the lane don't come back when the game forgets their profiles.
 TEST_F(VisitTest, WhoNeedsNoHelpLeavesTheFilteredLane) {
     Open(WITH_SHIPS);
     SettingHolder::INSTANCE->FindByKey("social_data_cache_profile_max")->value = 2;
@@ -462,7 +462,7 @@ TEST_F(VisitTest, AFarmThatHasJustClosedIsLeft) {
     Tap("UiOkPopup/Ok");
     ExpectAtHome(MainPage::Farm);
 
-    // It may close on the way, too.
+    // The farm may become private while the player is on the way.
     SetFaults(R"([{"path":"api/v1/social/farm/show","status":400,"errorCode":4001}])");
     visits.RequestMoveUserFarm(Neighbour(8));
     ASSERT_TRUE(WaitFor([] { return findSeen("UiOkPopup") && !BlockLayer::IsOn(); }));
@@ -470,7 +470,7 @@ TEST_F(VisitTest, AFarmThatHasJustClosedIsLeft) {
     Run(0.5f);
     ExpectAtHome(MainPage::Farm);
 
-    // A newer game made it: one sees whose it is, and that there is an update.
+    // A newer version of the game made the farm: the player sees whose it is, and that there is an update.
     SetFaults(R"([{"path":"api/v1/social/farm/show","status":400,"errorCode":4003}])");
     visits.RequestMoveUserFarm(Neighbour(8));
     ASSERT_TRUE(Arrives());

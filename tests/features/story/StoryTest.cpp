@@ -63,7 +63,7 @@ TEST_F(StoryTest, AStoryIsToldOnceAndTheFarmGoesOn) {
     EXPECT_EQ(log, "over ");
 }
 
-// Whoever is told no goes on at once; nothing of the running story changes.
+// The caller of a story that is refused goes on at once, and the running story doesn't change.
 TEST_F(StoryTest, WhatCannotBeToldIsRefused) {
     Open();
     EXPECT_FALSE(Runner().DoEvent(9999)) << "there is no such story";
@@ -118,7 +118,7 @@ TEST_F(StoryTest, WhatWasHeardBeforeTwoTalksIsHeardAfterThem) {
     EXPECT_EQ(music->CurrentTrack(), BGM_TRACK::CAVE);
 }
 
-// With the other page in front, the farm comes first. What nobody knows is left out.
+// If another page is open, the farm is opened first. Steps that the game doesn't know are skipped.
 TEST_F(StoryTest, TheStageIsTheFarm) {
     constexpr int STORY = 900, BRAMBLO = 1;
     Open();
@@ -150,7 +150,7 @@ TEST_F(StoryTest, TheStageIsTheFarm) {
     EXPECT_NE(FarmEvent::Instance->camera->GetCameraPosition(), before);
 }
 
-// Letter by letter, whatever a letter takes in memory, and tags are never torn.
+// Characters appear one by one, however many bytes they have, and tags are never cut.
 TEST_F(StoryTest, ATextAppearsCharacterByCharacter) {
     Open();
     auto window = instantiate(findTemplate("UiTextWindow")->get<UiTextWindow>(), popups->popupParent);

@@ -7,8 +7,7 @@
 #include "net/wire/WireFormat.h"
 
 // Reads a text as the client reads an answer: its first line is the path that was asked, the rest is the
-// answer's JSON, or its packed body if no endpoint has that path. Whatever it is, there is a record or an
-// Error.
+// answer's JSON, or its packed body if no endpoint has that path. Any text must give a record or an Error.
 inline void ReadAnswer(const std::string& input) {
     std::size_t end = input.find('\n');
     if (end == std::string::npos) return;
