@@ -57,7 +57,7 @@ TEST_F(ShowTest, EverythingTogether) {
     Engine::run(0.5f);
     Window::watched = true;
     shoot("show");
-    EXPECT_EQ(at({200, 900}), "fab");  // the ribbon over the dialog's edge
+    EXPECT_EQ(at({200, 900}), "f9a");  // the ribbon over the dialog's edge
     EXPECT_EQ(at({100, 640}), "ffd");  // the well, where the list is cut off
     EXPECT_NE(at({535, 240}), "fff");  // what the studio's camera drew
 }

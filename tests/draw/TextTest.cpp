@@ -1,6 +1,7 @@
 #include "Stage.h"
 #include "engine/draw/Font.h"
 #include "engine/draw/FontFile.h"
+#include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 
 class TextTest : public Stage {
@@ -102,6 +103,26 @@ TEST_F(TextTest, TagsChangeTheStyleAndWhatIsNoneIsShown) {
     EXPECT_EQ(text->characterCount(), 1);
     text->plain = true;
     EXPECT_EQ(text->characterCount(), 8);
+}
+
+TEST_F(TextTest, ItsEdgeHasTheInkOfThePictureBelow) {
+    auto button = put<Image>({}, {200, 100});
+    button->sprite = findSprite("red");
+    auto row = put("row", {}, {200, 100}, button->object);
+    auto text = write("■", {}, {});
+    text->object.setParent(row);
+    text->size = 40;
+    font->outline = 0.2f;
+    font->outlineColor = {0, 1, 0, 1};
+    font->inked = true;
+    Vec2 edge{360 - 20, 640};
+    shoot("ink");
+    EXPECT_EQ(at(edge), "0f0");  // the picture names none
+    button->instead = make<Sprite>(*button->sprite);
+    button->instead->ink = {0, 0, 1, 1};
+    shoot("ink");
+    EXPECT_EQ(at(edge), "00f");
+    EXPECT_EQ(at({360, 640}), "fff");
 }
 
 TEST_F(TextTest, CaretsStandBetweenLetters) {

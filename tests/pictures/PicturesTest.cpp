@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 #include <rapidjson/document.h>
 
+#include <cmath>
 #include <fstream>
 #include <set>
 #include <sstream>
@@ -70,6 +71,27 @@ TEST(Pictures, EveryRowThatIsShownHasItsPictures) {
                 EXPECT_TRUE(known.contains(name)) << each.table << " has no " << name;
             }
     }
+}
+
+double lightOf(const rapidjson::Value& colour) {
+    const auto part = [&](const char* name) {
+        const double value = colour[name].GetDouble();
+        return value <= 0.03928 ? value / 12.92 : std::pow((value + 0.055) / 1.055, 2.4);
+    };
+    return 0.2126 * part("r") + 0.7152 * part("g") + 0.0722 * part("b");
+}
+
+TEST(Pictures, WeakEyesCanReadWhiteLettersWithTheirEdge) {
+    constexpr double enough = 4.5, white = 1;
+    const auto pictures = readJson("pictures/pictures.json");
+    int buttons = 0;
+    for (const auto& sprite : pictures["sprites"].GetArray()) {
+        if (!sprite.HasMember("ink")) continue;
+        const std::string name = sprite["name"].GetString();
+        buttons += name.starts_with("button_");
+        EXPECT_GE((white + 0.05) / (lightOf(sprite["ink"]) + 0.05), enough) << name;
+    }
+    EXPECT_GT(buttons, 0);
 }
 
 TEST(Pictures, PackedPicturesNeverOverlap) {

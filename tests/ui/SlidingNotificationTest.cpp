@@ -25,11 +25,11 @@ TEST_F(SlidingNotificationTest, BannersStartOneAfterTheOtherAndWaitForAFreeSlot)
     for (Moment each : {Moment{0.1f, "1"},
                         {0.6f, "12"},
                         {1.1f, "123"},
-                        {2.5f, "123"},
-                        {2.8f, "423"},
-                        {3.3f, "453"},
-                        {4.f, "45"},
-                        {6.2f, ""}}) {
+                        {4.5f, "123"},
+                        {4.8f, "423"},
+                        {5.3f, "453"},
+                        {6.f, "45"},
+                        {10.2f, ""}}) {
         Engine::run(each.seconds - now);
         now = each.seconds;
         EXPECT_EQ(Seen(), each.seen) << "after " << now << " s";

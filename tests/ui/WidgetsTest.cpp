@@ -161,7 +161,7 @@ TEST_F(WidgetsTest, CountsTellWhatIsMissing) {
     ratio->changeColorWhenNotEnough = true;
     ratio->notEnoughColor = findAsset<ColorVar>("notEnough");
     ratio->SetCountTotal(3.7f, 5);
-    EXPECT_EQ(Shown(ratio), "<color=#E0574FFF>3</color>/5");
+    EXPECT_EQ(Shown(ratio), "<color=#C03530FF>3</color>/5");
     EXPECT_FLOAT_EQ(ratio->gauge->fillPercent, 0.74f);
     ratio->SetCountTotal(0, 0);
     EXPECT_EQ(Shown(ratio), "0/0");

@@ -44,6 +44,14 @@ void copyTo(Bitmap& page, int left, int top, const Bitmap& picture) {
     }
 }
 
+std::string asParts(const std::string& colour) {
+    const auto all = std::stoul(colour.substr(1), nullptr, 16);
+    std::ostringstream text;
+    text << "{\"r\":" << (all >> 16 & 255) / 255.0 << ",\"g\":" << (all >> 8 & 255) / 255.0
+         << ",\"b\":" << (all & 255) / 255.0 << ",\"a\":1}";
+    return text.str();
+}
+
 void removeOthers(const std::filesystem::path& folder, const std::set<std::string>& files) {
     for (const auto& entry : std::filesystem::directory_iterator(folder))
         if (!files.contains(entry.path().filename())) std::filesystem::remove(entry.path());
@@ -167,6 +175,7 @@ std::string Atlas::contents(const std::string* bundle) const {
         if (const auto& borders = painting.borders; !borders.empty())
             text << ",\"left\":" << borders[0] << ",\"right\":" << borders[1] << ",\"top\":" << borders[2]
                  << ",\"bottom\":" << borders[3];
+        if (!painting.ink.empty()) text << ",\"ink\":" << asParts(painting.ink);
         text << "}";
     }
     text << "\n]}\n";

@@ -253,6 +253,7 @@ Painting Painter::paint(const Recipe& recipe) const {
     painting.page = recipe.page;
     painting.bundle = recipe.bundle;
     painting.borders = recipe.borders;
+    if (recipe.layers.size() == 1) painting.ink = sources_.inkOn(recipe.layers[0]);
     return painting;
 }
 

@@ -97,6 +97,12 @@ std::string Sources::drawingText(const YamlNode& asker, const Layer& layer) cons
     return done;
 }
 
+std::string Sources::inkOn(const Layer& layer) const {
+    const auto face = layer.values.find("face");
+    const auto ink = face == layer.values.end() ? palette_.end() : palette_.find(face->second + "-ink");
+    return ink == palette_.end() ? "" : ink->second;
+}
+
 Sources::Drawing Sources::drawing(const YamlNode& asker, const Layer& layer) const {
     const std::string text = drawingText(asker, layer);
     GError* problem = nullptr;

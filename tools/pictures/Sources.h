@@ -25,6 +25,7 @@ public:
     Bitmap icon(const YamlNode& asker, const std::string& character) const;
     std::string drawingText(const YamlNode& asker, const Layer& layer) const;
     Drawing drawing(const YamlNode& asker, const Layer& layer) const;
+    std::string inkOn(const Layer& layer) const;  // the palette's green-ink for a face that is green; or none
 
 private:
     std::filesystem::path drawings_, icons_;

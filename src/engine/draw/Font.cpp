@@ -2,4 +2,4 @@
 
 #include "engine/base/Fields.h"
 
-FIELDS(Font, files, bold, zh_tw, outline, outlineColor, shadow, shadowColor)
+FIELDS(Font, files, bold, zh_tw, outline, outlineColor, shadow, shadowColor, inked)

@@ -15,4 +15,5 @@ struct Font {
     Color outlineColor;
     Vec2 shadow;  // how far it is moved; (0, 0): none
     Color shadowColor;
+    bool inked = false;  // these two take the ink of the picture below: dark green on a green button
 };

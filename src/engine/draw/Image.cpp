@@ -15,7 +15,7 @@ Rect Image::extent() const {
 }
 
 void Image::draw(Painter& painter) {
-    const Ref<Sprite>& shown = instead ? instead : sprite;
+    const Ref<Sprite>& shown = this->shown();
     if (!shown) return;
     if (tint != Color{}) {
         Painter::Look look = painter.look();

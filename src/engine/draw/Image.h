@@ -15,6 +15,7 @@ public:
     // is multiplied with the image's own.
     Ref<Sprite> instead;
     Color tint;
+    const Ref<Sprite>& shown() const { return instead ? instead : sprite; }
 
     Rect extent() const override;
     void draw(Painter& painter) override;

@@ -24,6 +24,7 @@ struct PackedSprite {
     int page = 0, x = 0, y = 0, w = 0, h = 0;
     float width = 0, height = 0, offsetX = 0, offsetY = 0, drawnWidth = 0, drawnHeight = 0;
     float left = 0, right = 0, top = 0, bottom = 0;
+    Color ink{0, 0, 0, 0};
 };
 struct PackedPictures {
     List<PackedPage> pages;
@@ -66,6 +67,7 @@ Ref<Sprite> unpack(const PackedSprite& from, std::size_t firstPage) {
     made->right = from.right;
     made->top = from.top;
     made->bottom = from.bottom;
+    made->ink = from.ink;
     made->page = pages.at(firstPage + std::size_t(from.page)).page;
     made->pixels = {{float(from.x), float(from.y)}, {float(from.w), float(from.h)}};
     made->drawn = {{from.offsetX, from.offsetY}, {from.drawnWidth, from.drawnHeight}};
@@ -97,7 +99,7 @@ void add(const PackedPictures& packed, const std::string& own, const std::string
 }  // namespace
 FIELDS(PackedPage, file, width, height, bundle)
 FIELDS(PackedSprite, name, page, x, y, w, h, width, height, offsetX, offsetY, drawnWidth, drawnHeight, left,
-       right, top, bottom)
+       right, top, bottom, ink)
 FIELDS(PackedPictures, pages, sprites)
 FIELDS(Sprite, size, left, right, top, bottom)
 static const AssetsOf<Sprite> assets(findSprite);

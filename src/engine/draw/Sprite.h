@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/base/Color.h"
 #include "engine/base/Rect.h"
 #include "engine/base/Ref.h"
 
@@ -10,6 +11,7 @@ struct Sprite {
     Vec2 size;  // in units, with the clear margins that were cut off to save room
     std::string name;
     float left = 0, right = 0, top = 0, bottom = 0;  // borders that keep their width when it is stretched
+    Color ink{0, 0, 0, 0};  // a dark shade of it, for the edge of light letters on it; clear: none
 
     // For the engine: the page, the picture's pixels there from the upper left, and their place in `size`.
     Ref<class Page> page;

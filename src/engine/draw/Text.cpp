@@ -7,6 +7,7 @@
 #include "engine/base/TextLanguage.h"
 #include "engine/draw/Font.h"
 #include "engine/draw/FontFile.h"
+#include "engine/draw/Image.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/WrittenText.h"
 #include "engine/scene/Assets.h"
@@ -128,6 +129,16 @@ static std::vector<Affine> onPixels(std::vector<Vec2> starts, const Affine& toPi
     return places;
 }
 
+// Of the nearest picture that has one: a button's, say, whose words may stand in a row with signs.
+static Color inkBelow(const Object& text) {
+    Handle<Image> ground = text.above<Image>();
+    while (ground && !(ground->shown() && ground->shown()->ink.a > 0)) {
+        Handle<Object> above = ground->object.parent();
+        ground = above ? above->above<Image>() : nullptr;
+    }
+    return ground ? ground->shown()->ink : Color{0, 0, 0, 0};
+}
+
 static void drawLetters(Painter& painter, const Text& it, const WrittenText& written,
                         const std::vector<Affine>& lines) {
     const Painter::Look whole = painter.look();
@@ -148,8 +159,12 @@ static void drawLetters(Painter& painter, const Text& it, const WrittenText& wri
         }
     };
     auto faded = [&](Color c) { return Color{c.r, c.g, c.b, c.a * it.color.a}; };
-    draw(written.shadows, [&](const RichText::Style& style) { return faded(style.font->shadowColor); });
-    draw(written.outlines, [&](const RichText::Style& style) { return faded(style.font->outlineColor); });
+    auto around = [&](const Font& font, Color own) {
+        Color ink = font.inked ? inkBelow(it.object) : Color{0, 0, 0, 0};
+        return faded(ink.a > 0 ? Color{ink.r, ink.g, ink.b, own.a} : own);
+    };
+    draw(written.shadows, [&](auto& style) { return around(*style.font, style.font->shadowColor); });
+    draw(written.outlines, [&](auto& style) { return around(*style.font, style.font->outlineColor); });
     draw(written.letters,
          [&](const RichText::Style& style) { return style.colored ? faded(style.color) : it.color; });
     painter.look(whole);

@@ -81,7 +81,7 @@ void UiInboxScrollItem::Warn(const std::string& warning) {
     warningAdded = true;
     btnTake->interactable = false;
     details->text +=
-        "<br><color=#e0574fff>※" + texts().GetText("popup_inbox_warning_format", warning) + "</color>";
+        "<br><color=#c03530ff>※" + texts().GetText("popup_inbox_warning_format", warning) + "</color>";
     FitDetails();
 }
 

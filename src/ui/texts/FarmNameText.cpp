@@ -12,7 +12,11 @@
 void showFarmName(Text& label, const std::string& name, Lang lang) {
     label.text = name;
     label.plain = true;
-    label.font = findAsset<Font>(lang == Lang::ZH_TW ? "text_strong_zh_tw" : "text_name_ja");
+    bool hasEdge = label.font && label.font->outline > 0;  // white on a ribbon
+    if (lang == Lang::ZH_TW)
+        label.font = findAsset<Font>(hasEdge ? "text_button_zh_tw" : "text_strong_zh_tw");
+    else
+        label.font = findAsset<Font>(hasEdge ? "text_button_name_ja" : "text_name_ja");
     constexpr float HARDLY_SEEN = 1;  // a name that was made smaller fills its room, give or take a little
     float room = label.object.rect().size.x + HARDLY_SEEN;
     for (int kept = characterCount(name); kept > 1 && label.preferredSize().x > room;)

@@ -1,14 +1,17 @@
 #include "ui/texts/UiTextCountIcon.h"
 
+#include <utility>
+
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
+#include "engine/draw/Font.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "ui/texts/ColorVar.h"
 
 COMPONENT(UiTextCountIcon, Component)
 FIELDS(UiTextCountIcon, showPrefix, showFreeTextWhenZero, showCenter, countToStringFormat, notEnoughColor,
-       txtPrice, imgIcon)
+       notEnoughFont, txtPrice, imgIcon)
 
 void UiTextCountIcon::Init(const Data& data) {
     if (imgIcon) imgIcon->object.show(!data.hideIcon);
@@ -50,6 +53,7 @@ void UiTextCountIcon::SetFree() {
 void UiTextCountIcon::SetNotEnoughColorActive(bool active) {
     if (!normalColorSet) normalColor = txtPrice->color;
     normalColorSet = true;
+    if (notEnoughFont && active != isNotEnough) std::swap(txtPrice->font, notEnoughFont);
     isNotEnough = active;
     txtPrice->color = active && notEnoughColor ? notEnoughColor->value : normalColor;
 }

@@ -8,6 +8,7 @@
 class Image;
 class Text;
 struct ColorVar;
+struct Font;
 struct Sprite;
 
 // A count beside its icon, such as a price. What isn't enough shows in a colour of its own.
@@ -26,6 +27,7 @@ public:
     bool showCenter = false;            // the count moves to the middle when there is no icon
     std::string countToStringFormat;    // such as "N0"; see TextFormat.h
     Ref<ColorVar> notEnoughColor;
+    Ref<Font> notEnoughFont;  // for dark letters where the others have an outline; null: the same
     Handle<Text> txtPrice;
     Handle<Image> imgIcon;  // may be none
 
