@@ -11,7 +11,7 @@ class OfferwallPlacementManager : public SingletonComponent<OfferwallPlacementMa
 public:
     enum class PlacementType : int { Farm_Announce, Shop_Announce, Mailbox_Announce, Menu_Announce };
 
-    void ShowPlacement(PlacementType type, const Action<>& onDismiss = {});  // it is called in any case
+    void ShowPlacement(PlacementType type, const Action<>& onDismiss = {});  // `onDismiss` is always called
     void SetupUserId();                                                      // at each login
 
     void OnEnabled() override;

@@ -194,7 +194,7 @@ Routine TitleScene::TellTutorialsEnd() {
         reply = NetworkManager::Instance()->FinishStoryProduction(request);
         co_await reply;
         if (!reply.ok()) Fail(reply.status(), reply.errorCode());
-        if (failed && reply.status() != REFUSED) co_return;  // it is told the next time
+        if (failed && reply.status() != REFUSED) co_return;  // the next start tells it again
     }
     save->untoldFruitBar = nullptr;
     SaveDataManager::SaveLocalData();

@@ -144,7 +144,7 @@ TEST_F(RoutineTest, LocalsAreFreedHoweverItEnds) {
     EXPECT_EQ(take(), "released ");
     auto other = newObject("other")->add<Walker>();
     w->start(other->Guarded());
-    destroyNow(other);  // whose method it is
+    destroyNow(other);  // a routine ends with the object whose method it is
     Engine::runFrame(0.1f);
     EXPECT_EQ(take(), "released ");
     w->start(w->Guarded());

@@ -175,7 +175,8 @@ TEST_F(FarmActionsTest, OutliveWhateverAnswersInTheServersPlace) {
     }
 }
 
-// The time that the player waited before the error doesn't count for the next login.
+// When a login sends edits again, the server has a call's whole time to answer them: what the player waited
+// before the error doesn't count.
 TEST_F(FarmActionsTest, TheirRepetitionHasAllTheTimeThatACallHas) {
     BeginSession();
     server->rule = [](const std::string&, const std::string&) {
@@ -193,8 +194,8 @@ TEST_F(FarmActionsTest, TheirRepetitionHasAllTheTimeThatACallHas) {
     EXPECT_EQ(heard, "session ok. ");
 }
 
-// Edits that come late are marked as late, since what should have paid for them may be lost. Those that had
-// left before were covered then.
+// Edits that come late are marked as late, since what should have paid for them may be lost. Those of a batch
+// that was sent before the trouble aren't: the player could pay for them then.
 TEST_F(FarmActionsTest, AreMarkedWhenTheyComeLate) {
     for (bool isKilled : {false, true}) {
         SCOPED_TRACE(isKilled);

@@ -1,4 +1,4 @@
-// Decorations, levels, land and what makes goods.
+// Checks decorations, levels, land and what makes goods.
 #include <algorithm>
 
 #include "Checker.h"

@@ -1,4 +1,4 @@
-// Whatever players can hold or collect must come to them from somewhere.
+// Checks that whatever players can hold or collect comes to them from somewhere.
 #include <algorithm>
 
 #include "Checker.h"

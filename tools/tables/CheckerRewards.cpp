@@ -1,4 +1,4 @@
-// Whatever the player gets: presents, quests, what shops hold, secret flowers.
+// Checks whatever the player gets: presents, quests, what shops hold, secret flowers.
 #include "Checker.h"
 #include "core/records/PresentType.h"
 #include "core/records/QuestType.h"

@@ -1,4 +1,4 @@
-// Who speaks, and all that has words and pictures.
+// Checks who speaks, and that everything has its words and pictures.
 #include "Checker.h"
 #include "Maker.h"
 

@@ -20,7 +20,8 @@ struct PicnicEventType {
     bool IsBonusDecoId(int decoId) const { return IsListed(bonus_point_decos, decoId); }
     bool IsBonusDressId(int dressId) const { return IsListed(bonus_point_dresses, dressId); }
 
-    // For both lists: the different points in one, the highest first, and the ids that earn so many.
+    // `bonuses` is one of these two lists: the different points in it, the highest first, and the ids for
+    // each.
     static List<int> PointsIn(const List<int>& bonuses);
     static List<int> IdsWith(const List<int>& bonuses, int points);
 

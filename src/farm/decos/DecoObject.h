@@ -34,7 +34,7 @@ public:
     PlacedDeco Placed() const;                         // as the player's state knows it
     const Ref<Tile>& GetTile() const { return tile; }  // null while it isn't saved on the farm
     void SetTile(const Ref<Tile>& to) { tile = to; }
-    virtual void OnPlaced() {}  // it has its tile, also after each move
+    virtual void OnPlaced() {}  // called when it has got its tile, also after each move
 
     // ---- What may be done with it
     bool CanMove() const;

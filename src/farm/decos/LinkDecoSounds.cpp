@@ -61,7 +61,7 @@ void LinkDecoSounds::PlaySound(int number) {
                           }});
 }
 
-// ---- For the others to be heard again
+// ---- Music and other sounds, which give way meanwhile
 void LinkDecoSounds::AttenuateMusic(float factor) {
     Handle<BGMManager> music = BGMManager::Instance();
     Handle<SEManager> player = SEManager::Instance();

@@ -17,7 +17,7 @@ public:
     void TouchDeco();  // opens what is finished, or its panel
 
     // ---- Building
-    void SetBuildTimeAndStart();  // it has just been bought and placed
+    void SetBuildTimeAndStart();  // call it when the building has just been bought and placed
     void BuildEnd();
     void ShorteningBuildTime(int currentJewel, std::int64_t calcTime);  // call it when the jewels are spent
     void ShorteningBuildTimeProcess();  // reads the building times from its record again

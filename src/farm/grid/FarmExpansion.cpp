@@ -104,7 +104,7 @@ void FarmExpansion::Pay(const ExpansionTile& tile, int coins, int shovels) {
 
 void FarmExpansion::Open(const ExpansionTile& tile) {
     auto sparkle = EffectManager::CreateEffect({.effectType = EffectType::KirakiraSplash,
-                                                .parent = grid->object,  // the tile goes
+                                                .parent = grid->object,  // the tile itself is removed
                                                 .sortingOrder = tile.GetSortingOrder() + 1,
                                                 .sortingLayer = SortingLayer::MoveLayer,
                                                 .isLoop = false});

@@ -154,7 +154,8 @@ void FarmEvent::HarvestOn(const Pointer& finger) {
         press.deco = nullptr;
         return;  // the camera moves
     }
-    bool isFirst = mode != FarmMode::CROP_HARVEST;  // it has come some way until it counts as a drag
+    // The finger has come some way before that counts as a drag.
+    bool isFirst = mode != FarmMode::CROP_HARVEST;
     SetMode(FarmMode::CROP_HARVEST);
     KeepStill(finger);
     for (Vec2 point : isFirst ? pointsBetween(finger.pressedAt, finger.position) : finger.passed())
@@ -172,7 +173,7 @@ void FarmEvent::TakeInHand(const Pointer& finger) {
     SEManager::Play(SE_TRACK::COMMON_OK);
     press.hasHarvested = false;
     move->StartDecoMove(press.deco);
-    GrabMoved(finger);  // it may go on and drag it
+    GrabMoved(finger);  // the finger may go on and drag it
 }
 void FarmEvent::KeepStill(const Pointer&) { camera->SetCameraMoveEnable(false); }
 

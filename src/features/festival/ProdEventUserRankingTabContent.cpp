@@ -23,7 +23,7 @@ void ProdEventUserRankingTabContent::OnStarted() {
 void ProdEventUserRankingTabContent::OnDestroyed() {
     if (SocialFarmManager::Instance) SocialFarmManager::Instance->onFollowsChanged.remove(this);
 }
-// Also when the player comes back from a visit.
+// Called when the tab opens, and when the player comes back from a visit.
 void ProdEventUserRankingTabContent::OnEnabled() {
     if (isOutdated) start(Fetch());
 }

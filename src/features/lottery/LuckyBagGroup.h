@@ -11,8 +11,8 @@ struct LotteryLuckyBagHistory;
 class LuckyBagGroup : public LotteryCounter {
 public:
     Handle<Text> messageTxt;
-    Handle<LuckyBagOffer> resultBuyPopup;  // these are templates
-    Handle<LotteryDecos> purchasedPopup;
+    Handle<LuckyBagOffer> resultBuyPopup;  // a template
+    Handle<LotteryDecos> purchasedPopup;   // a template
 
     bool InitContents() override;
     void OpenPopup();

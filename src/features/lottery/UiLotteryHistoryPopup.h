@@ -14,7 +14,7 @@ public:
     enum LotteryType { NORMAL_LOTTERY, LUCKEY_BUG, VIDEO_LOTTERY };
     Handle<UiReuseList> rows;
     Handle<UiTextSetValueFromKey> headerTxt, bodyTxt;
-    Handle<UiLotteryHistoryScrollDeco> drawRow;  // these are templates
+    Handle<UiLotteryHistoryScrollDeco> drawRow;  // a template, as the next two
     Handle<UiLukeyBagHistoryScrollDeco> bagRow;
     Handle<UiVideoDecoLotteryHistoryScrollDeco> videoRow;
 

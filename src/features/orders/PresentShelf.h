@@ -20,8 +20,8 @@ public:
 
     // ---- hearts
     bool CheckCanAddHearts() const;  // whether there is room for the present that they bring
-    // For an order that is about to be sent. True: its answer brings a present. If that is one more than the
-    // shelf can hold, the rightmost one leaves for the truck.
+    // Counts the heart of an order that is about to be sent. True if it completes a present, which comes with
+    // the answer. If that is one more than the shelf can hold, the rightmost present leaves for the truck.
     bool AddHeartAddPresent();
 
     // ---- the way of a new present

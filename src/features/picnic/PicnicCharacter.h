@@ -26,7 +26,7 @@ public:
 
     // ---- Fades the character out, and back in with the state that it has by then
     void Fade();
-    bool ClearState();    // also takes over the current wish; false if there is none
+    bool ClearState();    // begins anew with the current wish; false if there is none
     bool CompleteFade();  // ends a fade at once; false if there is none
     bool IsFading() const { return fadeSequence.running(); }
     bool IsDelivered() const { return isServed; }

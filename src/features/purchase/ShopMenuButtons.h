@@ -6,7 +6,8 @@
 // arrive.
 class ShopMenuButtons : public Component {
 public:
-    Handle<Object> renewalCheck, migrate;  // for players who have a course; who had one on another farm
+    Handle<Object> renewalCheck;  // for players who have a course
+    Handle<Object> migrate;       // for players who had one on another farm
 
     void Refresh();
     void OnBtnCompletePurchase();

@@ -5,7 +5,7 @@
 // Tells the service that counts installs what players do.
 struct Attribution {
     virtual ~Attribution() = default;
-    virtual void SendTutorialEvent() {}  // it is completed
+    virtual void SendTutorialEvent() {}  // the tutorial is completed
     virtual void SendLoginEvent() {}
     virtual void SendCheckAttributionVersionEvent() {}
     virtual void SendLevelAchievedEvent(int /*level*/) {}

@@ -5,6 +5,7 @@
 // What the answers of the server need from the order page.
 struct OrderPage {
     virtual ~OrderPage() = default;
-    virtual bool CheckOrderInvalid(int /*slot*/) const { return false; }  // its order is being delivered
+    // Whether the slot's order was just delivered or refused, so that a list that still has it is too old.
+    virtual bool CheckOrderInvalid(int /*slot*/) const { return false; }
     virtual void SyncBonusDisplayWithServer() {}
 };

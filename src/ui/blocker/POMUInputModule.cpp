@@ -83,7 +83,7 @@ bool POMUInputModule::IsEcho(const Pointer& pointer) const {
     return IsAsClicked(*meant) ? frame.realTime - clicked.time < DOUBLE_TAP_SECONDS : seen < A_MOMENT;
 }
 
-// Of a row of taps, one falls beside the button that has come; the next one may hit it.
+// Whether a press in a row of quick taps falls beside a button that has just come: the next one may hit it.
 bool POMUInputModule::IsBesideWhatIsNew(const Pointer& pointer) const {
     Handle<Object> meant = takerOf(Touchable::Click, pointer.over);
     bool isOnButton = meant && meant->get<Button>(), goesOn = frame.realTime - lastTime < A_LOOK;

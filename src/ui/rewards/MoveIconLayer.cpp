@@ -38,7 +38,7 @@ Vec2 MoveIconLayer::OnLayer(Handle<Camera> shownBy, Vec2 world) const {
 Vec2 MoveIconLayer::StartOf(const MoveIconData& entry) const {
     auto farm = entry.isFarmObject ? findTagged("FarmCameraTag") : nullptr;
     Vec2 start = OnLayer(farm ? farm->get<Camera>() : nullptr, entry.startPosition);
-    constexpr float EDGE = 60;  // what comes from there can be seen whole
+    constexpr float EDGE = 60;  // icons start this far from the sides, to be seen whole
     Rect screen = object.rect();
     if (screen.size.x > 2 * EDGE) start.x = std::clamp(start.x, screen.min.x + EDGE, screen.max().x - EDGE);
     return start;

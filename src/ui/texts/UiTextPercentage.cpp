@@ -10,6 +10,6 @@ COMPONENT(UiTextPercentage, Component)
 FIELDS(UiTextPercentage, gauge)
 
 void UiTextPercentage::SetPercentage(float fraction) {
-    object.get<Text>()->text = std::to_string(std::lrint(fraction * 100)) + "%";  // halves to the even one
+    object.get<Text>()->text = std::to_string(std::lrint(fraction * 100)) + "%";  // 12.5 becomes 12
     if (gauge) gauge->SetValue(fraction);
 }

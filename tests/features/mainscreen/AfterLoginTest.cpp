@@ -45,7 +45,7 @@ TEST_F(AfterLoginTest, OneThingComesAfterTheOther) {
     Run(5);
     EXPECT_EQ(asked, "pack bonus bonus ");  // one at a time
     Run(5);
-    EXPECT_EQ(asked, "pack bonus bonus draw ");  // even if the other one isn't done with
+    EXPECT_EQ(asked, "pack bonus bonus draw ");  // has its turn, though the bonus is still due
     Run(5);
     EXPECT_EQ(asked, "pack bonus bonus draw bonus ");
 
@@ -70,7 +70,7 @@ TEST_F(AfterLoginTest, NewsComeFirst) {
     Tap("farm-menu0");  // nothing blocks
 
     Pass(30 * 24 * 3600);
-    ComeBack();  // they have been read
+    ComeBack();  // the news have been read
     Run(1.2f);
     EXPECT_FALSE(existsActive("UiWebViewPopup"));
 }

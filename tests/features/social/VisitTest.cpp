@@ -320,7 +320,7 @@ TEST_F(VisitTest, AVisitGoesOnAfterALookElsewhere) {
     Run(0.5f);
     ASSERT_TRUE(Arrives());
     EXPECT_EQ(visits.GetTargetUserId(), Neighbour(17));
-    See("TxtErrorMessage");  // which lets nobody in
+    See("TxtErrorMessage");  // this neighbour lets nobody in
 
     MainPages::GotoJewelShop();
     Run(0.5f);
