@@ -149,7 +149,7 @@ static void drawLetters(Painter& painter, const Text& it, const WrittenText& wri
             if (mark.style != style) {
                 style = mark.style;
                 Painter::Look look = whole;
-                look.color = covered(colorOf(written.layout.text.styles[std::size_t(style)]), whole.cover);
+                look.color = colorOf(written.layout.text.styles[std::size_t(style)]);
                 look.cover.a = 0;
                 painter.look(look);
             }
@@ -165,8 +165,9 @@ static void drawLetters(Painter& painter, const Text& it, const WrittenText& wri
     };
     draw(written.shadows, [&](auto& style) { return around(*style.font, style.font->shadowColor); });
     draw(written.outlines, [&](auto& style) { return around(*style.font, style.font->outlineColor); });
-    draw(written.letters,
-         [&](const RichText::Style& style) { return style.colored ? faded(style.color) : it.color; });
+    draw(written.letters, [&](const RichText::Style& style) {  // a cover leaves their edge as it is
+        return covered(style.colored ? faded(style.color) : it.color, whole.cover);
+    });
     painter.look(whole);
 }
 

@@ -38,7 +38,7 @@ void UiUpgradePopup::SetUp(const Handle<ProductionDecoObject>& its) {
     ShowCost(*shovelCostGroup, Grade::GetShovelItemId(), step->required_shovel_num);
 }
 void UiUpgradePopup::ShowBonus(const Object& line, const std::string& textKey, int now, int next) {
-    constexpr Color BETTER{0.37f, 0.6f, 0.17f, 1};
+    constexpr Color BETTER{0.29f, 0.48f, 0.13f, 1};
     line.find("Now")->get<Text>()->text =
         LocalizeHolder::INSTANCE->GetText(now ? textKey : "common_percentage", now);
     Text& after = *line.find("Next")->get<Text>();

@@ -2,13 +2,14 @@
 
 #include "app/services/MainSceneCalls.h"
 #include "engine/base/Fields.h"
+#include "engine/draw/Font.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "ui/buttons/GraphicCast.h"
 
 COMPONENT(UiButton, Button)
 FIELDS(UiButton, buttonType, pressContentsMovement, pressBgMovement, pressBgSizeAdjust, pressedTextColor,
-       scaleContentsOnPress, forceMutePlayedSE)
+       pressedTextFont, scaleContentsOnPress, forceMutePlayedSE)
 
 void UiButton::OnCreated() {
     if (image) imgBgOrigSize = image->object.rect().size;
@@ -41,7 +42,12 @@ void UiButton::Press(bool down) {
         Vec2& scale = content->scale;
         scale =
             down ? Vec2{scale.x * grown.x, scale.y * grown.y} : Vec2{scale.x / grown.x, scale.y / grown.y};
-        if (auto text = content->get<Text>()) text->cover = down ? pressedTextColor : Color{0, 0, 0, 0};
+        auto text = content->get<Text>();
+        if (!text) continue;
+        text->cover = down ? pressedTextColor : Color{0, 0, 0, 0};
+        if (!pressedTextFont) continue;
+        if (down) restingTextFont = text->font;
+        text->font = down ? pressedTextFont : restingTextFont;
     }
     if (!SwapsSprites()) return;
     Object& background = image->object;

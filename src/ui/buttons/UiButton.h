@@ -3,6 +3,8 @@
 #include "engine/touch/Button.h"
 #include "ui/buttons/ButtonType.h"
 
+struct Font;
+
 // The button of every screen. It sounds when it is clicked, its contents sink in with it while it is held,
 // and it can keep looking pressed, as the chosen one of several modes does. It ignores clicks with two
 // fingers.
@@ -11,6 +13,7 @@ public:
     ButtonType buttonType = ButtonType::OK;
     Vec2 pressContentsMovement, pressBgMovement, pressBgSizeAdjust;  // all only while it is pressed
     Color pressedTextColor{0, 0, 0, 0};                              // lies over the letters then
+    Ref<Font> pressedTextFont;                                       // null: the same
     bool scaleContentsOnPress = false;                               // along with the background
     bool forceMutePlayedSE = false;
 
@@ -31,6 +34,7 @@ private:
     List<Handle<Object>> contents;  // the children that it was created with, without the background
     State oldShownState = State::Normal;
     Vec2 imgBgOrigSize;
+    Ref<Font> restingTextFont;
     bool isToggle = false;
     Ref<Sprite> spriteBeforeToggle;
 };
