@@ -130,13 +130,13 @@ static void Farm(benchmark::State& state) {
         animation->animations = findAnimations("bramblo");
         animation->play("walk");
     }
-    Window::watched = state.range(0);
+    Window::paintsFrames = state.range(0);
     Engine::runFrame(1 / 60.f);
     for (auto _ : state) {
         farm->child(0)->get<Canvas>()->order ^= 1;  // as when characters walk past each other
         Engine::runFrame(1 / 60.f);
-        if (Window::watched) finishDrawing();
+        if (Window::paintsFrames) finishDrawing();
     }
-    Window::watched = true;
+    Window::paintsFrames = true;
 }
 BENCHMARK(Farm)->ArgName("painted")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);

@@ -64,15 +64,15 @@ void frames(benchmark::State& state) {
     prepare();
     auto camera = instantiate(findTemplate("OwnFarm"))->find("Camera")->get<Camera>();
     camera->halfHeight = float(state.range(0));
-    Window::watched = state.range(1);
+    Window::paintsFrames = state.range(1);
     int frame = 0;
     for (int i = 0; i < 5; ++i) Engine::runFrame(1 / 60.f);  // reads the pictures
     for (auto _ : state) {
         camera->object.position = IsoGrid::ToWorld({45, 50}) + Vec2{float(++frame % 400), 0};
         Engine::runFrame(1 / 60.f);
-        if (Window::watched) finishDrawing();
+        if (Window::paintsFrames) finishDrawing();
     }
-    Window::watched = true;
+    Window::paintsFrames = true;
     Engine::endScene();
 }
 

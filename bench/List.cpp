@@ -43,7 +43,7 @@ COMPONENT(BenchRow, Component)
 
 static void scrollCards(benchmark::State& state) {
     newGameStage();
-    Window::watched = state.range(1);
+    Window::paintsFrames = state.range(1);
     scroll(state, fill(state.range(0))->object.get<ScrollView>());
 }
 BENCHMARK(scrollCards)
@@ -53,7 +53,7 @@ BENCHMARK(scrollCards)
 
 static void scrollRecycledRows(benchmark::State& state) {
     newGameStage();
-    Window::watched = state.range(1);
+    Window::paintsFrames = state.range(1);
     auto list = instantiate(findTemplate("ReuseList")->get<UiReuseList>());
     auto row = instantiate(findTemplate("ListRow"));
     row->position.x = 2000;  // out of sight

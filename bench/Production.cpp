@@ -46,7 +46,7 @@ void prepare(int state) {
     facilities->completeAreaTemplate = findTemplate("ProductionCompleteArea")->get<ProductionCompleteArea>();
     instantiate(findTemplate("OwnFarm"));
     instantiate(findTemplate("Popups"));
-    Window::watched = false;
+    Window::paintsFrames = false;
     Engine::run(1.5f);
 }
 

@@ -36,7 +36,7 @@ static void prepare() {
     newObject("sprites")->add<SpriteDirectory>();
     instantiate(findTemplate("Popups"));
     instantiate(findTemplate("UiShopArea"));
-    Window::watched = false;
+    Window::paintsFrames = false;
     Engine::run(0.5f);
 }
 
@@ -46,7 +46,7 @@ static void fillAnew(benchmark::State& state) {
         UiShopArea::instance->InitContents();
         Engine::runFrame(1 / 60.f);
     }
-    Window::watched = true;
+    Window::paintsFrames = true;
     state.counters["goods"] = UiShopArea::instance->page->all<UiShopButton>().size();
 }
 BENCHMARK(fillAnew)->Unit(benchmark::kMillisecond);

@@ -43,7 +43,7 @@ Handle<UiItemArea> makePage() {
 
 // Makes the page, as happens while the farm is opening.
 void make(benchmark::State& state) {
-    Window::watched = false;
+    Window::paintsFrames = false;
     for (auto _ : state) {
         state.PauseTiming();
         prepare();
@@ -52,7 +52,7 @@ void make(benchmark::State& state) {
         instantiate(findTemplate("UiItemArea"));
         Engine::runFrame(1 / 60.f);
     }
-    Window::watched = true;
+    Window::paintsFrames = true;
     state.counters["kinds"] = UserDataManager::GetDecoTypeCount();
 }
 
@@ -88,7 +88,7 @@ void filter(benchmark::State& state) {
 
 void scroll(benchmark::State& state) {
     auto page = makePage();
-    Window::watched = state.range(0);
+    Window::paintsFrames = state.range(0);
     auto view = page->decos->list->object.get<ScrollView>();
     float speed = 60;
     for (auto _ : state) {
@@ -96,7 +96,7 @@ void scroll(benchmark::State& state) {
         if (view->progress().y <= 0 || view->progress().y >= 1) speed = -speed;
         Engine::runFrame(1 / 60.f);
     }
-    Window::watched = true;
+    Window::paintsFrames = true;
 }
 
 }  // namespace

@@ -57,49 +57,49 @@ ApiServer::ApiServer(Database& in, const Downloads& downloads)
       festivals(in, neighbours),
       receipts(in),
       doneEdits(in),
-      game{players,   sessions, friends,   luckyDraws, neighbours,
-           festivals, receipts, doneEdits, downloads,  MasterTables::ReadLocal()} {
-    addSessionHandlers(handlers, game);
-    addDockHandlers(handlers, game);
+      server{players,   sessions, friends,   luckyDraws, neighbours,
+             festivals, receipts, doneEdits, downloads,  MasterTables::ReadLocal()} {
+    addSessionHandlers(handlers, server);
+    addDockHandlers(handlers, server);
     addDressHandlers(handlers);
-    addEventHandlers(handlers, game);
+    addEventHandlers(handlers, server);
     addFacilityHandlers(handlers);
-    addFarmHandlers(handlers, game);
-    addFestivalHandlers(handlers, game);
+    addFarmHandlers(handlers, server);
+    addFestivalHandlers(handlers, server);
     addGardenHandlers(handlers);
     addInventoryHandlers(handlers);
-    addLoginBonusHandlers(handlers, game);
+    addLoginBonusHandlers(handlers, server);
     addLotteryHandlers(handlers);
     addOrderHandlers(handlers);
-    addProductionHandlers(handlers, game);
-    addPurchaseHandlers(handlers, game);
+    addProductionHandlers(handlers, server);
+    addPurchaseHandlers(handlers, server);
     addQuestHandlers(handlers);
-    addShopHandlers(handlers, game);
-    addSocialHandlers(handlers, game);
+    addShopHandlers(handlers, server);
+    addSocialHandlers(handlers, server);
     addStoryHandlers(handlers);
     QuestBoard::listen();
     // The version travels as a positive int, and 0 means none: drop one bit of the checksum and set the
     // lowest.
-    std::string tables = toJson(*game.tables);
+    std::string tables = toJson(*server.tables);
     version = int(crc32(0, reinterpret_cast<const Bytef*>(tables.data()), uInt(tables.size())) >> 1 | 1);
 }
 
-ApiAnswer ApiServer::answer(const ApiVisit& visit) {
+ApiAnswer ApiServer::answer(const IncomingCall& call) {
     std::lock_guard lock(oneAtATime);
-    if (followsDeviceClock) driveDeviceTime(std::strtoll(visit.deviceTime.c_str(), nullptr, 10));
-    ApiAnswer answer = judge(visit);
+    if (followsDeviceClock) driveDeviceTime(std::strtoll(call.deviceTime.c_str(), nullptr, 10));
+    ApiAnswer answer = tryToServe(call);
     answer.time = CommonUtil::DeviceTime();
     return answer;
 }
 
-ApiAnswer ApiServer::judge(const ApiVisit& visit) {
+ApiAnswer ApiServer::tryToServe(const IncomingCall& call) {
     std::string key;
     ApiAnswer answer;
     ErrorRes error;
-    game.playerId = 0;
+    server.playerId = 0;
     try {
         if (!followsDeviceClock) clock.advance();
-        return serve(visit, key);
+        return serve(call, key);
     } catch (const Refusal& refusal) {
         answer.status = refusal.status;
         answer.errorCode = error.code = refusal.code;
@@ -108,35 +108,35 @@ ApiAnswer ApiServer::judge(const ApiVisit& visit) {
         answer.status = 500;
         error.message = failure.what();
     }
-    players.forget();
-    logWarning(visit.path + " by player " + std::to_string(game.playerId) + " refused with " +
+    players.dropCache();
+    logWarning(call.path + " by player " + std::to_string(server.playerId) + " refused with " +
                std::to_string(answer.status) + ", " + std::to_string(error.code) + ": " + error.message);
     answer.body = packed(&error, typeOf<ErrorRes>, key);
     return answer;
 }
 
 // Sets `key` as soon as the session is found, so that a refusal can be encrypted with it, too.
-ApiAnswer ApiServer::serve(const ApiVisit& visit, std::string& key) {
-    const Handlers::Handler& handler = handlers.find(visit.path);
+ApiAnswer ApiServer::serve(const IncomingCall& call, std::string& key) {
+    const Handlers::Handler& handler = handlers.find(call.path);
     const EndpointInfo& endpoint = *handler.endpoint;
     Database::Transaction transaction(database);
     GameData::INSTANCE = make<GameData>();
-    game.address = visit.address;
+    server.address = call.address;
     if (endpoint.rules.isEncrypted) {
-        Sessions::Visitor visitor = sessions.find(visit.sessionId, visit.path + visit.body);
+        Sessions::Visitor visitor = sessions.find(call.sessionId, call.path + call.body);
         key = visitor.key;
         if (!visitor.answer.empty()) return {.body = visitor.answer};
-        game.playerId = visitor.playerId;
-        GameData::INSTANCE = players.get(game.playerId);
+        server.playerId = visitor.playerId;
+        GameData::INSTANCE = players.get(server.playerId);
     }
 
-    AnyRef request = read(endpoint, visit.body, key);
+    AnyRef request = read(endpoint, call.body, key);
     if (int sender = senderOf(request, endpoint.request);
-        game.playerId && sender > 0 && sender != game.playerId)
+        server.playerId && sender > 0 && sender != server.playerId)
         throw Refusal(Refusal::NOT_YOURS, "it speaks for player " + std::to_string(sender), 403);
     AnyRef response = endpoint.response.makeRecord();
     handler.handle(request, response);
-    if (game.playerId) players.save(game.playerId);
+    if (server.playerId) players.save(server.playerId);
 
     bool renews = endpoint.rules.isEncrypted && endpoint.rules.renewsSession;
     Sessions::Keys next;
@@ -146,7 +146,7 @@ ApiAnswer ApiServer::serve(const ApiVisit& visit, std::string& key) {
             make<Session>(WireFormat::KeyList(next.key), next.id);
     }
     ApiAnswer answer{.body = packed(response.raw(), endpoint.response, key)};
-    if (renews) sessions.renew(game.playerId, next, visit.path + visit.body, answer.body);
+    if (renews) sessions.renew(server.playerId, next, call.path + call.body, answer.body);
     transaction.commit();
     return answer;
 }

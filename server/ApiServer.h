@@ -19,11 +19,11 @@
 struct ApiRequest;
 
 // An API call, as HttpServer takes it out of the HTTP request.
-struct ApiVisit {
+struct IncomingCall {
     std::string path;       // "api/v1/login"
     std::string sessionId;  // empty before there is one
     std::string body;
-    std::string address;     // this server's own; see Game::address
+    std::string address;     // this server's own; see ServerContext::address
     std::string deviceTime;  // by the device's clock, in milliseconds
 };
 struct ApiAnswer {
@@ -38,7 +38,7 @@ struct ApiAnswer {
 class ApiServer {
 public:
     ApiServer(Database& database, const Downloads& downloads);
-    ApiAnswer answer(const ApiVisit& visit);
+    ApiAnswer answer(const IncomingCall& call);
     int tablesVersion() const { return version; }  // a checksum of the tables that a login sends
 
     // Takes the time from each request instead of the machine's clock, for robots that make hours pass in a
@@ -46,8 +46,8 @@ public:
     bool followsDeviceClock = false;
 
 private:
-    ApiAnswer judge(const ApiVisit& visit);  // turns exceptions into error answers
-    ApiAnswer serve(const ApiVisit& visit, std::string& key);
+    ApiAnswer tryToServe(const IncomingCall& call);  // turns exceptions into error answers
+    ApiAnswer serve(const IncomingCall& call, std::string& key);
     AnyRef read(const EndpointInfo& endpoint, const std::string& body, const std::string& key) const;
 
     std::mutex oneAtATime;
@@ -62,6 +62,6 @@ private:
     Receipts receipts;
     DoneEdits doneEdits;
     Handlers handlers;
-    Game game;
+    ServerContext server;
     int version;
 };

@@ -8,7 +8,7 @@ struct UpdatedStatus;
 // the same rules, so a difference is a bug in one of them. It is only logged: the next login gives the
 // client the server's counts.
 struct Balance {
-    static void compare(const std::string& clientDigest, const UpdatedStatus& here,
+    static void compare(const std::string& clientDigest, const UpdatedStatus& changed,
                         const std::string& action);
-    static void compare(const std::string& count, int there, int here, const std::string& action);
+    static void compare(const std::string& count, int client, int server, const std::string& action);
 };

@@ -51,7 +51,7 @@ static void begin(int questId, int progress) {
 }
 
 static void takeDailyBonuses() {
-    LoginCalendar::takeToday();
+    LoginCalendar::skipToday();
     GameData::INSTANCE->randomLoginBonusData->lastBasicRewardGivenAt = CommonUtil::DeviceTime();
 }
 
@@ -79,7 +79,7 @@ void Beginning::give() const {
     growFlowers();
     if (dailyShop.size()) DailyShop::offer(dailyShop);
     for (int pack : welcomePacks) WelcomePacks::offer(pack);
-    WelcomePacks::introduce();
+    WelcomePacks::announceAll();
     if (ships) Harbour::open(ships);
     if (picnic >= 0) WeeklyEvents::beginPicnic(picnic);
     GameData::INSTANCE->decoList->newPlayerDecos = {};

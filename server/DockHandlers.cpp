@@ -146,54 +146,55 @@ void askForHelp(const DockHelpRequestReq& request, ApiResponse&) {
     compartment->updatedAt = CommonUtil::DeviceTime();
 }
 
-void thank(Game& game, const DockHelpRewardReq& request, ShipRes& answer) {
+void thank(ServerContext& server, const DockHelpRewardReq& request, ShipRes& answer) {
     Ref<Ship> ship = shipAt(dock(), request.shipIndex);
     Ref<ShipItem> compartment = compartmentAt(*ship, request.itemIndex);
     Rules::demand(compartment->helpCompleted && !compartment->loaded, "there is nobody to thank");
     compartment->SetLoadedHelpThanked();
-    if (!game.neighbours.has(compartment->helperId)) Harbour::thankHelper(game.players, *compartment);
+    if (!server.neighbours.has(compartment->helperId)) Harbour::thankHelper(server.players, *compartment);
     if (ship->IsFullyLoaded()) sendAway(*ship, CommonUtil::DeviceTime());
     answer.ship = ship;
 }
 
 // Fills a compartment of another player's ship. It is the only call that changes somebody else's farm. The
 // visitor may still see a ship that has sailed since, or an older wish.
-void help(Game& game, const DockHelpLoadReq& request) {
-    Rules::demand(request.targetUserId != game.playerId && game.players.exists(request.targetUserId),
+void help(ServerContext& server, const DockHelpLoadReq& request) {
+    Rules::demand(request.targetUserId != server.playerId && server.players.exists(request.targetUserId),
                   "there is no player " + std::to_string(request.targetUserId) + " to help");
-    Ref<ShipItem> compartment = shipAt(*game.players.get(request.targetUserId)->dockData, request.shipIndex)
+    Ref<ShipItem> compartment = shipAt(*server.players.get(request.targetUserId)->dockData, request.shipIndex)
                                     ->GetShipItem(request.itemIndex);
     if (!compartment || !compartment->IsHelpRequestedAndIncompleteAndNotLoaded() ||
         compartment->updatedAt != request.updatedAt)
         throw Refusal(PomuNetworkError::DOCK_ALREADY_HELPED_ERROR_CODE, "somebody has filled it already");
     Balance::compare(request.updatedStatus, fill(*compartment, DockLoadMethod(request.method)),
                      "helping a friend");
-    compartment->SetHelpedBy(game.playerId, UserDataManager::GetFarmName(),
+    compartment->SetHelpedBy(server.playerId, UserDataManager::GetFarmName(),
                              UserDataManager::GetFarmNameLangString(), UserDataManager::GetProfileIconId());
     UserDataManager::RaiseQuestEvent(QuestType::DOCK_HELP, 0, 1);
-    game.players.save(request.targetUserId);
+    server.players.save(request.targetUserId);
 }
 
 }  // namespace
 
-void addDockHandlers(Handlers& handlers, Game& game) {
-    handlers.on(Api::DockShow, [&game](const ApiRequest&, DockRes& answer) {
-        game.neighbours.helpWith(game.playerId, CommonUtil::DeviceTime());
+void addDockHandlers(Handlers& handlers, ServerContext& server) {
+    handlers.on(Api::DockShow, [&server](const ApiRequest&, DockRes& answer) {
+        server.neighbours.helpWith(server.playerId, CommonUtil::DeviceTime());
         answer.dockData = GameData::INSTANCE->dockData;
     });
     handlers.on(Api::DockBuildStart, startBuilding);
     handlers.on(Api::DockBuildShorten, hurryBuilding);
     handlers.on(Api::DockBuildComplete, openDock);
     handlers.on(Api::DockShipAdd, addShip);
-    handlers.on(Api::DockLoad, [&game](const DockLoadReq& request, ShipRes& answer) {
-        game.neighbours.helpWith(game.playerId, CommonUtil::DeviceTime());
+    handlers.on(Api::DockLoad, [&server](const DockLoadReq& request, ShipRes& answer) {
+        server.neighbours.helpWith(server.playerId, CommonUtil::DeviceTime());
         load(request, answer);
     });
     handlers.on(Api::DockShorten, hurryShip);
     handlers.on(Api::DockReceive, unload);
     handlers.on(Api::DockHelpRequest, askForHelp);
-    handlers.on(Api::DockHelpReward,
-                [&game](const DockHelpRewardReq& request, ShipRes& answer) { thank(game, request, answer); });
+    handlers.on(Api::DockHelpReward, [&server](const DockHelpRewardReq& request, ShipRes& answer) {
+        thank(server, request, answer);
+    });
     handlers.on(Api::DockHelpLoad,
-                [&game](const DockHelpLoadReq& request, ApiResponse&) { help(game, request); });
+                [&server](const DockHelpLoadReq& request, ApiResponse&) { help(server, request); });
 }

@@ -62,10 +62,10 @@ void exchange(const PicnicEventReloadItemReq& request, PicnicEventReloadItemRes&
 
 }  // namespace
 
-void addEventHandlers(Handlers& handlers, Game& game) {
-    handlers.on(Api::GetPicnicEvent, [&game](const GetPicnicEventReq&, GetPicnicEventRes& answer) {
+void addEventHandlers(Handlers& handlers, ServerContext& server) {
+    handlers.on(Api::GetPicnicEvent, [&server](const GetPicnicEventReq&, GetPicnicEventRes& answer) {
         WeeklyEvents::refresh();
-        WeeklyEvents::preparePicnic(game.friends, game.playerId);
+        WeeklyEvents::preparePicnic(server.friends, server.playerId);
         answer.picnicData = GameData::INSTANCE->picnicData;
     });
     handlers.on(Api::PicnicEventDeliver, deliver);

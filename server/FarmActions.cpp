@@ -9,6 +9,7 @@
 #include "Refusal.h"
 #include "Rules.h"
 #include "core/CommonUtil.h"
+#include "core/FarmSize.h"
 #include "core/Shortage.h"
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
@@ -28,8 +29,6 @@
 #include "net/wire/FarmApi.h"
 
 namespace {
-
-constexpr int COLUMNS = 150, ROWS = 100;
 
 std::string cell(int x, int y) { return std::to_string(x) + ", " + std::to_string(y); }
 
@@ -85,7 +84,7 @@ int areaOf(int x, int y) {
 }
 
 void demandOwnLand(int x, int y, int size) {
-    Rules::demand(x >= 0 && y >= 0 && x <= COLUMNS - size && y <= ROWS - size,
+    Rules::demand(x >= 0 && y >= 0 && x <= FarmSize::COLUMNS - size && y <= FarmSize::ROWS - size,
                   cell(x, y) + " is off the farm");
     for (int row = y; row < y + size; ++row)
         for (int column = x; column < x + size; ++column)

@@ -10,10 +10,10 @@
 #include "core/tables/FarmBackgroundHolder.h"
 #include "net/wire/FarmApi.h"
 
-void addFarmHandlers(Handlers& handlers, Game& game) {
-    handlers.on(Api::UpdateFarm, [&game](const UpdateFarmReq& request, UpdateFarmRes& answer) {
+void addFarmHandlers(Handlers& handlers, ServerContext& server) {
+    handlers.on(Api::UpdateFarm, [&server](const UpdateFarmReq& request, UpdateFarmRes& answer) {
         UpdateFarmReq batch = request;
-        batch.actions = game.doneEdits.takeNew(game.playerId, request.actions);
+        batch.actions = server.doneEdits.takeNew(server.playerId, request.actions);
         answer.refused = FarmActions::apply(batch);
     });
     handlers.on(Api::GetCoreData, [](const GetCoreDataReq&, GetCoreDataRes& answer) {

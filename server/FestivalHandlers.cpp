@@ -49,33 +49,34 @@ void receive(const ProdEventReceiveReq& request, ProdEventReceiveRes& answer) {
 }
 
 // ---- Rankings
-Ref<SocialProdEventStatus> lineOf(const Game& game, const Festivals::Place& place) {
-    const CoreEntity& core = *game.players.get(place.player)->coreData;
+Ref<SocialProdEventStatus> lineOf(const ServerContext& server, const Festivals::Place& place) {
+    const CoreEntity& core = *server.players.get(place.player)->coreData;
     return make<SocialProdEventStatus>(place.player, core.farmName, core.nameLang, core.icon, place.points,
-                                       place.rank, mayVisit(game, core));
+                                       place.rank, mayVisit(server, core));
 }
 
-void showBest(const Game& game, const ProdEventRankingReq& request, ProdEventRankingRes& answer) {
+void showBest(const ServerContext& server, const ProdEventRankingReq& request, ProdEventRankingRes& answer) {
     answer.statuses = List<Ref<SocialProdEventStatus>>{};
     for (const Festivals::Place& place :
-         game.festivals.ranking(heldEvent(request.prodEventId).prodEvent->id, BEST))
-        answer.statuses.add(lineOf(game, place));
+         server.festivals.ranking(heldEvent(request.prodEventId).prodEvent->id, BEST))
+        answer.statuses.add(lineOf(server, place));
 }
 
 // The player and everybody whom the player follows, with their ranks among all players.
-void showFollowed(const Game& game, const ProdEventRankingReq& request, ProdEventRankingRes& answer) {
+void showFollowed(const ServerContext& server, const ProdEventRankingReq& request,
+                  ProdEventRankingRes& answer) {
     answer.statuses = List<Ref<SocialProdEventStatus>>{};
     int event = heldEvent(request.prodEventId).prodEvent->id;
-    for (const Festivals::Place& place : game.festivals.ranking(event, -1))
-        if (place.player == game.playerId || game.friends.follows(game.playerId, place.player))
-            answer.statuses.add(lineOf(game, place));
+    for (const Festivals::Place& place : server.festivals.ranking(event, -1))
+        if (place.player == server.playerId || server.friends.follows(server.playerId, place.player))
+            answer.statuses.add(lineOf(server, place));
 }
 
 }  // namespace
 
-void addFestivalHandlers(Handlers& handlers, Game& game) {
-    handlers.on(Api::ProdEventShow, [&game](const ProdEventShowReq&, ProdEventShowRes& answer) {
-        game.festivals.refresh(game.playerId);
+void addFestivalHandlers(Handlers& handlers, ServerContext& server) {
+    handlers.on(Api::ProdEventShow, [&server](const ProdEventShowReq&, ProdEventShowRes& answer) {
+        server.festivals.refresh(server.playerId);
         answer.prodEvent = GameData::INSTANCE->prodEventData->prodEvent;
     });
     handlers.on(Api::ProdEventStart, join);
@@ -85,17 +86,17 @@ void addFestivalHandlers(Handlers& handlers, Game& game) {
             make<ProdEventPopupShownData>(Rules::timeOf(request.checkedAt), request.prodEventId);
     });
     handlers.on(Api::ProdEventRankingTopShow,
-                [&game](const ProdEventRankingReq& request, ProdEventRankingRes& answer) {
-                    showBest(game, request, answer);
+                [&server](const ProdEventRankingReq& request, ProdEventRankingRes& answer) {
+                    showBest(server, request, answer);
                 });
     handlers.on(Api::ProdEventFollowShow,
-                [&game](const ProdEventRankingReq& request, ProdEventRankingRes& answer) {
-                    showFollowed(game, request, answer);
+                [&server](const ProdEventRankingReq& request, ProdEventRankingRes& answer) {
+                    showFollowed(server, request, answer);
                 });
     handlers.on(Api::ProdEventRankShow,
-                [&game](const ProdEventRankingReq& request, ProdEventRankShowRes& answer) {
+                [&server](const ProdEventRankingReq& request, ProdEventRankShowRes& answer) {
                     heldEvent(request.prodEventId);
-                    game.festivals.refresh(game.playerId);
+                    server.festivals.refresh(server.playerId);
                     answer.status = GameData::INSTANCE->prodEventData->status;
                 });
 }

@@ -72,7 +72,7 @@ Festivals::Festivals(Database& in, Neighbours& around) : database(in), neighbour
         "PRIMARY KEY (event, player)) WITHOUT ROWID");
 }
 
-Ref<ProdEventSetting> Festivals::at(std::int64_t now) {
+Ref<ProdEventSetting> Festivals::currentOrNext(std::int64_t now) {
     List<Ref<FestivalRow>> rows = ServerTable<FestivalRow>::read("festival");
     Ref<ProdEventSetting> event = make<ProdEventSetting>();
     event->id = eventAt(now);
@@ -96,7 +96,7 @@ void Festivals::refresh(int player) {
     ProdEventData& data = *GameData::INSTANCE->prodEventData;
     keepResult(player);
     if (int event = eventAt(CommonUtil::DeviceTime()); !data.prodEvent || data.prodEvent->id != event) {
-        data.prodEvent = at(CommonUtil::DeviceTime());
+        data.prodEvent = currentOrNext(CommonUtil::DeviceTime());
         data.status = make<ProdEventStatus>();
     }
     if (data.status->joinedAt) data.status->rank = placeOf(player, data.prodEvent->id).rank;

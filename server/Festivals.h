@@ -16,7 +16,7 @@ public:
 
     // The event that is on, or else the next one: players learn of it some days before, so that it begins
     // for all at the same moment. Its rewards suit the player whose state GameData::INSTANCE is.
-    static Ref<ProdEventSetting> at(std::int64_t now);
+    static Ref<ProdEventSetting> currentOrNext(std::int64_t now);
 
     // Updates GameData::INSTANCE, the state of `player`: the current event, and the results of earlier ones.
     void refresh(int player);

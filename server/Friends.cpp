@@ -31,7 +31,7 @@ Friends::Friends(Database& in) : database(in) {
         "PRIMARY KEY (player, other)) WITHOUT ROWID");
 }
 
-void Friends::cameIn(int player, int level, std::int64_t at) {
+void Friends::noteLogin(int player, int level, std::int64_t at) {
     database.run("REPLACE INTO presence VALUES (?, ?, ?)", player, level, at);
 }
 std::int64_t Friends::lastLogin(int player) {

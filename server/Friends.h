@@ -10,7 +10,7 @@ public:
     enum Order { NEWEST = 1, OLDEST, LOGIN_ASCENDING, LOGIN_DESCENDING, LEVEL_DESCENDING, LEVEL_ASCENDING };
 
     explicit Friends(Database& in);
-    void cameIn(int player, int level, std::int64_t at);
+    void noteLogin(int player, int level, std::int64_t at);
     std::int64_t lastLogin(int player);
 
     void follow(int player, int other, std::int64_t at);

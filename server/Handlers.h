@@ -20,7 +20,7 @@ struct MasterJson;
 
 // What the handlers work with: the parts of the server, and who sent the current request. While it is
 // handled, GameData::INSTANCE is the state of that player.
-struct Game {
+struct ServerContext {
     Players& players;
     Sessions& sessions;
     Friends& friends;
@@ -58,21 +58,21 @@ private:
 };
 
 // One function for each family of calls, in the file of its name.
-void addSessionHandlers(Handlers& handlers, Game& game);
-void addDockHandlers(Handlers& handlers, Game& game);
+void addSessionHandlers(Handlers& handlers, ServerContext& server);
+void addDockHandlers(Handlers& handlers, ServerContext& server);
 void addDressHandlers(Handlers& handlers);
-void addEventHandlers(Handlers& handlers, Game& game);
+void addEventHandlers(Handlers& handlers, ServerContext& server);
 void addFacilityHandlers(Handlers& handlers);
-void addFarmHandlers(Handlers& handlers, Game& game);
-void addFestivalHandlers(Handlers& handlers, Game& game);
+void addFarmHandlers(Handlers& handlers, ServerContext& server);
+void addFestivalHandlers(Handlers& handlers, ServerContext& server);
 void addGardenHandlers(Handlers& handlers);
 void addInventoryHandlers(Handlers& handlers);
-void addLoginBonusHandlers(Handlers& handlers, Game& game);
+void addLoginBonusHandlers(Handlers& handlers, ServerContext& server);
 void addLotteryHandlers(Handlers& handlers);
 void addOrderHandlers(Handlers& handlers);
-void addProductionHandlers(Handlers& handlers, Game& game);
-void addPurchaseHandlers(Handlers& handlers, Game& game);
+void addProductionHandlers(Handlers& handlers, ServerContext& server);
+void addPurchaseHandlers(Handlers& handlers, ServerContext& server);
 void addQuestHandlers(Handlers& handlers);
-void addShopHandlers(Handlers& handlers, Game& game);
-void addSocialHandlers(Handlers& handlers, Game& game);
+void addShopHandlers(Handlers& handlers, ServerContext& server);
+void addSocialHandlers(Handlers& handlers, ServerContext& server);
 void addStoryHandlers(Handlers& handlers);

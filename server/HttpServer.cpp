@@ -21,7 +21,7 @@ constexpr std::size_t LONGEST_BODY = 1 << 20;
 constexpr int MOST_VISITORS = 64, SILENCE = 2;  // seconds
 constexpr const char* BYTES = "application/octet-stream";
 
-ApiVisit visitOf(const Request& request) {
+IncomingCall callOf(const Request& request) {
     return {.path = request.path.substr(1),
             .sessionId = request.get_header_value(Headers::SESSION_ID),
             .body = request.body,
@@ -59,7 +59,7 @@ int secondsAskedFor(const Request& request) {
 void answer(ApiServer& api, const Fault& fault, const Request& request, Response& response) {
     std::this_thread::sleep_for(std::chrono::milliseconds(fault.delay));
     if (fault.status) return refuse(fault, response);
-    ApiAnswer answer = api.answer(visitOf(request));
+    ApiAnswer answer = api.answer(callOf(request));
     response.status = answer.status;
     sign(response, answer.time);
     response.set_header(Headers::JSON_VERSION,

@@ -145,8 +145,8 @@ void levelUp(const LevelUpReq& request, LevelUpRes& answer) {
     Rules::demand(rise.IsDue(),
                   std::to_string(UserDataManager::GetXp()) + " experience is too little for " + level);
     Balance::compare(request.updatedStatus, *rise.Do(), "reaching " + level);
-    WelcomePacks::comeWith(request.newLv);
-    answer.welcomePackageData = WelcomePacks::introduce();
+    WelcomePacks::offerForLevel(request.newLv);
+    answer.welcomePackageData = WelcomePacks::announceAll();
 }
 
 }  // namespace

@@ -65,14 +65,14 @@ void givePrize(const PresentBoxItem& prize, int drawId, RandomLoginBonusAddRes& 
 
 }  // namespace
 
-void addLoginBonusHandlers(Handlers& handlers, Game& game) {
+void addLoginBonusHandlers(Handlers& handlers, ServerContext& server) {
     handlers.on(Api::LoginBonusShow, [](const LoginBonusShowReq&, LoginBonusShowRes& answer) {
         LoginCalendar::refresh();
         answer.loginBonusData = GameData::INSTANCE->loginBonusData;
     });
     handlers.on(Api::ReceiveLoginBonus, receiveDay);
-    handlers.on(Api::RandomLoginBonusReceive, [&game](const RandomLoginBonusReceiveReq& request,
-                                                      RandomLoginBonusReceiveRes& answer) {
+    handlers.on(Api::RandomLoginBonusReceive, [&server](const RandomLoginBonusReceiveReq& request,
+                                                        RandomLoginBonusReceiveRes& answer) {
         RandomLoginBonusData& draws = *GameData::INSTANCE->randomLoginBonusData;
         std::int64_t at = Rules::timeOf(request.givenAt);
         if (!draws.CanDrawRandomLoginBonus(at)) at += Rules::LEEWAY;
@@ -82,13 +82,13 @@ void addLoginBonusHandlers(Handlers& handlers, Game& game) {
         Ref<RandomLoginBonus> prize =
             prizes.GetRandomLoginBonusFromOddsValueInTotalOddsValue(randomInt(0, prizes.GetTotalOddsValue()));
         answer.randomLoginBonusId = prize->id;
-        answer.randomLoginBonusLogID = game.luckyDraws.add(game.playerId, prize->id);
+        answer.randomLoginBonusLogID = server.luckyDraws.add(server.playerId, prize->id);
         givePrize({prize->present_count, prize->present_id_in_type, prize->present_type},
                   answer.randomLoginBonusLogID * 2, answer);
     });
-    handlers.on(Api::RandomLoginBonusAdd, [&game](const RandomLoginBonusAddReq& request,
-                                                  RandomLoginBonusAddRes& answer) {
-        int id = game.luckyDraws.takeSecond(game.playerId, request.randomLoginBonusLogID);
+    handlers.on(Api::RandomLoginBonusAdd, [&server](const RandomLoginBonusAddReq& request,
+                                                    RandomLoginBonusAddRes& answer) {
+        int id = server.luckyDraws.takeSecond(server.playerId, request.randomLoginBonusLogID);
         Ref<RandomLoginBonus> prize = RandomLoginBonusHolder::INSTANCE->FindById(id);
         Rules::demand(bool(prize), "there is no second prize to take");
         Rules::watchVideo(RewardVideoType::RANDOM_BONUS_ADD, request.givenAt);

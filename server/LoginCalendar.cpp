@@ -69,7 +69,7 @@ void LoginCalendar::refresh() {
     running = all;
 }
 
-void LoginCalendar::takeToday() {
+void LoginCalendar::skipToday() {
     refresh();
     LoginBonus& today = *GameData::INSTANCE->loginBonusData->loginBonuses[0];
     ++today.receivedCount;

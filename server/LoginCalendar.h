@@ -5,5 +5,5 @@
 // the game's notifications come then.
 struct LoginCalendar {
     static void refresh();    // begins the next calendar when the player's is over
-    static void takeToday();  // counts today's present as taken without giving it
+    static void skipToday();  // counts today's present as taken without giving it
 };

@@ -55,9 +55,9 @@ List<Ref<Neighbour>> everybody() {
 }
 
 // Puts another player's state into GameData::INSTANCE for its lifetime, since the rules work on that.
-struct InPlaceOf {
-    explicit InPlaceOf(const Ref<GameData>& other) : before(std::exchange(GameData::INSTANCE, other)) {}
-    ~InPlaceOf() { GameData::INSTANCE = before; }
+struct SwappedState {
+    explicit SwappedState(const Ref<GameData>& other) : before(std::exchange(GameData::INSTANCE, other)) {}
+    ~SwappedState() { GameData::INSTANCE = before; }
     Ref<GameData> before;
 };
 
@@ -150,7 +150,7 @@ Neighbours::Neighbours(Database& in, Players& among, Friends& with)
 }
 
 int Neighbours::settle(const Neighbour& neighbour) {
-    InPlaceOf them(nullptr);
+    SwappedState theirs(nullptr);
     int player = players.add(Secrets::randomText(32));  // nobody learns it, so nobody can play as a neighbour
     database.run("INSERT INTO neighbour VALUES (?, ?)", neighbour.id, player);
     Beginning begins;
@@ -173,11 +173,11 @@ int Neighbours::settle(const Neighbour& neighbour) {
     return player;
 }
 
-void Neighbours::comeIn(const Neighbour& neighbour, int player, std::int64_t at) {
-    InPlaceOf them(players.get(player));
+void Neighbours::logIn(const Neighbour& neighbour, int player, std::int64_t at) {
+    SwappedState theirs(players.get(player));
     wishAnew(players, *GameData::INSTANCE->dockData, neighbour.ships);
     players.save(player);
-    friends.cameIn(player, neighbour.level, at);
+    friends.noteLogin(player, neighbour.level, at);
     friends.followBack(player, at);
 }
 
@@ -190,7 +190,7 @@ bool Neighbours::has(int player) {
     return database.ask("SELECT 1 FROM neighbour WHERE player = ?", player).next();
 }
 
-void Neighbours::liveOn(std::int64_t now) {
+void Neighbours::catchUp(std::int64_t now) {
     for (const Ref<Neighbour>& neighbour : everybody()) {
         int player = playerOf(neighbour->id);
         std::int64_t last = lastVisit(*neighbour, now);
@@ -198,7 +198,7 @@ void Neighbours::liveOn(std::int64_t now) {
             player = settle(*neighbour);
         else if (friends.lastLogin(player) >= last)
             continue;
-        comeIn(*neighbour, player, last);
+        logIn(*neighbour, player, last);
     }
 }
 
@@ -212,7 +212,7 @@ static int cookedOn(std::int64_t day, const Neighbour& neighbour, std::int64_t u
     return int(all * std::min((until - day) / (HOUR / 4), HOURS * 4) / (HOURS * 4));
 }
 List<Neighbours::Cook> Neighbours::cookedSince(std::int64_t start, std::int64_t until) {
-    liveOn(CommonUtil::DeviceTime());
+    catchUp(CommonUtil::DeviceTime());
     List<Cook> cooks;
     for (const Ref<Neighbour>& neighbour : everybody()) {
         std::int64_t rhythm = neighbour->days * CommonUtil::DAY;
@@ -237,7 +237,7 @@ void Neighbours::helpWith(int player, std::int64_t now) {
             std::int64_t patience = (1 + wish->itemCount % 4) * wait;
             if (!wish->IsHelpRequestedAndIncompleteAndNotLoaded() || now - wish->updatedAt < patience)
                 continue;
-            liveOn(now);
+            catchUp(now);
             const Neighbour& helper = *everybody()[int(wish->updatedAt / 1000 % everybody().size())];
             wish->SetHelpedBy(playerOf(helper.id), helper.name, helper.lang, helper.icon);
             friends.visit(playerOf(helper.id), player, now);

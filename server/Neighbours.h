@@ -15,7 +15,7 @@ class Players;
 class Neighbours {
 public:
     Neighbours(Database& in, Players& among, Friends& with);
-    void liveOn(std::int64_t now);  // makes up for their logins since the last call
+    void catchUp(std::int64_t now);  // makes up for their logins since the last call
     // The event points that each neighbour has earned by cooking between two moments; the same for whoever
     // asks.
     struct Cook {
@@ -32,7 +32,7 @@ public:
 private:
     int playerOf(int neighbourId);  // 0 before there is one
     int settle(const Neighbour& neighbour);
-    void comeIn(const Neighbour& neighbour, int player, std::int64_t at);
+    void logIn(const Neighbour& neighbour, int player, std::int64_t at);
 
     Database& database;
     Players& players;

@@ -60,7 +60,7 @@ Players::Players(Database& in) : database(in) {
 }
 
 int Players::add(const std::string& uuid) {
-    database.run("INSERT INTO player (device) VALUES (?)", Secrets::trace(uuid));
+    database.run("INSERT INTO player (device) VALUES (?)", Secrets::hash(uuid));
     int id = int(database.lastId());
     GameData::INSTANCE = make<GameData>();
     NewPlayer::make(id);
@@ -68,8 +68,8 @@ int Players::add(const std::string& uuid) {
     return id;
 }
 
-bool Players::check(int id, const std::string& uuid) {
-    std::string device = Secrets::trace(uuid);
+bool Players::authenticate(int id, const std::string& uuid) {
+    std::string device = Secrets::hash(uuid);
     if (database.ask("SELECT 1 FROM player WHERE id = ? AND device = ?", id, device).next()) return true;
     if (!database.ask("SELECT 1 FROM next_device WHERE player = ? AND device = ?", id, device).next())
         return false;
@@ -81,19 +81,19 @@ bool Players::check(int id, const std::string& uuid) {
 
 bool Players::exists(int id) { return database.ask("SELECT 1 FROM player WHERE id = ?", id).next(); }
 
-std::vector<std::string> Players::tracesOf(int id) {
-    std::vector<std::string> traces;
+std::vector<std::string> Players::uuidHashesOf(int id) {
+    std::vector<std::string> hashes;
     auto rows = database.ask(
         "SELECT device FROM player WHERE id = ? UNION SELECT device FROM next_device WHERE player = ?", id,
         id);
-    while (rows.next()) traces.push_back(rows.text(0));
-    return traces;
+    while (rows.next()) hashes.push_back(rows.text(0));
+    return hashes;
 }
 
 std::string Players::makeTakeoverCode(int id) {
     constexpr int LENGTH = 8;
     std::string code = Secrets::randomText(LENGTH);
-    database.run("REPLACE INTO takeover VALUES (?, ?, 0)", id, Secrets::trace(code));
+    database.run("REPLACE INTO takeover VALUES (?, ?, 0)", id, Secrets::hash(code));
     return code;
 }
 
@@ -103,7 +103,7 @@ bool Players::isTakeoverUsedUp(int id) {
 bool Players::isTakeoverCode(int id, const std::string& code) {
     return database
         .ask("SELECT 1 FROM takeover WHERE player = ? AND misses < ? AND code = ?", id, MOST_MISSES,
-             Secrets::trace(capitals(code)))
+             Secrets::hash(capitals(code)))
         .next();
 }
 
@@ -113,7 +113,7 @@ std::string Players::takeOver(int id, const std::string& code) {
         return "";
     }
     std::string uuid = Secrets::randomText(32);
-    database.run("REPLACE INTO next_device VALUES (?, ?)", id, Secrets::trace(uuid));
+    database.run("REPLACE INTO next_device VALUES (?, ?)", id, Secrets::hash(uuid));
     return uuid;
 }
 
@@ -160,4 +160,4 @@ void Players::store(int id, Live& player, const std::string& member, const std::
     stored = json;
 }
 
-void Players::forget() { live.clear(); }
+void Players::dropCache() { live.clear(); }

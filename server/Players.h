@@ -15,11 +15,11 @@ class Players {
 public:
     explicit Players(Database& in);
     int add(const std::string& uuid);
-    bool check(int id, const std::string& uuid);  // whether it is the player's; completes a takeover
+    bool authenticate(int id, const std::string& uuid);  // whether it is the player's; completes a takeover
     bool exists(int id);
     // Hashes of the uuids that open the player's farm: that of the player's device, and that of one to which
     // the farm is moving.
-    std::vector<std::string> tracesOf(int id);
+    std::vector<std::string> uuidHashesOf(int id);
 
     // Moving a farm to another device: the old one shows a code, with which the new one gets a uuid, or an
     // empty text if the code is wrong. The old device is locked out, and the code used up, only when the new
@@ -32,7 +32,7 @@ public:
 
     Ref<GameData> get(int id);
     void save(int id);
-    void forget();  // drops all states from memory, as a failed request may have changed any
+    void dropCache();  // drops all states from memory, as a failed request may have changed any
 
 private:
     struct Live {

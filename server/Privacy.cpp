@@ -8,8 +8,8 @@ PrivateMode privacyOf(const CoreEntity& core) {
     if (core.isFarmPrivate) return PrivateMode::NOBODY;
     return core.privateMode == PrivateMode::FOLLOWED ? PrivateMode::FOLLOWED : PrivateMode::EVERYBODY;
 }
-bool mayVisit(const Game& game, const CoreEntity& core) {
+bool mayVisit(const ServerContext& server, const CoreEntity& core) {
     PrivateMode privacy = privacyOf(core);
     return privacy == PrivateMode::EVERYBODY ||
-           (privacy == PrivateMode::FOLLOWED && game.friends.follows(core.userId, game.playerId));
+           (privacy == PrivateMode::FOLLOWED && server.friends.follows(core.userId, server.playerId));
 }

@@ -2,7 +2,8 @@
 
 enum class PrivateMode : int;
 struct CoreEntity;
-struct Game;
+struct ServerContext;
 
-PrivateMode privacyOf(const CoreEntity& core);            // EVERYBODY if the player hasn't chosen
-bool mayVisit(const Game& game, const CoreEntity& core);  // whether game.playerId may visit that farm
+PrivateMode privacyOf(const CoreEntity& core);  // EVERYBODY if the player hasn't chosen
+// Whether server.playerId may visit that farm.
+bool mayVisit(const ServerContext& server, const CoreEntity& core);

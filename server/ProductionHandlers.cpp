@@ -144,15 +144,15 @@ void hurryKitchen(const ShortenProductionKitchenReq& request, ProductionRes& ans
     hurry(kitchen, 0, at, request.updatedStatus, answer);
 }
 
-void addFestivalPoints(const Game& game, int there, int points) {
-    Balance::compare("points of the event", there, points, "collecting from a kitchen");
+void addFestivalPoints(const ServerContext& server, int clientPoints, int points) {
+    Balance::compare("points of the event", clientPoints, points, "collecting from a kitchen");
     if (!points) return;
     ProdEventRules::AddClientDataEventPoint(points);
-    game.festivals.setPoints(game.playerId, GameData::INSTANCE->prodEventData->prodEvent->id,
-                             ProdEventRules::GetMyPoint());
+    server.festivals.setPoints(server.playerId, GameData::INSTANCE->prodEventData->prodEvent->id,
+                               ProdEventRules::GetMyPoint());
 }
 
-void collectFromKitchen(const Game& game, const TakeProductionItemKitchenReq& request) {
+void collectFromKitchen(const ServerContext& server, const TakeProductionItemKitchenReq& request) {
     Workshop kitchen = kitchenAt(request.x, request.y, Rules::timeOf(request.acquiredAt));
     std::int64_t since = Rules::timeOf(request.prodEventAcquiredAt);
     int points = 0;
@@ -171,7 +171,7 @@ void collectFromKitchen(const Game& game, const TakeProductionItemKitchenReq& re
     }
     kitchen.TakeFromShowcase({});
     Balance::compare(request.updatedStatus, counts, "collecting from a kitchen");
-    addFestivalPoints(game, request.prodEventPoint, points);
+    addFestivalPoints(server, request.prodEventPoint, points);
 }
 
 void addPot(const ExpandProductionSlotKitchenReq& request, ApiResponse&) {
@@ -251,7 +251,7 @@ void finishFarm(const AllBeCollectableReq& request, AllBeCollectableRes& answer)
 
 }  // namespace
 
-void addProductionHandlers(Handlers& handlers, Game& game) {
+void addProductionHandlers(Handlers& handlers, ServerContext& server) {
     handlers.on(Api::StartProductionItemAnimal, feed);
     handlers.on(Api::ShortenProductionAnimal, hurryAnimal);
     handlers.on(Api::TakeProductionItemAnimal, collectFromAnimals);
@@ -259,8 +259,10 @@ void addProductionHandlers(Handlers& handlers, Game& game) {
 
     handlers.on(Api::StartProductionItemKitchen, cook);
     handlers.on(Api::ShortenProductionKitchen, hurryKitchen);
-    handlers.on(Api::TakeProductionItemKitchen, [&game](const TakeProductionItemKitchenReq& request,
-                                                        ApiResponse&) { collectFromKitchen(game, request); });
+    handlers.on(Api::TakeProductionItemKitchen,
+                [&server](const TakeProductionItemKitchenReq& request, ApiResponse&) {
+                    collectFromKitchen(server, request);
+                });
     handlers.on(Api::ExpandProductionSlotKitchen, addPot);
     handlers.on(Api::FunctionUpGrades, raiseGrade);
 

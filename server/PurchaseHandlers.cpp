@@ -61,10 +61,10 @@ Ref<LimitedShopPresentBoxList> openBoxes(const LimitedShopItemGroup& pack) {
 }
 
 template <class Request>
-void buyLimitedPack(Game& game, const Request& request, BuyLimitedShopRes& answer) {
+void buyLimitedPack(ServerContext& server, const Request& request, BuyLimitedShopRes& answer) {
     StoreOrder order = orderOf(request);
-    game.receipts.use(order, game.playerId);
-    Sales::refresh(game.address, order.productId);
+    server.receipts.use(order, server.playerId);
+    Sales::refresh(server.address, order.productId);
     Ref<LimitedShopItemGroup> pack = UserDataManager::FindLimitedShopGroup(request.shopGroupId);
     Rules::demand(pack && pack->productId == order.productId,
                   "pack " + std::to_string(request.shopGroupId) + " isn't what was paid for");
@@ -74,9 +74,9 @@ void buyLimitedPack(Game& game, const Request& request, BuyLimitedShopRes& answe
 }
 
 template <class Request>
-void buyWelcomePack(Game& game, const Request& request) {
+void buyWelcomePack(ServerContext& server, const Request& request) {
     StoreOrder order = orderOf(request);
-    game.receipts.use(order, game.playerId);
+    server.receipts.use(order, server.playerId);
     IapGoods pack = goodsOf(order, Product::WELCOME_PACK);
     give(pack, request.updatedStatus, "buying a welcome pack");
     UserDataManager::SetWelcomePackageStatusPurchased(pack.id);
@@ -114,16 +114,16 @@ void giveFirstBonus(int courseId, const std::string& digest) {
 }
 
 // Moves a course to this farm from the one that has used its receipt, if there is one: it ends there.
-void moveCourse(Game& game, const StoreOrder& order, int courseId) {
-    int before = game.receipts.userOf(order);
-    if (!before) return game.receipts.use(order, game.playerId);
-    if (before == game.playerId || !game.players.exists(before))
-        return game.receipts.pass(order, game.playerId);
-    const List<Ref<Subscription>>& theirs = game.players.get(before)->subscriptionData->subscriptions;
+void moveCourse(ServerContext& server, const StoreOrder& order, int courseId) {
+    int before = server.receipts.userOf(order);
+    if (!before) return server.receipts.use(order, server.playerId);
+    if (before == server.playerId || !server.players.exists(before))
+        return server.receipts.transfer(order, server.playerId);
+    const List<Ref<Subscription>>& theirs = server.players.get(before)->subscriptionData->subscriptions;
     theirs.remove(
         theirs.find([courseId](const Ref<Subscription>& each) { return each->courseId == courseId; }));
-    game.players.save(before);
-    game.receipts.pass(order, game.playerId);
+    server.players.save(before);
+    server.receipts.transfer(order, server.playerId);
 }
 
 template <class Android, class Ios, class Handle>
@@ -132,64 +132,65 @@ void onBoth(Handlers& handlers, const Android& android, const Ios& ios, Handle h
     handlers.on(ios, handle);
 }
 
-void addCourseHandlers(Handlers& handlers, Game& game) {
+void addCourseHandlers(Handlers& handlers, ServerContext& server) {
     onBoth(handlers, Api::AndroidIapSubscribePurchase, Api::IosIapSubscribePurchase,
-           [&game](const auto& request, IapSubscribeRes& answer) {
+           [&server](const auto& request, IapSubscribeRes& answer) {
                StoreOrder order = orderOf(request);
                demandCourse(order, request.courseId);
-               game.receipts.use(order, game.playerId);
+               server.receipts.use(order, server.playerId);
                giveFirstBonus(request.courseId, request.updatedStatus);
                subscribe(order, request.courseId, answer);
            });
     onBoth(handlers, Api::AndroidIapSubscribeRenew, Api::IosIapSubscribeRenew,
-           [&game](const auto& request, IapSubscribeRes& answer) {
+           [&server](const auto& request, IapSubscribeRes& answer) {
                StoreOrder order = orderOf(request);
                demandCourse(order, request.courseId);
-               game.receipts.use(order, game.playerId);
+               server.receipts.use(order, server.playerId);
                subscribe(order, request.courseId, answer);
            });
     onBoth(handlers, Api::AndroidIapSubscribeMigrate, Api::IosIapSubscribeMigrate,
-           [&game](const auto& request, IapSubscribeRes& answer) {
+           [&server](const auto& request, IapSubscribeRes& answer) {
                StoreOrder order = orderOf(request);
                demandCourse(order, request.courseId);
-               moveCourse(game, order, request.courseId);
+               moveCourse(server, order, request.courseId);
                subscribe(order, request.courseId, answer);
            });
 }
 
 }  // namespace
 
-void addPurchaseHandlers(Handlers& handlers, Game& game) {
-    onBoth(handlers, Api::BuyJewelAndroid, Api::BuyJeweliOS, [&game](const auto& request, ApiResponse&) {
+void addPurchaseHandlers(Handlers& handlers, ServerContext& server) {
+    onBoth(handlers, Api::BuyJewelAndroid, Api::BuyJeweliOS, [&server](const auto& request, ApiResponse&) {
         StoreOrder order = orderOf(request);
-        game.receipts.use(order, game.playerId);
+        server.receipts.use(order, server.playerId);
         give(goodsOf(order, Product::JEWEL), request.updatedStatus, "buying jewels");
     });
-    onBoth(
-        handlers, Api::BuyLimitedShopAndroid, Api::BuyLimitedShopiOS,
-        [&game](const auto& request, BuyLimitedShopRes& answer) { buyLimitedPack(game, request, answer); });
+    onBoth(handlers, Api::BuyLimitedShopAndroid, Api::BuyLimitedShopiOS,
+           [&server](const auto& request, BuyLimitedShopRes& answer) {
+               buyLimitedPack(server, request, answer);
+           });
     onBoth(handlers, Api::BuyWelcomePackageAndroid, Api::BuyWelcomePackageiOS,
-           [&game](const auto& request, BuyWelcomePackageRes&) { buyWelcomePack(game, request); });
+           [&server](const auto& request, BuyWelcomePackageRes&) { buyWelcomePack(server, request); });
     onBoth(handlers, Api::CharaDressPurchaseAndroid, Api::CharaDressPurchaseiOS,
-           [&game](const auto& request, ApiResponse&) {
+           [&server](const auto& request, ApiResponse&) {
                StoreOrder order = orderOf(request);
-               game.receipts.use(order, game.playerId);
+               server.receipts.use(order, server.playerId);
                Rules::demand(!UserDataManager::HasInvalidPurchaseReservationCharaDress(),
                              "no dress is reserved, or the player has it");
                give(goodsOf(order, Product::CHARA_DRESS), request.updatedStatus, "buying a dress for money");
            });
-    addCourseHandlers(handlers, game);
+    addCourseHandlers(handlers, server);
 
     handlers.on(Api::GetPayShopEnabled, [](const GetPayShopEnabledReq&, GetPayShopEnabledRes& answer) {
         answer.enable = GameData::INSTANCE->iapActivationData->enable;
     });
     handlers.on(Api::GetLimitedShopList,
-                [&game](const GetLimitedShopListReq& request, GetLimitedShopListRes& answer) {
+                [&server](const GetLimitedShopListReq& request, GetLimitedShopListRes& answer) {
                     StoreOrder paid;
                     if (request.androidReceipt) paid = Receipts::read(*request.androidReceipt);
                     if (request.iosReceipt) paid = Receipts::read(*request.iosReceipt);
-                    game.receipts.demandUnused(paid);
-                    Sales::refresh(game.address, paid.productId);
+                    server.receipts.demandUnused(paid);
+                    Sales::refresh(server.address, paid.productId);
                     answer.limitedShopData = GameData::INSTANCE->limitedShopData;
                 });
     handlers.on(Api::GetWelcomePackageData, [](const ApiRequest&, GetWelcomePackageDataRes& answer) {

@@ -51,6 +51,6 @@ int Receipts::userOf(const StoreOrder& order) {
     auto used = database.ask("SELECT player FROM receipt WHERE id = ?", order.orderId);
     return used.next() ? int(used.number(0)) : 0;
 }
-void Receipts::pass(const StoreOrder& order, int toPlayer) {
+void Receipts::transfer(const StoreOrder& order, int toPlayer) {
     database.run("UPDATE receipt SET player = ? WHERE id = ?", toPlayer, order.orderId);
 }

@@ -19,7 +19,7 @@ public:
     void demandUnused(const StoreOrder& order);  // refuses used ones with PURCHASE_CONFLICT
     void use(const StoreOrder& order, int player);
     int userOf(const StoreOrder& order);  // 0: nobody yet
-    void pass(const StoreOrder& order, int toPlayer);
+    void transfer(const StoreOrder& order, int toPlayer);
 
 private:
     Database& database;

@@ -20,4 +20,4 @@ std::string Secrets::randomText(int length) {
     return text;
 }
 
-std::string Secrets::trace(const std::string& secret) { return CryptoUtil::CreateSHA256(secret); }
+std::string Secrets::hash(const std::string& secret) { return CryptoUtil::CreateSHA256(secret); }

@@ -2,9 +2,9 @@
 
 #include <string>
 
-// Random secrets, and their hashes ("traces"), by which the server recognises secrets that it doesn't store.
+// Random secrets, and their hashes, by which the server recognises secrets that it doesn't store.
 struct Secrets {
     static std::string randomBytes(int count);
     static std::string randomText(int length);  // of letters and digits
-    static std::string trace(const std::string& secret);
+    static std::string hash(const std::string& secret);
 };

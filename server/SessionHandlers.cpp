@@ -47,8 +47,8 @@ namespace {
 constexpr int MOST_FARMS = 1000;  // on one device
 
 // Updates what changes without the player's doing, and adds what later versions of the tables have brought.
-void bringUpToDate(const Game& game) {
-    GameData::INSTANCE->farmLikeData->userIDs = game.friends.likedToday(game.playerId);
+void bringUpToDate(const ServerContext& server) {
+    GameData::INSTANCE->farmLikeData->userIDs = server.friends.likedToday(server.playerId);
     GameData::INSTANCE->iapActivationData->enable = true;
     for (const Ref<Deco>& deco : DecoHolder::INSTANCE->FindAll())
         if (deco->IsOriginal() && !UserDataManager::GetDecoRank(deco->id))
@@ -57,12 +57,12 @@ void bringUpToDate(const Game& game) {
     QuestBoard::fill();
     Harbour::refresh();
     DailyShop::refresh();
-    Sales::refresh(game.address);
+    Sales::refresh(server.address);
     LoginCalendar::refresh();
     DressCalendar::refresh();
     WeeklyEvents::refresh();
-    WeeklyEvents::preparePicnic(game.friends, game.playerId);
-    game.festivals.refresh(game.playerId);
+    WeeklyEvents::preparePicnic(server.friends, server.playerId);
+    server.festivals.refresh(server.playerId);
 }
 
 Lang languageOf(const std::string& name) {
@@ -70,14 +70,14 @@ Lang languageOf(const std::string& name) {
 }
 
 // A copy of the player's state without what belongs to the device.
-Ref<GameData> stateToSend(const Game& game) {
+Ref<GameData> stateToSend(const ServerContext& server) {
     Ref<GameData> state = make<GameData>(*GameData::INSTANCE);
     state->env = nullptr;
     state->sessionData = nullptr;
     state->localSaveData = nullptr;
     state->social = nullptr;
     state->modelChangeData = nullptr;
-    state->links = game.downloads.links(game.address);
+    state->links = server.downloads.links(server.address);
     state->inboxData = make<InboxEntity>();
     for (const Ref<Inbox>& message : GameData::INSTANCE->inboxData->inboxes)
         if (state->inboxData->inboxes.size() < GetInboxListReq().count)
@@ -95,13 +95,13 @@ Ref<LatestIds> idsOf(const List<Ref<T>>& all, int T::*id) {
 }
 
 // The current ids of events, shops and other lists. The game fetches those of which it has another id.
-Ref<SyncEntity> news(const Game& game) {
-    GameData::INSTANCE->farmLikeData->userIDs = game.friends.likedToday(game.playerId);
-    if (Sales::haveChanged()) Sales::refresh(game.address);
+Ref<SyncEntity> news(const ServerContext& server) {
+    GameData::INSTANCE->farmLikeData->userIDs = server.friends.likedToday(server.playerId);
+    if (Sales::haveChanged()) Sales::refresh(server.address);
     LoginCalendar::refresh();
     DressCalendar::refresh();
     WeeklyEvents::refresh();
-    game.festivals.refresh(game.playerId);
+    server.festivals.refresh(server.playerId);
     const GameData& state = *GameData::INSTANCE;
     Ref<SyncEntity> ids = make<SyncEntity>();
     ids->dailyShopData->latestId = DailyShop::today();
@@ -120,54 +120,54 @@ Ref<SyncEntity> news(const Game& game) {
 
 }  // namespace
 
-void addSessionHandlers(Handlers& handlers, Game& game) {
-    handlers.on(Api::FindFarm, [&game](const FindFarmReq& request, FindFarmRes& answer) {
+void addSessionHandlers(Handlers& handlers, ServerContext& server) {
+    handlers.on(Api::FindFarm, [&server](const FindFarmReq& request, FindFarmRes& answer) {
         Rules::demand(request.userIds.size() <= MOST_FARMS, "nobody has that many farms");
         answer.question = request.question;
         for (int id : request.userIds)
-            for (const std::string& trace : game.players.tracesOf(id))
-                answer.proofs.add(FarmProof::Of(trace, request.question));
+            for (const std::string& hash : server.players.uuidHashesOf(id))
+                answer.proofs.add(FarmProof::Of(hash, request.question));
     });
-    handlers.on(Api::CreateUser, [&game](const CreateUserReq&, CreateUserRes& answer) {
+    handlers.on(Api::CreateUser, [&server](const CreateUserReq&, CreateUserRes& answer) {
         answer.uuid = Secrets::randomText(32);
-        answer.userId = game.playerId = game.players.add(answer.uuid);
+        answer.userId = server.playerId = server.players.add(answer.uuid);
         if (!Beginning::file.empty()) Beginning::fromFile().give();
     });
-    handlers.on(Api::CreateSession, [&game](const CreateSessionReq& request, ApiResponse& answer) {
-        if (!game.players.check(request.userId, request.uuid))
+    handlers.on(Api::CreateSession, [&server](const CreateSessionReq& request, ApiResponse& answer) {
+        if (!server.players.authenticate(request.userId, request.uuid))
             throw Refusal(PomuNetworkError::UNKNOWN_PLAYER,
                           "no player " + std::to_string(request.userId) + " on this device", 401);
-        Sessions::Keys keys = game.sessions.begin(request.userId);
+        Sessions::Keys keys = server.sessions.begin(request.userId);
         answer.session = make<Session>(WireFormat::KeyList(keys.key), keys.id);
     });
-    handlers.on(Api::GetAssetList, [&game](const GetAssetListReq&, GetAssetListRes& answer) {
-        answer.assetList = game.downloads.bundles(game.address);
+    handlers.on(Api::GetAssetList, [&server](const GetAssetListReq&, GetAssetListRes& answer) {
+        answer.assetList = server.downloads.bundles(server.address);
     });
-    handlers.on(Api::Login, [&game](const LoginReq& request, LoginRes& answer) {
+    handlers.on(Api::Login, [&server](const LoginReq& request, LoginRes& answer) {
         GameData::INSTANCE->localSaveData->lang = languageOf(request.lang);
         // Friends' thanks come in the language of the farm's name. Until it has one, that is the device's.
         if (UserDataManager::GetFarmName().empty())
             UserDataManager::SetFarmNameLang(GameData::INSTANCE->localSaveData->lang);
-        bringUpToDate(game);
-        game.neighbours.liveOn(CommonUtil::DeviceTime());
-        game.neighbours.welcome(game.playerId, CommonUtil::DeviceTime());
-        game.neighbours.helpWith(game.playerId, CommonUtil::DeviceTime());
-        game.friends.cameIn(game.playerId, UserDataManager::GetLevel(), CommonUtil::DeviceTime());
-        answer.masterJson = game.tables;
-        answer.gamedata = stateToSend(game);
+        bringUpToDate(server);
+        server.neighbours.catchUp(CommonUtil::DeviceTime());
+        server.neighbours.welcome(server.playerId, CommonUtil::DeviceTime());
+        server.neighbours.helpWith(server.playerId, CommonUtil::DeviceTime());
+        server.friends.noteLogin(server.playerId, UserDataManager::GetLevel(), CommonUtil::DeviceTime());
+        answer.masterJson = server.tables;
+        answer.gamedata = stateToSend(server);
     });
     handlers.on(Api::GetModelChangeToken,
-                [&game](const GetModelChangeTokenReq& request, GetModelChangeTokenRes& answer) {
-                    bool isGood = game.players.isTakeoverCode(game.playerId, request.token);
-                    answer.token = isGood ? request.token : game.players.makeTakeoverCode(game.playerId);
+                [&server](const GetModelChangeTokenReq& request, GetModelChangeTokenRes& answer) {
+                    bool isGood = server.players.isTakeoverCode(server.playerId, request.token);
+                    answer.token = isGood ? request.token : server.players.makeTakeoverCode(server.playerId);
                 });
-    handlers.on(Api::ModelChange, [&game](const ModelChangeReq& request, ModelChangeRes& answer) {
-        Rules::demand(request.originalUserId != game.playerId, "the player is on this device already");
-        answer.uuid = game.players.takeOver(request.originalUserId, request.token);
-        answer.isTokenUsedUp = answer.uuid.empty() && game.players.isTakeoverUsedUp(request.originalUserId);
+    handlers.on(Api::ModelChange, [&server](const ModelChangeReq& request, ModelChangeRes& answer) {
+        Rules::demand(request.originalUserId != server.playerId, "the player is on this device already");
+        answer.uuid = server.players.takeOver(request.originalUserId, request.token);
+        answer.isTokenUsedUp = answer.uuid.empty() && server.players.isTakeoverUsedUp(request.originalUserId);
     });
-    handlers.on(Api::Sync, [&game](const SyncReq&, SyncRes& answer) { answer.syncData = news(game); });
-    handlers.on(Api::GetLinkList, [&game](const GetLinkListReq&, GetLinkListRes& answer) {
-        answer.noticeUrl = game.downloads.links(game.address)->notice->linux->en;
+    handlers.on(Api::Sync, [&server](const SyncReq&, SyncRes& answer) { answer.syncData = news(server); });
+    handlers.on(Api::GetLinkList, [&server](const GetLinkListReq&, GetLinkListRes& answer) {
+        answer.noticeUrl = server.downloads.links(server.address)->notice->linux->en;
     });
 }

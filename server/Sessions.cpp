@@ -15,7 +15,7 @@ Sessions::Visitor Sessions::find(const std::string& id, const std::string& reque
     auto earlier =
         database.ask("SELECT player, earlier_key, request, answer FROM session WHERE earlier_id = ?", id);
     if (!earlier.next()) throw Refusal(Refusal::NO_SESSION, "the session is unknown or over", 401);
-    if (earlier.text(2) != Secrets::trace(request))
+    if (earlier.text(2) != Secrets::hash(request))
         throw Refusal(Refusal::NO_SESSION, "the session has gone on since", 401);
     return {int(earlier.number(0)), earlier.text(1), earlier.text(3)};
 }
@@ -32,5 +32,5 @@ void Sessions::renew(int playerId, const Keys& next, const std::string& request,
     database.run(
         "UPDATE session SET earlier_id = id, earlier_key = key, id = ?, key = ?, request = ?, answer = ? "
         "WHERE player = ?",
-        next.id, next.key, Secrets::trace(request), answer, playerId);
+        next.id, next.key, Secrets::hash(request), answer, playerId);
 }

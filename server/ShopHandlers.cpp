@@ -124,7 +124,7 @@ void tradePoints(const PointShopBuyReq& request, BoughtItemsRes& answer) {
 
 }  // namespace
 
-void addShopHandlers(Handlers& handlers, Game& game) {
+void addShopHandlers(Handlers& handlers, ServerContext& server) {
     handlers.on(Api::GetDailyShopList, [](const GetDailyShopListReq&, GetDailyShopListRes& answer) {
         DailyShop::refresh();
         const DailyShopEntity& shop = *GameData::INSTANCE->dailyShopList;
@@ -134,11 +134,11 @@ void addShopHandlers(Handlers& handlers, Game& game) {
     });
     handlers.on(Api::BuyDailyShop, buyOffer);
     handlers.on(Api::RecycleShop, trade);
-    handlers.on(Api::GetVirtualCurrencyLimitedShops,
-                [&game](const GetVirtualCurrencyLimitedShopsReq&, GetVirtualCurrencyLimitedShopsRes& answer) {
-                    Sales::refresh(game.address);
-                    answer.limitedShopData = GameData::INSTANCE->virtualCurrencyLimitedShopData;
-                });
+    handlers.on(Api::GetVirtualCurrencyLimitedShops, [&server](const GetVirtualCurrencyLimitedShopsReq&,
+                                                               GetVirtualCurrencyLimitedShopsRes& answer) {
+        Sales::refresh(server.address);
+        answer.limitedShopData = GameData::INSTANCE->virtualCurrencyLimitedShopData;
+    });
     handlers.on(Api::BuyVirtualCurrencyLimitedShop, buyLimited);
     handlers.on(Api::PointReceive, receivePoints);
     handlers.on(Api::PointShopBuy, tradePoints);

@@ -27,13 +27,13 @@ namespace {
 constexpr int RECENTLY_MET = 50;
 
 // ---- What others see
-Ref<GameData> other(const Game& game, int id) {
-    Rules::demand(game.players.exists(id), "there is no player " + std::to_string(id));
-    return game.players.get(id);
+Ref<GameData> other(const ServerContext& server, int id) {
+    Rules::demand(server.players.exists(id), "there is no player " + std::to_string(id));
+    return server.players.get(id);
 }
 
-Ref<Profile> profileOf(const Game& game, int id) {
-    Ref<GameData> state = other(game, id);
+Ref<Profile> profileOf(const ServerContext& server, int id) {
+    Ref<GameData> state = other(server, id);
     const CoreEntity& core = *state->coreData;
     Ref<Profile> profile = make<Profile>();
     profile->userId = id;
@@ -41,14 +41,14 @@ Ref<Profile> profileOf(const Game& game, int id) {
     profile->nameLang = core.nameLang;
     profile->icon = core.icon;
     profile->level = core.playerLevel;
-    profile->isFollowing = game.friends.follows(game.playerId, id);
-    profile->isFollowed = game.friends.follows(id, game.playerId);
-    profile->isPrivate = !mayVisit(game, core);
+    profile->isFollowing = server.friends.follows(server.playerId, id);
+    profile->isFollowed = server.friends.follows(id, server.playerId);
+    profile->isPrivate = !mayVisit(server, core);
     profile->helpRequestedItemIDs = state->dockData->GetExistsHelpingShipItemIDs();
     profile->isHelpRequested = profile->IsHelpingSomething();
     profile->selectedDressIds = state->dressData->selectedDressIds;
-    profile->lastLoginDate = game.friends.lastLogin(id);
-    profile->prodEventBestRank = game.festivals.bestRank(id);
+    profile->lastLoginDate = server.friends.lastLogin(id);
+    profile->prodEventBestRank = server.festivals.bestRank(id);
     return profile;
 }
 
@@ -67,50 +67,50 @@ Ref<FarmData> farmOf(const GameData& state) {
     return farm;
 }
 
-void visit(Game& game, const GetOtherUserFarmDataReq& request, GetOtherUserFarmDataRes& answer) {
-    if (!game.players.exists(request.targetUserId)) return;  // the game says that nobody has this id
-    Ref<GameData> state = game.players.get(request.targetUserId);
-    if (!mayVisit(game, *state->coreData))
-        throw Refusal(game.friends.follows(game.playerId, request.targetUserId)
+void visit(ServerContext& server, const GetOtherUserFarmDataReq& request, GetOtherUserFarmDataRes& answer) {
+    if (!server.players.exists(request.targetUserId)) return;  // the game says that nobody has this id
+    Ref<GameData> state = server.players.get(request.targetUserId);
+    if (!mayVisit(server, *state->coreData))
+        throw Refusal(server.friends.follows(server.playerId, request.targetUserId)
                           ? PomuNetworkError::FARM_SHOW_PRIVATE_FOLLOWING
                           : PomuNetworkError::FARM_SHOW_PRIVATE,
                       "the farm is private");
     answer.farmData = farmOf(*state);
-    if (request.targetUserId != game.playerId)
-        game.friends.visit(game.playerId, request.targetUserId, CommonUtil::DeviceTime());
+    if (request.targetUserId != server.playerId)
+        server.friends.visit(server.playerId, request.targetUserId, CommonUtil::DeviceTime());
 }
 
 // Answers with one farm only, and counts it as visited: the player finds it again among those met recently.
-void recommend(const Game& game, GetRecommendUserListRes& answer) {
+void recommend(const ServerContext& server, GetRecommendUserListRes& answer) {
     constexpr int TRIES = 20;
-    for (int id : game.friends.anybodyBut(game.playerId, TRIES)) {
-        Ref<GameData> state = other(game, id);
-        if (!mayVisit(game, *state->coreData)) continue;
+    for (int id : server.friends.anybodyBut(server.playerId, TRIES)) {
+        Ref<GameData> state = other(server, id);
+        if (!mayVisit(server, *state->coreData)) continue;
         answer.farmDataList.add(farmOf(*state));
-        return game.friends.visit(game.playerId, id, CommonUtil::DeviceTime());
+        return server.friends.visit(server.playerId, id, CommonUtil::DeviceTime());
     }
 }
 
 // ---- Likes and follows
-void like(const Game& game, const LikeUserReq& request, LikeUserRes& answer) {
-    Rules::demand(request.likedUserID != game.playerId, "nobody likes their own farm here");
-    GameData::INSTANCE->farmLikeData->userIDs = game.friends.likedToday(game.playerId);
-    if (!mayVisit(game, *other(game, request.likedUserID)->coreData))
+void like(const ServerContext& server, const LikeUserReq& request, LikeUserRes& answer) {
+    Rules::demand(request.likedUserID != server.playerId, "nobody likes their own farm here");
+    GameData::INSTANCE->farmLikeData->userIDs = server.friends.likedToday(server.playerId);
+    if (!mayVisit(server, *other(server, request.likedUserID)->coreData))
         throw Refusal(PomuNetworkError::FARM_PRIVATE_FAIL, "the farm is private");
     Rules::demand(!UserDataManager::HaveLikedUser(request.likedUserID), "the player likes the farm already");
     Rules::demand(UserDataManager::HaveLikesRemaining(), "the player has no likes left");
-    game.friends.like(game.playerId, request.likedUserID, CommonUtil::DeviceTime());
+    server.friends.like(server.playerId, request.likedUserID, CommonUtil::DeviceTime());
     GameData::INSTANCE->farmLikeData->userIDs.add(request.likedUserID);
     answer.farmLikeData = GameData::INSTANCE->farmLikeData;
 }
 
-void follow(const Game& game, const FollowUserReq& request, ApiResponse&) {
-    Rules::demand(request.followUserId != game.playerId, "nobody follows themselves");
-    if (privacyOf(*other(game, request.followUserId)->coreData) == PrivateMode::NOBODY)
+void follow(const ServerContext& server, const FollowUserReq& request, ApiResponse&) {
+    Rules::demand(request.followUserId != server.playerId, "nobody follows themselves");
+    if (privacyOf(*other(server, request.followUserId)->coreData) == PrivateMode::NOBODY)
         throw Refusal(PomuNetworkError::FARM_PRIVATE_FAIL, "the farm is private");
-    if (game.friends.countFollowed(game.playerId) >= MaxDirectory::SOCIAL_FOLLOW_LIMIT())
+    if (server.friends.countFollowed(server.playerId) >= MaxDirectory::SOCIAL_FOLLOW_LIMIT())
         throw Refusal(PomuNetworkError::FARM_FOLLOW_LIMIT, "the player follows as many as possible");
-    game.friends.follow(game.playerId, request.followUserId, CommonUtil::DeviceTime());
+    server.friends.follow(server.playerId, request.followUserId, CommonUtil::DeviceTime());
 }
 
 // ---- The player's own name, icon and privacy
@@ -163,46 +163,47 @@ void addOwnSign(Handlers& handlers) {
 
 }  // namespace
 
-void addSocialHandlers(Handlers& handlers, Game& game) {
+void addSocialHandlers(Handlers& handlers, ServerContext& server) {
     addOwnSign(handlers);
-    handlers.on(Api::GetSocialCount, [&game](const GetSocialCountReq& request, GetSocialCountRes& answer) {
-        answer.followCount = game.friends.countFollowed(request.targetUserId);
-        answer.followerCount = game.friends.countFollowers(request.targetUserId);
+    handlers.on(Api::GetSocialCount, [&server](const GetSocialCountReq& request, GetSocialCountRes& answer) {
+        answer.followCount = server.friends.countFollowed(request.targetUserId);
+        answer.followerCount = server.friends.countFollowers(request.targetUserId);
     });
-    handlers.on(Api::GetFollowList, [&game](const GetFollowListReq& request, UserListRes& answer) {
+    handlers.on(Api::GetFollowList, [&server](const GetFollowListReq& request, UserListRes& answer) {
         answer.userIds =
-            game.friends.followed(game.playerId, request.sortType, request.offset, request.count);
+            server.friends.followed(server.playerId, request.sortType, request.offset, request.count);
     });
-    handlers.on(Api::GetFollowerList, [&game](const GetFollowListReq& request, UserListRes& answer) {
+    handlers.on(Api::GetFollowerList, [&server](const GetFollowListReq& request, UserListRes& answer) {
         answer.userIds =
-            game.friends.followers(game.playerId, request.sortType, request.offset, request.count);
+            server.friends.followers(server.playerId, request.sortType, request.offset, request.count);
     });
-    handlers.on(Api::GetRecentlyUserList, [&game](const GetRecentlyUserListReq&, UserListRes& answer) {
-        answer.userIds = game.friends.lastMet(game.playerId, RECENTLY_MET);
+    handlers.on(Api::GetRecentlyUserList, [&server](const GetRecentlyUserListReq&, UserListRes& answer) {
+        answer.userIds = server.friends.lastMet(server.playerId, RECENTLY_MET);
     });
     handlers.on(Api::GetRecommendUserList,
-                [&game](const GetRecommendUserListReq&, GetRecommendUserListRes& answer) {
-                    recommend(game, answer);
+                [&server](const GetRecommendUserListReq&, GetRecommendUserListRes& answer) {
+                    recommend(server, answer);
                 });
-    handlers.on(Api::GetOtherUserProfile, [&game](const GetOtherUserProfileReq& request,
-                                                  GetOtherUserProfileRes& answer) {
+    handlers.on(Api::GetOtherUserProfile, [&server](const GetOtherUserProfileReq& request,
+                                                    GetOtherUserProfileRes& answer) {
         constexpr int MOST_AT_ONCE = 200;
         Rules::demand(request.targetUserIds.size() <= MOST_AT_ONCE, "these are too many profiles");
-        game.festivals.finishLast();
+        server.festivals.finishLast();
         Set<int> wanted;
         for (int id : request.targetUserIds)
-            if (wanted.add(id) && game.players.exists(id)) answer.profiles.add(profileOf(game, id));
+            if (wanted.add(id) && server.players.exists(id)) answer.profiles.add(profileOf(server, id));
     });
     handlers.on(Api::GetOtherUserFarmData,
-                [&game](const GetOtherUserFarmDataReq& request, GetOtherUserFarmDataRes& answer) {
-                    visit(game, request, answer);
+                [&server](const GetOtherUserFarmDataReq& request, GetOtherUserFarmDataRes& answer) {
+                    visit(server, request, answer);
                 });
-    handlers.on(Api::LikeUser,
-                [&game](const LikeUserReq& request, LikeUserRes& answer) { like(game, request, answer); });
-    handlers.on(Api::FollowUser, [&game](const FollowUserReq& request, ApiResponse& answer) {
-        follow(game, request, answer);
+    handlers.on(Api::LikeUser, [&server](const LikeUserReq& request, LikeUserRes& answer) {
+        like(server, request, answer);
     });
-    handlers.on(Api::UnfollowUser, [&game](const FollowUserReq& request, ApiResponse&) {
-        game.friends.unfollow(game.playerId, request.followUserId);
+    handlers.on(Api::FollowUser, [&server](const FollowUserReq& request, ApiResponse& answer) {
+        follow(server, request, answer);
+    });
+    handlers.on(Api::UnfollowUser, [&server](const FollowUserReq& request, ApiResponse&) {
+        server.friends.unfollow(server.playerId, request.followUserId);
     });
 }

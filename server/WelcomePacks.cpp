@@ -22,7 +22,7 @@ static void add(const WelcomeOfferRow& row) {
     pack->unlockEndTime = CommonUtil::DeviceTime() + row.days * CommonUtil::DAY;
 }
 
-void WelcomePacks::comeWith(int level) {
+void WelcomePacks::offerForLevel(int level) {
     for (const Ref<WelcomeOfferRow>& row : ServerTable<WelcomeOfferRow>::read("welcome_offer"))
         if (row->level == level) add(*row);
 }
@@ -34,7 +34,7 @@ void WelcomePacks::offer(int packageId) {
     add(*row);
 }
 
-Ref<WelcomePackageData> WelcomePacks::introduce() {
+Ref<WelcomePackageData> WelcomePacks::announceAll() {
     Ref<WelcomePackageData> told = make<WelcomePackageData>();
     for (const Ref<WelcomePackageStatus>& pack : GameData::INSTANCE->welcomePackageData->statusList) {
         told->statusList.add(make<WelcomePackageStatus>(*pack));

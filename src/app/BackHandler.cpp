@@ -17,9 +17,9 @@ void BackHandler::RegisterListener(Handle<BackListener> listener) {
     listeners.insert(at, listener);
 }
 void BackHandler::UnregisterListener(Handle<BackListener> listener) {
-    if (listeners.remove(listener) && !listener->disable) NoteLeaving();
+    if (listeners.remove(listener) && !listener->disable) IgnoreSecondPress();
 }
-void BackHandler::NoteLeaving() { lastLeft = frame.realTime; }
+void BackHandler::IgnoreSecondPress() { lastLeft = frame.realTime; }
 
 bool BackHandler::IsBackKeyPressed() {
     const std::string& platform = device().platform;
@@ -31,6 +31,6 @@ bool BackHandler::IsBackKeyPressed() {
 void BackHandler::OnUpdate() {
     if (ignoreBackButton || !listeners.size() || !IsBackKeyPressed()) return;
     Handle<BackListener> listener = listeners[listeners.size() - 1];
-    if (listener->isPage && frame.realTime - lastLeft <= DOUBLE_PRESS_SECONDS) return NoteLeaving();
+    if (listener->isPage && frame.realTime - lastLeft <= DOUBLE_PRESS_SECONDS) return IgnoreSecondPress();
     listener->OnBackButton();
 }

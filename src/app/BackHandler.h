@@ -13,7 +13,7 @@ public:
     void RegisterListener(Handle<BackListener> listener);
     void UnregisterListener(Handle<BackListener> listener);
     // Something has closed: pages ignore the key for a moment, since a second press was meant for that.
-    void NoteLeaving();
+    void IgnoreSecondPress();
 
     void OnUpdate() override;
 

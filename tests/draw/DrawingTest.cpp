@@ -290,7 +290,7 @@ protected:
     void TearDown() override;
     Page& near() { return *findSprite("near")->page; }
     Page& far() { return *findSprite("far")->page; }
-    float before = Pictures::megabytes;
+    float before = Pictures::mostMegabytes;
 };
 
 void CrowdedTest::SetUp() {
@@ -305,10 +305,10 @@ void CrowdedTest::SetUp() {
         "sprites": [{"name": "near", "page": 0, "w": 9, "h": 9, "width": 9, "height": 9, "drawnWidth": 9, "drawnHeight": 9},
                     {"name": "far", "page": 1, "w": 9, "h": 9, "width": 9, "height": 9, "drawnWidth": 9, "drawnHeight": 9}]})";
     Pictures::open(folder);
-    Pictures::megabytes = 0.012f;
+    Pictures::mostMegabytes = 0.012f;
 }
 void CrowdedTest::TearDown() {
-    Pictures::megabytes = before;
+    Pictures::mostMegabytes = before;
     Pictures::open(pictures);
     Stage::TearDown();
 }
@@ -326,10 +326,10 @@ TEST_F(CrowdedTest, PagesThatNobodySeesMakeRoom) {
             Pictures::readAhead();
         }
     };
-    Pictures::megabytes = 0.015f;
+    Pictures::mostMegabytes = 0.015f;
     lookAtNear();
     EXPECT_TRUE(near().isWhole() && far().isHeld() && !far().isWhole());
-    Pictures::megabytes = 0.012f;
+    Pictures::mostMegabytes = 0.012f;
     lookAtNear();
     EXPECT_TRUE(near().isWhole() && !far().isHeld());
 }

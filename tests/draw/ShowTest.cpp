@@ -53,9 +53,9 @@ TEST_F(ShowTest, EverythingTogether) {
     auto studio = show->find("Studio/Camera")->get<Camera>();
     studio->target = blankSprite({300, 300});
     show->find("Screen/Dialog/Mirror")->get<Image>()->sprite = studio->target;
-    Window::watched = false;
+    Window::paintsFrames = false;
     Engine::run(0.5f);
-    Window::watched = true;
+    Window::paintsFrames = true;
     shoot("show");
     EXPECT_EQ(at({200, 900}), "f9a");  // the ribbon over the dialog's edge
     EXPECT_EQ(at({100, 640}), "ffd");  // the well, where the list is cut off

@@ -43,7 +43,7 @@ protected:
         return who.figure->object.active() && who.object.get<Canvas>()->alpha == 1;
     }
     // Runs until the character has gone somewhere else, for a minute at most. False if it hasn't.
-    static bool Walks(const Character& who) {
+    static bool RunUntilMoved(const Character& who) {
         Vec2 before = who.object.world();
         for (int i = 0; i < 60 && who.object.world() == before; ++i) Engine::run(1);
         return !(who.object.world() == before);
@@ -105,7 +105,7 @@ TEST_F(CharacterTest, StoppedActionsLeaveItWalking) {
             EXPECT_TRUE(Deco<LinkDecoObject>({57, 56})->IsIdle());
             peepwick.chara->rest_probability = 0;
             Manager().MoveStartCharacter(PEEPWICK);
-            EXPECT_TRUE(Walks(peepwick)) << int(action.state) << " after " << later;
+            EXPECT_TRUE(RunUntilMoved(peepwick)) << int(action.state) << " after " << later;
         }
     }
 }
@@ -130,7 +130,7 @@ TEST_F(CharacterTest, WatersOneCropAfterTheOther) {
     EXPECT_TRUE(picture.playing("watering"));
     EXPECT_TRUE(RunUntil(peepwick, State::IDLE));
     EXPECT_EQ(peepwick.GetGrid(), (Cell{56, 52}));
-    EXPECT_TRUE(Walks(peepwick));
+    EXPECT_TRUE(RunUntilMoved(peepwick));
 }
 
 TEST_F(CharacterTest, AppearsOnTheNearestFreeCell) {
@@ -160,7 +160,7 @@ TEST_F(CharacterTest, ComesOutFromUnderABarn) {
     grid->MoveDecoTileChange(grid->ObjectCreate(1030100, {51, 55}, false));
     ASSERT_FALSE(grid->IsEnterTile(bramblo.GetGrid()));
     bramblo.MoveStart();
-    EXPECT_TRUE(Walks(bramblo));
+    EXPECT_TRUE(RunUntilMoved(bramblo));
     EXPECT_TRUE(grid->IsEnterTile(bramblo.GetGrid()));
 }
 
@@ -174,7 +174,7 @@ TEST_F(CharacterTest, WearsWhatThePlayerChose) {
     EXPECT_EQ(skin(BRAMBLO), "dress_100");
     Manager().ResetTextureCharacterOfCharacters();
     EXPECT_EQ(skin(BRAMBLO), "dress_101");
-    EXPECT_TRUE(Walks(Chara(MINZELI)));
+    EXPECT_TRUE(RunUntilMoved(Chara(MINZELI)));
 }
 
 TEST_F(CharacterTest, ComesAndGoesWithItsDeco) {
@@ -224,7 +224,7 @@ TEST_F(CharacterTest, PlaysWithADecoAndComesBackBesideIt) {
     EXPECT_LE(std::max(std::abs(way.x), std::abs(way.y)), 1);
     EXPECT_TRUE(RunUntil(guest, State::IDLE));
     EXPECT_TRUE(chair->IsIdle());
-    EXPECT_TRUE(Walks(guest));
+    EXPECT_TRUE(RunUntilMoved(guest));
 }
 
 TEST_F(CharacterTest, ThreeComeBackWhereTheyWereWhenTheDecoIsMoved) {
@@ -246,7 +246,7 @@ TEST_F(CharacterTest, ThreeComeBackWhereTheyWereWhenTheDecoIsMoved) {
     Engine::run(2);
     grid->PutAwayDeco(teapot);
     Engine::run(0.1f);
-    for (int id : {BRAMBLO, PEEPWICK, MINZELI}) EXPECT_TRUE(IsSeen(Chara(id)) && Walks(Chara(id)));
+    for (int id : {BRAMBLO, PEEPWICK, MINZELI}) EXPECT_TRUE(IsSeen(Chara(id)) && RunUntilMoved(Chara(id)));
 }
 
 TEST_F(CharacterTest, AMissingLinkAnimationIsOverAtOnce) {
@@ -257,7 +257,7 @@ TEST_F(CharacterTest, AMissingLinkAnimationIsOverAtOnce) {
     chair->TouchDeco();
     Engine::run(3);
     EXPECT_TRUE(chair->IsIdle());
-    EXPECT_TRUE(Complained("no animation unknown"));
+    EXPECT_TRUE(TakeComplaint("no animation unknown"));
 }
 
 TEST_F(CharacterTest, ComesBackFromADecoThatIsHiddenWithItsFarm) {
@@ -271,7 +271,7 @@ TEST_F(CharacterTest, ComesBackFromADecoThatIsHiddenWithItsFarm) {
     Engine::run(1);
     grid->object.show();
     EXPECT_TRUE(IsSeen(guest));
-    EXPECT_TRUE(Walks(guest));
+    EXPECT_TRUE(RunUntilMoved(guest));
 }
 
 // Whatever a player does with the characters in an hour, they keep walking and doing things.
@@ -327,7 +327,7 @@ TEST_F(CharacterTest, AnHourOnTheFarm) {
     }
     EXPECT_EQ(seen.size(), 5);  // they have done everything
     for (int id : everybody) {
-        EXPECT_TRUE(Walks(Chara(id))) << id;
+        EXPECT_TRUE(RunUntilMoved(Chara(id))) << id;
         EXPECT_TRUE(RunUntil(Chara(id), State::IDLE)) << id;
         EXPECT_TRUE(IsSeen(Chara(id))) << id;
     }
@@ -372,7 +372,7 @@ TEST_F(CharacterTest, LiveOnAVisitedFarmAsWell) {
     EXPECT_NE(theirs->characters, CharacterManager::Instance);
     Character& minzeli = *theirs->characters->FindCharacter(MINZELI);
     EXPECT_EQ(minzeli.figure->object.get<SpriteAnimation>()->skin, "dress_302");
-    EXPECT_TRUE(Walks(minzeli));
+    EXPECT_TRUE(RunUntilMoved(minzeli));
     Handle<DecoObject> chair = theirs->GetDecoFromGrid({51, 46});
     dynamic_cast<LinkDecoObject&>(*chair).StartCharaLink(minzeli);
     EXPECT_EQ(minzeli.GetState(), State::LINK_DECO);

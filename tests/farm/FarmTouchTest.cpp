@@ -339,7 +339,7 @@ TEST_F(FarmTouchTest, WildLandAnswersOnItsOwnCells) {
     Open();
     int land = 0;
     for (int y = 0; y < IsoGrid::NUM_Y; ++y)
-        for (int x = 0; x < IsoGrid::FIRST_LAND_X; ++x) {
+        for (int x = 0; x < IsoGrid::FIRST_LAND_END_X; ++x) {
             Handle<DecoObject> touched = farm->GetTouchDeco(OnScreen({x, y}));
             Handle<DecoObject> there = grid->GetExpansionTile({x, y});
             ASSERT_EQ(touched, there) << x << ", " << y;

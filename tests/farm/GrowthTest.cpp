@@ -9,7 +9,7 @@
 #include "farm/decos/ProductionDecoObject.h"
 #include "farm/decos/TreeDecoObject.h"
 #include "farm/services/RewardIcons.h"
-#include "net/services/FarmGrid.h"
+#include "net/services/FarmGrowth.h"
 
 using User = UserDataManager;
 
@@ -76,7 +76,7 @@ TEST_F(GrowthTest, ACropThatHasLeftTheTablesMakesRoomUnseen) {
     Place(1010100, 45, 55);
     User::GetTileDataList()[User::GetTileDataList().size() - 1]->cropId = GONE;
     Build();
-    EXPECT_TRUE(Complained("unknown crop"));
+    EXPECT_TRUE(TakeComplaint("unknown crop"));
     auto field = At<CropDecoObject>(45, 55);
     field->Harvest(false);
     provided<RewardIcons> = nullptr;
@@ -105,7 +105,7 @@ TEST_F(GrowthTest, TreesRipenAndBeginAnew) {
     EXPECT_TRUE(tree->CanHarvest());
 
     ASSERT_TRUE(tree->Harvest());  // a subscription finishes everything at once
-    service<FarmGrid>().RipenTrees();
+    service<FarmGrowth>().RipenTrees();
     Engine::run(0.1f);
     EXPECT_TRUE(tree->CanHarvest());
 

@@ -27,7 +27,7 @@ TEST_F(LoadTest, OfTwoRecordsForACellTheFirstStays) {
     ASSERT_EQ(User::GetTileDataList().size(), 1);
     EXPECT_EQ(User::GetTileDataList()[0], first);
     EXPECT_EQ(User::GetDecoCount(ROSE), 2);
-    EXPECT_TRUE(Complained("no room at 50, 52") && Complained("no room at 50, 52"));
+    EXPECT_TRUE(TakeComplaint("no room at 50, 52") && TakeComplaint("no room at 50, 52"));
 
     Handle<DecoObject> rose = grid->GetDecoFromGrid({50, 52});  // and can be moved
     EXPECT_TRUE(rose->SetWorldPositionFromGrid({51, 53}));
@@ -52,7 +52,7 @@ TEST_F(LoadTest, WhatOverlapsIsPutAwayButNeverWhatProduces) {
     EXPECT_EQ(User::GetDecoCount(FIELD), 0);
     EXPECT_EQ(grid->GetTileList().size(), 4);
     EXPECT_EQ(User::GetTileDataList().size(), 4);
-    EXPECT_TRUE(Complained("51, 51") && Complained("46, 46") && Complained("20, 20"));
+    EXPECT_TRUE(TakeComplaint("51, 51") && TakeComplaint("46, 46") && TakeComplaint("20, 20"));
 }
 
 TEST_F(LoadTest, UnknownDecosAndPlacesOffTheFarmDisturbNothing) {
@@ -61,9 +61,9 @@ TEST_F(LoadTest, UnknownDecosAndPlacesOffTheFarmDisturbNothing) {
     Place(ROSE, 900, -7);
     Build();
     EXPECT_TRUE(grid->IsTileInitialized());
-    EXPECT_TRUE(Complained("MISSING DECO ID : 123456"));
+    EXPECT_TRUE(TakeComplaint("MISSING DECO ID : 123456"));
     ASSERT_TRUE(grid->GetDecoFromGrid({50, 50}));
-    EXPECT_TRUE(Complained("900, -7"));
+    EXPECT_TRUE(TakeComplaint("900, -7"));
     EXPECT_EQ(User::GetDecoCount(ROSE), 1);  // the sea there can't be unlocked
     EXPECT_FALSE(grid->IsEnterTile({50, 50}));
     EXPECT_TRUE(grid->IsEnterTile({50, 51}));
@@ -105,11 +105,11 @@ TEST_F(LoadTest, AFriendsFarmIsShownByTheSameCode) {
     EXPECT_EQ(User::GetDecoCount(ROSE), 0);
     EXPECT_EQ(User::GetTileDataList().size(), 0);
     EXPECT_FALSE(User::GetProductionTreeData(50, 54));
-    EXPECT_TRUE(Complained("50, 50"));
+    EXPECT_TRUE(TakeComplaint("50, 50"));
 
     int count = grid->decoObjects->childCount();  // the next friend's farm takes its place
     grid->Load(records);
     Engine::run(0.1f);
     EXPECT_EQ(grid->decoObjects->childCount(), count);
-    EXPECT_TRUE(Complained("50, 50"));
+    EXPECT_TRUE(TakeComplaint("50, 50"));
 }

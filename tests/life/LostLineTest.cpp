@@ -54,7 +54,7 @@ protected:
         EXPECT_GE(UserDataManager::GetTotalJewel(), least) << "paid without having been asked";
         least = UserDataManager::GetTotalJewel();
         SpendAllCoins();
-        while (Complained("failed with 504")) {}
+        while (TakeComplaint("failed with 504")) {}
         CutLineAfter(++cuts % MANY);
         isPlaying = true;
     }

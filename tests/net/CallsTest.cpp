@@ -12,7 +12,7 @@
 #include "engine/base/Json.h"
 #include "engine/scene/Templates.h"
 #include "net/services/Attribution.h"
-#include "net/services/FarmGrid.h"
+#include "net/services/FarmGrowth.h"
 #include "net/services/OrderPage.h"
 #include "net/wire/InventoryApi.h"
 #include "net/wire/OrderApi.h"
@@ -138,13 +138,13 @@ TEST_F(CallsTest, ALevelIsReportedOnceItsNewsAreThere) {
 }
 
 TEST_F(CallsTest, ASubscriptionFinishesWhatIsBeingMade) {
-    struct Grid : FarmGrid {
+    struct Grid : FarmGrowth {
         std::string ripe;
         void RipenCrops() override { ripe += "crops "; }
         void RipenTrees() override { ripe += "trees "; }
     };
     Ref<Grid> grid = make<Grid>();
-    provided<FarmGrid> = grid;
+    provided<FarmGrowth> = grid;
     GameData& data = *GameData::INSTANCE;
     Set(data.animalList,
         R"({"items":[{"x":1,"y":1,"showcaseItems":[0]},{"x":2,"y":1,"showcaseItems":[0]}]})");
@@ -153,7 +153,7 @@ TEST_F(CallsTest, ASubscriptionFinishesWhatIsBeingMade) {
                "treeItems":{"items":null})"});
     network->AllBeCollectableItems({});
     Run(0.3f);
-    provided<FarmGrid> = nullptr;
+    provided<FarmGrowth> = nullptr;
     EXPECT_EQ(grid->ripe, "crops ");
     EXPECT_EQ(data.animalList->items.size(), 2);
     EXPECT_EQ(data.animalList->items[0]->showcaseItems[0], 0);

@@ -20,7 +20,7 @@
 void ServicesStage::SetUpTestSuite() {
     options().headless = true;  // no browser opens
     openScenesContent();
-    Window::watched = false;  // only shots are painted
+    Window::paintsFrames = false;  // only shots are painted
     setResourceFolder(CONTENT_DIR);
     ScreenUtil::HEIGHT = 1280;
     ScreenUtil::SAFE_RECT = {{0, 0}, {720, 1280}};

@@ -19,7 +19,7 @@ std::string everything() {
     return toJson(*player.tileData) + toJson(*player.itemList) + toJson(player.decoList->playerDecos) +
            toJson(*player.coreData);
 }
-std::string agreement(const std::string& log) { return log.find("differently") == log.npos ? "" : log; }
+std::string disagreement(const std::string& log) { return log.find("differently") == log.npos ? "" : log; }
 
 }  // namespace
 
@@ -46,7 +46,7 @@ TEST_F(ServerTest, TheFarmIsThereAfterTheServerWasKilled) {
     Enter();
     EXPECT_EQ(everything(), before);
     EXPECT_EQ(UserDataManager::GetItemCount(Farmer::STRAWBERRY), 1);
-    EXPECT_EQ(agreement(Log()), "");
+    EXPECT_EQ(disagreement(Log()), "");
 }
 
 TEST_F(ServerTest, AnAnswerThatGotLostIsGivenAgain) {

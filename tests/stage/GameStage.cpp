@@ -103,7 +103,7 @@ void GameStage::PressBack() {
 }
 
 void GameStage::Shoot(const std::string& name) {
-    Window::watched = true;
+    Window::paintsFrames = true;
     Engine::runFrame(1 / 60.f);
     TestScreen::Shoot(name);
     EXPECT_EQ(cutText(Engine::root()), "") << "has too little room in " << name;

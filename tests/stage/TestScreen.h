@@ -28,7 +28,7 @@ protected:
             std::sscanf(covered, "%f,%f", &Window::notch, &Window::homeBar);
         Window::open("test", width, height, true);
         ScreenUtil::Measure();
-        Window::watched = false;  // only shots are painted
+        Window::paintsFrames = false;  // only shots are painted
         if (std::exchange(isOpen, true)) return;
         std::filesystem::create_directories(SOURCE_DIR "/build/shots");
         onLog.add([](std::string text, std::string, LogLevel level) {
@@ -38,7 +38,7 @@ protected:
     }
 
     // Whether there was a warning or error with `part` in it. It doesn't fail the test then.
-    static bool Complained(const std::string& part) {
+    static bool TakeComplaint(const std::string& part) {
         for (int i = 0; i < complaints.size(); ++i)
             if (complaints[i].find(part) != std::string::npos) {
                 complaints.removeAt(i);
@@ -52,9 +52,9 @@ protected:
 
     // Keeps what is seen as build/shots/NAME.png.
     static void Shoot(const std::string& name) {
-        Window::watched = true;
+        Window::paintsFrames = true;
         Window::saveShot(SOURCE_DIR "/build/shots/" + name + ".png");
-        Window::watched = false;
+        Window::paintsFrames = false;
     }
 
 private:

@@ -106,7 +106,7 @@ TEST_F(WebRequestTest, EveryFailureOfTheWayIsStatusZero) {
 TEST_F(WebRequestTest, AnAnswerThatIsTooLongIsNone) {
     for (std::int64_t longest : {4, 3}) {
         WebRequest request("GET", at("/here"));
-        request.longest = longest;
+        request.longestAnswer = longest;
         finish(request);
         EXPECT_EQ(request.status(), longest == 4 ? 404 : 0);
         EXPECT_EQ(request.error(), longest == 4 ? "" : "the answer is longer than 3 bytes");

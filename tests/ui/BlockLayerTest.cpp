@@ -158,7 +158,7 @@ TEST_F(BlockLayerTest, ABlockGoesHoweverItsRoutineEndsAndWithItsOwner) {
         Frames(5);
         EXPECT_FALSE(BlockLayer::HasKey("feature"));
         EXPECT_EQ(heard, "result ");
-        EXPECT_EQ(Complained("on purpose"), fails);
+        EXPECT_EQ(TakeComplaint("on purpose"), fails);
     }
     {
         InputBlock block("call");

@@ -9,7 +9,7 @@
 #include "Archive.h"
 #include "Files.h"
 #include "Packer.h"
-#include "SideBySide.h"
+#include "ParallelFor.h"
 #include "WebP.h"
 
 namespace {
@@ -201,7 +201,7 @@ void Atlas::write(const std::filesystem::path& folder, const std::filesystem::pa
                   PaintingStore& store) {
     layOut();
     std::filesystem::create_directories(folder);
-    sideBySide(pages_.size(), [&](size_t i) { writePage(pages_[i], folder, store); });
+    parallelFor(pages_.size(), [&](size_t i) { writePage(pages_[i], folder, store); });
     std::set<std::string> files{"pictures.json"};
     for (const Page& page : pages_) files.insert(page.file);
     removeOthers(folder, files);

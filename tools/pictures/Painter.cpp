@@ -45,17 +45,17 @@ const Recipe& Painter::other(const Recipe& recipe, const std::string& name) cons
     return found->second;
 }
 
-std::string Painter::ingredients(const Recipe& recipe) const {
+std::string Painter::cacheKey(const Recipe& recipe) const {
     std::string all = recipe.where.written() + recipe.page + recipe.bundle + std::to_string(recipe.density) +
                       std::to_string(recipe.width.value_or(0)) + std::to_string(recipe.height.value_or(0));
     for (const Layer& layer : recipe.layers) {
         all += std::to_string(layer.width.value_or(0)) + "x" + std::to_string(layer.height.value_or(0));
         if (layer.kind == Layer::Kind::Icon) all += sources_.iconFile(recipe.where, layer.source).filename();
         if (layer.kind == Layer::Kind::Drawing) all += sources_.drawingText(recipe.where, layer);
-        if (layer.kind == Layer::Kind::Picture) all += ingredients(other(recipe, layer.source));
+        if (layer.kind == Layer::Kind::Picture) all += cacheKey(other(recipe, layer.source));
         if (layer.kind != Layer::Kind::Figure) continue;
         for (const Pose::Part& part : figures_.pose(recipe, layer).drawn()) {
-            all += ingredients(other(recipe, part.sprite)) + part.colour + std::to_string(part.alpha);
+            all += cacheKey(other(recipe, part.sprite)) + part.colour + std::to_string(part.alpha);
             const cairo_matrix_t& at = part.place;
             for (const double number : {at.xx, at.xy, at.yx, at.yy, at.x0, at.y0})
                 all += std::to_string(number) + " ";
@@ -248,7 +248,7 @@ Bitmap Painter::drawAll(const Recipe& recipe, Size size, double density) const {
 }
 
 Painting Painter::paint(const Recipe& recipe) const {
-    Painting painting = store_.get(ingredients(recipe), [&] { return paintNew(recipe); });
+    Painting painting = store_.get(cacheKey(recipe), [&] { return paintNew(recipe); });
     painting.name = recipe.name;
     painting.page = recipe.page;
     painting.bundle = recipe.bundle;

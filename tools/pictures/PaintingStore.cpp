@@ -46,13 +46,12 @@ PaintingStore::PaintingStore(std::string version) : folder_(cacheFolder()), vers
     std::filesystem::create_directories(folder_);
 }
 
-Painting PaintingStore::get(const std::string& ingredients, const std::function<Painting()>& paint) {
-    return unpacked(getBytes(ingredients, [&] { return packed(paint()); }));
+Painting PaintingStore::get(const std::string& key, const std::function<Painting()>& paint) {
+    return unpacked(getBytes(key, [&] { return packed(paint()); }));
 }
 
-std::string PaintingStore::getBytes(const std::string& ingredients,
-                                    const std::function<std::string()>& make) {
-    const std::string name = fingerprint(version_ + ingredients);
+std::string PaintingStore::getBytes(const std::string& key, const std::function<std::string()>& make) {
+    const std::string name = fingerprint(version_ + key);
     const auto file = folder_ / name;
     {
         std::unique_lock lock(lock_);

@@ -10,13 +10,13 @@
 #include "Painting.h"
 
 // A cache of finished paintings and pages on the disk, for all checkouts of the game on this machine. The
-// key is what they are made of (`ingredients`). When several threads ask for the same new one, one of them
-// makes it and the others wait.
+// key tells all that they are made of. When several threads ask for the same new one, one of them makes it
+// and the others wait.
 class PaintingStore {
 public:
     explicit PaintingStore(std::string version);  // in the user's cache folder
-    Painting get(const std::string& ingredients, const std::function<Painting()>& paint);
-    std::string getBytes(const std::string& ingredients, const std::function<std::string()>& make);
+    Painting get(const std::string& key, const std::function<Painting()>& paint);
+    std::string getBytes(const std::string& key, const std::function<std::string()>& make);
     // Deletes files that weren't used for two weeks, and those used longest ago if all take more than `room`
     // bytes.
     void forgetOld(std::uintmax_t room = 1 << 30) const;

@@ -12,8 +12,8 @@
 #include "Files.h"
 #include "Painter.h"
 #include "PaintingStore.h"
+#include "ParallelFor.h"
 #include "Png.h"
-#include "SideBySide.h"
 #include "TablePictures.h"
 
 namespace {
@@ -70,7 +70,7 @@ void run(const std::filesystem::path& content, const std::filesystem::path& pack
     for (const auto& [name, recipe] : recipes)
         if (!recipe.page.empty()) all.push_back(&recipe);
     std::vector<Painting> paintings(all.size());
-    sideBySide(all.size(), [&](size_t i) { paintings[i] = painter.paint(*all[i]); });
+    parallelFor(all.size(), [&](size_t i) { paintings[i] = painter.paint(*all[i]); });
     store.forgetOld();
 
     if (!sheets.empty()) writeContactSheets(paintings, sheets);

@@ -12,7 +12,7 @@ class Echo {
 public:
     explicit Echo(double seconds) : line_(size_t(seconds * sampleRate)) {}
     // A comb filter: each repetition is softer and duller.
-    double again(double sound, double feedback) {
+    double comb(double sound, double feedback) {
         float& slot = next();
         const double heard = slot;
         dull_ += 0.45 * (heard - dull_);
@@ -20,7 +20,7 @@ public:
         return heard;
     }
     // An all-pass filter: smears the sound, but leaves its colour.
-    double blur(double sound) {
+    double allPass(double sound) {
         float& slot = next();
         const double heard = slot - 0.6 * sound;
         slot = float(sound + 0.6 * heard);
@@ -53,9 +53,8 @@ struct Filter {
     }
 };
 
-// How loud an ear hears a sound, by the K-weighting of ITU-R BS.1770: less of the low tones, more of the
-// high ones.
-class Ear {
+// How loud a sound is to the ear, as ITU-R BS.1770 has it: less of the low tones, more of the high ones.
+class KWeighting {
 public:
     double power(double sound) {
         const double heard = low_.next(high_.next(sound));
@@ -102,8 +101,8 @@ void addRoom(Track& track, double amount) {
             for (size_t i = 0; i < wet.size(); ++i) {
                 deep += 0.03 * ((*side)[i] - deep);  // low tones would only boom
                 double heard = 0;
-                for (Echo& wall : walls) heard += wall.again((*side)[i] - deep, feedback);
-                for (Echo& corner : corners) heard = corner.blur(heard);
+                for (Echo& wall : walls) heard += wall.comb((*side)[i] - deep, feedback);
+                for (Echo& corner : corners) heard = corner.allPass(heard);
                 wet[i] = float(heard);
             }
         for (size_t i = 0; i < wet.size(); ++i) (*side)[i] += float(amount * 0.2 * wet[i]);
@@ -114,7 +113,7 @@ void setLoudness(Track& track, double loudness) {
     // Of music, the loudness of the whole counts; of an effect, that of its loudest moment.
     const size_t moment = track.loop ? track.length() : size_t(0.12 * sampleRate);
     std::vector<double> heard(track.length() + 1);
-    Ear left, right;
+    KWeighting left, right;
     for (size_t i = 0; i < track.length(); ++i)
         heard[i + 1] = heard[i] + left.power(track.left[i]) + right.power(track.right[i]);
     double loudest = 1e-12;

@@ -29,7 +29,7 @@ void Checker::checkAll() {
 
 void Checker::checkReferences(const Table& table) {
     for (const Column& column : table.form->columns) {
-        if (column.seenTable.empty()) continue;
+        if (column.referencedTable.empty()) continue;
         for (const Row& row : table.rows) {
             if (!row.enabled()) continue;
             const Value& value = row[column.name];
@@ -43,8 +43,8 @@ void Checker::checkReferences(const Table& table) {
 
 void Checker::checkReference(const Row& row, const Column& column, int value) {
     if (value <= 0 && !column.required) return;
-    if (!exists(column.seenTable, column.seenColumn, value))
-        fault(row, column.name + ": there is no " + column.seenTable + " " + text(value));
+    if (!exists(column.referencedTable, column.referencedColumn, value))
+        fault(row, column.name + ": there is no " + column.referencedTable + " " + text(value));
 }
 
 bool Checker::exists(const std::string& tableName, const std::string& column, int value) {
@@ -88,13 +88,13 @@ void Checker::checkSettings() {
     for (const Row& row : settings.rows)
         if (!byKey.emplace(row["key"].text, &row).second)
             fault(row, "there are two rows for " + row["key"].text);
-    for (const Column& needed : settings.form->keys) {
+    for (const Column& needed : settings.form->requiredSettings) {
         auto found = byKey.find(needed.name);
         if (found == byKey.end()) {
             fault(settings, "the game needs the setting " + needed.name);
             continue;
         }
-        if (needed.seenTable.empty()) continue;
+        if (needed.referencedTable.empty()) continue;
         const Row& row = *found->second;
         if (needed.type == Column::Type::Int) checkReference(row, needed, row.number("value"));
         for (double id : row["value_x"].list) checkReference(row, needed, int(id));

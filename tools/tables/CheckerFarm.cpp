@@ -3,6 +3,7 @@
 
 #include "Checker.h"
 #include "Maker.h"
+#include "core/FarmSize.h"
 
 void Checker::checkDecos() {
     const Table& decos = table("deco");
@@ -58,16 +59,16 @@ void Checker::checkLand() {
     const Table& land = table("expansion");
     for (const Row& area : land.rows) {
         int x = (area.id() - 1000000) % 1000, y = (area.id() - 1000000) / 1000;
-        if (area.id() < 1000000 || x % 5 || y % 5 || x >= 150 || y >= 100)
+        if (area.id() < 1000000 || x % 5 || y % 5 || x >= FarmSize::COLUMNS || y >= FarmSize::ROWS)
             fault(area, "the id " + text(area.id()) + " is no area of 5 x 5 cells on the grid");
     }
-    for (int y = 0; y < 100; y += 5) {
+    for (int y = 0; y < FarmSize::ROWS; y += 5) {
         // The game looks for the last usable cell in each row of areas, so there must be one.
         if (std::none_of(land.rows.begin(), land.rows.end(), [y](const Row& area) {
                 return (area.id() - 1000000) / 1000 == y && !area.number("cant_unlock");
             }))
             fault(land, "no area of row " + text(y) + " can be bought");
-        for (int x = 100; x < 150; x += 5)
+        for (int x = 100; x < FarmSize::COLUMNS; x += 5)
             if (!find("expansion", 1000000 + y * 1000 + x))
                 fault(land, "the strip from column 100 lacks area " + text(1000000 + y * 1000 + x));
     }

@@ -40,7 +40,8 @@ std::set<int> Checker::findGiven(const Collected& what) {
         if (PresentType(kind) == what.present) given.insert(id);
     });
     auto gives = [&](const Column& column) {
-        return column.seenTable == what.table && (column.gives || what.present == PresentType::CHARA_TALK);
+        return column.referencedTable == what.table &&
+               (column.gives || what.present == PresentType::CHARA_TALK);
     };
     auto add = [&](const Value& value) {
         given.insert(int(value.number));
@@ -50,7 +51,7 @@ std::set<int> Checker::findGiven(const Collected& what) {
         for (const Column& column : giver.form->columns)
             for (std::size_t i = 0; gives(column) && i < giver.rows.size(); ++i)
                 if (giver.rows[i].enabled()) add(giver.rows[i][column.name]);
-    for (const Column& key : table("setting").form->keys)
+    for (const Column& key : table("setting").form->requiredSettings)
         if (const Row* row = gives(key) ? findByText("setting", "key", key.name) : nullptr)
             for (const char* column : {"value", "value_x"}) add((*row)[column]);
     return given;

@@ -18,7 +18,7 @@ Economy::Good::Good(const Row& row)
       eventPoints(row.number("prod_event_point")),
       orderXp(row.number("order_xp")),
       orderCoin(row.number("order_coin")) {
-    for (std::string material : {"material1", "material2", "material3"})
+    for (std::string material : {"material1", "material2", "material3", "material4"})
         if (int needed = row.number(material + "_id")) materials[needed] = row.number(material + "_num");
 }
 
@@ -34,7 +34,7 @@ Economy::Economy(const Tables& theTables, unsigned seed)
     capacity = setting("initial_capacity");
     earn(setting("tutorial_present_coin"));
     for (const Row& row : tables.at("start_present").rows)
-        take(row, "present_type", "present_id_in_type", "count");
+        givePresent(row, "present_type", "present_id_in_type", "count");
     enterLevel();
     reached[++level] = {int(played), coins};
     enterLevel();

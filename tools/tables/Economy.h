@@ -93,7 +93,7 @@ private:
     std::vector<int> earned;         // coins earned up to the end of each day
 
     int setting(const std::string& key) const { return settings.at(key); }
-    int below(int count) { return int(random() % unsigned(count)); }
+    int randomBelow(int count) { return int(random() % unsigned(count)); }
 
     void enterLevel();
     void build(int deco, int count);
@@ -136,7 +136,7 @@ private:
     void takeLuckyDraw();
     void fillShop();
     // Gives the player the present that stands in these columns.
-    void take(const Row& row, const char* type, const char* id, const char* amount);
+    void givePresent(const Row& row, const char* type, const char* id, const char* amount);
     void earn(int amount);
     bool pay(int price);  // false: too few coins
     void spend();

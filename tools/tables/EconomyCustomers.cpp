@@ -31,13 +31,13 @@ Economy::Order Economy::newOrder() {
     for (const Order& order : orders)
         for (auto [id, amount] : order.goods) ask(id, amount);
     Order order{.from = now};
-    int kinds = std::min(1 + below(thisLevel->number("order_item_type")), int(known.size()));
+    int kinds = std::min(1 + randomBelow(thisLevel->number("order_item_type")), int(known.size()));
     for (int i = 0; i < kinds; ++i) {
         auto rank = [&](int id) { return std::pair(customers[id], busy[goods.at(id).maker] / SOON); };
         auto next =
             std::min_element(known.begin(), known.end(), [&](int a, int b) { return rank(a) < rank(b); });
         const Good& wish = goods.at(*next);
-        int amount = 1 + below(thisLevel->number("order_item_max"));
+        int amount = 1 + randomBelow(thisLevel->number("order_item_max"));
         if (wish.isDish()) amount = std::min(amount, std::max(PATIENCE / wish.seconds, 1));
         order.goods[wish.id] = amount;
         ask(wish.id, amount);
@@ -100,7 +100,7 @@ void Economy::open(int box) {
     const Row& row = *tables.at("box").find(box);
     int more = thisLevel->number("lottery_ex_coin");  // thousandths
     earn((row.number("coin_min") + row.number("coin_max")) / 2 * (1000 + more) / 1000);
-    hammers() += below(100) < row.number("item1");
+    hammers() += randomBelow(100) < row.number("item1");
     count(QuestType::PRESENT_OPEN, 0, 1);
 }
 
@@ -146,8 +146,8 @@ void Economy::load(Ship& ship) {
 // ---- The picnic: three guests, each with one wish; a round brings points, which bring rewards
 Economy::Order Economy::newGuest() {
     std::vector<int> known = whatCanBeMade();
-    int wish = known[std::size_t(below(int(known.size())))];
-    return {.goods = {{wish, 1 + below(thisLevel->number("order_item_max"))}}, .from = now};
+    int wish = known[std::size_t(randomBelow(int(known.size())))];
+    return {.goods = {{wish, 1 + randomBelow(thisLevel->number("order_item_max"))}}, .from = now};
 }
 void Economy::servePicnic() {
     constexpr int ROUND_POINTS = 20;
@@ -162,7 +162,7 @@ void Economy::servePicnic() {
     int before = std::exchange(picnicPoints, picnicPoints + ROUND_POINTS);
     for (const Row& reward : tables.at("picnic_reward").rows)
         if (reward.number("point") > before && reward.number("point") <= picnicPoints)
-            take(reward, "present_type", "present_id_in_type", "present_count");
+            givePresent(reward, "present_type", "present_id_in_type", "present_count");
     for (Order& guest : guests) guest = newGuest();
 }
 
@@ -191,6 +191,6 @@ void Economy::collectQuests() {
             return a->number("unlock_lv") > b->number("unlock_lv");
         });
         int choice = std::min(int(open.size()), setting("quest_choice"));
-        quest = {choice ? open[std::size_t(below(choice))] : nullptr};
+        quest = {choice ? open[std::size_t(randomBelow(choice))] : nullptr};
     }
 }

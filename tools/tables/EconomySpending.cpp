@@ -9,8 +9,8 @@ void Economy::beginDay() {
     today = int(now / DAY);
     if (today % WEEK == 0) picnicPoints = 0;
     const std::vector<Row>& calendars = tables.at("login_bonus_item").rows;  // one after the other
-    take(calendars[std::size_t(today) % calendars.size()], "present_type", "present_id_in_type",
-         "present_count");
+    givePresent(calendars[std::size_t(today) % calendars.size()], "present_type", "present_id_in_type",
+                "present_count");
     takeLuckyDraw();
     fillShop();
 }
@@ -19,10 +19,10 @@ void Economy::takeLuckyDraw() {
     const std::vector<Row>& draws = tables.at("random_login_bonus").rows;
     int all = 0;
     for (const Row& row : draws) all += row.number("odds");
-    int drawn = below(all);
+    int drawn = randomBelow(all);
     for (const Row& row : draws)
         if ((drawn -= row.number("odds")) < 0)
-            return take(row, "present_type", "present_id_in_type", "present_count");
+            return givePresent(row, "present_type", "present_id_in_type", "present_count");
 }
 
 void Economy::fillShop() {
@@ -37,11 +37,11 @@ void Economy::fillShop() {
                 std::find(offers.begin(), offers.end(), &row) == offers.end())
                 fitting.push_back(&row);
         if (place.number("unlock_lv") <= level && !fitting.empty())
-            offers.push_back(fitting[std::size_t(below(int(fitting.size())))]);
+            offers.push_back(fitting[std::size_t(randomBelow(int(fitting.size())))]);
     }
 }
 
-void Economy::take(const Row& row, const char* type, const char* id, const char* amount) {
+void Economy::givePresent(const Row& row, const char* type, const char* id, const char* amount) {
     switch (PresentType(row.number(type))) {
         case PresentType::COIN: earn(row.number(amount)); break;
         case PresentType::ITEM: tools[row.number(id)] += row.number(amount); break;
@@ -127,7 +127,7 @@ void Economy::buyInShop() {
         if (offer->number("cost_jewel") || tools[offer->number("target_id")] >= PLENTY ||
             !pay(offer->number("cost_coin")))
             return false;
-        take(*offer, "type", "target_id", "num");
+        givePresent(*offer, "type", "target_id", "num");
         return true;
     });
 }

@@ -25,8 +25,8 @@ static Column readColumn(const Yaml& declared) {
         {"int", Column::Type::Int},   {"float", Column::Type::Float}, {"bool", Column::Type::Bool},
         {"text", Column::Type::Text}, {"ints", Column::Type::Ints},   {"floats", Column::Type::Floats}};
     std::istringstream words(declared.text);
-    std::string type, arrow, seen;
-    words >> type >> arrow >> seen;
+    std::string type, arrow, reference;
+    words >> type >> arrow >> reference;
     if (!types.contains(type))
         fail(declared.place, "column " + declared.key + " has no known type: " + declared.text);
     Column column{.name = declared.key, .type = types.at(type)};
@@ -38,9 +38,9 @@ static Column readColumn(const Yaml& declared) {
         else
             fail(declared.place, "column " + declared.key + " has no use for the word " + word);
     }
-    std::size_t dot = seen.find('.');
-    column.seenTable = seen.substr(0, dot);
-    if (dot != std::string::npos) column.seenColumn = seen.substr(dot + 1);
+    std::size_t dot = reference.find('.');
+    column.referencedTable = reference.substr(0, dot);
+    if (dot != std::string::npos) column.referencedColumn = reference.substr(dot + 1);
     return column;
 }
 
@@ -50,12 +50,11 @@ static TableForm readForm(const Yaml& declared) {
     if (!file || !columns) fail(declared.place, "table " + declared.key + " needs file and columns");
     TableForm form{
         .name = declared.key, .file = file->text, .pictures = declared.find("pictures") != nullptr};
-    if (const Yaml* login = declared.find("login")) form.login = login->text;
     for (const Yaml& column : columns->items) form.columns.push_back(readColumn(column));
     if (const Yaml* words = declared.find("words"))
         for (const Yaml& column : words->items) form.words.push_back({column.key, column.text});
     if (const Yaml* keys = declared.find("keys"))
-        for (const Yaml& key : keys->items) form.keys.push_back(readColumn(key));
+        for (const Yaml& key : keys->items) form.requiredSettings.push_back(readColumn(key));
     return form;
 }
 

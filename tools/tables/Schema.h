@@ -11,8 +11,8 @@ struct Column {
 
     std::string name;
     Type type = Type::Int;
-    std::string seenTable = {};  // the table whose rows its values name; empty: none
-    std::string seenColumn = "id";
+    std::string referencedTable = {};  // the table whose rows its values name; empty: none
+    std::string referencedColumn = "id";
     bool required = false;
     bool gives = false;  // players get the row that it names
 };
@@ -27,11 +27,10 @@ struct WordsColumn {
 struct TableForm {
     std::string name;
     std::string file;
-    std::string login = {};
     bool pictures = false;
     std::vector<Column> columns = {};
     std::vector<WordsColumn> words = {};
-    std::vector<Column> keys = {};  // only of the table setting: the rows that the game needs
+    std::vector<Column> requiredSettings = {};  // only of the table setting: the rows that the game needs
 
     const Column* find(const std::string& column) const;
     const WordsColumn* findWords(const std::string& column) const;

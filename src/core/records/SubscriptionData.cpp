@@ -19,11 +19,11 @@ bool Subscription::IsReadyToReceiveNextPoint(std::int64_t now) const {
 bool Subscription::HasReloadedCollectableCount(std::int64_t now) const {
     return gameDay(lastAllBeenCollectableAt) < gameDay(now);
 }
-void Subscription::TakeUsesOf(const Subscription& later) {
-    lastPointReceivedAt = std::max(lastPointReceivedAt, later.lastPointReceivedAt);
-    if (later.lastAllBeenCollectableAt <= lastAllBeenCollectableAt) return;
-    lastAllBeenCollectableAt = later.lastAllBeenCollectableAt;
-    allBeenCollectableCount = later.allBeenCollectableCount;
+void Subscription::TakeUsesOf(const Subscription& other) {
+    lastPointReceivedAt = std::max(lastPointReceivedAt, other.lastPointReceivedAt);
+    if (other.lastAllBeenCollectableAt <= lastAllBeenCollectableAt) return;
+    lastAllBeenCollectableAt = other.lastAllBeenCollectableAt;
+    allBeenCollectableCount = other.allBeenCollectableCount;
 }
 Ref<SubscriptionCourse> Subscription::GetSubscriptionCourse() const {
     return SubscriptionCourseHolder::INSTANCE->FindById(courseId);

@@ -24,7 +24,7 @@ struct Subscription {
     bool IsReadyToReceiveNextPoint(std::int64_t now) const;
     bool HasReloadedCollectableCount(std::int64_t now) const;
     Ref<SubscriptionCourse> GetSubscriptionCourse() const;
-    void TakeUsesOf(const Subscription& later);  // takes over the last uses from `later`, if they are later
+    void TakeUsesOf(const Subscription& other);  // takes over the other's last uses if they are later
 };
 
 struct SubscriptionBonusLog {

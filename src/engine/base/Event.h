@@ -29,7 +29,7 @@ public:
             if (actions[i].owner == owner) actions.removeAt(i);
     }
     void clear() { actions = nullptr; }
-    bool heard() const { return (bound && bound.size()) || (actions && actions.size()); }
+    bool hasListeners() const { return (bound && bound.size()) || (actions && actions.size()); }
     void raise(A... a) const {
         void* arguments[] = {const_cast<void*>(static_cast<const void*>(&a))..., nullptr};
         if (bound)

@@ -19,7 +19,7 @@ static constexpr int mostNested = 8;  // a listener that logs whenever it hears 
 
 void log(LogLevel level, const std::string& text) {
     print(level, text);
-    if (nested == mostNested || !onLog.heard()) return;
+    if (nested == mostNested || !onLog.hasListeners()) return;
     bool harmless = level == LogLevel::Message || level == LogLevel::Warning;
     ++nested;
     try {

@@ -9,7 +9,7 @@ struct Rect {
     bool meets(Rect o) const {
         return min.x < o.max().x && min.y < o.max().y && o.min.x < max().x && o.min.y < max().y;
     }
-    Rect shared(Rect o) const;  // the intersection; its size is (0, 0) or flat if they don't meet
+    Rect intersection(Rect o) const;  // of size (0, 0) or flat if they don't meet
     bool operator==(const Rect&) const = default;
     bool has(Vec2 p) const { return p.x >= min.x && p.y >= min.y && p.x <= max().x && p.y <= max().y; }
 };

@@ -67,7 +67,7 @@ Painter::Clip DrawnScene::clipOf(const Canvas& canvas, const Around& now) const 
     Painter::Clip clip;
     if (now.clip >= 0) clip = clips[std::size_t(now.clip)];
     Rect all = now.place.toWorld.around(own);
-    clip.all = now.clip < 0 ? all : all.shared(clip.all);
+    clip.all = now.clip < 0 ? all : all.intersection(clip.all);
     const Canvas::Edges& soft = canvas.soft;
     if (soft.left + soft.top + soft.right + soft.bottom <= 0) return clip;
     Rect full{own.min + Vec2{soft.left, soft.bottom},
@@ -152,7 +152,7 @@ void DrawnScene::emit(int group) {
 // ---- drawing
 bool DrawnScene::shows(const Item& item, unsigned layers, Rect view) const {
     return layers & item.layer && view.meets(item.bounds) &&
-           (item.clip < 0 || view.shared(item.bounds).meets(clips[std::size_t(item.clip)].all));
+           (item.clip < 0 || view.intersection(item.bounds).meets(clips[std::size_t(item.clip)].all));
 }
 
 static Painter brush;
@@ -235,7 +235,7 @@ bool DrawnScene::stirred() {
 void DrawnScene::tellWhoIsSeen() {
     std::vector<Handle<Drawing>> before = std::exchange(watched, {}), appeared;
     for (const Item& item : items)
-        if (auto drawing = item.drawing; drawing && drawing->seen() && drawing->onSeen.heard()) {
+        if (auto drawing = item.drawing; drawing && drawing->seen() && drawing->onSeen.hasListeners()) {
             watched.push_back(drawing);
             if (drawing->toldSeen) continue;
             drawing->toldSeen = true;
@@ -259,7 +259,7 @@ static void drawFrame() {
     static std::string shown;
     static int held = 0;
     DrawnScene& scene = DrawnScene::current();
-    bool painted = Window::isInSight() && Window::watched, played = painted && !Window::unseen();
+    bool painted = Window::isInSight() && Window::paintsFrames, played = painted && !Window::unseen();
     scene.gather();
     if (painted && shown != sceneName()) {
         painted = scene.rehearse() || !played || ++held == 120;

@@ -16,7 +16,7 @@ void Painter::begin(const Affine& worldToPixels, Rect pixels) {
 }
 void Painter::enter(const Affine& ownToWorld, const Clip* clipped) {
     now = camera * ownToWorld;
-    clip = clipped ? view.shared(camera.around(clipped->all)) : view;
+    clip = clipped ? view.intersection(camera.around(clipped->all)) : view;
     fades = clipped && clipped->isSoft;
     if (fades) {
         fadingEdge = camera.around(clipped->edge);
@@ -103,8 +103,8 @@ void Painter::picture(const Sprite& sprite, const Affine& to) {
 void Painter::tiles(const Sprite& sprite, Rect over) {
     Vec2 tile = sprite.size;
     if (!sprite.page || !(tile.x > 0 && tile.y > 0)) return;
-    Rect before = std::exchange(clip, clip.shared(now.around(over)));
-    Rect all = onPage(sprite), inView = visible().shared(over);
+    Rect before = std::exchange(clip, clip.intersection(now.around(over)));
+    Rect all = onPage(sprite), inView = visible().intersection(over);
     Vec2 hair{0.5f / sprite.page->size.x, 0.5f / sprite.page->size.y}, end = inView.max();
     Vec2 first{over.min.x + std::floor((inView.min.x - over.min.x) / tile.x) * tile.x,
                over.min.y + std::floor((inView.min.y - over.min.y) / tile.y) * tile.y};

@@ -131,7 +131,7 @@ static const BundleWatcher bundles(followBundle);
 
 void Pictures::readAhead() {
     constexpr int soon = 30;  // frames for which an unseen page stays, since screens may take turns
-    float room = megabytes;
+    float room = mostMegabytes;
     bool isReading = false;
     int keptSince = 1;  // pages that a camera with keepsPictures showed in this frame or later stay
     for (OpenPage& each : pages) keptSince = std::max(keptSince, each.page->keptFrame - soon);
@@ -153,7 +153,7 @@ void Pictures::readAhead() {
     for (OpenPage& each : pages)
         if (each.page->takeOver()) return;  // only one in a frame, since it takes a while
     if (isReading) return;
-    room -= megabytes / 4;  // kept free for pages that are needed unexpectedly
+    room -= mostMegabytes / 4;  // kept free for pages that are needed unexpectedly
     for (OpenPage& each : pages)
         if (each.open && !each.page->isHeld() && each.page->megabytes() < room) return each.page->prepare();
 }

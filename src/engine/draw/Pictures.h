@@ -16,5 +16,5 @@ struct Pictures {
     // Memory for pages. A farm takes 50 to 120 MB, depending on the screen's size, and the shop's largest
     // page 60. With this limit, bench/tour ends at less than 400 MB in all, 90 of them the system's own
     // libraries and 60 for painting without a graphics processor.
-    static inline float megabytes = 200;
+    static inline float mostMegabytes = 200;
 };

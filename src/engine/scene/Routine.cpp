@@ -13,7 +13,7 @@ struct Routine::Track {
     enum { Fresh, Begun, Over } state = Fresh;
     Track *root = this, *top = this, *parent = nullptr;
     Wait* wait = nullptr;
-    Track* cut = nullptr;  // the part that was stopped while the strand was running: ended after this step
+    Track* stoppedPart = nullptr;  // stopped while the strand was running: ended after this step
     bool listed = false, paused = false, inside = false;
     std::exception_ptr error;
 
@@ -158,13 +158,13 @@ static void advance(const Ref<Track>& strand, bool afterDrawing) {
             break;
         }
         bool goesOn = !waits(strand, afterDrawing);
-        if (goesOn && !root.cut) {
+        if (goesOn && !root.stoppedPart) {
             Track* outer = std::exchange(stepping, &root);
             root.top->frame.resume();
             stepping = outer;
         }
-        if (root.cut)
-            root.endDownTo(*std::exchange(root.cut, nullptr));
+        if (root.stoppedPart)
+            root.endDownTo(*std::exchange(root.stoppedPart, nullptr));
         else if (!goesOn)
             break;
         else if (root.top->frame.done())
@@ -214,9 +214,9 @@ void Routine::stop() {
     if (!track || track->state != Track::Begun) return;
     Track& root = *track->root;
     if (!root.inside) return root.endDownTo(*track);
-    for (Track* t = root.cut; t && t != &*track; t = t->parent)
+    for (Track* t = root.stoppedPart; t && t != &*track; t = t->parent)
         if (!t->parent) return;  // a routine that awaits this one is being stopped already
-    root.cut = &*track;
+    root.stoppedPart = &*track;
 }
 
 // With `forGood`, for destroyed components, the routines end. Otherwise they only stop running, and whoever
@@ -226,7 +226,7 @@ void Engine::stopRoutines(Component& of, bool forGood) {
         t->leave();
         if (!forGood) continue;
         if (t->inside)
-            t->cut = t;
+            t->stoppedPart = t;
         else
             t->end();
     }

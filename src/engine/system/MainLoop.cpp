@@ -121,7 +121,7 @@ void MainLoop::open() {
     Preferences::open(dataFolder());
     openWindow();
     hearTerminal();
-    Window::watched = !(options().headless && options().fast);
+    Window::paintsFrames = !(options().headless && options().fast);
     openMixer();
     openContent(options().content, false);
     seedRandom(options().seed ? options().seed : std::random_device()());

@@ -7,7 +7,7 @@ static constexpr std::int64_t LARGEST_FILE = 4 << 20;
 
 WebPicture::WebPicture(const std::string& address) : url(address), request("GET", address) {
     request.timeout = DOWNLOAD_SECONDS;
-    request.longest = LARGEST_FILE;
+    request.longestAnswer = LARGEST_FILE;
 }
 
 Ref<Sprite> WebPicture::sprite() const {

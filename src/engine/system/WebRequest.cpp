@@ -18,7 +18,7 @@ struct WebTransfer {
     std::string method, url, body, answer, error;
     bool hasBody = false, sent = false, done = false;
     int status = 0;
-    std::size_t longest = 0;
+    std::size_t longestAnswer = 0;
     std::vector<std::pair<std::string, std::string>> toSend, received;
     CURL* easy = nullptr;
     curl_slist* lines = nullptr;
@@ -61,8 +61,8 @@ std::size_t takeHeader(char* bytes, std::size_t, std::size_t count, void* to) {
 
 std::size_t takeBody(char* bytes, std::size_t, std::size_t count, void* to) {
     auto& transfer = *static_cast<WebTransfer*>(to);
-    if (transfer.longest && transfer.answer.size() + count > transfer.longest) {
-        transfer.error = "the answer is longer than " + std::to_string(transfer.longest) + " bytes";
+    if (transfer.longestAnswer && transfer.answer.size() + count > transfer.longestAnswer) {
+        transfer.error = "the answer is longer than " + std::to_string(transfer.longestAnswer) + " bytes";
         return 0;  // ends the transfer
     }
     transfer.answer.append(bytes, count);
@@ -105,7 +105,7 @@ Wait WebRequest::send() {
     WebTransfer& it = *transfer;
     if (it.hasBody && it.method != "POST") throw Error("only a POST has a body: " + it.url);
     if (std::exchange(it.sent, true)) throw Error("a web request is sent only once: " + it.url);
-    it.longest = std::size_t(longest);
+    it.longestAnswer = std::size_t(longestAnswer);
     it.easy = curl_easy_init();
     auto set = [&](CURLoption option, auto value) { curl_easy_setopt(it.easy, option, value); };
     set(CURLOPT_BUFFERSIZE, 256L * 1024);  // downloads take several of them in a frame

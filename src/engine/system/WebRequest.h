@@ -14,9 +14,9 @@ public:
     WebRequest(const WebRequest&) = delete;
     WebRequest& operator=(const WebRequest&) = delete;
 
-    float timeout = 0;         // in seconds of real time; 0 is none
-    int redirects = 0;         // followed at most, more are an error; 0: a redirect is the answer
-    std::int64_t longest = 0;  // bytes of the answer's body; a longer one ends the request. 0 is any length
+    float timeout = 0;               // in seconds of real time; 0 is none
+    int redirects = 0;               // followed at most, more are an error; 0: a redirect is the answer
+    std::int64_t longestAnswer = 0;  // in bytes; a longer one ends the request. 0 is any length
     void setHeader(const std::string& name, const std::string& value);  // replaces one of that name
     void setBody(const std::string& bytes);                             // without this call it has none
     Wait send();                                                        // until it has ended, in whatever way

@@ -125,7 +125,7 @@ Handle<Object> surfaceAt(Vec2 screen) {
 struct Meetings {
     static void tell() {
         for (auto& each : std::vector(colliders))
-            if (each && each->onMeet.heard()) tell(*each);
+            if (each && each->onMeet.hasListeners()) tell(*each);
     }
 
 private:

@@ -14,8 +14,8 @@
 namespace {
 
 std::vector<Contact> touching, mouse;
-std::vector<SDL_FingerID> names;  // SDL's ids of the fingers, by Contact::id; `nobody` where that is free
-std::vector<SDL_Event> waiting;   // for the next frame
+std::vector<SDL_FingerID> fingerIds;  // SDL's, by Contact::id; `nobody` where that is free
+std::vector<SDL_Event> waiting;       // for the next frame
 Vec2 turned;
 bool hasFocus = true;
 double lastTouched = -1e9;  // long ago
@@ -38,17 +38,17 @@ bool isMouse(const SDL_Event& event) {
 }
 
 Contact* fingerOf(const SDL_Event& event) {
-    auto name = std::find(names.begin(), names.end(), event.tfinger.fingerId);
-    if (name != names.end()) {
-        int number = int(name - names.begin());
+    auto id = std::find(fingerIds.begin(), fingerIds.end(), event.tfinger.fingerId);
+    if (id != fingerIds.end()) {
+        int number = int(id - fingerIds.begin());
         return &*std::find_if(touching.begin(), touching.end(),
                               [&](auto& each) { return each.id == number; });
     }
     if (event.type != SDL_FINGERDOWN) return nullptr;  // pressed before `letGo`, or before the game began
-    name = std::find(names.begin(), names.end(), nobody);
-    if (name == names.end()) name = names.insert(name, nobody);
-    *name = event.tfinger.fingerId;
-    return &touching.emplace_back(Contact{.id = int(name - names.begin())});
+    id = std::find(fingerIds.begin(), fingerIds.end(), nobody);
+    if (id == fingerIds.end()) id = fingerIds.insert(id, nobody);
+    *id = event.tfinger.fingerId;
+    return &touching.emplace_back(Contact{.id = int(id - fingerIds.begin())});
 }
 
 Contact* buttonOf(const SDL_Event& event) {
@@ -86,7 +86,7 @@ bool take(const SDL_Event& event) {
 
 void forgetGone() {
     for (Contact& each : touching)
-        if (each.released) names[std::size_t(each.id)] = nobody;
+        if (each.released) fingerIds[std::size_t(each.id)] = nobody;
     std::erase_if(touching, [](const Contact& each) { return each.released; });
     for (auto* all : {&touching, &mouse})
         for (Contact& each : *all) each.pressed = each.released = false;
@@ -94,7 +94,7 @@ void forgetGone() {
 
 void letGo() {
     touching.clear();
-    names.clear();
+    fingerIds.clear();
     for (Contact& button : mouse) button.pressed = button.released = button.held = false;
 }
 

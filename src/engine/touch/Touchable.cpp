@@ -15,5 +15,5 @@ Event<Pointer&>& Touchable::of(Kind kind) {
     return this->*all[kind];
 }
 bool Touchable::TakesDrag(Vec2) const { return true; }
-bool Touchable::Takes(Kind kind) const { return of(kind).heard(); }
+bool Touchable::Takes(Kind kind) const { return of(kind).hasListeners(); }
 void Touchable::OnTouch(Kind kind, Pointer& pointer) { of(kind).raise(pointer); }

@@ -41,7 +41,7 @@ Handle<GridController> GridController::Instance;
 void GridController::OnCreated() {
     if (isPlayersFarm) {
         Instance = this;
-        provided<FarmGrid> = make<ShownFarm>(this);
+        provided<FarmGrowth> = make<ShownFarm>(this);
         records = make<OwnFarmRecords>();
     }
     if (records) Load(records);
@@ -191,7 +191,7 @@ bool GridController::HidesWork(const DecoObject& deco) const {
     auto covers = [&](const DecoObject& other) {
         if (&other == &deco) return false;
         Rect work = other.PictureInWorld();
-        Vec2 covered = seen.shared(work).size;
+        Vec2 covered = seen.intersection(work).size;
         return covered.x * covered.y > CORNER * work.size.x * work.size.y;
     };
     return bool(tiles.find([&](const Ref<Tile>& tile) {

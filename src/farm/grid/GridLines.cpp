@@ -15,11 +15,11 @@ FIELDS(GridLines, width, colors)
 
 static constexpr int SIZE = Expansion::EXPANSION_AREA_SIZE;
 
-// Up to FIRST_LAND_X all land has lines, bought or not; beyond it, what was bought.
+// Up to FIRST_LAND_END_X all land has lines, bought or not; beyond it, what was bought.
 static bool hasLines(const FarmRecords& farm, Cell from) {
     int id = CommonUtil::GetExpansionId(from.x, from.y);
     Ref<Expansion> area = ExpansionHolder::INSTANCE->FindById(id);
-    return (from.x < IsoGrid::FIRST_LAND_X && !(area && area->cant_unlock)) || farm.IsExpanded(id);
+    return (from.x < IsoGrid::FIRST_LAND_END_X && !(area && area->cant_unlock)) || farm.IsExpanded(id);
 }
 
 void GridLines::Show(const FarmRecords& farm) {

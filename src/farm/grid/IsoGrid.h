@@ -1,14 +1,15 @@
 #pragma once
 
+#include "core/FarmSize.h"
 #include "engine/base/Vec2.h"
 #include "farm/grid/Cell.h"
 
 // How the farm's cells lie on the plane: diamonds, the first one at the top. A thing of several cells is
 // named after its smallest x and y, and stands in the middle of its square of cells.
 struct IsoGrid {
-    static constexpr int NUM_X = 150, NUM_Y = 100;
+    static constexpr int NUM_X = FarmSize::COLUMNS, NUM_Y = FarmSize::ROWS;
     static constexpr int WIDTH = 120, HEIGHT = 60;  // of a cell
-    static constexpr int FIRST_LAND_X = 100;        // cells from here on show no lines before they are bought
+    static constexpr int FIRST_LAND_END_X = 100;    // cells from here on show no lines before they are bought
 
     static Vec2 ToWorld(Cell cell);             // its middle
     static Vec2 MiddleOf(Cell from, int size);  // of a square of cells

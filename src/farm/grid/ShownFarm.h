@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/base/Handle.h"
-#include "net/services/FarmGrid.h"
+#include "net/services/FarmGrowth.h"
 
 class GridController;
 
 // Lets the layers below finish what grows on the player's farm.
-class ShownFarm : public FarmGrid {
+class ShownFarm : public FarmGrowth {
 public:
     explicit ShownFarm(Handle<GridController> of) : grid(of) {}
     void RipenCrops() override;

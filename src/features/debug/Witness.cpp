@@ -169,13 +169,13 @@ void Witness::OnUpdate() {
     std::map<std::string, int> now = countsNow();
     const void* core = GameData::INSTANCE->coreData.raw();
     if (std::exchange(login, core) != core) {
-        if (!isIn++) return;  // what a new game holds before its first login
+        if (!statesSeen++) return;
         Compare();
         counts = now;
         isCutOff = false;
         return Confirm();
     }
-    if (isIn < 2) return;
+    if (statesSeen < 2) return;
     isCutOff |= service<ErrorPopup>().IsShown();
     bool isBusy = network->GetQueueCount() || isCutOff;
     if (isBusy || now != counts) {

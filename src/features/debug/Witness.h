@@ -34,7 +34,7 @@ private:
     Testimony seen;
     std::map<std::string, int> counts;
     const void* login = nullptr;  // address of the core data that the last login brought; only compared
-    int isIn = 0;                 // at least 2 since the first login
+    int statesSeen = 0;           // the first is what a new game holds before its login
     double lastNews = 0;
     bool isCutOff = false;  // a call was given up: what is shown may never have been saved
 };

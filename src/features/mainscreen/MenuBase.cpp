@@ -105,7 +105,7 @@ void MenuBase::Release(MainPage at) {
     moving = false;
     FarmEvent::Instance->SetTouchEnabled(at == MainPage::Farm);
     // A quick second press of the back key mustn't lead on to the title.
-    if (at == MainPage::Farm) BackHandler::Instance()->NoteLeaving();
+    if (at == MainPage::Farm) BackHandler::Instance()->IgnoreSecondPress();
     block.Release();
 }
 void MenuBase::SetSelectMenu(MainPage page) {

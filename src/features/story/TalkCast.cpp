@@ -33,7 +33,7 @@ void TalkCast::Init(const List<Ref<CharaTalk>>& lines) {
         places[0].spot.x = 0;
     }
     for (int i = 0; i < std::min(speakers.size(), 2); ++i) Seat(places[i], speakers[i]);
-    ListenToAll();
+    LetAllListen();
 }
 
 void TalkCast::Dress(const Place& place, const std::string& mood) {
@@ -75,7 +75,7 @@ void TalkCast::CloseMouth() {
     if (speaking && speaking->figure->playing(TALK)) speaking->figure->play(IDLE);
 }
 
-void TalkCast::ListenToAll() {
+void TalkCast::LetAllListen() {
     speaking = nullptr;
     for (Place& place : places) Move(place, false);
 }

@@ -15,8 +15,8 @@ public:
 
     void Init(const List<Ref<CharaTalk>>& lines);  // those who speak first are there at once
     void Speak(const CharaTalk& line);
-    void CloseMouth();   // call it when the line has been printed; ends the talking, but no other pose
-    void ListenToAll();  // nobody speaks
+    void CloseMouth();    // call it when the line has been printed; ends the talking, but no other pose
+    void LetAllListen();  // nobody speaks
     float Height() const { return height; }  // of the tallest speaker, with ears
 
 private:

@@ -141,7 +141,7 @@ static std::string wordsOf(const CharaTalk& line) {
 void UiCharaTalkPopup::QueueNarration(const CharaTalk& line, Scene& scene) {
     if (!std::exchange(scene.narrates, true))
         Then([this] {
-            cast->ListenToAll();
+            cast->LetAllListen();
             narrationWindow->ClearTextAndOpenWindow();
         });
     for (const auto& command : narrationWindow->CreateBodyTextCmdSet(wordsOf(line))) Then(command);
@@ -186,7 +186,7 @@ void UiCharaTalkPopup::OnBtnSkip() {
     textWindow->object.get<UiScaleTween>()->FinishSequence();
     commandProcessor->Init();
     Then([this] {
-        cast->ListenToAll();
+        cast->LetAllListen();
         textWindow->CloseWindow();
         narrationWindow->CloseWindow();
         FadeImage(false);

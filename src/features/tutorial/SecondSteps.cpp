@@ -28,7 +28,7 @@
 #include "features/tutorial/TutorialLead.h"
 #include "features/tutorial/TutorialStep.h"
 #include "features/tutorial/TutorialWorkshop.h"
-#include "net/services/FarmGrid.h"
+#include "net/services/FarmGrowth.h"
 #include "ui/buttons/RadioButton.h"
 #include "ui/buttons/RadioGroup.h"
 #include "ui/buttons/UiButton.h"
@@ -49,7 +49,7 @@ static void ripenCrops() {
     if (!fieldsToHarvest().size())
         for (const Handle<DecoObject>& deco : TutorialStep::DecosOf(Deco::ID_HATAKE))
             deco->object.get<CropDecoObject>()->CreateCrop(TutorialGains::STRAWBERRY);
-    service<FarmGrid>().RipenCrops();
+    service<FarmGrowth>().RipenCrops();
 }
 static bool goOn(TutorialLead&) { return true; }
 static bool harvest(TutorialLead& lead) {

@@ -9,7 +9,7 @@
 #include "core/records/TileEntity.h"
 #include "core/records/WarehouseMovieData.h"
 #include "net/calls/Calls.h"
-#include "net/services/FarmGrid.h"
+#include "net/services/FarmGrowth.h"
 #include "net/services/FestivalEvents.h"
 #include "net/wire/ProductionApi.h"
 
@@ -131,10 +131,10 @@ ServerReply NetworkManager::AllBeCollectableItems(const AllBeCollectableReq& req
     return Ask(Api::AllBeCollectable, request, [](auto& answer) {
         if (hasSome(answer.animalItems, &ProductionAnimalEntity::items))
             takeOver(own().animalList->items, answer.animalItems->items);
-        if (hasSome(answer.fieldItems, &TileEntity::tileData)) service<FarmGrid>().RipenCrops();
+        if (hasSome(answer.fieldItems, &TileEntity::tileData)) service<FarmGrowth>().RipenCrops();
         if (hasSome(answer.kitchenItems, &ProductionKitchenEntity::items))
             takeOver(own().kitchenList->items, answer.kitchenItems->items);
-        if (hasSome(answer.treeItems, &ProductionTreeEntity::items)) service<FarmGrid>().RipenTrees();
+        if (hasSome(answer.treeItems, &ProductionTreeEntity::items)) service<FarmGrowth>().RipenTrees();
     });
 }
 ServerReply NetworkManager::DecosAddProduction(int decoId) {

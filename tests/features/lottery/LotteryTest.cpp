@@ -259,7 +259,7 @@ TEST_F(LotteryTest, ARefusedDrawGivesTheInputBack) {
     Run(1);
     EXPECT_FALSE(BlockLayer::HasKey("luckyBag"));
     EXPECT_FALSE(findSeen("LuckyBagOpenAnimation"));
-    EXPECT_TRUE(Complained("lucky-bag/draw failed"));
+    EXPECT_TRUE(TakeComplaint("lucky-bag/draw failed"));
 }
 
 TEST_F(LotteryTest, TheBagIsLookedIntoAndTaken) {

@@ -63,7 +63,7 @@ TEST_F(MainScreenTest, NothingThatIsBrokenHoldsThePlayerBackFromTheTitle) {
     Run(2);
     EXPECT_FALSE(findSeen("Error"));
     EXPECT_FALSE(POMUInputModule::isUiOff);
-    while (Complained(" failed: ")) {}
+    while (TakeComplaint(" failed: ")) {}
 }
 
 TEST_F(MainScreenTest, WhoeverWantsAPageHearsWhatBecomesOfIt) {

@@ -181,6 +181,6 @@ TEST_F(MissingRowsTest, EveryPageCanBeUsed) {
         if (HasFatalFailure()) return;
     }
     LookAtBuildings();
-    EXPECT_FALSE(Complained("An exception"));
-    while (Complained("")) {}  // of each row that is missed
+    EXPECT_FALSE(TakeComplaint("An exception"));
+    while (TakeComplaint("")) {}  // of each row that is missed
 }

@@ -162,7 +162,7 @@ TEST_F(PurchaseTest, PacksOfAllKindsArriveInTheirOrder) {
     EXPECT_EQ(U::GetTotalJewel(), jewels + 50 + 120);
     EXPECT_EQ(U::GetCoin(), coins + 3000);
     EXPECT_TRUE(U::IsEnabledSubscription(2, CommonUtil::DeviceTime()));
-    Complained("WelcomePackageStatus");  // nobody had offered it
+    TakeComplaint("WelcomePackageStatus");  // nobody had offered it
 }
 
 TEST_F(PurchaseTest, ACourseBringsCloversEveryDayForAMonth) {

@@ -123,7 +123,7 @@ TEST_F(SalesTest, APacksPictureComesFromTheServer) {
     Pass(7 * 24 * 3600);
     SetFaults(R"([{"path":"pictures/pack_art_stars.png","status":500}])");
     OpenShop();
-    EXPECT_TRUE(Complained("no picture came from"));
+    EXPECT_TRUE(TakeComplaint("no picture came from"));
     EXPECT_EQ(See("Packs/Sale1/Pack1")->get<Image>()->sprite, sprite("pack_large_best"));
     OpenShop();
     EXPECT_NE(See("Packs/Sale1/Pack1")->get<Image>()->sprite, sprite("pack_large_best"));

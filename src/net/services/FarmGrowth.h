@@ -2,9 +2,9 @@
 
 #include "engine/base/Service.h"
 
-// The farm as it stands on the screen.
-struct FarmGrid {
-    virtual ~FarmGrid() = default;
+// What grows on the farm, as it stands on the screen.
+struct FarmGrowth {
+    virtual ~FarmGrowth() = default;
     virtual void RipenCrops() {}
     virtual void RipenTrees() {}
 };

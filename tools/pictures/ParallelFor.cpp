@@ -1,4 +1,4 @@
-#include "SideBySide.h"
+#include "ParallelFor.h"
 
 #include <algorithm>
 #include <atomic>
@@ -7,7 +7,7 @@
 #include <thread>
 #include <vector>
 
-void sideBySide(size_t count, const std::function<void(size_t)>& work) {
+void parallelFor(size_t count, const std::function<void(size_t)>& work) {
     std::atomic<size_t> next = 0;
     std::exception_ptr error;
     std::mutex errorLock;
