@@ -93,6 +93,7 @@ TEST_F(ExpansionTest, IsRefusedFarAwayAndAtALowLevel) {
     EXPECT_FALSE(Question());
     for (int id : {1010010, 1010015, 1010020}) UserDataManager::SetExpansionId(id);
     EXPECT_EQ(UserDataManager::GetExpansionUnlockLevel(), 5);
+    EXPECT_FALSE(grid->GetExpansionTile({50, 60})->CanExpansion()) << "no sign invites";
     expansion->Expansion(grid->GetExpansionTile({50, 60}));
     Engine::run(0.5f);
     Shoot("farm_expansion_refused");

@@ -48,7 +48,7 @@ TEST_F(ServerTest, WhatTheDiskHasRefusedNeverHappened) {
     RefuseWrites(true);
     network->RenameFarm("Lost").Then(Hear());
     Finish();
-    EXPECT_EQ(heard, "500 -1. ");
+    EXPECT_EQ(heard, "507 56. ");
     RefuseWrites(false);
     Enter();
     EXPECT_EQ(UserDataManager::GetFarmName(), "Kept");

@@ -259,5 +259,5 @@ TEST_F(PopupTest, CostsAndContentsAreListedWithTheirPictures) {
     EXPECT_EQ(line.count, "3");
     EXPECT_TRUE(line.countNotEnough && line.showBg);
     line = PopupManager::CreateItemPairCoinData(1500, false);
-    EXPECT_EQ(line.iconSprite->name + " " + line.count, "coin 1500");
+    EXPECT_EQ(line.iconSprite->name + " " + line.count, "coin 1,500");
 }

@@ -53,7 +53,7 @@ std::string LocalizeHolder::GetWelcomePackButtonTitle(int id) const {
 std::string LocalizeHolder::GetQuestDetails(int questType, int requiredNum, bool hatakeVer,
                                             const std::string& requiredObject) const {
     std::string key = "quest_achieve_" + std::to_string(questType) + (hatakeVer ? "_hatake" : "");
-    return GetText(key, std::to_string(requiredNum), requiredObject);
+    return GetText(key, fillText("{0:N0}", {requiredNum}), requiredObject);
 }
 
 std::string LocalizeHolder::GetItemGuide(int itemId) const {

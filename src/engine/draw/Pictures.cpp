@@ -10,6 +10,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Resources.h"
 #include "engine/draw/Page.h"
+#include "engine/draw/Renderer.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Assets.h"
 
@@ -129,9 +130,15 @@ static void followBundle(const std::string& name, bool open) {
 }
 static const BundleWatcher bundles(followBundle);
 
+// Finer screens need more pages in full size, and their devices have more memory.
+static float budget() {
+    float finer = Renderer::pixelsPerUnit();
+    return Pictures::mostMegabytes * std::clamp(finer * finer, 1.f, 1.6f);
+}
+
 void Pictures::readAhead() {
     constexpr int soon = 30;  // frames for which an unseen page stays, since screens may take turns
-    float room = mostMegabytes;
+    float room = budget();
     bool isReading = false;
     int keptSince = 1;  // pages that a camera with keepsPictures showed in this frame or later stay
     for (OpenPage& each : pages) keptSince = std::max(keptSince, each.page->keptFrame - soon);
@@ -153,7 +160,7 @@ void Pictures::readAhead() {
     for (OpenPage& each : pages)
         if (each.page->takeOver()) return;  // only one in a frame, since it takes a while
     if (isReading) return;
-    room -= mostMegabytes / 4;  // kept free for pages that are needed unexpectedly
+    room -= budget() / 4;  // kept free for pages that are needed unexpectedly
     for (OpenPage& each : pages)
         if (each.open && !each.page->isHeld() && each.page->megabytes() < room) return each.page->prepare();
 }

@@ -2,6 +2,7 @@
 
 #include "core/CommonUtil.h"
 #include "core/CountDirectory.h"
+#include "core/UserDataManager.h"
 #include "core/tables/ExpansionHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Canvas.h"
@@ -45,7 +46,7 @@ void ExpansionTile::InitSignboard() { signboard->object.show(CanExpansion()); }
 bool ExpansionTile::CanExpansion() const {
     constexpr int LAST_LEVEL_WITHOUT = 3;
     return grid->Records().IsOwn() && CountDirectory::GetUIPlayerLevel() > LAST_LEVEL_WITHOUT &&
-           IsExtendedAdjacent();
+           UserDataManager::CanExpandAtLevel() && IsExtendedAdjacent();
 }
 bool ExpansionTile::IsExtendedAdjacent() const {
     Cell here = GetGrid();

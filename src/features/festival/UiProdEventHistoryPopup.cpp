@@ -26,6 +26,6 @@ void UiProdEventHistoryPopup::OnStarted() {
 
 // Dates are those in Japan. For an event that ends at midnight, the day before is its last day.
 std::string UiProdEventHistoryPopup::CreateEventPeriodText(std::int64_t startTime, std::int64_t endTime) {
-    return utcDate(startTime + CommonUtil::JST_OFFSET).text("yyyy/MM/dd") + "<br>～" +
-           utcDate(endTime + CommonUtil::JST_OFFSET - 1).text("MM/dd") + " (JST)";
+    return utcDate(startTime + CommonUtil::JST_OFFSET).text("yyyy/M/d") + "<br>～" +
+           utcDate(endTime + CommonUtil::JST_OFFSET - 1).text("M/d") + " (JST)";
 }

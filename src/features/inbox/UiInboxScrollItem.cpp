@@ -60,7 +60,7 @@ void UiInboxScrollItem::Init(const Ref<Inbox>& shown) {
     btnTake->interactable = true;
     receivedInfo->object.show(present->receivedAt > 0);
     if (present->receivedAt)
-        receivedInfo->text = localDate(present->receivedAt).text("yyyy/MM/dd\nHH:mm") + "\n" +
+        receivedInfo->text = localDate(present->receivedAt).text("yyyy/M/d\nHH:mm") + "\n" +
                              texts().GetText("popup_inbox_mes_received_info");
     findID = friendSearch() ? playerNamedIn(present->message) : "";
     btnFind->show(!findID.empty());

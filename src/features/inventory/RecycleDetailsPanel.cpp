@@ -2,6 +2,7 @@
 
 #include "core/Recycling.h"
 #include "core/UserDataManager.h"
+#include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "features/inventory/UiDecoDetailsPanel.h"
 #include "features/inventory/UiDecoRecycleYesNoPopup.h"
@@ -23,7 +24,7 @@ void RecycleDetailsPanel::OnStarted() {
     OnAmountChange();
 }
 void RecycleDetailsPanel::OnAmountChange() {
-    points->SetCount("+" + std::to_string(Recycling{DecoId(), amount->amount}.Points()));
+    points->SetCount(fillText("+{0:N0}", {Recycling{DecoId(), amount->amount}.Points()}));
     btnRecycle->interactable = amount->amount > 0;
 }
 

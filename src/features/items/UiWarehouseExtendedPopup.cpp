@@ -40,8 +40,8 @@ void UiWarehouseExtendedPopup::OnCreated() {
     if (!next) return;
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     int capacity = UserDataManager::GetWarehouseCapacity(true);
-    beforeText->text = std::to_string(capacity);
-    afterText->text = std::to_string(capacity + next->capacity);
+    beforeText->text = fillText("{0:N0}", {capacity});
+    afterText->text = fillText("{0:N0}", {capacity + next->capacity});
     beforeLevelText->text = texts.GetText("common_level_short", next->id - 1);
     afterLevelText->text = texts.GetText("common_level_short", next->id);
     Ref<Item> hammer = ItemHolder::INSTANCE->FindById(hammerId());

@@ -11,8 +11,8 @@ FIELDS(UiWarehouseLevelPopup, warehouseLevelText, warehouseLimitedCountText, war
 
 void UiWarehouseLevelPopup::OnCreated() {
     warehouseLevelText->text = std::to_string(UserDataManager::GetWarehouseLevel());
-    warehouseLimitedCountText->text = std::to_string(UserDataManager::GetWarehouseCapacity(true));
-    warehouseBaseCountText->text = std::to_string(UserDataManager::GetWarehouseCapacity(false));
+    warehouseLimitedCountText->text = fillText("{0:N0}", {UserDataManager::GetWarehouseCapacity(true)});
+    warehouseBaseCountText->text = fillText("{0:N0}", {UserDataManager::GetWarehouseCapacity(false)});
     warehouseLookingVideoCountText->text = LocalizeHolder::INSTANCE->GetText(
         "common_number_plus", UserDataManager::GetWarehouseWatchVideoCount());
 }

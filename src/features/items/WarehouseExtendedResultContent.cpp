@@ -1,9 +1,10 @@
 #include "features/items/WarehouseExtendedResultContent.h"
 
+#include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
 
 COMPONENT(WarehouseExtendedResultContent, Component)
 FIELDS(WarehouseExtendedResultContent, afterText)
 
-void WarehouseExtendedResultContent::SetUp(int capacity) { afterText->text = std::to_string(capacity); }
+void WarehouseExtendedResultContent::SetUp(int capacity) { afterText->text = fillText("{0:N0}", {capacity}); }

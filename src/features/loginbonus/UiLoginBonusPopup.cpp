@@ -30,7 +30,7 @@ HANDLERS(UiLoginBonusPopup, OnBtnOkClickInternal)
 
 // ---- What it looks like
 static std::string inJapan(std::int64_t time) {
-    return utcDate(time + CommonUtil::JST_OFFSET).text("M/dd HH:mm");
+    return utcDate(time + CommonUtil::JST_OFFSET).text("M/d HH:mm");
 }
 
 void UiLoginBonusPopup::Init(const LoginBonus& calendar) {

@@ -7,6 +7,7 @@
 #include "core/UserDataManager.h"
 #include "core/services/TutorialState.h"
 #include "core/tables/LevelHolder.h"
+#include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Text.h"
@@ -81,8 +82,8 @@ void MainStatus::AddJewel(int amount) {
 }
 void MainStatus::ShowCounts() {
     levelText->text = std::to_string(level);
-    coinText->text = std::to_string(coinNum);
-    jewelText->text = std::to_string(std::max(jewelNum, 0));
+    coinText->text = fillText("{0:N0}", {coinNum});
+    jewelText->text = fillText("{0:N0}", {std::max(jewelNum, 0)});
 }
 
 // ---- Experience and levels
@@ -105,7 +106,7 @@ void MainStatus::AddExp(int amount) {
 void MainStatus::ShowExp() {
     Ref<::Level> next = levelAfter(level);
     nextTextObject->show(bool(next));
-    expText->text = next ? std::to_string(std::max(nextExp, 0)) : "MAX";
+    expText->text = next ? fillText("{0:N0}", {std::max(nextExp, 0)}) : "MAX";
     float done = next && next->xp ? float(next->xp - nextExp) / float(next->xp) : 1;
     nextExpGaugeMask->resize({gaugeSize * std::clamp(done, 0.f, 1.f), nextExpGaugeMask->rect().size.y});
 }

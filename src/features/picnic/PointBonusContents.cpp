@@ -1,5 +1,6 @@
 #include "features/picnic/PointBonusContents.h"
 
+#include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "features/picnic/BonusContent.h"
@@ -11,7 +12,7 @@ FIELDS(PointBonusContents, pointIcon, bonusPointSegmentStartText, content)
 
 void PointBonusContents::Init(int point, bool isDeco) {
     pointIcon->sprite = PicnicLook::Point();
-    bonusPointSegmentStartText->SetSubstitution(std::to_string(point));
+    bonusPointSegmentStartText->SetSubstitution(fillText("{0:N0}", {point}));
     content->Init(point, isDeco);
     object.show(content->object.childCount() > 0);
 }

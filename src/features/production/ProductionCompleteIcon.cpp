@@ -14,3 +14,9 @@ void ProductionCompleteIcon::SetUp(int item, int place) {
     itemIcon->SetTouchEnable(false);
     object.get<UiBouncer>()->StartBouncing(UiBouncer::BounceType::INTERMITTANT);
 }
+
+void ProductionCompleteIcon::MoveUp(const List<int>& takenPlaces) {
+    int before = 0;
+    for (int place : takenPlaces) before += place < index;
+    index -= before;
+}

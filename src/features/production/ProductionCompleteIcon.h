@@ -12,6 +12,7 @@ public:
     void SetUp(int item, int place);  // `place`: index in the showcase
     int GetItemId() const { return itemId; }
     int GetIndex() const { return index; }
+    void MoveUp(const List<int>& takenPlaces);  // only its index: the showcase closes its gaps
 
 private:
     int itemId = 0, index = 0;

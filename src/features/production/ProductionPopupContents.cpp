@@ -8,6 +8,7 @@
 #include "core/services/WarehouseAlert.h"
 #include "core/tables/ProductionItemHolder.h"
 #include "engine/base/Fields.h"
+#include "engine/base/Frame.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/Templates.h"
 #include "engine/touch/TouchInput.h"
@@ -52,12 +53,13 @@ Workshop ProductionPopupContents::GetWorkshop() const {
 
 void ProductionPopupContents::Refresh() {
     shortenAllItemsButton->Refresh();
+    if (movesUpAt) return;
     List<int> showcase = GetWorkshop().record->showcaseItems;
     for (int i = 0; i < showcase.size(); ++i) {
         Handle<Object> cell = completeArea->child(i);
         auto icon = cell->below<ProductionCompleteIcon>();
         int itemId = collected.has(i) ? 0 : showcase[i];
-        if (icon && icon->GetItemId() == itemId) continue;
+        if (icon && icon->GetItemId() == itemId && icon->GetIndex() == i) continue;
         if (icon) destroyNow(icon->object);
         if (itemId) instantiate(completeIconTemplate, cell)->SetUp(itemId, i);
     }
@@ -107,6 +109,9 @@ void ProductionPopupContents::OnUpdate() {
     if (touchCount()) return;
     DragCancel();
     Report();
+    if (!movesUpAt || frame.realTime < movesUpAt) return;
+    movesUpAt = 0;
+    Refresh();
 }
 
 void ProductionPopupContents::Press(const Object& on) {
@@ -178,6 +183,7 @@ void ProductionPopupContents::Collect(ProductionCompleteIcon& icon) {
 }
 
 void ProductionPopupContents::Report() {
+    constexpr double PAUSE = 0.8;  // seconds
     if (!collected.size()) return;
     List<int> places = collected;
     collected = {};
@@ -187,5 +193,8 @@ void ProductionPopupContents::Report() {
     for (int place : places) status->UpdateItem(showcase[place]);
     ProductionManager::Instance()->TakeFromShowcase(*facility, places);
     TellCollected(places, status->ConvertToHash());
+    for (const Handle<ProductionCompleteIcon>& icon : completeArea->all<ProductionCompleteIcon>())
+        icon->MoveUp(places);
+    movesUpAt = frame.realTime + PAUSE;
     Refresh();
 }

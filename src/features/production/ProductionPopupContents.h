@@ -70,5 +70,8 @@ private:
     Handle<DragIcon> moveIcon;
     Tween swinging;
     List<int> collected;  // places of the showcase
+    // When what is left in the showcase is shown in its new place; 0: it is. While one taps along the row, it
+    // stays where the next tap will be.
+    double movesUpAt = 0;
     int pieces = 1;
 };

@@ -34,7 +34,7 @@ void UiShopConfirmItemPanel::Init(const PresentBoxItem& its, int bonusAmount) {
     amountText->object.parent()->show(!look.amount.empty());
     if (bonus) {
         bonus->object.parent()->show(bonusAmount > 0);
-        bonus->SetSubstitution(std::to_string(bonusAmount));
+        bonus->SetSubstitution(fillText("{0:N0}", {bonusAmount}));
     }
     bool isItem = reward.presentType == PresentType::ITEM;
     itemGuide->object.show(isItem && bonusAmount <= 0);

@@ -9,6 +9,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/system/Device.h"
+#include "engine/touch/Pointer.h"
 #include "engine/touch/TextField.h"
 #include "net/NetworkManager.h"
 #include "ui/blocker/InputBlock.h"
@@ -50,9 +51,12 @@ void UiProfileGroup::OnInputFarmEndEdit(const std::string& text) {
 // Whether a name is allowed, only the server knows.
 Routine UiProfileGroup::Rename(std::string candidate) {
     constexpr int REFUSED = 400, REFUSED_WORD = 500;
-    InputBlock block("nameChangeBlocker");
     Lang lang = UserDataManager::GetLang();
     ServerReply reply = NetworkManager::Instance()->RenameFarm(candidate);
+    // Mostly a tap on something else ends the writing. It counts there, too.
+    co_await until([] { return !touchCount(); });
+    InputBlock block;
+    if (!reply.over()) block = InputBlock("nameChangeBlocker");
     co_await reply;
     if (reply.ok()) {
         UserDataManager::SetFarmName(candidate);

@@ -6,19 +6,19 @@
 static Ref<Sprite> pictureOf(SpriteGroupType type, const List<int>& pair) {
     return SpriteDirectory::Instance()->GetGroupSprite(type, pair[0]);
 }
-static std::string countOf(const List<int>& pair) { return std::to_string(pair[1]); }
+static std::string countOf(const List<int>& pair) { return fillText("{0:N0}", {pair[1]}); }
 
 UiIconTextPair::Data PopupManager::CreateItemPairCoinData(const std::string& count, bool countTextRed) {
     return {SpriteDirectory::Instance()->GetSingleSprite(SpriteSingleType::COIN), "", count, countTextRed};
 }
 UiIconTextPair::Data PopupManager::CreateItemPairCoinData(int count, bool countTextRed) {
-    return CreateItemPairCoinData(std::to_string(count), countTextRed);
+    return CreateItemPairCoinData(fillText("{0:N0}", {count}), countTextRed);
 }
 UiIconTextPair::Data PopupManager::CreateItemPairJewelData(const std::string& count, bool countTextRed) {
     return {SpriteDirectory::Instance()->GetSingleSprite(SpriteSingleType::JEWEL), "", count, countTextRed};
 }
 UiIconTextPair::Data PopupManager::CreateItemPairJewelData(int count, bool countTextRed) {
-    return CreateItemPairJewelData(std::to_string(count), countTextRed);
+    return CreateItemPairJewelData(fillText("{0:N0}", {count}), countTextRed);
 }
 
 UiIconTextPair::Data PopupManager::CreateItemPairDecoData(const List<int>& deco, bool showDecoName,

@@ -22,10 +22,10 @@ public:
         bool hideIcon = false;
         Ref<ColorVar> overwriteNotEnoughColor;
     };
-    bool showPrefix = true;             // "×12"
-    bool showFreeTextWhenZero = false;  // "Free"
-    bool showCenter = false;            // the count moves to the middle when there is no icon
-    std::string countToStringFormat;    // such as "N0"; see TextFormat.h
+    bool showPrefix = true;                  // "×12"
+    bool showFreeTextWhenZero = false;       // "Free"
+    bool showCenter = false;                 // the count moves to the middle when there is no icon
+    std::string countToStringFormat = "N0";  // see TextFormat.h
     Ref<ColorVar> notEnoughColor;
     Ref<Font> notEnoughFont;  // for dark letters where the others have an outline; null: the same
     Handle<Text> txtPrice;

@@ -12,8 +12,8 @@ FIELDS(UiTextCountTotal, changeColorWhenNotEnough, notEnoughColor, gauge, total)
 
 void UiTextCountTotal::SetCountTotal(float count, int needed) {
     total = needed;
-    SetCountTotalNotEnough(std::to_string(int(count)), std::to_string(needed), float(needed) > count,
-                           needed ? count / float(needed) : 0);
+    SetCountTotalNotEnough(fillText("{0:N0}", {int(count)}), fillText("{0:N0}", {needed}),
+                           float(needed) > count, needed ? count / float(needed) : 0);
 }
 
 void UiTextCountTotal::SetCountTotalNotEnough(const std::string& count, const std::string& needed,

@@ -4,6 +4,7 @@
 #include "core/records/OrderEntity.h"
 #include "core/records/ProdEventData.h"
 #include "core/records/ProductionData.h"
+#include "core/tables/TextFormat.h"
 #include "engine/base/Json.h"
 #include "engine/draw/Camera.h"
 #include "engine/robot/Eye.h"
@@ -189,7 +190,7 @@ TEST_F(FestivalTest, AllRewardsAreTakenAtOnceWithTheirStoryBoxAndCard) {
     EXPECT_TRUE(UserDataManager::CheckStoryHasBeenDone(81));
     Run(5);
     std::string shown = shownText(*See("MainStatus"));
-    EXPECT_NE(shown.find(std::to_string(UserDataManager::GetCoin())), std::string::npos)
+    EXPECT_NE(shown.find(fillText("{0:N0}", {UserDataManager::GetCoin()})), std::string::npos)
         << shown << UserDataManager::GetCoin();
 }
 

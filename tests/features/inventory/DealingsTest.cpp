@@ -2,6 +2,7 @@
 #include "core/EventList.h"
 #include "core/UserDataManager.h"
 #include "core/tables/ProductionItemHolder.h"
+#include "core/tables/TextFormat.h"
 #include "engine/robot/Eye.h"
 #include "farm/touch/FarmEvent.h"
 #include "features/inventory/ThingDealings.h"
@@ -253,7 +254,7 @@ TEST_F(DealingsTest, GoodsAreSoldAndToolsExchanged) {
     EXPECT_EQ(U::GetItemCount(EGG), 5);
     int paid = 3 * ((ProductionItemHolder::INSTANCE->FindById(EGG)->order_coin + 1) / 2);
     EXPECT_EQ(U::GetCoin(), coins + paid);
-    EXPECT_NE(shownText(*See("MainStatus")).find(std::to_string(coins + paid)), std::string::npos);
+    EXPECT_NE(shownText(*See("MainStatus")).find(fillText("{0:N0}", {coins + paid})), std::string::npos);
 
     TapItem(PICKAXE, "Kinds/KeyItems");
     Tap("UiItemSalePanel/Plus");

@@ -42,6 +42,22 @@ TEST_F(KitchenTest, AQuickFingerMissesNothing) {
     Finish();
 }
 
+TEST_F(KitchenTest, QuickTapsAlongTheCounterTakeWhatLiesThere) {
+    OpenFarm(R"("items": {"10103": 12})");
+    OpenFacility(AT_BAKERY);
+    for (int i = 0; i < 3; ++i) Drag("Product40401", "ReservationContents/Character");
+    PassAndSee(1000);
+    Tap("Cell1/CompleteItem");
+    Tap("Cell2/CompleteItem");
+    EXPECT_TRUE(existsActive("Cell3/CompleteItem"));
+    Run(1);
+    Tap("Cell1/CompleteItem");  // it has moved up, since the taps paused
+    EXPECT_EQ(Bakery().FinishedGoods(), 0);
+    Finish();
+    OpenAgain();
+    EXPECT_EQ(UserDataManager::GetItemCount(BREAD), 3);
+}
+
 TEST_F(KitchenTest, WhatCantBeMadeSwingsBack) {
     OpenFarm(R"("jewels": 5, "items": {"10103": 12})");
     OpenFacility(AT_BAKERY);

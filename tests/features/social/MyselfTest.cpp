@@ -2,6 +2,7 @@
 #include "core/records/CoreEntity.h"
 #include "engine/draw/Image.h"
 #include "engine/robot/Eye.h"
+#include "engine/robot/Hand.h"
 #include "features/social/InviteManager.h"
 
 // Who the player is to the others: opened from the menu page.
@@ -52,6 +53,16 @@ TEST_F(MyselfTest, APortraitIsChosen) {
     EXPECT_EQ(UserDataManager::GetProfileIconId(), other);
     OpenAgain();
     EXPECT_EQ(UserDataManager::GetProfileIconId(), other);
+}
+
+TEST_F(MyselfTest, TheTapThatEndsTheWritingCounts) {
+    OpenFromMenu("InputFarmName", Lang::EN);
+    Hand::type("Meadow");
+    Run(0.1f);
+    SetFaults(R"([{"path":"api/v1/farm/rename","delay":500}])");
+    Tap("BtnProfileIconChange");
+    See("UiSelectProfileIconPopup");
+    EXPECT_TRUE(WaitFor([] { return UserDataManager::GetFarmName() == "Meadow"; }));
 }
 
 TEST_F(MyselfTest, AnInvitationCarriesTheLinkOfWhoSendsIt) {
