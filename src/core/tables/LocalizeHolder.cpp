@@ -8,6 +8,7 @@
 #include "core/tables/ProductionBaseHolder.h"
 #include "core/tables/ProductionItemHolder.h"
 #include "core/tables/SettingHolder.h"
+#include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/base/TextLanguage.h"
 
@@ -53,7 +54,7 @@ std::string LocalizeHolder::GetWelcomePackButtonTitle(int id) const {
 std::string LocalizeHolder::GetQuestDetails(int questType, int requiredNum, bool hatakeVer,
                                             const std::string& requiredObject) const {
     std::string key = "quest_achieve_" + std::to_string(questType) + (hatakeVer ? "_hatake" : "");
-    return GetText(key, fillText("{0:N0}", {requiredNum}), requiredObject);
+    return GetText(key, amountText(requiredNum), requiredObject);
 }
 
 std::string LocalizeHolder::GetItemGuide(int itemId) const {
@@ -113,7 +114,7 @@ std::string LocalizeHolder::GetPresentName(PresentType type, int id) const {
 std::string LocalizeHolder::GetPresentInWords(PresentType type, int id, int count) const {
     std::string name = GetPresentName(type, id);
     if (type == PresentType::CHARA_TALK) return GetText("popup_picnic_chara_talk_reward") + "\n" + name;
-    return count > 1 ? name + " " + GetText("common_number", fillText("{0:N0}", {count})) : name;
+    return count > 1 ? name + " " + GetText("common_number", count) : name;
 }
 
 std::string LocalizeHolder::GetPicnicPointHelpText() const {

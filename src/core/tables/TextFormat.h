@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <initializer_list>
 #include <string>
 #include <type_traits>
@@ -21,3 +22,6 @@ struct TextArgument {
 // {0:F1} or {0:#,0.00}. Doubled braces stand for single ones. Throws when the text is no such pattern or asks
 // for more than there is.
 std::string fillText(const std::string& pattern, std::initializer_list<TextArgument> arguments);
+
+// An amount as players read it, such as "1,000".
+std::string amountText(std::int64_t amount);

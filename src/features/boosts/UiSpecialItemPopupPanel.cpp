@@ -4,6 +4,7 @@
 #include "core/UserDataManager.h"
 #include "core/records/SpecialItemStatusEntity.h"
 #include "core/tables/LocalizeHolder.h"
+#include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
@@ -40,7 +41,7 @@ void UiSpecialItemPopupPanel::SetButtonState() {
     paper->sprite = isAtWork ? paperAtWork : paperAtRest;
     itemIcon->color = isAtWork || held ? Color{} : PALE;
     count->show(held > 0);
-    countText->text = std::to_string(held);
+    countText->text = amountText(held);
     if (!isAtWork) return;
     Ref<SpecialItemStatus> status = UserDataManager::GetSpecialItemStatus().get(int(boost));
     timeText->StartProgress(status->startTime, status->endTime);

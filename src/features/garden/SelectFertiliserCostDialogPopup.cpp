@@ -3,6 +3,7 @@
 #include "app/SpriteDirectory.h"
 #include "core/UserDataManager.h"
 #include "core/tables/SettingHolder.h"
+#include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
@@ -21,11 +22,11 @@ void SelectFertiliserCostDialogPopup::Init(int seedItemId, int jewelsForSeed,
     const SettingHolder& settings = *SettingHolder::INSTANCE;
     int jewels = settings.FindValueByKey("secret_field_fertiliser_jewel_cost");
     int owned = UserDataManager::GetItemCount(settings.FindValueByKey("secret_field_fertiliser_item_id"));
-    jewelCostText->text = std::to_string(jewels);
+    jewelCostText->text = amountText(jewels);
     useJewelButton->interactable = UserDataManager::GetTotalJewel() >= jewels + jewelsForSeed;
     useFertiliserItemButton->interactable = owned > 0;
     itemCount->show(owned > 0);
-    itemCountText->text = std::to_string(owned);
+    itemCountText->text = amountText(owned);
 }
 
 void SelectFertiliserCostDialogPopup::Choose(Fertiliser fertiliser) {

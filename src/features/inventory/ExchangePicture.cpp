@@ -1,5 +1,6 @@
 #include "features/inventory/ExchangePicture.h"
 
+#include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
@@ -11,6 +12,6 @@ void ExchangePicture::Show(const Ref<Sprite>& given, int givenCount, const Ref<S
                            int gainedCount) {
     gives->sprite = given;
     gets->sprite = gained;
-    givesCount->text = "×" + std::to_string(givenCount);
-    getsCount->text = "+" + std::to_string(gainedCount);
+    givesCount->text = "×" + amountText(givenCount);
+    getsCount->text = "+" + amountText(gainedCount);
 }

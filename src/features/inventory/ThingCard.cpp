@@ -1,5 +1,6 @@
 #include "features/inventory/ThingCard.h"
 
+#include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
@@ -21,6 +22,6 @@ void ThingCard::SetCount(int count) {
     float alpha = count > 0 ? 1 : PALE;
     picture->color.a = alpha;
     if (!countText) return;
-    countText->text = "×" + std::to_string(count);
+    countText->text = "×" + amountText(count);
     countText->color.a = alpha;
 }

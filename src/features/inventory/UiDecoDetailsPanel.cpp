@@ -3,6 +3,7 @@
 #include "core/CountDirectory.h"
 #include "core/UserDataManager.h"
 #include "core/tables/DecoHolder.h"
+#include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
@@ -29,7 +30,7 @@ void UiDecoDetailsPanel::Init(int id) {
 
 void UiDecoDetailsPanel::ShowCounts() {
     int stock = CountDirectory::GetUIDecoCount(decoId);
-    stockText->text = std::to_string(stock);
+    stockText->text = amountText(stock);
     placedText->text = std::to_string(UserDataManager::CountNumPlacedDecos(decoId));
     btnPlace->show(stock > 0);
     allPlaced->show(stock <= 0);

@@ -6,6 +6,7 @@
 #include "core/tables/DecoArrangeRankHolder.h"
 #include "core/tables/DecoCharaLinkSeHolder.h"
 #include "core/tables/DecoHolder.h"
+#include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
@@ -25,7 +26,7 @@ void UiItemAreaDecoItemIcon::Init(int decoId, int count, const Action<int>& onPo
         rarityIcon->sprite = sprites->GetGroupSprite(SpriteGroupType::RARITY_ICON, rarity);
     soundIcon->show(bool(DecoCharaLinkSeHolder::INSTANCE->FindByDecoId(decoId)));
     newLabel->show(UserDataManager::IsDecoNew(decoId));
-    txtRecyclePoint->text = "+" + std::to_string(UserDataManager::RecyclePointToCalculate(decoId, 1));
+    txtRecyclePoint->text = "+" + amountText(UserDataManager::RecyclePointToCalculate(decoId, 1));
     RefreshFavoriteIconVisible();
     RefreshArrangeInfo();
 }

@@ -3,6 +3,7 @@
 #include "core/UserDataManager.h"
 #include "core/tables/LocalizeHolder.h"
 #include "core/tables/ProductionItemHolder.h"
+#include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Templates.h"
@@ -33,7 +34,7 @@ void ProductionDetails::ShowEventPoints(const ProductionItem& item) {
     EventPoints::Points points = service<EventPoints>().ForMaking(item);
     if (!points.count) return;
     eventGroup->show();
-    eventPointText->text = std::to_string(points.count);
+    eventPointText->text = amountText(points.count);
     if (points.isRaised) eventPointText->color = bonusColor;
     object.size.y = heightWithEvent;
 }

@@ -3,6 +3,7 @@
 #include "app/SpriteDirectory.h"
 #include "core/tables/BoxHolder.h"
 #include "core/tables/LocalizeHolder.h"
+#include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
@@ -42,8 +43,8 @@ void UiPresentDetailsPanel::OnBtnDelivery() {
 
 // ---- what may be in it
 static std::string range(int least, int most) {
-    std::string text = fillText("{0:N0}", {least});
-    return least == most ? text : text + " ~ " + fillText("{0:N0}", {most});
+    std::string text = amountText(least);
+    return least == most ? text : text + " ~ " + amountText(most);
 }
 
 void UiPresentDetailsPanel::ShowReward(Ref<Sprite> sprite, const std::string& amount) {

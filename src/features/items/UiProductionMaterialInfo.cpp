@@ -3,6 +3,7 @@
 #include "app/SpriteDirectory.h"
 #include "core/CountDirectory.h"
 #include "core/tables/LocalizeHolder.h"
+#include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
 #include "features/items/UiItemIcon.h"
@@ -21,7 +22,7 @@ void UiProductionMaterialInfo::SetUp(int id, int count) {
 void UiProductionMaterialInfo::SetUpCoins(int cost) {
     itemId = 0;
     materialItemIcon->SetSprite(SpriteDirectory::Instance()->GetSingleSprite(SpriteSingleType::COIN));
-    countText->text = cost ? fillText("{0:N0}", {cost}) : LocalizeHolder::INSTANCE->GetText("common_free");
+    countText->text = cost ? amountText(cost) : LocalizeHolder::INSTANCE->GetText("common_free");
 }
 
 void UiProductionMaterialInfo::TextUpdate() {

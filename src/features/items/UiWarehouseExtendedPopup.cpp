@@ -5,6 +5,7 @@
 #include "core/tables/ItemHolder.h"
 #include "core/tables/LocalizeHolder.h"
 #include "core/tables/SettingHolder.h"
+#include "core/tables/TextFormat.h"
 #include "core/tables/WarehouseHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
@@ -40,8 +41,8 @@ void UiWarehouseExtendedPopup::OnCreated() {
     if (!next) return;
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     int capacity = UserDataManager::GetWarehouseCapacity(true);
-    beforeText->text = fillText("{0:N0}", {capacity});
-    afterText->text = fillText("{0:N0}", {capacity + next->capacity});
+    beforeText->text = amountText(capacity);
+    afterText->text = amountText(capacity + next->capacity);
     beforeLevelText->text = texts.GetText("common_level_short", next->id - 1);
     afterLevelText->text = texts.GetText("common_level_short", next->id);
     Ref<Item> hammer = ItemHolder::INSTANCE->FindById(hammerId());

@@ -2,6 +2,7 @@
 
 #include "core/UserDataManager.h"
 #include "core/tables/LocalizeHolder.h"
+#include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
 
@@ -11,8 +12,8 @@ FIELDS(UiWarehouseLevelPopup, warehouseLevelText, warehouseLimitedCountText, war
 
 void UiWarehouseLevelPopup::OnCreated() {
     warehouseLevelText->text = std::to_string(UserDataManager::GetWarehouseLevel());
-    warehouseLimitedCountText->text = fillText("{0:N0}", {UserDataManager::GetWarehouseCapacity(true)});
-    warehouseBaseCountText->text = fillText("{0:N0}", {UserDataManager::GetWarehouseCapacity(false)});
+    warehouseLimitedCountText->text = amountText(UserDataManager::GetWarehouseCapacity(true));
+    warehouseBaseCountText->text = amountText(UserDataManager::GetWarehouseCapacity(false));
     warehouseLookingVideoCountText->text = LocalizeHolder::INSTANCE->GetText(
         "common_number_plus", UserDataManager::GetWarehouseWatchVideoCount());
 }

@@ -28,7 +28,7 @@ void LoginBonusItemSlot::ShowItem(const LoginBonusItem& item, bool forceShowCoun
     itemCountText->object.show(item.presentAmount > 1 || forceShowCountText || showsName);
     itemCountText->text =
         showsName ? texts.GetPresentInWords(item.presentType, item.presentCode, item.presentAmount)
-                  : texts.GetText("common_number", fillText("{0:N0}", {item.presentAmount}));
+                  : texts.GetText("common_number", item.presentAmount);
 }
 
 void LoginBonusItemSlot::ShowHaloEffect() {

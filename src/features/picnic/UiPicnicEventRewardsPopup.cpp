@@ -22,7 +22,7 @@ HANDLERS(UiPicnicEventRewardsPopup, OpenHelpPopup, ShowFirstCharaTalk)
 
 void UiPicnicEventRewardsPopup::OnCreated() {
     totalPointImage->sprite = PicnicLook::Point();
-    totalPointText->text = fillText("{0:N0}", {UserDataManager::GetPicnicTotalPoint()});
+    totalPointText->text = amountText(UserDataManager::GetPicnicTotalPoint());
     List<Ref<PicnicReward>> rewards = UserDataManager::GetPicnicRewards();
     if (!rewards) return;
     rewardList->Init(rewards, picnicRewardTemplate);

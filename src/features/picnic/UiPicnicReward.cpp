@@ -4,6 +4,7 @@
 #include "core/UserDataManager.h"
 #include "core/records/PicnicEntity.h"
 #include "core/tables/LocalizeHolder.h"
+#include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
@@ -32,7 +33,7 @@ void UiPicnicReward::Init(const Ref<PicnicReward>& reward) {
     itemText->text = name;
     itemImage->sprite =
         SpriteDirectory::Instance()->GetPresentSprite(reward->presentType, reward->presentCode);
-    pointText->text = fillText("{0:N0}", {reward->point});
+    pointText->text = amountText(reward->point);
     background->sprite = reward == UserDataManager::GetNextPicnicReward() ? nextBackground : usualBackground;
     clearImage->show(isReached && !isTalk);
     talkReplayButton->show(isReached && isTalk);

@@ -23,6 +23,6 @@ RewardLook::RewardLook(const PresentBoxItem& reward)
       name(LocalizeHolder::INSTANCE->GetPresentName(reward.presentType, reward.presentCode)) {
     if (reward.presentAmount > 1)
         amount =
-            LocalizeHolder::INSTANCE->GetText("common_number", fillText("{0:N0}", {reward.presentAmount}));
+            LocalizeHolder::INSTANCE->GetText("common_number", reward.presentAmount);
     if (reward.presentType == PresentType::DECO) deco = DecoHolder::INSTANCE->FindById(reward.presentCode);
 }

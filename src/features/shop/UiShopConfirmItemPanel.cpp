@@ -7,6 +7,7 @@
 #include "core/tables/DecoCharaLinkSeHolder.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/LocalizeHolder.h"
+#include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
@@ -34,7 +35,7 @@ void UiShopConfirmItemPanel::Init(const PresentBoxItem& its, int bonusAmount) {
     amountText->object.parent()->show(!look.amount.empty());
     if (bonus) {
         bonus->object.parent()->show(bonusAmount > 0);
-        bonus->SetSubstitution(fillText("{0:N0}", {bonusAmount}));
+        bonus->SetSubstitution(amountText(bonusAmount));
     }
     bool isItem = reward.presentType == PresentType::ITEM;
     itemGuide->object.show(isItem && bonusAmount <= 0);

@@ -1,24 +1,25 @@
 #include "app/SpriteDirectory.h"
 #include "core/tables/LocalizeHolder.h"
+#include "core/tables/TextFormat.h"
 #include "ui/popups/PopupManager.h"
 
 // A pair is an id and a count.
 static Ref<Sprite> pictureOf(SpriteGroupType type, const List<int>& pair) {
     return SpriteDirectory::Instance()->GetGroupSprite(type, pair[0]);
 }
-static std::string countOf(const List<int>& pair) { return fillText("{0:N0}", {pair[1]}); }
+static std::string countOf(const List<int>& pair) { return amountText(pair[1]); }
 
 UiIconTextPair::Data PopupManager::CreateItemPairCoinData(const std::string& count, bool countTextRed) {
     return {SpriteDirectory::Instance()->GetSingleSprite(SpriteSingleType::COIN), "", count, countTextRed};
 }
 UiIconTextPair::Data PopupManager::CreateItemPairCoinData(int count, bool countTextRed) {
-    return CreateItemPairCoinData(fillText("{0:N0}", {count}), countTextRed);
+    return CreateItemPairCoinData(amountText(count), countTextRed);
 }
 UiIconTextPair::Data PopupManager::CreateItemPairJewelData(const std::string& count, bool countTextRed) {
     return {SpriteDirectory::Instance()->GetSingleSprite(SpriteSingleType::JEWEL), "", count, countTextRed};
 }
 UiIconTextPair::Data PopupManager::CreateItemPairJewelData(int count, bool countTextRed) {
-    return CreateItemPairJewelData(fillText("{0:N0}", {count}), countTextRed);
+    return CreateItemPairJewelData(amountText(count), countTextRed);
 }
 
 UiIconTextPair::Data PopupManager::CreateItemPairDecoData(const List<int>& deco, bool showDecoName,

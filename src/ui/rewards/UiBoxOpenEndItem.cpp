@@ -24,6 +24,6 @@ void UiBoxOpenEndItem::Init(const BoxOpenItem& item) {
 
 void UiBoxOpenEndItem::ShowAmount(Text& label, const BoxOpenItem& item) {
     label.object.show(item.amount > 1);
-    label.text = LocalizeHolder::INSTANCE->GetText("common_number", fillText("{0:N0}", {item.amount}));
+    label.text = LocalizeHolder::INSTANCE->GetText("common_number", item.amount);
     label.align.x = item.showAmountBelowIcon ? 0.5f : 1;
 }

@@ -2,6 +2,7 @@
 
 #include "core/CommonUtil.h"
 #include "core/tables/LocalizeHolder.h"
+#include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
 #include "ui/controls/UiGauge.h"
@@ -12,7 +13,7 @@ FIELDS(UiTextCountTotal, changeColorWhenNotEnough, notEnoughColor, gauge, total)
 
 void UiTextCountTotal::SetCountTotal(float count, int needed) {
     total = needed;
-    SetCountTotalNotEnough(fillText("{0:N0}", {int(count)}), fillText("{0:N0}", {needed}),
+    SetCountTotalNotEnough(amountText(int(count)), amountText(needed),
                            float(needed) > count, needed ? count / float(needed) : 0);
 }
 
