@@ -12,7 +12,6 @@ public:
     Handle<Object> checkMark, rentalMark;  // worn or owned; only rented
 
     void Init(int charaDressId, bool gray);
-    void SetupImage();  // call it again once all pictures have been downloaded
     void SetCheckVisible(bool visible) { checkMark->show(visible); }
     void SetRentalImageVisible(bool visible) { rentalMark->show(visible); }
     void SetOnClickHandler(const Action<int>& action) { onClick = action; }  // called with the dress's id
