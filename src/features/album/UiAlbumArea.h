@@ -22,7 +22,7 @@ public:
     Ref<BadgeCount> newAlbumCardsCount;
 
     static void Open();
-    void OnCloseBtnClick();  // back to all cards, or out
+    void OnCloseBtnClick();  // from the large card back to all cards, or closes the album
     void OnBack();
     void ShowThisCardsGetAnim();
 

@@ -6,7 +6,7 @@
 class SoundSource;
 struct Sound;
 
-// Plays short sounds on 16 channels, as the game did before it had SEManager: to compare how they sound.
+// A simpler player for short sounds, with 16 channels, to compare its sound with SEManager's.
 class SEManagerLoadOnCreate : public SingletonComponent<SEManagerLoadOnCreate> {
 public:
     static constexpr int CHANNELS = 16;

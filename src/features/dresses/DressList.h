@@ -12,8 +12,8 @@ class ThingPanels;
 class UiDressUpDetailsPanel;
 class UiDressupItemIcon;
 
-// The dresses: first those that can be worn, then those that are in the shop. The characters, in what they
-// wear now, are the filter's buttons.
+// The inventory's list of dresses: first those that can be worn, then those that are in the shop. The
+// characters stand above it, in what they wear now, and filter it when they are touched.
 class DressList : public Component {
 public:
     static Handle<DressList> instance;  // none outside the main scene
@@ -23,7 +23,7 @@ public:
     Handle<UiDressupItemIcon> dressIcon, lockedDressIcon;
     Handle<UiDressUpDetailsPanel> detailsPanel, lockedDetailsPanel;
     Handle<Text> category;
-    List<Handle<SpriteAnimation>> friends;  // by character id - 1
+    List<Handle<SpriteAnimation>> friends;  // the characters, by their id - 1
     Handle<Object> presentButton;
     Ref<BadgeCount> numDressUpLimitedPresentBadgeCount;
 

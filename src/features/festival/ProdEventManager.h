@@ -7,7 +7,8 @@
 #include "net/ServerReply.h"
 #include "net/wire/EventApi.h"
 
-// The client's side of the production event: its rules, and the requests to the server.
+// The client's side of the production event, which players know as the festival: its rules, and the requests
+// to the server.
 class ProdEventManager : public ProdEventRules {
 public:
     static constexpr const char* BLOCKER_KEY = "prod_event_manager_blocker_key";

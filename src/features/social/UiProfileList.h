@@ -27,7 +27,7 @@ public:
     Handle<Object> emptyUi, nobodyNeedsHelp, idReqLoadingUi;
 
     void Init(const InitData& data);
-    void RefreshCards();  // profiles have changed
+    void RefreshCards();  // after profiles have changed
     void OnFollowerBtnClick(int userId) { initData.OnFollowerBtnClick(userId); }
 
     void OnCreated() override;
