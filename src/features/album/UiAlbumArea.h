@@ -13,7 +13,7 @@ class UiTurningCard;
 // The card album: all cards in their places, and one of them large.
 class UiAlbumArea : public Component {
 public:
-    Handle<Object> albumContents, cardDisplayContents;  // one of them shows
+    Handle<Object> albumContents, cardDisplayContents;  // one of them is shown
     Handle<UiAlbumHeaderFooter> header, footer;
     Handle<Text> txtCardCount, txtDisplayCardName;
     Handle<ScrollGroupContentManager> cardList;

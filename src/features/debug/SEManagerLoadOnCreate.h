@@ -15,7 +15,7 @@ public:
     void Play(int track, float volume = 1);  // at most once per frame
     void Stop(int track);
     void StopAll();
-    void SetVolume(float to) { ownVolume = to; }  // of what is started from now on
+    void SetVolume(float to) { ownVolume = to; }  // for sounds that start from now on
     float GetVolume() const { return ownVolume; }
 
     void OnCreated() override;

@@ -9,7 +9,7 @@ class Image;
 class UiDressupItemIcon : public Component {
 public:
     Handle<Image> icon;
-    Handle<Object> checkMark, rentalMark;  // worn or owned; only rented
+    Handle<Object> checkMark, rentalMark;  // mark the dress as worn or owned, or as rented
 
     void Init(int charaDressId, bool gray);
     void SetCheckVisible(bool visible) { checkMark->show(visible); }

@@ -24,7 +24,7 @@ public:
     static void FetchMyProdEventRank(const Action<>& onSuccess);
     static bool ShouldRefetchMyRank(std::int64_t now);
     static void ResetLastMyRankFetchTime();
-    static bool IsDontShowRankingMode();  // a wish of the player for this device
+    static bool IsDontShowRankingMode();  // the player has hidden the rankings on this device
     static void SetDontShowRankingMode(bool dontShowRankingMode);
 
     // ---- Rewards (ProdEventRewards.cpp)
