@@ -279,6 +279,26 @@ TEST_F(FestivalTest, TheWindowFollowsFromPhaseToPhase) {
     EXPECT_TRUE(WaitFor([] { return existsActive("UiProdEventRankingUser"); }));
 }
 
+TEST_F(FestivalTest, TheResultsAskToCollectOnlyWhatIsThere) {
+    OpenWithPoints(100);
+    Pass(int((Event().aggregationCompletedAt - Now()) / 1000) + 1);
+    Run(0.1f);
+    Finish();  // a new picnic moves the festival's button
+    OpenPopup();
+    auto announced = [this] { return shownText(*See("EventAnnounceText")); };
+    EXPECT_NE(announced().find("collect your rewards"), std::string::npos) << announced();
+    EXPECT_TRUE(findSeen("Term"));
+    Tap("Tabs/Rewards");
+    Run(0.5f);
+    Tap("PointWindow/ReceiveAll");
+    ExpectMessage("You have all your rewards");
+    Tap("Tabs/Main");
+    Run(0.5f);
+    Shoot("festival_result_collected");
+    EXPECT_NE(announced().find("See you"), std::string::npos) << announced();
+    EXPECT_FALSE(findSeen("Term"));
+}
+
 TEST_F(FestivalTest, RewardsCanBeTakenUntilTheResultsGo) {
     OpenWithPoints(100);
     Pass(int((Event().resultAnnouncementEndedAt - Now()) / 1000) - 30);
