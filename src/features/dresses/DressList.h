@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-
 #include "engine/scene/Component.h"
 
 class BadgeCount;
@@ -27,15 +25,13 @@ public:
     Handle<Object> presentButton;
     Ref<BadgeCount> numDressUpLimitedPresentBadgeCount;
 
-    // ---- What CharaDressDataManager calls
-    void RefreshCharaDressDisplayStateOf(int charaId);             // the character has changed its dress
-    void RefreshLockDressList(std::int64_t /*now*/) { Refill(); }  // the shop's dresses have changed
-
+    // Shows a character's new dress here and on the farm.
+    void RefreshCharaDressDisplayStateOf(int charaId);
     void RefreshPresentBadge();
     void OnCharaDressPresentButtonClicked();
     void OnFriendClick(int charaId);  // shows only this character's dresses; when clicked again, all
     void OnEventAddToUICharaDress(int /*charaDressId*/, int) { Refill(); }
-    void Refill();
+    void Refill();  // after the player's dresses or those in the shop have changed
 
     void OnCreated() override;
     void OnStarted() override;

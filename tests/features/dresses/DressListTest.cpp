@@ -45,8 +45,7 @@ TEST_F(DressListTest, ARentedDressGoesBackToTheShop) {
     rental->dressId = RENTED;
     rental->endTime = now + 2 * CommonUtil::DAY;
     GameData::INSTANCE->dressData->dressRentals.add(rental);
-    DressList& dresses = *DressList::instance;
-    dresses.RefreshLockDressList(now);
+    DressList::instance->Refill();
     Run(0.1f);
     Tap("dressIcon_201");
     Run(0.3f);
