@@ -98,8 +98,7 @@ TEST_F(CalendarTest, TheLastEveningOfACalendarCounts) {
     Open(R"({"level": 5, "dailyBonuses": true})");
     std::int64_t left = Calendar()->endTime - CommonUtil::DeviceTime();
     Pass(int(left / 1000) - 60);
-    GameData::INSTANCE->localSaveData->noticeLastAccessed =
-        CommonUtil::DeviceTime();  // otherwise the news open first
+    GameData::INSTANCE->localSaveData->noticeLastAccessed = CommonUtil::DeviceTime();  // or news come first
     OpenAgain();
     LeaveDrawAside();
     int before = Calendar()->id;

@@ -117,8 +117,8 @@ TEST_F(PurchaseTest, AnInterruptedPurchaseArrivesExactlyOnce) {
             PurchaseReplay::Start();
             ASSERT_TRUE(WaitFor([] { return !IsSomethingOpen(); }));
             Run(1);
-            std::string said =
-                shownText(popups->GetTopPopup()->object);  // CheckCanBuy() has opened another popup below
+            // The popup that CheckCanBuy() has opened lies below this one.
+            std::string said = shownText(popups->GetTopPopup()->object);
             EXPECT_EQ(said.find("have arrived safely") != said.npos, step == REPORTED) << said;
         }
         if (step > ASKED) jewels += 50;
