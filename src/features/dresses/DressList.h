@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "engine/scene/Component.h"
 
 class BadgeCount;
@@ -31,7 +33,8 @@ public:
     void OnCharaDressPresentButtonClicked();
     void OnFriendClick(int charaId);  // shows only this character's dresses; when clicked again, all
     void OnEventAddToUICharaDress(int /*charaDressId*/, int) { Refill(); }
-    void Refill();  // after the player's dresses or those in the shop have changed
+    void Refill();
+    void RefreshLockDressList(std::int64_t /*now*/) { Refill(); }  // after the shop's dresses have changed
 
     void OnCreated() override;
     void OnStarted() override;

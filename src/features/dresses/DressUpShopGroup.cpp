@@ -33,5 +33,5 @@ void DressUpShopGroup::OnUpdate() {
     for (int i = 0; isSame && i < open.size(); ++i) isSame = open[i]->id == shown[i];
     if (isSame) return;
     InitContents();
-    if (auto list = DressList::instance) list->Refill();
+    if (auto list = DressList::instance) list->RefreshLockDressList(CommonUtil::DeviceTime());
 }

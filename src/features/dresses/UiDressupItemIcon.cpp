@@ -13,6 +13,10 @@ void UiDressupItemIcon::Init(int charaDressId, bool gray) {
     constexpr float PALE = 0.5f;
     dressId = charaDressId;
     icon->color.a = gray ? PALE : 1;
+    SetupImage();
+}
+
+void UiDressupItemIcon::SetupImage() {
     icon->sprite = SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::CHARA_DRESS_THUMB, dressId);
 }
 

@@ -12,6 +12,7 @@ public:
     Handle<Object> checkMark, rentalMark;  // mark the dress as worn or owned, or as rented
 
     void Init(int charaDressId, bool gray);
+    void SetupImage();  // sets the picture of the dress
     void SetCheckVisible(bool visible) { checkMark->show(visible); }
     void SetRentalImageVisible(bool visible) { rentalMark->show(visible); }
     void SetOnClickHandler(const Action<int>& action) { onClick = action; }  // called with the dress's id

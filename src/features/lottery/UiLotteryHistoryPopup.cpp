@@ -21,7 +21,7 @@ void UiLotteryHistoryPopup::Init(LotteryType type) {
     if (type == NORMAL_LOTTERY)
         Show(data.lotteryData->singleHistories, drawRow, "lottery_single_history",
              "lottery_no_single_lottery_history");
-    else if (type == LUCKY_BAG)
+    else if (type == LUCKEY_BUG)
         Show(data.lotteryData->luckyBagHistories, bagRow, "lottery_lucky_bag_history",
              "lottery_no_luckybag_history");
     else

@@ -33,6 +33,6 @@ void UiLuckyBagPopup::Look() {
     onLook();
 }
 
-void UiLuckyBagPopup::OpenHistory() { UiLotteryHistoryPopup::Open(UiLotteryHistoryPopup::LUCKY_BAG); }
+void UiLuckyBagPopup::OpenHistory() { UiLotteryHistoryPopup::Open(UiLotteryHistoryPopup::LUCKEY_BUG); }
 void UiLuckyBagPopup::OpenOdds() { UiLotteryOddsPopup::Open(true); }
 void UiLuckyBagPopup::OpenStampCard() { UiStampCardPopup::Look(); }
