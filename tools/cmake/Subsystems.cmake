@@ -1,3 +1,14 @@
+# A forbidden include is explained by tools/cmake/Unseen.h, which is the last that the compiler finds by any header's name.
+set(unseen ${CMAKE_BINARY_DIR}/include/unseen)
+file(REMOVE_RECURSE ${unseen})
+file(GLOB_RECURSE headers RELATIVE ${CMAKE_SOURCE_DIR}/src CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/*.h)
+foreach(header ${headers})
+    get_filename_component(folder ${header} DIRECTORY)
+    file(MAKE_DIRECTORY ${unseen}/${folder})
+    file(CREATE_LINK ${CMAKE_SOURCE_DIR}/tools/cmake/Unseen.h ${unseen}/${header} SYMBOLIC)
+endforeach()
+add_compile_options("SHELL:-idirafter include/unseen")  # relative and a word of its own, for the compiler cache
+
 # subsystem(NAME SEES a b LIBRARIES x y)
 # Makes a library of the folder src/NAME. Its files can include only what lies in the folders it SEES, and in
 # those that these see: the compiler finds each folder through an include directory of its own.
