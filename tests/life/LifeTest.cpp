@@ -10,7 +10,7 @@ static const std::string LANGUAGE = std::getenv("LIFE_LANGUAGE") ? std::getenv("
 class LifeTest : public Person {
 protected:
     static void SetUpTestSuite() {
-        options().language = LANGUAGE;  // of the device, which new players begin with
+        options().language = LANGUAGE;  // the device's language, in which new players begin
         GameStage::SetUpTestSuite();
     }
     static Lang Language() {
@@ -91,7 +91,7 @@ TEST_F(LifeTest, ThereIsAlwaysSomethingToDo) {
     LiveOn(minutes);
     if (HasFailure()) return;
     EXPECT_LT(diary.LongestWait(), BORING) << "minutes with nothing to do";
-    EXPECT_GE(UserDataManager::GetLevel(), minutes < LONG ? 3 : 10);  // the fourth comes at this moment
+    EXPECT_GE(UserDataManager::GetLevel(), minutes < LONG ? 3 : 10);  // level 4 comes after about 15 minutes
     if (minutes < LONG) return;
     diary.ReadPromises();
     constexpr double TOLERANCE = 0.3;

@@ -3,11 +3,11 @@
 #include "engine/robot/Eye.h"
 #include "net/services/ErrorPopup.h"
 
-// Somebody is busy on the farm, and the line is cut again and again, each time at another call. They work on
-// until the game notices, and come back when the line does.
+// A simulated player is busy on the farm while the connection is cut again and again, each time after another
+// number of calls. They work on until the game notices, and come back when the server can be reached.
 class LostLineTest : public Person {
 protected:
-    static constexpr int MANY = 12;  // calls
+    static constexpr int MANY = 12;  // the connection is cut after 0 to 11 calls
     struct LineIsCut {};
 
     void Run(float seconds) override {
@@ -48,7 +48,7 @@ protected:
         SetFaults("[]");
         TapWhenReady("Error/Ok");
         TapWhenReady("Hills");
-        if (!cuts) TapWhenReady("UiYesNoPopup/Yes");  // the pictures are fetched
+        if (!cuts) TapWhenReady("UiYesNoPopup/Yes");  // may the pictures be downloaded?
         ASSERT_TRUE(WaitFor([] { return bool(findSeen("BtnFarmEdit")); })) << listTree();
         popups = PopupManager::Instance();
         EXPECT_GE(UserDataManager::GetTotalJewel(), least) << "paid without having been asked";

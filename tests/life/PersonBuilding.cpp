@@ -20,8 +20,8 @@
 #include "farm/touch/FarmEvent.h"
 #include "features/garden/WaterfallArea.h"
 
-static constexpr int LARGEST = 4;    // of all buildings
-static constexpr Cell HOME{54, 52};  // where everybody begins
+static constexpr int LARGEST = 4;    // cells that the largest building is wide
+static constexpr Cell HOME{54, 52};  // in the middle of a new farm
 static int distance(Cell a, Cell b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y); }
 
 static bool isFree(Cell from, int size) {
@@ -77,12 +77,12 @@ bool Person::Place(int decoId) {
     ChooseFromStock(decoId);
     Touch("UiBtnPlace");
     Await("DecoMoveTool/Cancel");
-    Run(0.5f);  // it stands where there is room already
+    Run(0.5f);  // the game has found a place with room by itself
     int before = UserDataManager::GetDecoCount(decoId);
     Touch("DecoMoveTool/DecisionButton");
     Run(0.5f);
     if (UserDataManager::GetDecoCount(decoId) == before) throw Distracted{"it has no room there"};
-    if (CanTap("DecoMoveTool/Cancel")) Touch("DecoMoveTool/Cancel");  // the next copy
+    if (CanTap("DecoMoveTool/Cancel")) Touch("DecoMoveTool/Cancel");  // the game offers another copy
     GoBack();
     return true;
 }
@@ -122,8 +122,8 @@ static Cell openCell(const ExpansionTile& area) {
 }
 
 bool Person::BuyLand() {
-    constexpr int RESERVE = 150;  // for seeds
-    constexpr int PART = 2;       // of all coins, unless it is needed or a tree comes with it
+    constexpr int RESERVE = 150;  // coins that are kept for seeds
+    constexpr int PART = 2;       // land may cost half of all coins, or all if it is needed or brings a tree
     int shovel = SettingHolder::INSTANCE->FindValueByKey("farm_expansion_item_id");
     if (UserDataManager::CountAreasToExpand() < 1 ||
         UserDataManager::GetCoin() < UserDataManager::GetExpansionCost() + RESERVE ||

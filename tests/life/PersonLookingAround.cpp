@@ -69,8 +69,8 @@ bool Person::TakeShopsPresent() {
     return true;
 }
 bool Person::BuyDeco() {
-    constexpr int PART = 4;     // of all coins,
-    constexpr int DEAR = 4000;  // unless it is what one has saved for
+    constexpr int PART = 4;     // a deco may cost a quarter of all coins
+    constexpr int DEAR = 4000;  // from this price on, it may cost all of them: one has saved for it
     Ref<DailyShopItem> deco = offer([](const DailyShopItem& each) {
         int needed = each.coinPrice < DEAR ? each.coinPrice * PART : each.coinPrice;
         return each.coinPrice && needed <= UserDataManager::GetCoin();
