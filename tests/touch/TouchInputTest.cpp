@@ -15,7 +15,7 @@ TEST_F(TouchInputTest, ATapGoesToTheNearestThatTakesIt) {
     listen(icon, {Enter, Exit, Click});
     frames();
     tap({});
-    // The panel takes the press, so the icon's click has nobody who was pressed.
+    // The panel takes the press, so the icon isn't clicked when it is released.
     EXPECT_EQ(heard, "enter icon, enter panel, down panel, up panel, exit icon, exit panel");
     heard.clear();
     tap({150, 0});

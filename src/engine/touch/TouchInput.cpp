@@ -74,7 +74,8 @@ static std::optional<float> distanceTo(const Object& button, Vec2 screen) {
     return beyond.length();
 }
 
-// Rather than beside or under it: a list also moves its buttons below the tabs and bars around it.
+// Whether the middle of the button can be touched within `ground`. A list also moves its buttons under the
+// tabs and bars around it, where a finger doesn't mean them.
 static bool liesOn(const Object& button, const Handle<Object>& ground) {
     Vec2 middle = button.center();
     if (ground && !ground->rect().has(ground->toOwn(middle))) return false;
