@@ -115,16 +115,45 @@ TEST_F(TouchInputTest, AFingerMeansTheSmallButtonBesideIt) {
     }
 }
 
-TEST_F(TouchInputTest, WhatAListHasMovedUnderATabTakesNoTapsFromIt) {
+// The list ends at a height of 0.
+TEST_F(TouchInputTest, WhatAListHasMovedUnderABarTakesNoTapsFromIt) {
     auto list = put("list", {0, -200}, {600, 400});
     list->add<Canvas>()->clip = true;
-    auto goods = put("goods", {0, 220}, {200, 280}, list);  // of which the lower part is seen
+    auto goods = put("goods", {}, {200, 280}, list);
     goods->add<Button>();
     listen(goods, {Click});
+    put("bar", {0, 50}, {600, 90});
     listen(put("tab", {0, 50}, {130, 90}), {Click});
+    for (float hidden : {160.f, 60.f}) {
+        goods->position.y = 60 + hidden;
+        frames();
+        tap({0, 10});
+        tap({85, 10});  // beside the tab
+        tap({0, -10});
+        EXPECT_EQ(heard, "click tab, click goods") << hidden;
+        heard.clear();
+    }
+}
+
+// The camera of the farm looks elsewhere, so that the bubble has the world position of the bar.
+TEST_F(TouchInputTest, AButtonOfAnotherCameraLiesBesideTheBar) {
+    auto farm = newObject("farm");
+    farm->layer = Layer::FarmLayer;
+    camera->layers = Set<Layer>();
+    camera->layers.add(Layer::FarmLayer);
+    camera->object.position = {-60, 0};
+    auto screen = newObject("screen camera")->add<Camera>();
+    screen->order = 1;
+    screen->layers = Set<Layer>();
+    screen->layers.add(Layer::Default);
+    auto bubble = put("bubble", {15, 0}, {40, 40}, farm);
+    bubble->add<Button>();
+    listen(bubble, {Click});
+    listen(put("bar", {}, {100, 100}), {Click});
     frames();
-    tap({0, 10});
-    EXPECT_EQ(heard, "click tab");
+    tap({45, 0});
+    tap({65, 0});
+    EXPECT_EQ(heard, "click bar, click bubble");
 }
 
 TEST_F(TouchInputTest, AFingerThatTremblesIsWhereItWasPressed) {
