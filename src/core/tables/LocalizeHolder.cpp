@@ -54,7 +54,7 @@ std::string LocalizeHolder::GetWelcomePackButtonTitle(int id) const {
 std::string LocalizeHolder::GetQuestDetails(int questType, int requiredNum, bool hatakeVer,
                                             const std::string& requiredObject) const {
     std::string key = "quest_achieve_" + std::to_string(questType) + (hatakeVer ? "_hatake" : "");
-    return GetText(key, amountText(requiredNum), requiredObject);
+    return GetText(key, formatAmount(requiredNum), requiredObject);
 }
 
 std::string LocalizeHolder::GetItemGuide(int itemId) const {

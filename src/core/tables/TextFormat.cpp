@@ -114,4 +114,4 @@ std::string fillText(const std::string& pattern, std::initializer_list<TextArgum
     return result;
 }
 
-std::string amountText(std::int64_t amount) { return fillText("{0:N0}", {amount}); }
+std::string formatAmount(std::int64_t amount) { return fillText("{0:N0}", {amount}); }

@@ -24,4 +24,4 @@ struct TextArgument {
 std::string fillText(const std::string& pattern, std::initializer_list<TextArgument> arguments);
 
 // An amount as players read it, such as "1,000".
-std::string amountText(std::int64_t amount);
+std::string formatAmount(std::int64_t amount);

@@ -41,7 +41,7 @@ void UiSpecialItemPopupPanel::SetButtonState() {
     paper->sprite = isAtWork ? paperAtWork : paperAtRest;
     itemIcon->color = isAtWork || held ? Color{} : PALE;
     count->show(held > 0);
-    countText->text = amountText(held);
+    countText->text = formatAmount(held);
     if (!isAtWork) return;
     Ref<SpecialItemStatus> status = UserDataManager::GetSpecialItemStatus().get(int(boost));
     timeText->StartProgress(status->startTime, status->endTime);

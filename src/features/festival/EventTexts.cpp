@@ -8,7 +8,7 @@
 
 std::string eventPointText(int points) {
     int most = setting("prod_event_max_show_total_point");
-    return amountText(std::min(points, most)) + (points > most ? "+" : "");
+    return formatAmount(std::min(points, most)) + (points > most ? "+" : "");
 }
 std::string eventRankText(int rank) {
     if (rank < 1 || rank >= setting("prod_event_dont_show_ranking")) return "---";

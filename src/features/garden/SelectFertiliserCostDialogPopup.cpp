@@ -22,11 +22,11 @@ void SelectFertiliserCostDialogPopup::Init(int seedItemId, int jewelsForSeed,
     const SettingHolder& settings = *SettingHolder::INSTANCE;
     int jewels = settings.FindValueByKey("secret_field_fertiliser_jewel_cost");
     int owned = UserDataManager::GetItemCount(settings.FindValueByKey("secret_field_fertiliser_item_id"));
-    jewelCostText->text = amountText(jewels);
+    jewelCostText->text = formatAmount(jewels);
     useJewelButton->interactable = UserDataManager::GetTotalJewel() >= jewels + jewelsForSeed;
     useFertiliserItemButton->interactable = owned > 0;
     itemCount->show(owned > 0);
-    itemCountText->text = amountText(owned);
+    itemCountText->text = formatAmount(owned);
 }
 
 void SelectFertiliserCostDialogPopup::Choose(Fertiliser fertiliser) {

@@ -12,6 +12,6 @@ void ExchangePicture::Show(const Ref<Sprite>& given, int givenCount, const Ref<S
                            int gainedCount) {
     gives->sprite = given;
     gets->sprite = gained;
-    givesCount->text = "×" + amountText(givenCount);
-    getsCount->text = "+" + amountText(gainedCount);
+    givesCount->text = "×" + formatAmount(givenCount);
+    getsCount->text = "+" + formatAmount(gainedCount);
 }

@@ -24,7 +24,7 @@ void RecycleDetailsPanel::OnStarted() {
     OnAmountChange();
 }
 void RecycleDetailsPanel::OnAmountChange() {
-    points->SetCount("+" + amountText(Recycling{DecoId(), amount->amount}.Points()));
+    points->SetCount("+" + formatAmount(Recycling{DecoId(), amount->amount}.Points()));
     btnRecycle->interactable = amount->amount > 0;
 }
 

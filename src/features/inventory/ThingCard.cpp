@@ -22,6 +22,6 @@ void ThingCard::SetCount(int count) {
     float alpha = count > 0 ? 1 : PALE;
     picture->color.a = alpha;
     if (!countText) return;
-    countText->text = "×" + amountText(count);
+    countText->text = "×" + formatAmount(count);
     countText->color.a = alpha;
 }

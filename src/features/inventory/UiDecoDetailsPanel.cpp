@@ -30,7 +30,7 @@ void UiDecoDetailsPanel::Init(int id) {
 
 void UiDecoDetailsPanel::ShowCounts() {
     int stock = CountDirectory::GetUIDecoCount(decoId);
-    stockText->text = amountText(stock);
+    stockText->text = formatAmount(stock);
     placedText->text = std::to_string(UserDataManager::CountNumPlacedDecos(decoId));
     btnPlace->show(stock > 0);
     allPlaced->show(stock <= 0);

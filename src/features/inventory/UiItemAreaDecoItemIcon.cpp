@@ -26,7 +26,7 @@ void UiItemAreaDecoItemIcon::Init(int decoId, int count, const Action<int>& onPo
         rarityIcon->sprite = sprites->GetGroupSprite(SpriteGroupType::RARITY_ICON, rarity);
     soundIcon->show(bool(DecoCharaLinkSeHolder::INSTANCE->FindByDecoId(decoId)));
     newLabel->show(UserDataManager::IsDecoNew(decoId));
-    txtRecyclePoint->text = "+" + amountText(UserDataManager::RecyclePointToCalculate(decoId, 1));
+    txtRecyclePoint->text = "+" + formatAmount(UserDataManager::RecyclePointToCalculate(decoId, 1));
     RefreshFavoriteIconVisible();
     RefreshArrangeInfo();
 }

@@ -34,7 +34,7 @@ void ProductionDetails::ShowEventPoints(const ProductionItem& item) {
     EventPoints::Points points = service<EventPoints>().ForMaking(item);
     if (!points.count) return;
     eventGroup->show();
-    eventPointText->text = amountText(points.count);
+    eventPointText->text = formatAmount(points.count);
     if (points.isRaised) eventPointText->color = bonusColor;
     object.size.y = heightWithEvent;
 }

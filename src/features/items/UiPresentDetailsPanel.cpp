@@ -43,8 +43,8 @@ void UiPresentDetailsPanel::OnBtnDelivery() {
 
 // ---- what may be in it
 static std::string range(int least, int most) {
-    std::string text = amountText(least);
-    return least == most ? text : text + " ~ " + amountText(most);
+    std::string text = formatAmount(least);
+    return least == most ? text : text + " ~ " + formatAmount(most);
 }
 
 void UiPresentDetailsPanel::ShowReward(Ref<Sprite> sprite, const std::string& amount) {

@@ -22,7 +22,7 @@ void UiProductionMaterialInfo::SetUp(int id, int count) {
 void UiProductionMaterialInfo::SetUpCoins(int cost) {
     itemId = 0;
     materialItemIcon->SetSprite(SpriteDirectory::Instance()->GetSingleSprite(SpriteSingleType::COIN));
-    countText->text = cost ? amountText(cost) : LocalizeHolder::INSTANCE->GetText("common_free");
+    countText->text = cost ? formatAmount(cost) : LocalizeHolder::INSTANCE->GetText("common_free");
 }
 
 void UiProductionMaterialInfo::TextUpdate() {

@@ -41,8 +41,8 @@ void UiWarehouseExtendedPopup::OnCreated() {
     if (!next) return;
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     int capacity = UserDataManager::GetWarehouseCapacity(true);
-    beforeText->text = amountText(capacity);
-    afterText->text = amountText(capacity + next->capacity);
+    beforeText->text = formatAmount(capacity);
+    afterText->text = formatAmount(capacity + next->capacity);
     beforeLevelText->text = texts.GetText("common_level_short", next->id - 1);
     afterLevelText->text = texts.GetText("common_level_short", next->id);
     Ref<Item> hammer = ItemHolder::INSTANCE->FindById(hammerId());

@@ -12,8 +12,8 @@ FIELDS(UiWarehouseLevelPopup, warehouseLevelText, warehouseLimitedCountText, war
 
 void UiWarehouseLevelPopup::OnCreated() {
     warehouseLevelText->text = std::to_string(UserDataManager::GetWarehouseLevel());
-    warehouseLimitedCountText->text = amountText(UserDataManager::GetWarehouseCapacity(true));
-    warehouseBaseCountText->text = amountText(UserDataManager::GetWarehouseCapacity(false));
+    warehouseLimitedCountText->text = formatAmount(UserDataManager::GetWarehouseCapacity(true));
+    warehouseBaseCountText->text = formatAmount(UserDataManager::GetWarehouseCapacity(false));
     warehouseLookingVideoCountText->text = LocalizeHolder::INSTANCE->GetText(
         "common_number_plus", UserDataManager::GetWarehouseWatchVideoCount());
 }

@@ -7,4 +7,4 @@
 COMPONENT(WarehouseExtendedResultContent, Component)
 FIELDS(WarehouseExtendedResultContent, afterText)
 
-void WarehouseExtendedResultContent::SetUp(int capacity) { afterText->text = amountText(capacity); }
+void WarehouseExtendedResultContent::SetUp(int capacity) { afterText->text = formatAmount(capacity); }

@@ -82,8 +82,8 @@ void MainStatus::AddJewel(int amount) {
 }
 void MainStatus::ShowCounts() {
     levelText->text = std::to_string(level);
-    coinText->text = amountText(coinNum);
-    jewelText->text = amountText(std::max(jewelNum, 0));
+    coinText->text = formatAmount(coinNum);
+    jewelText->text = formatAmount(std::max(jewelNum, 0));
 }
 
 // ---- Experience and levels
@@ -106,7 +106,7 @@ void MainStatus::AddExp(int amount) {
 void MainStatus::ShowExp() {
     Ref<::Level> next = levelAfter(level);
     nextTextObject->show(bool(next));
-    expText->text = next ? amountText(std::max(nextExp, 0)) : "MAX";
+    expText->text = next ? formatAmount(std::max(nextExp, 0)) : "MAX";
     float done = next && next->xp ? float(next->xp - nextExp) / float(next->xp) : 1;
     nextExpGaugeMask->resize({gaugeSize * std::clamp(done, 0.f, 1.f), nextExpGaugeMask->rect().size.y});
 }

@@ -106,7 +106,7 @@ void UiOrderDetailsWindow::SetOrderBonusRates(int xpRate, int coinRate) {
 void UiOrderDetailsWindow::ShowReward() {
     if (!order) return;
     auto show = [this](Text& label, int amount, int rate) {
-        std::string text = amountText(amount);
+        std::string text = formatAmount(amount);
         bool isRaised = rate > UserDataManager::ORDER_NORMAL_BONUS_RATE;
         label.text = isRaised ? CommonUtil::CreateColorText(bonusColor->value, text) : text;
     };

@@ -12,7 +12,7 @@ FIELDS(PointBonusContents, pointIcon, bonusPointSegmentStartText, content)
 
 void PointBonusContents::Init(int point, bool isDeco) {
     pointIcon->sprite = PicnicLook::Point();
-    bonusPointSegmentStartText->SetSubstitution(amountText(point));
+    bonusPointSegmentStartText->SetSubstitution(formatAmount(point));
     content->Init(point, isDeco);
     object.show(content->object.childCount() > 0);
 }

@@ -22,7 +22,7 @@ HANDLERS(UiPicnicEventRewardsPopup, OpenHelpPopup, ShowFirstCharaTalk)
 
 void UiPicnicEventRewardsPopup::OnCreated() {
     totalPointImage->sprite = PicnicLook::Point();
-    totalPointText->text = amountText(UserDataManager::GetPicnicTotalPoint());
+    totalPointText->text = formatAmount(UserDataManager::GetPicnicTotalPoint());
     List<Ref<PicnicReward>> rewards = UserDataManager::GetPicnicRewards();
     if (!rewards) return;
     rewardList->Init(rewards, picnicRewardTemplate);

@@ -33,7 +33,7 @@ void UiPicnicReward::Init(const Ref<PicnicReward>& reward) {
     itemText->text = name;
     itemImage->sprite =
         SpriteDirectory::Instance()->GetPresentSprite(reward->presentType, reward->presentCode);
-    pointText->text = amountText(reward->point);
+    pointText->text = formatAmount(reward->point);
     background->sprite = reward == UserDataManager::GetNextPicnicReward() ? nextBackground : usualBackground;
     clearImage->show(isReached && !isTalk);
     talkReplayButton->show(isReached && isTalk);

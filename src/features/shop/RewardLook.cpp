@@ -22,7 +22,6 @@ RewardLook::RewardLook(const PresentBoxItem& reward)
       kind(LocalizeHolder::INSTANCE->GetPresentTypeOrName(reward.presentType, reward.presentCode)),
       name(LocalizeHolder::INSTANCE->GetPresentName(reward.presentType, reward.presentCode)) {
     if (reward.presentAmount > 1)
-        amount =
-            LocalizeHolder::INSTANCE->GetText("common_number", reward.presentAmount);
+        amount = LocalizeHolder::INSTANCE->GetText("common_number", reward.presentAmount);
     if (reward.presentType == PresentType::DECO) deco = DecoHolder::INSTANCE->FindById(reward.presentCode);
 }

@@ -55,7 +55,7 @@ void ShopPoints::AddPoints(int amount) {
 void ShopPoints::Refresh() {
     recyclePointCount = std::min(recyclePointCount, CountDirectory::GetRecyclePointCount());
     pointCount = std::min(pointCount, CountDirectory::GetPointCount());
-    recyclePoints->text = amountText(std::max(recyclePointCount, 0));
-    points->text = amountText(std::max(pointCount, 0));
+    recyclePoints->text = formatAmount(std::max(recyclePointCount, 0));
+    points->text = formatAmount(std::max(pointCount, 0));
     onChange.raise();
 }

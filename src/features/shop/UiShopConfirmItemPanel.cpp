@@ -35,7 +35,7 @@ void UiShopConfirmItemPanel::Init(const PresentBoxItem& its, int bonusAmount) {
     amountText->object.parent()->show(!look.amount.empty());
     if (bonus) {
         bonus->object.parent()->show(bonusAmount > 0);
-        bonus->SetSubstitution(amountText(bonusAmount));
+        bonus->SetSubstitution(formatAmount(bonusAmount));
     }
     bool isItem = reward.presentType == PresentType::ITEM;
     itemGuide->object.show(isItem && bonusAmount <= 0);

@@ -7,19 +7,19 @@
 static Ref<Sprite> pictureOf(SpriteGroupType type, const List<int>& pair) {
     return SpriteDirectory::Instance()->GetGroupSprite(type, pair[0]);
 }
-static std::string countOf(const List<int>& pair) { return amountText(pair[1]); }
+static std::string countOf(const List<int>& pair) { return formatAmount(pair[1]); }
 
 UiIconTextPair::Data PopupManager::CreateItemPairCoinData(const std::string& count, bool countTextRed) {
     return {SpriteDirectory::Instance()->GetSingleSprite(SpriteSingleType::COIN), "", count, countTextRed};
 }
 UiIconTextPair::Data PopupManager::CreateItemPairCoinData(int count, bool countTextRed) {
-    return CreateItemPairCoinData(amountText(count), countTextRed);
+    return CreateItemPairCoinData(formatAmount(count), countTextRed);
 }
 UiIconTextPair::Data PopupManager::CreateItemPairJewelData(const std::string& count, bool countTextRed) {
     return {SpriteDirectory::Instance()->GetSingleSprite(SpriteSingleType::JEWEL), "", count, countTextRed};
 }
 UiIconTextPair::Data PopupManager::CreateItemPairJewelData(int count, bool countTextRed) {
-    return CreateItemPairJewelData(amountText(count), countTextRed);
+    return CreateItemPairJewelData(formatAmount(count), countTextRed);
 }
 
 UiIconTextPair::Data PopupManager::CreateItemPairDecoData(const List<int>& deco, bool showDecoName,

@@ -13,8 +13,8 @@ FIELDS(UiTextCountTotal, changeColorWhenNotEnough, notEnoughColor, gauge, total)
 
 void UiTextCountTotal::SetCountTotal(float count, int needed) {
     total = needed;
-    SetCountTotalNotEnough(amountText(int(count)), amountText(needed),
-                           float(needed) > count, needed ? count / float(needed) : 0);
+    SetCountTotalNotEnough(formatAmount(int(count)), formatAmount(needed), float(needed) > count,
+                           needed ? count / float(needed) : 0);
 }
 
 void UiTextCountTotal::SetCountTotalNotEnough(const std::string& count, const std::string& needed,
