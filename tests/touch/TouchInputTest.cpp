@@ -115,21 +115,22 @@ TEST_F(TouchInputTest, AFingerMeansTheSmallButtonBesideIt) {
     }
 }
 
-// The list ends at a height of 0.
-TEST_F(TouchInputTest, WhatAListHasMovedUnderABarTakesNoTapsFromIt) {
+// The upper end of the list is at a height of 0. Above it are a bar and a tab.
+TEST_F(TouchInputTest, WhatAListHidesTakesNoTaps) {
     auto list = put("list", {0, -200}, {600, 400});
     list->add<Canvas>()->clip = true;
-    auto goods = put("goods", {}, {200, 280}, list);
-    goods->add<Button>();
-    listen(goods, {Click});
-    put("bar", {0, 50}, {600, 90});
-    listen(put("tab", {0, 50}, {130, 90}), {Click});
-    for (float hidden : {160.f, 60.f}) {
+    auto goods = put("goods", {}, {200, 280}, list), bar = put("bar", {0, 50}, {600, 100});
+    auto tab = put("tab", {0, -20}, {130, 60}, bar);
+    for (auto& each : {goods, tab}) {
+        each->add<Button>();
+        listen(each, {Click});
+    }
+    for (float hidden : {60.f, 160.f, 260.f}) {
         goods->position.y = 60 + hidden;
         frames();
-        tap({0, 10});
-        tap({85, 10});  // beside the tab
-        tap({0, -10});
+        tap({0, 4});   // the tab, over the goods' hidden part
+        tap({85, 4});  // the bar
+        tap({0, -4});
         EXPECT_EQ(heard, "click tab, click goods") << hidden;
         heard.clear();
     }

@@ -63,23 +63,25 @@ Handle<Object> touchedAt(Vec2 screen) {
     return surfaceAt(screen);
 }
 
-// The part of a button that isn't cut off, as by the list that it is in. The rest may lie under tabs or bars.
-static Rect visiblePart(const Object& button) {
-    Rect part = button.toWorld().around(button.rect());
-    for (auto above = button.parent(); above; above = above->parent())
+// The part of an object that no clip cuts off, in the world. The rest of what is in a list may lie under the
+// tabs and bars around it.
+static Rect visiblePart(const Object& object) {
+    Rect part = object.toWorld().around(object.rect());
+    for (auto above = object.parent(); above; above = above->parent())
         if (auto canvas = above->get<Canvas>(); canvas && canvas->clip)
             part = part.intersection(above->toWorld().around(above->rect()));
     return part;
 }
 
-// How far a point is from a button; none if that is farther than a finger reaches.
+// How far a point is from what can be seen of a button; none if that is farther than a finger reaches.
 static std::optional<float> distanceTo(const Object& button, Vec2 screen) {
     constexpr float FINGER = 72;
+    Vec2 size = button.toWorld().around(button.rect()).size;
     Rect part = visiblePart(button);
     Vec2 way = DrawnScene::current().cameraOf(button)->toWorld(screen) - part.center(), beyond;
     for (auto axis : {&Vec2::x, &Vec2::y}) {
         beyond.*axis = std::max(std::abs(way.*axis) - part.size.*axis / 2, 0.f);
-        if (beyond.*axis > std::max((FINGER - part.size.*axis) / 2, 0.f)) return {};
+        if (beyond.*axis > std::max((FINGER - size.*axis) / 2, 0.f)) return {};
     }
     return beyond.length();
 }
@@ -90,7 +92,7 @@ static bool liesOn(const Object& button, const Handle<Object>& ground) {
     Vec2 middle = scene.cameraOf(button)->toScreen(visiblePart(button).center());
     if (takerOf(Touchable::Click, touchedAt(middle)).get() != &button) return false;
     Handle<Camera> camera = ground ? scene.cameraOf(*ground) : nullptr;
-    return !camera || ground->rect().has(ground->toOwn(camera->toWorld(middle)));
+    return !camera || visiblePart(*ground).has(camera->toWorld(middle));
 }
 
 Handle<Object> meantAt(Vec2 screen) {
