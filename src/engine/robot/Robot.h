@@ -34,7 +34,7 @@
 //   measure WHAT               prints how long it took since the last one, its longest frame, how many frames
 //                              lacked pictures that were still being read, and the memory
 //
-// The steps between `repeat NUMBER` and `end` are done so often. Names with spaces stand in quotes; lines
+// The steps between `repeat NUMBER` and `end` are done NUMBER times. Names with spaces stand in quotes; lines
 // that begin with # are comments.
 //
 // From the file `-` it takes one command after the other as somebody types them, answers `done` or what went

@@ -39,7 +39,7 @@ public:
     Tween& delay(float seconds);     // delays the step added last
     Tween& ease(Ease ease);          // of the step added last
     Tween& easeAll(Ease ease);       // of the sequence as a whole
-    // Plays the sequence so many times; 0 is for ever. With thereAndBack, each second run goes backwards.
+    // Plays the sequence `times` times; 0 is for ever. With thereAndBack, each second run goes backwards.
     Tween& repeat(int times = 0, bool thereAndBack = false);
     Tween& realTime();  // instead of game time, which may stand still
 
