@@ -13,7 +13,7 @@ class UiTurningCard;
 // The card album: all cards in their places, and one of them large.
 class UiAlbumArea : public Component {
 public:
-    Handle<Object> albumContents, cardDisplayContents;  // one of them shows
+    Handle<Object> albumContents, cardDisplayContents;  // one of them is shown
     Handle<UiAlbumHeaderFooter> header, footer;
     Handle<Text> txtCardCount, txtDisplayCardName;
     Handle<ScrollGroupContentManager> cardList;
@@ -22,7 +22,7 @@ public:
     Ref<BadgeCount> newAlbumCardsCount;
 
     static void Open();
-    void OnCloseBtnClick();  // back to all cards, or out
+    void OnCloseBtnClick();  // from the large card back to all cards, or closes the album
     void OnBack();
     void ShowThisCardsGetAnim();
 

@@ -8,9 +8,9 @@
 class UiTurningCard : public Component {
 public:
     enum class Orientation { PORTRAIT, LANDSCAPE_L, LANDSCAPE_R };
-    // From this tilt() along an axis, the phone counts as held that way.
+    // The phone counts as held upright or on its side if tilt() is at least this large along that axis.
     static constexpr float THRESHOLD = 0.7f;
-    float orientationChangeDelay = 1;  // seconds for which it must be held so before the card turns
+    float orientationChangeDelay = 1;  // seconds for which the phone must be held so before the card turns
     float turnSeconds = 1;             // for a quarter turn
     Handle<Object> glitter;
     Event<float> onTurn;  // the new angle, in degrees

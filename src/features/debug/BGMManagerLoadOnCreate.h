@@ -6,7 +6,7 @@
 class SoundSource;
 struct Sound;
 
-// Plays music from one source, as the game did before it had BGMManager: to compare how it sounds.
+// A simpler player for music, with a single source, to compare its sound with BGMManager's.
 class BGMManagerLoadOnCreate : public SingletonComponent<BGMManagerLoadOnCreate> {
 public:
     List<Ref<Sound>> clips;

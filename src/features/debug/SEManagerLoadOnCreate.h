@@ -6,7 +6,7 @@
 class SoundSource;
 struct Sound;
 
-// Plays short sounds on 16 channels, as the game did before it had SEManager: to compare how they sound.
+// A simpler player for short sounds, with 16 channels, to compare its sound with SEManager's.
 class SEManagerLoadOnCreate : public SingletonComponent<SEManagerLoadOnCreate> {
 public:
     static constexpr int CHANNELS = 16;
@@ -15,7 +15,7 @@ public:
     void Play(int track, float volume = 1);  // at most once per frame
     void Stop(int track);
     void StopAll();
-    void SetVolume(float to) { ownVolume = to; }  // of what is started from now on
+    void SetVolume(float to) { ownVolume = to; }  // for sounds that start from now on
     float GetVolume() const { return ownVolume; }
 
     void OnCreated() override;

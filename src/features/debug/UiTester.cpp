@@ -58,7 +58,7 @@ void UiTester::Init(const PanelTest& panel) {
     Show(0);
 }
 
-// ---- The shown one
+// ---- The shown row
 void UiTester::Show(int row) {
     index = row;
     Refresh();
@@ -96,7 +96,7 @@ void UiTester::OnActionNext() {
     Step(1);
 }
 
-// ---- One after the other
+// ---- All rows in turn
 void UiTester::OnActionPlayPause() { Play(!playingNow); }
 void UiTester::Play(bool on) {
     playingNow = on;
@@ -109,7 +109,7 @@ void UiTester::OnUpdate() {
     Step(1);
 }
 
-// ---- By number
+// ---- A row by its id or position
 void UiTester::ListenTo(const Handle<UiLabelledField>& field, void (UiTester::*onEnd)()) {
     field->inputField->onSelect.add({this, [this, field](std::string) {
                                          Play(false);

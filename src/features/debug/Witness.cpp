@@ -40,7 +40,7 @@ static const AtStart witness([] {
 
 namespace {
 
-constexpr double QUIET = 3;  // seconds; farm actions wait for one before they leave
+constexpr double QUIET = 3;  // seconds without a change; the game sends farm actions after one second
 
 // Members that belong to this run of the game or change by themselves; they aren't compared.
 bool isOfTheMoment(const std::string& member) {

@@ -12,12 +12,12 @@ class DockBuildingManager : public Component {
 public:
     Handle<FarmDockBuilding> farmDockBuilding;
     Ref<GameEvent> openDockPopupEvent;
-    Event<> onDockBuildingOpened;  // ships may come
+    Event<> onDockBuildingOpened;  // the ships are shown from now on
 
     void Init(const Ref<DockData>& dock, float timeForFirstShipToArrive, bool isPlayerDockOpen);
     DockBuildingStateType GetState() const { return buildingState; }
 
-    void OnTouched();            // the building or a ship
+    void OnTouched();            // the building or a ship was touched
     void OnDeselected();         // something else on the farm was touched
     void RefreshCanBuildDock();  // after a new level or new land by the sea
 

@@ -14,7 +14,7 @@ enum class DockLoadMethod : int;
 // The harbour: two ships, one above the other, and the menu of a touched crate.
 class DockPopup : public Component {
 public:
-    // For code, with the indexes of the ship and, if there are two, the compartment.
+    // Raised with the index of the ship and, if there is a second int, that of the compartment.
     Event<int, int> onCompartmentTouched, onAskForHelp;
     Event<int, int, DockLoadMethod> onLoad;
     Event<int> onRewardTouched, onBtnUnlockShip;

@@ -39,7 +39,7 @@ private:
     Routine ThankForHelp(int ship, int compartment);
     Routine HelpFriend(int ship, int compartment, LoadPayment payment);
 
-    // ---- Ships come, go and bring something
+    // ---- New ships, departures and rewards
     void AskToAddShip(int ship);
     void AddShip(int ship);
     Routine AwaitNewShip(int ship);

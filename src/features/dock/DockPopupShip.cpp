@@ -113,7 +113,7 @@ void DockPopupShip::ShowReward(const PresentBoxItem& reward) {
                         LocalizeHolder::INSTANCE->GetText("common_number", reward.presentAmount));
 }
 
-// ---- Cut open
+// ---- Being loaded, seen from inside
 void DockPopupShip::WaitingForLoad(const Ship& ship, bool isOtherPlayer) {
     Default();
     dockImage->hide();
@@ -147,7 +147,7 @@ bool DockPopupShip::AreAnyCompartmentsAnimating() const {
     return bool(compartments.find([](auto& each) { return each->IsAnimating(); }));
 }
 
-// ---- From one scene to the next
+// ---- The cover over a change
 Tween DockPopupShip::FadeInForeground() {
     foreGround->object.show();
     foreGround->color.a = 0;

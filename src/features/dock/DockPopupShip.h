@@ -16,12 +16,11 @@ struct PresentBoxItem;
 struct Ship;
 struct Sprite;
 
-// One ship's part of the harbour: an empty pier, a ship on its way, one that has brought something, or one
-// cut open to be loaded. DockPopupShipManager says which.
+// Draws one ship's half of the harbour: an empty pier, a ship on its way, a ship with its reward, or the
+// inside of a ship that is being loaded. DockPopupShipManager decides which.
 class DockPopupShip : public Component {
 public:
-    // From code
-    Event<int> onCompartmentTouched;
+    Event<int> onCompartmentTouched;  // with the compartment's index
     Event<> onRewardTouched, onBtnUnlockShip;
 
     // Seconds that the ship sails from the pier into the distance, or back.

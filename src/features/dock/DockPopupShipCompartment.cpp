@@ -30,7 +30,7 @@ void DockPopupShipCompartment::SetState(const ShipItem& item, DockCompartmentSta
     boxImage->sprite = item.helpRequested ? boxSpriteOrange : boxSpriteBeige;
     RefreshItemCount();
     const char* lid = item.helpRequested ? "HelpCover" : "NormalCover";
-    object.find(lid)->position = {};  // it may have been falling
+    object.find(lid)->position = {};  // an interrupted animation may have left it higher up
     switch (state) {
         case NOT_PACKED_PLEASE_HELP: return ShowOnly({"ItemSprite", "HaveItemCountNumber", "BikkuriMark"});
         case NOT_PACKED_NO_HELP: return ShowOnly({"ItemSprite", "HaveItemCountNumber"});
@@ -69,7 +69,7 @@ void DockPopupShipCompartment::RefreshItemCount() {
     haveItemCountNumber->SetCountTotal(float(CountDirectory::GetItemCount(itemId)), itemNeedCount);
 }
 
-// ---- What moves
+// ---- Animations
 // One piece after the other drops into the crate, then its lid.
 Routine DockPopupShipCompartment::Pack(int count, std::string lidName) {
     constexpr float dropHeight = 170, lidHeight = 120, longestSeconds = 1.2f;

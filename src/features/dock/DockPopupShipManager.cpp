@@ -19,7 +19,7 @@ void DockPopupShipManager::Init(const Ref<DockData>& dock, int shipIndex) {
 
 Handle<DockPopupShip> DockPopupShipManager::GetView() const { return object.get<DockPopupShip>(); }
 
-// ---- Which
+// ---- The state
 static int secondsBetween(std::int64_t from, std::int64_t to) { return int((to - from) / 1000); }
 
 DockPopupShipManager::State DockPopupShipManager::FindState() const {
@@ -45,7 +45,7 @@ float DockPopupShipManager::FindProgress() const {
                                      : 1 - float(secondsBetween(now, ship.arrivalTime)) / movement;
 }
 
-// ---- When
+// ---- Changes of the state
 void DockPopupShipManager::OnUpdate() {
     if (changing.running()) return;
     if (state == State::DEPARTING || state == State::AWAY || state == State::ARRIVING) RefreshShipState();
@@ -77,7 +77,7 @@ Routine DockPopupShipManager::ChangeScene() {
     co_await GetView()->FadeOutForeground();
 }
 
-// ---- How
+// ---- Showing the state
 void DockPopupShipManager::Show() {
     DockPopupShip& view = *GetView();
     Ref<Ship> ship = dockData->GetShip(index);

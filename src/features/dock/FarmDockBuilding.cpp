@@ -71,7 +71,7 @@ std::string FarmDockBuilding::PictureName() const {
     }
 }
 
-// ---- How long it still takes
+// ---- The time until the pier is finished
 void FarmDockBuilding::ShowTimer(std::int64_t start, std::int64_t end) {
     buildProgressTimer.Init(FarmEvent::Instance->panelParent);
     buildProgressTimer.Instantiate<UiTimerGauge>()->StartProgress(start, end);

@@ -20,7 +20,7 @@ public:
     Handle<FarmTouchableObject> touchableObject;
     Handle<DecoTouchAnimation> touchAnimation;
     Event<> onDockTouched;
-    Handle<Object> built, lock;  // what is touched only in some states
+    Handle<Object> built, lock;  // colliders that are there only in some states
     Handle<Object> arrow, buildCompleteDisplay;
     Handle<ManagedEffect> buildingOpenEffect;
     Handle<Image> buildingSprite;

@@ -54,7 +54,7 @@ void FarmShip::OnUpdate() {
         Follow(CommonUtil::DeviceTime());
 }
 
-// Slowly away from the dock, faster further out, and home in the same way.
+// Puts the ship where it is at this time of its trip: it sails slowly near the dock and faster further out.
 void FarmShip::Follow(std::int64_t now) {
     // In seconds. A departing ship is invisible OUT_OF_SIGHT before its path ends.
     constexpr float FADE = 0.5f, OUT_OF_SIGHT = 1;

@@ -13,8 +13,8 @@ class FarmTouchableObject;
 class Image;
 class PathHolder;
 
-// A ship of the dock, as the farm sees it: it waits to be loaded, sails out of sight, and comes home with
-// something. On its way, the clock alone tells where it is.
+// A ship of the dock as it is seen on the farm: it waits to be loaded, sails out of sight, and comes home
+// with a reward. During a trip, its place follows from the trip's times and the clock.
 class FarmShip : public Component {
 public:
     enum class FarmShipState { DEFAULT, WAITING_FOR_LOAD, DEPARTING, AT_SEA, ARRIVING, ARRIVED };
@@ -26,8 +26,8 @@ public:
 
     float pathTraversalTime = 10;  // seconds from the dock until it is out of sight
     Handle<PathHolder> path;       // from the dock to where it is out of sight
-    Handle<Image> picture;         // sailing away
-    Ref<Sprite> shipBackSprite;    // coming home
+    Handle<Image> picture;         // has the sprite for sailing away at first
+    Ref<Sprite> shipBackSprite;    // for coming home
     Handle<Canvas> canvas;
     Handle<Object> helpDisplay, rewardDisplay;
     Handle<Image> rewardPicture;

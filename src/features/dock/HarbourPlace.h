@@ -4,7 +4,7 @@
 
 class UiOneOf;
 
-// The harbour's place on the menu page: a lock until the pier is open.
+// The harbour's tile on the menu page, which shows a lock until the dock is open.
 class HarbourPlace : public Component {
 public:
     Handle<UiOneOf> tile;  // Open or Locked

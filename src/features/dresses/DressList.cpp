@@ -61,7 +61,7 @@ void DressList::AddDressUpItemIcon(Band band, int charaDressId) {
     list->AddObjectAtIndex(band, icon->object);
 }
 
-// ---- The friends
+// ---- The characters
 void DressList::OnFriendClick(int charaId) {
     panels->Close(false);
     dressUpItemFilterType = charaId == dressUpItemFilterType ? 0 : charaId;

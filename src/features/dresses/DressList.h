@@ -12,8 +12,8 @@ class ThingPanels;
 class UiDressUpDetailsPanel;
 class UiDressupItemIcon;
 
-// The dresses: first those that can be worn, then those that are in the shop. The characters, in what they
-// wear now, are the filter's buttons.
+// The inventory's list of dresses: first those that can be worn, then those that are in the shop. The
+// characters stand above it, in what they wear now, and filter it when they are touched.
 class DressList : public Component {
 public:
     static Handle<DressList> instance;  // none outside the main scene
@@ -23,19 +23,18 @@ public:
     Handle<UiDressupItemIcon> dressIcon, lockedDressIcon;
     Handle<UiDressUpDetailsPanel> detailsPanel, lockedDetailsPanel;
     Handle<Text> category;
-    List<Handle<SpriteAnimation>> friends;  // by character id - 1
+    List<Handle<SpriteAnimation>> friends;  // the characters, by their id - 1
     Handle<Object> presentButton;
     Ref<BadgeCount> numDressUpLimitedPresentBadgeCount;
 
-    // ---- What CharaDressDataManager calls
-    void RefreshCharaDressDisplayStateOf(int charaId);             // the character has changed its dress
-    void RefreshLockDressList(std::int64_t /*now*/) { Refill(); }  // the shop's dresses have changed
-
+    // Shows a character's new dress here and on the farm.
+    void RefreshCharaDressDisplayStateOf(int charaId);
     void RefreshPresentBadge();
     void OnCharaDressPresentButtonClicked();
     void OnFriendClick(int charaId);  // shows only this character's dresses; when clicked again, all
     void OnEventAddToUICharaDress(int /*charaDressId*/, int) { Refill(); }
     void Refill();
+    void RefreshLockDressList(std::int64_t /*now*/) { Refill(); }  // after the shop's dresses have changed
 
     void OnCreated() override;
     void OnStarted() override;

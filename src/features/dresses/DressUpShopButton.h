@@ -7,7 +7,7 @@ class Image;
 class UiTextTimeProgress;
 struct CharaDressShop;
 
-// A rack of the dress shop. Touched, it shows what hangs there.
+// One of the dress shops, drawn as a rack. A touch opens the list of its dresses.
 class DressUpShopButton : public Component {
 public:
     Handle<Image> image;

@@ -26,7 +26,7 @@ bool DressUpShopGroup::InitContents() {
     return shown.size() > 0;
 }
 
-// Some racks are there for a season only.
+// Some dress shops are open for a season only.
 void DressUpShopGroup::OnUpdate() {
     List<Ref<CharaDressShop>> open = openShops();
     bool isSame = open.size() == shown.size();

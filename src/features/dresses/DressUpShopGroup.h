@@ -4,7 +4,7 @@
 
 class DressUpShopButton;
 
-// The racks of the dress shop that are open now.
+// The dress shops that are open now, on the shop's page.
 class DressUpShopGroup : public ShopGroup {
 public:
     Handle<DressUpShopButton> dressupShopButtonTemplate;

@@ -8,8 +8,8 @@
 
 class CharacterFigure;
 
-// Here a dress is tried on. Whoever it is made for turns around in it; the mirror always shows the other
-// side.
+// Shows how a dress looks: the character that it is made for turns around in it, before a mirror that always
+// shows the other side.
 class FittingRoom : public Component {
 public:
     Handle<CharacterFigure> who, reflection;

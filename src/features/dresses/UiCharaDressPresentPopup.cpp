@@ -50,7 +50,7 @@ void UiCharaDressPresentPopup::OnUpdate() {
         PopupManager::CloseWithThoseAbove(*object.get<UiPopupScript>());
 }
 
-// ---- What there is
+// ---- The present's rewards
 static std::string periodOf(const DressPresent& present) {
     auto inJapan = [](std::int64_t moment) {
         return utcDate(moment + CommonUtil::JST_OFFSET).text("M/d HH:mm");

@@ -6,7 +6,7 @@ class CharacterFigure;
 class Image;
 class UiButton;
 
-// A rented dress goes back to the shop, unless the player rents it again or buys it here.
+// Tells that a rented dress goes back to the shop, and offers to rent it again or to buy it.
 class UiCharaDressRentalExpiredPopup : public Component {
 public:
     Handle<Image> expiredRentalDressImage;

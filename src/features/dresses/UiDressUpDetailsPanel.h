@@ -15,7 +15,7 @@ public:
     Handle<UiDressupItemIcon> dress;
     Handle<Text> name, message, yesLabel;     // yesLabel: hidden if the dress can't be worn
     Handle<UiButton> rentalButton;            // only in the template for dresses that can't be worn
-    Handle<UiTextTimeProgress> rentalExpiry;  // for how long it is still rented
+    Handle<UiTextTimeProgress> rentalExpiry;  // the time until a rental ends
 
     void Init(int charaDressId, const Action<>& yesCallBack);
     int CharaDressID() const;

@@ -9,10 +9,10 @@ class Image;
 class UiDressupItemIcon : public Component {
 public:
     Handle<Image> icon;
-    Handle<Object> checkMark, rentalMark;  // worn or owned; only rented
+    Handle<Object> checkMark, rentalMark;  // mark the dress as worn or owned, or as rented
 
     void Init(int charaDressId, bool gray);
-    void SetupImage();  // call it again once all pictures have been downloaded
+    void SetupImage();  // sets the picture of the dress
     void SetCheckVisible(bool visible) { checkMark->show(visible); }
     void SetRentalImageVisible(bool visible) { rentalMark->show(visible); }
     void SetOnClickHandler(const Action<int>& action) { onClick = action; }  // called with the dress's id

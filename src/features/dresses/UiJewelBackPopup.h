@@ -5,7 +5,7 @@
 class Image;
 class Text;
 
-// Whoever buys a dress for money that was rented before gets jewels back.
+// Tells that the player gets jewels back for a dress that was rented before it was bought for money.
 class UiJewelBackPopup : public Component {
 public:
     static void Open(int charaDressId);

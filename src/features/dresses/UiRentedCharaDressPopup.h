@@ -4,7 +4,7 @@
 
 class FittingRoom;
 
-// The dress is rented. It flies to the wardrobe as the popup closes.
+// Tells that a dress was rented. Its icon flies to the wardrobe when the popup closes.
 class UiRentedCharaDressPopup : public Component {
 public:
     static void Open(int charaDressId);

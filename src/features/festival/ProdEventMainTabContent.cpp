@@ -39,7 +39,7 @@ void ProdEventMainTabContent::Init(std::int64_t now, const Handle<ProdEventPopup
     ShowWhatComesNext();
 }
 
-// Rewards may have been taken meanwhile.
+// Called when the player comes back from another tab, where rewards may have been taken.
 void ProdEventMainTabContent::Show() {
     ProdEventTabContent::Show();
     ShowTerm(CommonUtil::DeviceTime());

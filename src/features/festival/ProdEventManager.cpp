@@ -56,7 +56,7 @@ void ProdEventManager::FetchProdEventInfo() {
     });
 }
 
-// ---- It ends soon
+// ---- The notice that the event ends soon
 static bool endsSoonUnnoticed() {
     std::int64_t now = CommonUtil::DeviceTime();
     return ProdEventManager::GetProdEventState(now) == ProdEventManager::ProdEventState::PROD_AND_GET_POINT &&

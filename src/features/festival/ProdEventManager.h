@@ -7,7 +7,8 @@
 #include "net/ServerReply.h"
 #include "net/wire/EventApi.h"
 
-// The client's side of the production event: its rules, and the requests to the server.
+// The client's side of the production event, which players know as the festival: its rules, and the requests
+// to the server.
 class ProdEventManager : public ProdEventRules {
 public:
     static constexpr const char* BLOCKER_KEY = "prod_event_manager_blocker_key";
@@ -23,7 +24,7 @@ public:
     static void FetchMyProdEventRank(const Action<>& onSuccess);
     static bool ShouldRefetchMyRank(std::int64_t now);
     static void ResetLastMyRankFetchTime();
-    static bool IsDontShowRankingMode();  // a wish of the player for this device
+    static bool IsDontShowRankingMode();  // the player has hidden the rankings on this device
     static void SetDontShowRankingMode(bool dontShowRankingMode);
 
     // ---- Rewards (ProdEventRewards.cpp)

@@ -26,7 +26,7 @@ void ProdEventRewardTabContent::Init(std::int64_t now, const Handle<ProdEventPop
     Refresh();
 }
 
-// It begins with the first reward that wasn't taken yet.
+// Scrolls to the first reward that wasn't taken yet when the tab is opened for the first time.
 void ProdEventRewardTabContent::Show() {
     ProdEventTabContent::Show();
     if (std::exchange(initedReuseList, true)) return;

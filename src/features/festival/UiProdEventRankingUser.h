@@ -8,7 +8,7 @@ class UiButton;
 struct SocialProdEventStatus;
 struct Sprite;
 
-// A player of the ranking. The little house leads to the farm.
+// One player in a ranking, with a button that leads to the player's farm.
 class UiProdEventRankingUser : public Component {
 public:
     Handle<Image> rankingImage, profileIcon;

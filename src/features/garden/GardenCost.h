@@ -12,7 +12,7 @@ struct ColorVar;
 class GardenCost : public Component {
 public:
     Handle<Text> itemText, noteText;
-    bool notesShortage = false;  // the note is only for whoever hasn't enough
+    bool notesShortage = false;  // show the note only while the player can't pay
     Ref<ColorVar> notEnoughColor;
 
     void Init(int cost, const std::string& note, const Func<bool()>& isEnough);

@@ -18,7 +18,7 @@ public:
 
     void ShowAsSecret();
     void ShowFlower(int secretFlowerId);
-    void SetClickListener(const Action<>& action);  // in place of the one before
+    void SetClickListener(const Action<>& action);  // replaces the one before
     int Id() const { return id; }
     void ShowSecretFlowerFormObservationPopup();
 

@@ -10,7 +10,7 @@
 // their indexes, not the records.
 class SecretFieldManager : public PlayerGarden {
 public:
-    static bool ShouldInitSecretField();  // nobody has been in the garden yet
+    static bool ShouldInitSecretField();  // whether the player enters the garden for the first time
     static ServerReply InitSecretField();
     static ServerReply SowSeed(int bedIndex, int seedItemId, Fertiliser fertiliser);
     static ServerReply TalkTo(int bedIndex);

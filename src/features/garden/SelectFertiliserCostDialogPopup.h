@@ -8,7 +8,7 @@ class Image;
 class Text;
 class UiButton;
 
-// Before a seed is sown: with fertiliser of the player's own, with some for jewels, or without.
+// Asks how a seed shall be sown: with fertiliser that the player has, with fertiliser for jewels, or without.
 class SelectFertiliserCostDialogPopup : public Component {
 public:
     Handle<UiButton> useJewelButton, useFertiliserItemButton;

@@ -129,7 +129,7 @@ void UiSecretFieldPopup::OnBack() {
         object.get<UiPopupScript>()->BackClose();
 }
 
-// ---- Other places
+// ---- Buttons in the corners
 void UiSecretFieldPopup::ShowSigns(bool on) {
     pictureBookButton->show(on);
     subscriptionButton->show(on && IsBedForSale());

@@ -7,7 +7,7 @@
 class Image;
 struct Sprite;
 
-// A form from the picture book, as large as life.
+// Shows a large picture of a form from the picture book.
 class UiSecretFlowerFormObservationPopup : public Component {
 public:
     Handle<Image> imgPlant;

@@ -68,7 +68,7 @@ Routine WaterfallArea::EnterGarden() {
     PopupManager::Instance()->CreatePopup<UiSecretFieldPopup>(true)->Init();
 }
 
-// ---- What there is to see
+// ---- The balloon and the badge
 static bool isIntroductionWatched() {
     return UserDataManager::CheckStoryHasBeenDone(setting("secret_field_user_help_event_group_id"));
 }

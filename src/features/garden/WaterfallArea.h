@@ -6,8 +6,8 @@
 class BadgeCount;
 class FarmTouchableObject;
 
-// The waterfall behind the farm, and the way through it into the secret garden. It is open to whoever has
-// land before it. A balloon over it and a badge on the menu's page tell that there is something to see.
+// The waterfall behind the farm, through which players who own land in front of it enter the secret garden. A
+// balloon over it and a badge on the menu page tell that there is something to do in the garden.
 class WaterfallArea : public Component {
 public:
     static Handle<WaterfallArea> Instance;

@@ -15,7 +15,8 @@ struct RandomLoginBonusManager {
     static Reply<RandomLoginBonusReceiveRes> ReceiveRandomLoginBonus(std::int64_t at);
     static Reply<RandomLoginBonusAddRes> ReceiveAddBonus(const RandomLoginBonusReceiveRes& basic);
 
-    // By their odds. The last row stands for all when none may be drawn.
+    // Draws a prize by the odds in the table, among those that pass `predicate`. If none does, returns the
+    // last row.
     static Ref<RandomLoginBonus> DrawAtRandom(const RandomLoginBonusHolder::Test& predicate = nullptr);
     static Ref<LoginBonusItem> CreateMainRandomBonusData(int slotIndex, const RandomLoginBonus& prize);
     static Ref<LoginBonusItem> CreateAddRandomBonusData(int slotIndex, const RandomLoginBonus& prize);

@@ -14,7 +14,7 @@ COMPONENT(UiLoginBonusGetPopup, Component)
 FIELDS(UiLoginBonusGetPopup, receivedLoginBonusSlot, nextLoginBonusSlot, itemNote, lineObject,
        nextBonusDisplay, thanksText)
 
-// Where to find it, or what became of the part for which there was no room.
+// Says where to find the present, or what became of the part for which there was no room.
 static std::string noteOn(const LoginBonusItemTransformData& instead) {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     if (!instead.soldItemCount) return texts.GetText("login_bonus_received_popup_note");

@@ -10,7 +10,8 @@ class Text;
 struct LoginBonusItem;
 struct LoginBonusItemTransformData;
 
-// Today's present, and a look at tomorrow's. Whoever has taken the last one is thanked.
+// Shows the present that was just taken from a login calendar, and the next one. After the last one it thanks
+// the player.
 class UiLoginBonusGetPopup : public Component {
 public:
     Handle<LoginBonusItemSlot> receivedLoginBonusSlot, nextLoginBonusSlot;

@@ -11,7 +11,7 @@ struct LoginBonusItem;
 struct LoginBonusItemTransformData;
 struct PresentBoxItem;
 
-// A calendar with a present for each day. It can't be left without today's.
+// A login calendar with a present for each day. It closes only when today's present is taken.
 class UiLoginBonusPopup : public Component {
 public:
     Handle<Image> topImage, backgroundImage, titleRibbon;

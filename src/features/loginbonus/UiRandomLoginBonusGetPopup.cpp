@@ -85,7 +85,7 @@ void UiRandomLoginBonusGetPopup::ShowAllReceiveCompletePopup() {
     object.get<UiPopupScript>()->Close();
 }
 
-// With a second present, both fly once they were looked at.
+// If there is a second present, both fly after UiRandomLoginBonusAllCompletePopup.
 void UiRandomLoginBonusGetPopup::ShowReceiveAnimation() {
     if (!addBonusReceiveRes) Manager::ShowRandomLoginBonusGetEffect(basicBonusReceiveRes, nullptr);
 }

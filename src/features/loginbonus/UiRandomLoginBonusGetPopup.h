@@ -8,7 +8,8 @@ class UiVideoButton;
 struct RandomLoginBonusAddRes;
 struct RandomLoginBonusReceiveRes;
 
-// What was won, and the offer of a second present for a video. That one is drawn in the same way.
+// Shows what the lucky draw has brought, and offers a second present for a video, which is drawn in the same
+// way.
 class UiRandomLoginBonusGetPopup : public Component {
 public:
     Handle<LoginBonusItemSlot> receivedMainBonusSlot, arrowLeftMainBonusSlot, arrowRightMainBonusSlot,

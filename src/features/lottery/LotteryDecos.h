@@ -12,7 +12,7 @@ public:
         Ref<Deco> deco;
         bool pickup = false, isNew = false;
     };
-    Handle<Object> place;            // where they stand
+    Handle<Object> place;            // the cells' parent
     Handle<Object> heading;          // hidden if there are no decos; may be none
     Handle<ListedLotteryDeco> cell;  // a template
 

@@ -5,7 +5,8 @@
 
 class UiTextCountIcon;
 
-// The lottery: one deco for jewels or a ticket, and another one, as often as the player likes.
+// The lottery's counter: draws one deco for jewels or a ticket, and further ones as often as the player
+// likes.
 class LotteryGroup : public LotteryCounter {
 public:
     Handle<UiTextCountIcon> price, ticketPrice;

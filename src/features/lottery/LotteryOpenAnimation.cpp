@@ -71,7 +71,7 @@ void LotteryOpenAnimation::ShowSky(const Sky& sky, float seconds) {
         .with(hill, &Image::color, sky.hill, seconds);
 }
 
-// ---- The player
+// ---- Taps
 void LotteryOpenAnimation::OnTap() {
     if (isOver) return;
     if (waitsForTap) SEManager::Play(SE_TRACK::COMMON_OK);

@@ -68,7 +68,7 @@ void LuckyBagGroup::Offer(const Bag& bag) {
                                                                              }});
 }
 
-// ---- All of it
+// ---- Buying the bag
 Routine LuckyBagGroup::Purchase(int lotteryId) {
     if (!canPayJewels(LotteryRules::GetLuckyBagJewelCost()) || !LotteryRules::CanPurchaseLuckyBag(lotteryId))
         co_return;

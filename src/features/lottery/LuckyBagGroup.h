@@ -7,7 +7,8 @@ class LuckyBagOffer;
 class Text;
 struct LotteryLuckyBagHistory;
 
-// The week's lucky bag. Looking inside costs nothing; whoever likes it takes all of it, until the week ends.
+// The counter of the week's lucky bag. Looking into the bag is free; all that is in it can be bought at once,
+// until the week ends.
 class LuckyBagGroup : public LotteryCounter {
 public:
     Handle<Text> messageTxt;

@@ -8,7 +8,7 @@ class LotteryDecos;
 class UiPriceButton;
 class UiTextSetValueFromKey;
 
-// All that is in the week's lucky bag, and what it costs.
+// Shows all that is in the week's lucky bag, and sells it.
 class LuckyBagOffer : public Component {
 public:
     Handle<UiTextSetValueFromKey> contents;  // tells the number of decos

@@ -10,7 +10,7 @@ class UiButton;
 class UiPriceButton;
 class UiTextCountIcon;
 
-// Where a draw is paid, with its odds, the stamps and what was drawn before.
+// Offers a draw for jewels or a ticket, and leads to the odds, the stamp card and the history.
 class UiLotteryPopup : public Component {
 public:
     Handle<Image> stage;

@@ -17,7 +17,7 @@ public:
     Handle<UiButton> notBuyBodyPlayLuckyBagButton;
     Handle<UiTextSetValueFromKey> notBuyBodyPlayLuckyBagButtonText;
 
-    // `onPlay`: the player wants to look into it, or, once that was done, to take it.
+    // `onPlay`: called when the player wants to look into the bag or, once that was done, to buy it.
     void Init(const Ref<LotteryLuckyBagHistory>& bag, const Action<>& onPlay);
 
     void Look();

@@ -5,7 +5,7 @@
 class BadgeCount;
 class Text;
 
-// A few draws a day, each for a video.
+// The video lottery's counter: a few draws a day, each for a video.
 class VideoLotteryGroup : public LotteryCounter {
 public:
     Handle<Text> txtInfo;

@@ -13,7 +13,7 @@
 COMPONENT(PicnicButton, FarmEntryButton)
 
 void PicnicButton::Open() {
-    // No new picnic is on its way or due.
+    // Whether no new picnic is due or being fetched.
     bool isFresh = !fetching.running() && !UserDataManager::IsCurrentPicnicEnd();
     if (isFresh && !UserDataManager::NeedsUpdatePicnic()) return TellAndOpen();
     UIFarmArea::Instance->start(FetchAndOpen());

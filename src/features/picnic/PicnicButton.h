@@ -7,7 +7,7 @@
 class PicnicButton : public FarmEntryButton {
 public:
     void Open() override;
-    void RefreshPicnic();  // the server has news
+    void RefreshPicnic();  // after the server has told of a new picnic
 
 private:
     Routine FetchAndOpen();

@@ -68,7 +68,7 @@ void PicnicCharacter::SetDeliverItem() {
 // ---- What the player does
 void PicnicCharacter::OnCharacterTap() {
     if (picnicOrder->isDelivered || IsOver()) return;
-    CompleteFade();  // another wish has just come
+    CompleteFade();  // if the wish is just changing, the player sees the new one
     PopupManager::Instance()->CreatePopup<UiPicnicEventDeliverPopup>(true)->Init(
         picnicOrder, {this, &PicnicCharacter::Deliver}, {this, &PicnicCharacter::Reload});
 }

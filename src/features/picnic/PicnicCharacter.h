@@ -18,7 +18,7 @@ public:
     Handle<Image> beforeSprite, afterSprite;
     Handle<Image> itemIcon;
     Handle<UiTextCountTotal> uiTextCount;
-    Handle<Object> checkSprite;  // the player has enough of it
+    Handle<Object> checkSprite;  // shown while the player has enough of the wished item
 
     void Init();
     void SetDeliverItem();

@@ -25,7 +25,7 @@ public:
 
     // Call it once the wished item has been taken from the stock.
     void Deliver(const Handle<PicnicCharacter>& to);
-    void Reload(const Handle<PicnicCharacter>& of);  // a video was watched for another wish
+    void Reload(const Handle<PicnicCharacter>& of);  // after a video for another wish
     void TellThatItIsOver();                         // and closes this popup
     Vec2 PlaceOfPoints() const;
     void OnPicnicIconMoveEnd();

@@ -6,7 +6,7 @@ class Image;
 class Text;
 struct PicnicGain;
 
-// One reward, with what there was no room for.
+// One reward of the picnic, and how much of it the player lost for lack of room.
 class UiPicnicGetRewardItem : public Component {
 public:
     Handle<Image> itemImage;

@@ -6,7 +6,8 @@ class Image;
 class Text;
 class UiGauge;
 
-// How far it is to the picnic's next reward, which stands at its end.
+// Shows how many points are missing to the picnic's next reward. The reward's picture stands at the gauge's
+// end.
 class UiPicnicPointGauge : public Component {
 public:
     Handle<UiGauge> pointGauge;

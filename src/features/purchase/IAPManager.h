@@ -7,7 +7,7 @@
 
 // The game's side of the platform's store. A purchase stays open there until the game's server has taken its
 // receipt. Until then the store delivers it with each start, and the player can have it completed
-// (PurchaseReplay.h); the same thing can't be bought again meanwhile.
+// (PurchaseReplay.h); the same product can't be bought again meanwhile.
 class IAPManager : public SingletonComponent<IAPManager> {
 public:
     void Initialize(const List<std::string>& consumables, const List<std::string>& subscriptions);

@@ -5,16 +5,17 @@
 
 struct LocalProduct;
 
-// The store of a device that has none. No money changes hands, and its window says so; apart from that it is
-// a real store: it writes receipts and delivers again, start after start, what the game hasn't confirmed.
+// Stands in for the platform's store on devices that have none. No money is charged, and its window says so;
+// apart from that it behaves like a real store: it writes receipts, and delivers with each start what the
+// game hasn't confirmed yet.
 class LocalStore : public PlatformStore {
 public:
-    // How the next purchase arrives, for whoever develops.
+    // How the next purchase arrives; only tests and development tools change it.
     enum class Delivery {
         AT_ONCE,
         TWICE,
         PAID_LATER,  // it is delivered as not yet paid, until the next start
-        NEXT_START   // nothing comes, as if the game had ended in that moment
+        NEXT_START   // it isn't delivered until then, as if the game had ended after the payment
     };
     Delivery delivery = Delivery::AT_ONCE;
 

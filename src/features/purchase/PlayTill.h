@@ -7,7 +7,7 @@
 class Image;
 class Text;
 
-// The window of the local store: a friend plays the cashier. Whoever leaves hasn't paid.
+// The payment window of the local store. Closing it without a tap on Pay means that nothing is bought.
 class PlayTill : public Component {
 public:
     Handle<Image> product;

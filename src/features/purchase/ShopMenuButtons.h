@@ -2,8 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-// The small print of what costs real money: what the law asks for, and help with purchases that didn't
-// arrive.
+// Small buttons below the goods for real money: legal notices, and help with purchases that didn't arrive.
 class ShopMenuButtons : public Component {
 public:
     Handle<Object> renewalCheck;  // for players who have a course

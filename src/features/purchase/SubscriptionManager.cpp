@@ -36,7 +36,7 @@ COMPONENT(SubscriptionManager, Component)
 
 Handle<SubscriptionManager> SubscriptionManager::instance;
 
-// ---- On the farm, and by themselves
+// ---- The button over the farm, and popups that open by themselves
 namespace {
 
 struct CollectAllOnFarm : FarmEntry {
@@ -95,7 +95,7 @@ Ref<StoreAnswer> refreshReceipts() {
 
 }  // namespace
 
-// ---- Looking after them
+// ---- Renewals, and courses that have ended
 
 static void remember(const List<int>& courses) {
     List<int>& known = GameData::INSTANCE->localSaveData->enabledSubscriptions;

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-// The crown of those who have a course; a touch tells what it brings.
+// The crown on the menu page of players who have a course (a subscription). A touch explains their courses.
 class SubscriptionPass : public Component {
 public:
     Handle<Object> crown;

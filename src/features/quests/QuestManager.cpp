@@ -27,7 +27,7 @@ HANDLERS(QuestManager, OnQuestEvent, OnEventLevelUpPopupClose)
 
 Handle<QuestManager> QuestManager::instance;
 
-// ---- What others ask
+// ---- The button over the farm, and where quest points fly
 namespace {
 
 struct QuestsOnFarm : FarmEntry {

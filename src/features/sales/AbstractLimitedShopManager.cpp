@@ -64,7 +64,7 @@ void AbstractLimitedShopManager::RefreshButtons() {
         for (const auto& button : shop->buttons) button->Refresh(GetStateOf(button->id()));
 }
 
-// ---- Others
+// ---- The next sales
 void AbstractLimitedShopManager::OnUpdate() {
     if (!shops.size() || IsPurchasing()) return;
     std::int64_t now = CommonUtil::DeviceTime();

@@ -5,8 +5,8 @@
 
 class UiImageText;
 
-// The places for the goods on a pack's button. One alone is large, a few lie in one row, more are small, in
-// two.
+// Shows the goods on a pack's button: a single one is large, a few stand in one row, more are small and stand
+// in two rows.
 class ShopButtonItems : public Component {
 public:
     Handle<Object> centre, top, under;           // rows; only the first is always there

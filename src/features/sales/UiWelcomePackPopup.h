@@ -9,7 +9,8 @@ class UiImageText;
 class UiTextTimeProgress;
 struct Sprite;
 
-// What is in a pack for new players. The shop sells it there; otherwise it only tells that there is one.
+// Shows what is in a pack for new players. Opened from the shop, it sells the pack; otherwise it only
+// announces it.
 class UiWelcomePackPopup : public Component {
 public:
     // Opens once the popups before it have closed. Without `onBtnOk` the button just closes it.

@@ -36,7 +36,7 @@ static List<Ref<WelcomePackageStatus>> openPacks() {
     return open;
 }
 
-// ---- Telling of them
+// ---- Popups that announce packs
 bool WelcomePackManager::ShowWelcomePopupsIfNecessary() {
     List<int> toIntroduce = std::exchange(GameData::INSTANCE->sessionData->welcomePackFirstPopupsToShow, {});
     bool hasShown = false;

@@ -10,7 +10,7 @@ class WelcomePackManager : public ShopGroup {
 public:
     Handle<WelcomeShopGroup> group;  // a template
 
-    // Tells of new packs, and of those that are there for one more day; false if there is nothing to tell.
+    // Announces new packs, and packs that end within a day. False if there are none.
     static bool ShowWelcomePopupsIfNecessary();
 
     bool InitContents() override;

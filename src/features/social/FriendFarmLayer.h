@@ -7,8 +7,7 @@ class Camera;
 class DockManagers;
 class FarmTouchableObject;
 
-// The farm of somebody who is visited. There one can look around and touch the dock and its ships, nothing
-// else.
+// A visited farm. The player can look around there and touch the dock and its ships, nothing else.
 class FriendFarmLayer : public Component {
 public:
     Handle<DockManagers> dockManagers;

@@ -1,9 +1,7 @@
 #pragma once
 
-#include <string>
-
-// Invitations to the game. Their link tells who has sent them.
+// Invitations to the game, with the sender's id: in a link to the game's page in the store or, while there is
+// no such page, as plain text.
 struct InviteManager {
-    static std::string InviteUrl();
     static void Invite();  // copies the invitation to the clipboard
 };

@@ -19,7 +19,7 @@ class ProfileArea : public Component {
 public:
     struct InitData {
         int id = 0;
-        std::string txtErrorMessage;  // why there is nothing to see; empty: there is
+        std::string txtErrorMessage;  // why the farm isn't shown; empty if it is
         bool showLikeButton = false, canPressLikeButton = false;
         bool showFarmInfoWindow = false;
         Ref<Sprite> profileIconSprite;
@@ -33,7 +33,8 @@ public:
     };
 
     Handle<Object> errorMessage, farmInfoWindow, userLevel;
-    Handle<Object> windHint;  // instead of who lives here: how one finds out
+    // Shown on recommended farms instead of the owner: where the player can find the farm again.
+    Handle<Object> windHint;
     Handle<Text> txtErrorMessage, txtFarmName, txtUserLevel, txtUserId, txtLastLoginDate;
     Handle<Image> imgProfileIcon;
     Handle<MedalIcon> medalIcon;

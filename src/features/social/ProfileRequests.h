@@ -16,7 +16,9 @@ public:
     // lack their profile, `all` is the whole lane.
     List<int> Next(float seconds, const List<int>& loading, const List<int>& all,
                    const Func<bool(int)>& isKnown);
-    void Answered() { asked = {}; }  // however that went; who is still missing is asked for again
+    // Call it when a request has ended, also if it failed: profiles that are still missing are requested
+    // again.
+    void Answered() { asked = {}; }
 
 private:
     void Watch(float seconds, const List<int>& loading);

@@ -56,7 +56,7 @@ void SocialFarmManager::OnCreated() {
     TakeNextList();
 }
 
-// ---- Who is next to whom
+// ---- The list for the arrows
 void SocialFarmManager::SetUserIdList(SelectIdType type, const List<int>& freeList,
                                       const Func<bool(int)>& filter) {
     List<int> source;
@@ -156,7 +156,7 @@ Routine SocialFarmManager::GoToPage(MainPage page) {
     co_await until([page] { return MainPages::menuIndex() == page; });
 }
 
-// ---- The own farm waits
+// ---- The player's own farm, hidden during a visit
 static void letOwnFarmRest(bool rests) {
     CharacterManager::Instance->SetCharacterHide(rests, 0);
     GridController::Instance->SetAllDecoAnimationsEnabled(!rests);
@@ -187,7 +187,7 @@ void SocialFarmManager::ReturnToOwnFarm() {
     home.isLeft = false;
 }
 
-// ---- The other one
+// ---- The visited farm
 // The popups where visits begin, such as the friends' list. They are hidden until the player is home again.
 static List<Handle<UiPopupScript>> popupsBehind() {
     List<Handle<UiPopupScript>> found;

@@ -45,7 +45,7 @@ public:
     // Called once, when the next visit has ended.
     void SetOnUnloadedFarmOneTimeAction(const Action<>& action) { onUnloadedFarmOneTimeAction = action; }
 
-    // ---- What one does for others (SocialFarmManagerDeeds.cpp)
+    // ---- Likes and follows (SocialFarmManagerDeeds.cpp)
     void OnFollowButton() { start(Follow()); }
     void OnUnFollowButton() { start(Unfollow(currentTargetUserId)); }
     void ReqLikeCurrentTargetUser() { start(Like()); }

@@ -1,4 +1,4 @@
-// What the player does for those who are visited: likes and follows.
+// Likes and follows for the owners of visited farms.
 
 #include "core/UserDataManager.h"
 #include "core/records/SocialEntity.h"

@@ -1,4 +1,5 @@
-// Where friends and the own profile are found: on the menu page and on the farm.
+// Registers what the menu page and the farm open here: the friends, the player's profile and its settings,
+// and the invitation.
 
 #include <functional>
 

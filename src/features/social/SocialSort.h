@@ -4,7 +4,7 @@
 // later.
 struct SocialSort {
     int type = 1;  // 1 newest first, 2 oldest first, 3 and 4 by last login, 5 and 6 by level
-    bool isOnlyDockHelpUser = false;  // only those whose ships ask for something
+    bool isOnlyDockHelpUser = false;  // only players whose ships ask for help
     bool operator==(const SocialSort&) const = default;
 
     static SocialSort Current();

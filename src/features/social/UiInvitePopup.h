@@ -3,7 +3,7 @@
 #include "engine/scene/Component.h"
 #include "features/social/InviteManager.h"
 
-// The letter that invites a friend.
+// Shows the invitation to the game; its button copies the text for a friend.
 class UiInvitePopup : public Component {
 public:
     void OnBtnInvite() { InviteManager::Invite(); }

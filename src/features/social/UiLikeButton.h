@@ -7,7 +7,8 @@
 
 class SpriteAnimation;
 
-// The big heart. It can be pressed once; when the like has arrived, hearts fly up, and it stays full.
+// The button that likes a visited farm. It can be pressed once; when the server has taken the like, hearts
+// fly up, and the button shows that the farm is liked.
 class UiLikeButton : public Component {
 public:
     std::string effectAnimName;

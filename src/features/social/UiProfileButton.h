@@ -6,8 +6,8 @@ class Image;
 class MedalIcon;
 class Text;
 
-// A player's card in a lane: somebody looks over the fence. Until the profile is there, it shows that it is
-// being fetched, and can't be touched.
+// A player's card in a lane of players. Until the profile has been fetched, the card shows that it is loading
+// and can't be touched.
 class UiProfileButton : public Component {
 public:
     Handle<Object> contentsParent, loadingObject, imageDockHelpBadges, imgLikeIcon, privateMark;

@@ -48,15 +48,15 @@ void UiProfileGroup::OnInputFarmEndEdit(const std::string& text) {
     if (CommonUtil::IsBlank(text) || text == UserDataManager::GetFarmName()) return ShowFarmName();
     start(Rename(text));
 }
-// Whether a name is allowed, only the server knows.
+// Only the server knows whether a name is allowed.
 Routine UiProfileGroup::Rename(std::string candidate) {
     constexpr int REFUSED = 400, REFUSED_WORD = 500;
     Lang lang = UserDataManager::GetLang();
     ServerReply reply = NetworkManager::Instance()->RenameFarm(candidate);
-    // Mostly a tap on something else ends the writing. It counts there, too.
+    // A tap on something else usually ends the writing. Blocks the input only after that tap, which would
+    // otherwise be lost.
     co_await until([] { return !touchCount(); });
-    InputBlock block;
-    if (!reply.over()) block = InputBlock("nameChangeBlocker");
+    InputBlock block("nameChangeBlocker");
     co_await reply;
     if (reply.ok()) {
         UserDataManager::SetFarmName(candidate);

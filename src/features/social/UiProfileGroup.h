@@ -7,7 +7,7 @@ class Image;
 class Text;
 class TextField;
 
-// Who the player is: portrait, the farm's name and the id by which friends find it.
+// The player's portrait, the farm's name and the id by which friends find it, on the menu page.
 class UiProfileGroup : public Component {
 public:
     Handle<Text> txtUserId;

@@ -53,7 +53,7 @@ void UiProfileList::Init(const InitData& data) {
     requestingIds = start(RequestIds());
 }
 
-// ---- Who is in it
+// ---- The players' ids
 Routine UiProfileList::RequestIds() {
     idReqLoadingUi->show();
     for (;;) {
@@ -96,7 +96,7 @@ void UiProfileList::RefreshCards() {
     nobodyNeedsHelp->show(isComplete && ids.size() && !shown.size());
 }
 
-// ---- What they show of themselves
+// ---- Their profiles
 void UiProfileList::OnUpdate() {
     List<int> loading;
     for (const Handle<UiProfileButton>& card : cards->GetElements<UiProfileButton>())

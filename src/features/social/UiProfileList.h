@@ -15,7 +15,7 @@ class UiProfileList : public Component {
 public:
     struct InitData {
         bool getIdListOnceOnly = false;
-        bool isDockHelpUserOnly = false;                         // only those whose ships ask for something
+        bool isDockHelpUserOnly = false;                         // only players whose ships ask for help
         Func<ServerReply(int offset, int count)> RequestIdList;  // requests `count` more ids from `offset` on
         Func<List<int>()> GetIdListPostRequest;  // returns all ids that are known after a request
         Action<int> OnFollowerBtnClick;
@@ -27,7 +27,7 @@ public:
     Handle<Object> emptyUi, nobodyNeedsHelp, idReqLoadingUi;
 
     void Init(const InitData& data);
-    void RefreshCards();  // profiles have changed
+    void RefreshCards();  // after profiles have changed
     void OnFollowerBtnClick(int userId) { initData.OnFollowerBtnClick(userId); }
 
     void OnCreated() override;

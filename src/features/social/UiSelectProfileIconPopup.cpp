@@ -22,8 +22,8 @@ void UiSelectProfileIconPopup::Init(int initialIconId, const List<int>& selectab
         icon->Init(id);
         icon->onTouch.add({this, &UiSelectProfileIconPopup::OnBtnIcon});
     }
-    bool isThere = selectableIcons.has(initialIconId);  // who has never chosen begins with the first
-    if (isThere || selectableIcons.size()) OnBtnIcon(isThere ? initialIconId : selectableIcons[0]);
+    bool isOwned = selectableIcons.has(initialIconId);  // not if the player has never chosen one
+    if (isOwned || selectableIcons.size()) OnBtnIcon(isOwned ? initialIconId : selectableIcons[0]);
 }
 void UiSelectProfileIconPopup::OnBtnIcon(int id) {
     currentIconId = id;

@@ -7,7 +7,8 @@ class Image;
 class Text;
 class UiSelectableProfileIcon;
 
-// All portraits that the player may have; the chosen one is painted large. It counts with OK.
+// Lets the player choose one of the owned portraits. The touched one is shown large, and becomes the player's
+// with OK.
 class UiSelectProfileIconPopup : public Component {
 public:
     Handle<Image> imgCurrentIcon;

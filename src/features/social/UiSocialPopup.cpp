@@ -30,7 +30,7 @@ using User = UserDataManager;
 static SocialFarmManager& visits() { return *SocialFarmManager::Instance; }
 static NetworkManager& network() { return *NetworkManager::Instance(); }
 
-// ---- It comes and goes
+// ---- Opening, hiding and closing
 void UiSocialPopup::OnStarted() {
     started = true;
     User::RemoveOldOtherProfileDatas();

@@ -40,7 +40,7 @@ private:
     Routine MoveToRecommendedFarm();
     Handle<UiFindUserPopup> CreateFindPopup();
 
-    SocialSort sort;  // of what the lanes show
+    SocialSort sort;  // with which the lanes were filled
     bool started = false, isOutdated = false;
-    Handle<Object> childPopup;
+    Handle<Object> childPopup;  // the search or the recent farms; hidden and closed with this popup
 };

@@ -2,5 +2,6 @@
 
 #include "engine/scene/Component.h"
 
-// Marks a popup with players to visit: it makes room meanwhile, and is there again afterwards.
+// Marks a popup from which visits begin: SocialFarmManager hides it during a visit and shows it again
+// afterwards.
 class VisitsBegin : public Component {};

@@ -67,7 +67,7 @@ TEST_F(AlbumTest, ACardTurnsWithThePhone) {
     EXPECT_EQ(Angle(), -90);
     Hold(SDLK_LEFT, false);
     Run(3);
-    EXPECT_EQ(Angle(), -90);  // held flat
+    EXPECT_EQ(Angle(), -90);  // the phone is held flat, which changes nothing
     Hold(SDLK_UP, true);
     Run(2.2f);
     EXPECT_EQ(Angle(), 0);

@@ -8,7 +8,7 @@
 
 class CardGetTest : public GameStage {};
 
-// Dialogs that wait for their turn let the cards go first; each is over by itself, and nothing hurries it.
+// Queued popups open after the cards. Each celebration ends by itself, and no tap shortens it.
 TEST_F(CardGetTest, CardsAreCelebratedOneAfterTheOther) {
     Open(R"({"level": 12})");
     popups->CreatePopup<UiOkPopup>(false);

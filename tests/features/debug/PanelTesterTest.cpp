@@ -45,13 +45,13 @@ void PanelTesterTest::FindGaps(const Object& stage, const std::string& where) {
             EXPECT_TRUE(image->sprite) << where << " has no picture for " << image->object.name;
 }
 
-// PANELS="Quest" does only this one, and draws each of its rows.
+// With PANELS="Quest" in the environment, tests only that panel, and draws each of its rows.
 TEST_F(PanelTesterTest, EveryRowOfEveryPanelHasItsWordsAndPictures) {
     const char* const LANGUAGES[] = {"en", "ja", "zh_tw"};
     const char* wanted = std::getenv("PANELS");
     for (Lang language : {Lang::EN, Lang::JA, Lang::ZH_TW}) {
         Open(R"({"level": 99, "coins": 5000})", language);
-        findActive("MainScene/Farm")->hide();  // frames are shorter without
+        findActive("MainScene/Farm")->hide();  // frames take less time without it
         for (const PanelTest& panel : PanelTest::All()) {
             if (wanted && std::string(wanted) != panel.name) continue;
             auto tester = OpenTester(panel.name);

@@ -48,7 +48,7 @@ protected:
     FarmShip& ShipOnFarm(int index) const { return *dock->shipManager->farmShips[index]; }
     static Ref<Ship> Record(int index) { return GameData::INSTANCE->dockData->GetShip(index); }
 
-    // With a coupon for each compartment, as the dock's popup does it.
+    // Fills all compartments with coupons, by the same steps as the dock's popup.
     void Load(int index) {
         Ref<Ship> ship = Record(index);
         for (const Ref<ShipItem>& item : ship->items) {
@@ -95,7 +95,7 @@ TEST_F(DockOnFarmTest, TheMenuSaysWhatIsMissingOrLeadsThere) {
     goThere();
     EXPECT_FALSE(findSeen("DockPopup"));
     Run(1);
-    Tap("UiCharaTalkPopup/BtnSkip");  // it is explained first
+    Tap("UiCharaTalkPopup/BtnSkip");  // the dock's introduction
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiHelpPopup")); }));
     Run(1);
     PressBack();
@@ -109,7 +109,7 @@ TEST_F(DockOnFarmTest, TheMenuSaysWhatIsMissingOrLeadsThere) {
     MainPages::GotoJewelShop();
     Run(0.5f);
     goThere();
-    ASSERT_TRUE(WaitFor(opens));  // the player's own, at home
+    ASSERT_TRUE(WaitFor(opens));  // the player's own dock, after the visit has ended
     EXPECT_FALSE(findSeen("ProfileArea"));
     EXPECT_FALSE(UserDataManager::OtherUserFarmDataExists());
 }
@@ -139,7 +139,7 @@ TEST_F(DockOnFarmTest, ThePierIsBuiltInHalfAnHourAndOpened) {
     EXPECT_FALSE(findSeen("UiBuildTimerBalloon"));
 
     TapBuilding();
-    Pass(20 * 60);  // it is finished while the player looks at it
+    Pass(20 * 60);  // the pier is finished while its timer is open
     Run(0.3f);
     EXPECT_EQ(Building(), State::WAITING_TO_OPEN);
     EXPECT_FALSE(findSeen("UiBuildTimerBalloon"));
@@ -220,7 +220,7 @@ TEST_F(DockOnFarmTest, AFriendsHelpIsHeardOfWhileThePlayerStays) {
     Record(1)->SetHelpRequested(2);
     network->dockModule->RequestHelp(1, 2);
     Finish();
-    Pass(5 * 3600);  // then a neighbour fills it, and the game asks
+    Pass(5 * 3600);  // meanwhile a neighbour fills the crate, and the game asks the server
     ASSERT_TRUE(WaitFor([&] { return Record(1)->items[2]->helpCompleted; }));
     EXPECT_NE(Record(1)->items[2]->helperName, "");
     EXPECT_TRUE(ShipOnFarm(1).helpDisplay->active());

@@ -12,7 +12,7 @@
 #include "ui/blocker/BlockLayer.h"
 #include "ui/rewards/BoxOpenAnimation.h"
 
-// The harbour of a player with some jewels, since ships ask for this and that.
+// The harbour of a player who has jewels to buy whatever the ships ask for.
 class DockPopupTest : public GameStage {
 protected:
     void Begin(const std::string& ships = "1", Lang language = Lang::EN) {
@@ -31,7 +31,7 @@ protected:
         Tap("DockPopupCompartmentMenu/" + button);
         Run(0.1f);
     }
-    // What is missing is bought.
+    // Fills a crate, and buys what is missing for it.
     void Load(int crate) {
         Choose(crate, "LoadShipCompartmentBtn");
         ASSERT_TRUE(WaitFor([&] {
@@ -59,7 +59,7 @@ protected:
         ASSERT_TRUE(WaitFor([] { return bool(findSeen("Ship0/BloomingPopup")); }));
         Tap(screenPlace(*See("Ship0/ShipGraphics")));
         ASSERT_TRUE(WaitFor([] { return bool(findSeen("BoxOpenAnimation")); }));
-        PressBack();  // doesn't reach the harbour behind it
+        PressBack();  // must not close the harbour behind the animation
         auto box = findSeen("BoxOpenAnimation")->get<BoxOpenAnimation>();
         ASSERT_TRUE(WaitFor([&] {
             box->OnUserTap();
@@ -110,7 +110,7 @@ TEST_F(DockPopupTest, JewelsBringAShipBack) {
     TakeReward();
 }
 
-// The game asks again, and what the server has done already isn't done once more.
+// The game repeats requests whose answers are lost. The server must not carry them out twice.
 TEST_F(DockPopupTest, LostAndLateAnswersLeaveEverythingOnce) {
     Begin();
     SetFaults(R"([{"path": "api/v1/dock/load", "lost": true}, {"path": "api/v1/dock/load", "delay": 300},
@@ -143,11 +143,12 @@ TEST_F(DockPopupTest, ACouponAndAVideoFillCrates) {
     Tap(Crate(2));
     Run(0.2f);
     EXPECT_TRUE(findSeen("DockPopupCompartmentMenu"));
-    EXPECT_FALSE(findSeen("DockPopupCompartmentMenu/WatchShipVideoBtn"));  // one on each trip
+    EXPECT_FALSE(findSeen("DockPopupCompartmentMenu/WatchShipVideoBtn"));  // there is one video for each trip
     Finish();
 }
 
-// Neighbours fill what was asked for while the player sleeps. Who loads the same crate gets everything back.
+// Neighbours fill the crate while the player is away. If the player then loads it, too, everything is
+// refunded.
 TEST_F(DockPopupTest, NothingIsPaidWhenAFriendWasFaster) {
     Begin();
     AskForHelp(1);
@@ -226,7 +227,7 @@ TEST_F(DockPopupTest, OnAFriendsShipOnlyTheCrateThatAsksIsFilled) {
     ASSERT_TRUE(WaitFor([] { return bool(findSeen(Crate(1) + "/CheckMark")); }));
     EXPECT_GT(GameData::INSTANCE->coreData->playerXp, xp);
 
-    // Whoever sees an older state of that ship comes too late, and pays nothing.
+    // A player who still sees the crate as empty is too late, and pays nothing.
     GameData::INSTANCE->social->otherUserFarm->dockData->GetShipItem(0, 1)->helpCompleted = false;
     Balance before;
     Choose(1, "UseShipCouponBtn");

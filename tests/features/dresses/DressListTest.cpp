@@ -45,8 +45,7 @@ TEST_F(DressListTest, ARentedDressGoesBackToTheShop) {
     rental->dressId = RENTED;
     rental->endTime = now + 2 * CommonUtil::DAY;
     GameData::INSTANCE->dressData->dressRentals.add(rental);
-    DressList& dresses = *DressList::instance;
-    dresses.RefreshLockDressList(now);
+    DressList::instance->Refill();
     Run(0.1f);
     Tap("dressIcon_201");
     Run(0.3f);
@@ -54,7 +53,7 @@ TEST_F(DressListTest, ARentedDressGoesBackToTheShop) {
     EXPECT_TRUE(existsActive("UiDressUpDetailsPanel/RentExpiry"));
 
     rental->endTime = now - 1;
-    Tap("UiDressUpDetailsPanel/BtnYes");  // too late: it says how to get it again
+    Tap("UiDressUpDetailsPanel/BtnYes");  // the rental is over: shows the ways to get the dress instead
     Run(0.3f);
     EXPECT_FALSE(existsActive("UiDressUpDetailsPanel"));
     Shoot("inventory_dress_rental_over");

@@ -31,7 +31,7 @@ protected:
         Tap(path);
         Run(0.5f);
     }
-    void TapOnceThere(const std::string& path) {  // the server has to answer first
+    void TapOnceThere(const std::string& path) {  // waits until an answer of the server has brought it
         ASSERT_TRUE(WaitFor([&path] { return bool(findSeen(path)); })) << path;
         Run(0.4f);
         TapAndWait(path);
@@ -194,7 +194,7 @@ TEST_F(DressesTest, WhatIsMissingIsToldFirst) {
 TEST_F(DressesTest, APriceThatHasChangedIsToldBeforeAnythingIsPaid) {
     Open(R"({"level": 12, "jewels": 200})");
     int jewels = User::GetTotalJewel();
-    MakeRentsCheaper(YUKATA, 1);  // the server knows nothing of that
+    MakeRentsCheaper(YUKATA, 1);  // the server has another price
     UiDressupRentalPopup::Open({}, YUKATA);
     Run(0.5f);
     TapAndWait("UiDressupRentalPopup/RentalJewelButton");
@@ -261,7 +261,7 @@ TEST_F(DressesTest, WhoeverPaidForADressThatIsntKnownAnyMoreChoosesAgain) {
     EXPECT_FALSE(User::HasCharaDress(YUKATA));
 }
 
-// The game ends before it hears that the server has had the receipt.
+// The server has taken the receipt, but the game ends before the answer arrives.
 TEST_F(DressesTest, ADressThatHasArrivedIsntPromisedAgain) {
     Open(R"({"level": 12})");
     SetFaults(R"([{"path": "api/v1/iap/dress/android", "lost": true}])");

@@ -26,7 +26,7 @@ protected:
     void OpenFarm(const std::string& more = "", Lang language = Lang::EN) {
         std::string bar = R"("tiles": [{"decoId": 1040200, "x": 57, "y": 57, "cropId": -1}])";
         Open(R"({"level": 12, "stories": [35], "items": {"10101": 40}, )" + bar + more + "}", language);
-        // Presents of the day would open in between.
+        // Otherwise the popups with the day's presents would open in between.
         for (AutoPopup kind : {AutoPopup::LoginBonus, AutoPopup::RandomLoginBonus}) autoPopup(kind) = nullptr;
     }
     void OpenFacility(Cell at) {
@@ -62,7 +62,7 @@ protected:
     }
     static std::int64_t Now() { return CommonUtil::DeviceTime(); }
     static const ProdEventSetting& Event() { return *GameData::INSTANCE->prodEventData->prodEvent; }
-    // After a week of cooking.
+    // Opens the farm of a player who takes part in the festival and has these points.
     void OpenWithPoints(int points) {
         OpenFarm();
         CookAndCollect();
@@ -255,7 +255,7 @@ TEST_F(FestivalTest, WhoStaysForTheResultsSeesTheFinalRank) {
     int before = ProdEventManager::GetMyRank();
     Pass(int((Event().aggregationCompletedAt - Now()) / 1000) + 1);
     Run(0.1f);
-    Finish();  // the next picnic moves the festival's button
+    Finish();  // a new picnic moves the festival's button
     OpenPopup();
     std::string shown = shownText(*See("Score/Rank"));
     OpenAgain();
@@ -279,6 +279,26 @@ TEST_F(FestivalTest, TheWindowFollowsFromPhaseToPhase) {
     EXPECT_TRUE(WaitFor([] { return existsActive("UiProdEventRankingUser"); }));
 }
 
+TEST_F(FestivalTest, TheResultsAskToCollectOnlyWhatIsThere) {
+    OpenWithPoints(100);
+    Pass(int((Event().aggregationCompletedAt - Now()) / 1000) + 1);
+    Run(0.1f);
+    Finish();  // a new picnic moves the festival's button
+    OpenPopup();
+    auto announced = [this] { return shownText(*See("EventAnnounceText")); };
+    EXPECT_NE(announced().find("collect your rewards"), std::string::npos) << announced();
+    EXPECT_TRUE(findSeen("Term"));
+    Tap("Tabs/Rewards");
+    Run(0.5f);
+    Tap("PointWindow/ReceiveAll");
+    ExpectMessage("You have all your rewards");
+    Tap("Tabs/Main");
+    Run(0.5f);
+    Shoot("festival_result_collected");
+    EXPECT_NE(announced().find("See you"), std::string::npos) << announced();
+    EXPECT_FALSE(findSeen("Term"));
+}
+
 TEST_F(FestivalTest, RewardsCanBeTakenUntilTheResultsGo) {
     OpenWithPoints(100);
     Pass(int((Event().resultAnnouncementEndedAt - Now()) / 1000) - 30);
@@ -292,7 +312,7 @@ TEST_F(FestivalTest, RewardsCanBeTakenUntilTheResultsGo) {
     Run(2);
     Tap("PointWindow/ReceiveAll");
     ExpectMessage("over");
-    Tap("Tabs/Main");  // the next event may be known already
+    Tap("Tabs/Main");  // by now the server may have told of the next event
     ExpectMessage("over");
     EXPECT_FALSE(findSeen("BtnProdEvent"));
     EXPECT_EQ(popups->GetPopupCount(), 0);

@@ -14,13 +14,13 @@ TEST_F(SecretFieldEmotionTest, ItTellsWhatCareWillBeWorth) {
         bool isFertilised;
         Emotion emotion;
     };
-    for (const Case& each : {Case{101, 0, 0, false, Emotion::SUNNY},  // there is only one way
+    for (const Case& each : {Case{101, 0, 0, false, Emotion::SUNNY},  // only one form can come next
                              {102, 29, 0, false, Emotion::SWEAT},
                              {102, 10, 1, false, Emotion::SWEAT},
                              {102, 10, 1, true, Emotion::SUNNY},
                              {103, 39, 0, false, Emotion::ROUND_AND_ROUND},
                              {103, 40, 0, false, Emotion::SUNNY},
-                             {103, 90, 0, false, Emotion::MUSIC_NOTE},  // as fine as the other bud's finest
+                             {103, 90, 0, false, Emotion::MUSIC_NOTE},  // enough for the finest flower
                              {104, 89, 0, false, Emotion::SWEAT},
                              {105, 90, 3, false, Emotion::THREE_POINT_LEADER}}) {
         SecretGarden bed;

@@ -15,7 +15,7 @@
 #include "features/purchase/UiSubscriptionPopup.h"
 #include "ui/blocker/BlockLayer.h"
 
-// The garden of a player who has land before the waterfall and knows how it works.
+// The garden of a player who owns land in front of the waterfall and has seen the introduction.
 class SecretGardenTest : public GameStage {
 protected:
     void OpenGarden(const std::string& more = "", Lang language = Lang::EN) {
@@ -193,7 +193,7 @@ TEST_F(SecretGardenTest, ItTellsWhatCanBeDone) {
     Tap("SecretField");
     Run(0.3f);
     Shoot("garden_commands_ja");
-    Pass(86400);  // the device has slept
+    Pass(86400);  // as if the device had slept for a day
     Run(0.1f);
     EXPECT_FALSE(findSeen("Commands")) << "it told of yesterday";
     Tap("SecretField");
@@ -254,7 +254,7 @@ TEST_F(SecretGardenTest, ASeedThatIsMissingCostsJewels) {
     Hand::pressMouse(seed, true);
     Run(0.5f);
     Shoot("garden_seed_held");
-    PressBack();  // the seeds go while one is held
+    PressBack();  // closes the list while a seed is held
     Hand::pressMouse(seed, false);
     Run(0.3f);
     EXPECT_FALSE(findSeen("SeedList"));
@@ -288,7 +288,7 @@ protected:
         ASSERT_TRUE(WaitFor([] { return bool(findSeen("SecretField#2")); }));
         Run(1);
         Shoot("garden_new_bed");
-        for (int i = 0; i < 3 && findSeen("UiOkPopup/Ok"); ++i) {  // the day's clovers, too
+        for (int i = 0; i < 3 && findSeen("UiOkPopup/Ok"); ++i) {  // one of them tells of the day's clovers
             Tap("UiOkPopup/Ok");
             Run(1);
         }

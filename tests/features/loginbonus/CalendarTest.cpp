@@ -29,7 +29,7 @@ protected:
         ASSERT_TRUE(Comes("UiLoginBonusGetPopup"));
         Run(0.5f);
     }
-    // As if this many presents were taken, the last one yesterday.
+    // Changes the server's data as if this many presents had been taken, the last one yesterday.
     void TakeBefore(int days) {
         KillServer();
         std::string first = "loginBonuses[0].";
@@ -54,7 +54,7 @@ TEST_F(CalendarTest, TodaysPresentComesByItselfAndOnce) {
     Run(0.5f);
     Shoot("loginbonus_calendar");
     int coins = UserDataManager::GetCoin(), days = Calendar()->receivedCount;
-    PressBack();  // receives, too
+    PressBack();  // also takes the present
     Run(0.2f);
     Shoot("loginbonus_stamped");
     PressBack();
@@ -76,7 +76,7 @@ TEST_F(CalendarTest, TodaysPresentComesByItselfAndOnce) {
     EXPECT_FALSE(existsActive("UiLoginBonusPopup"));
 }
 
-// What was shown before the day's end is the old day's, and the new day has its own.
+// A present that is shown before midnight and taken afterwards is the old day's; the new day has another one.
 TEST_F(CalendarTest, ANewDayTakesNothingAway) {
     Open(R"({"level": 5, "dailyBonuses": true})");
     LeaveDrawAside();
@@ -93,7 +93,7 @@ TEST_F(CalendarTest, ANewDayTakesNothingAway) {
     EXPECT_EQ(Calendar()->receivedCount, 2);
 }
 
-// A calendar that ends while its present is looked at still gives it; then the next one begins.
+// A calendar that ends while its popup is open still gives the present; then the next calendar begins.
 TEST_F(CalendarTest, TheLastEveningOfACalendarCounts) {
     Open(R"({"level": 5, "dailyBonuses": true})");
     std::int64_t left = Calendar()->endTime - CommonUtil::DeviceTime();
@@ -104,7 +104,7 @@ TEST_F(CalendarTest, TheLastEveningOfACalendarCounts) {
     int before = Calendar()->id;
     ASSERT_TRUE(Comes("UiLoginBonusPopup"));
     Pass(120);
-    Run(2);  // the game hears of the next calendar
+    Run(2);  // the server tells of the next calendar
     EXPECT_NE(Calendar()->id, before);
     TakeTodays();
     EXPECT_EQ(GameData::INSTANCE->loginBonusData->FindById(before)->receivedCount, 1);
@@ -113,7 +113,7 @@ TEST_F(CalendarTest, TheLastEveningOfACalendarCounts) {
     EXPECT_EQ(Calendar()->receivedCount, 1);
 }
 
-// Quests for boxes, coins and decorations count what was in it, in the game and on the server.
+// Quests for boxes, coins and decorations count the box's contents, in the game and on the server.
 TEST_F(CalendarTest, ABoxOpensAndCountsForQuests) {
     Open(R"({"level": 5, "dailyBonuses": true, "quests": {"182": 0, "172": 0, "161": 0}})");
     List<Ref<LoginBonusItem>> items = Calendar()->items;
@@ -145,7 +145,7 @@ TEST_F(CalendarTest, TheLastDayIsThankedFor) {
 
 TEST_F(CalendarTest, APresentWithoutRoomSaysWhatItBecame) {
     Open(R"({"level": 5, "dailyBonuses": true, "items": {"90001": 999, "92001": 999}})");
-    TakeBefore(1);  // today's is a pickaxe
+    TakeBefore(1);  // today's present is a pickaxe
     LeaveDrawAside();
     TakeTodays();
     Shoot("loginbonus_no_room");
@@ -160,7 +160,7 @@ TEST_P(DailyPictures, AllLanguagesHaveRoom) {
     std::string language = GetParam() == Lang::JA ? "_ja" : "_zh_tw";
     auto shoot = [&language](const std::string& name) { Shoot("loginbonus_" + name + language); };
     Open(R"({"level": 5, "dailyBonuses": true, "items": {"90001": 999}})", GetParam());
-    TakeBefore(1);  // today's is a pickaxe more
+    TakeBefore(1);  // today's present is another pickaxe
     ASSERT_TRUE(Comes("UiLoginBonusPopup"));
     Run(0.5f);
     shoot("calendar");

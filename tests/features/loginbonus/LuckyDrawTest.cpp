@@ -17,7 +17,7 @@ protected:
             PressBack();
         }
     }
-    void AwaitDraw() {  // which comes after the calendar's present
+    void AwaitDraw() {  // the draw opens after the calendar's present
         LeaveByKey({"UiLoginBonusPopup", "UiLoginBonusGetPopup"});
         ASSERT_TRUE(Comes("UiRandomLoginBonusDrawPopup"));
         Run(0.5f);
@@ -71,7 +71,7 @@ TEST_F(LuckyDrawTest, ItIsDrawnOnceHoweverOftenTheKeyIsPressed) {
     for (int i = 0; i < 3; ++i) PressBack();
     ASSERT_TRUE(Comes("SlotDrawAnimationGroup"));
     Run(0.5f);
-    PressBack();  // who can't wait sees at once what it is
+    PressBack();  // skips the animation
     ASSERT_TRUE(Comes("UiRandomLoginBonusGetPopup"));
     Run(0.5f);
     PressBack();
@@ -96,12 +96,12 @@ TEST_F(LuckyDrawTest, WhatDoesNotFitWaitsInTheInbox) {
              {"90001": 999, "90002": 999, "90004": 999, "90006": 999, "93001": 999}})");
     auto inbox = [] {
         const List<Ref<Inbox>>& all = GameData::INSTANCE->inboxData->inboxes;
-        for (const Ref<Inbox>& each : all) each->deliveredAt = 0;  // the server is a moment ahead
+        for (const Ref<Inbox>& each : all) each->deliveredAt = 0;  // differs a little between game and server
         return toJson(all);
     };
     std::string here;
     for (int draws = 0; draws < 5 && here.find("\"type\":5") == std::string::npos; ++draws) {
-        if (draws) {  // the one before was a box or a decoration, which always fit
+        if (draws) {  // the draw before brought a box or a decoration, for which there is always room
             Pass(24 * 3600);
             GameData::INSTANCE->localSaveData->noticeLastAccessed = CommonUtil::DeviceTime();
             OpenAgain();

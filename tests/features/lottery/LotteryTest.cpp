@@ -48,7 +48,7 @@ protected:
         Tap("ResultDeco/UiButtonOk");
         Run(0.8f);
     }
-    // Hurries through whatever plays, up to the results.
+    // Taps through the animation up to its results.
     void SeeResults() {
         ASSERT_TRUE(WaitFor([] { return bool(findSeen("LotteryOpenAnimation")); }));
         for (int i = 0; i < 60 && !findSeen("ResultDeco/UiButtonOk"); ++i) TapScreen();
@@ -109,7 +109,7 @@ TEST_F(LotteryTest, Looks) {
     }
 }
 
-// What happens on the stage, as pictures: the best of all, promised early.
+// Draws the stages of the animation for an ultra rare deco that is hinted at early.
 TEST_F(LotteryTest, TheBestIsRevealedInABlueNight) {
     constexpr int FERRIS_WHEEL = 2001100;
     OpenCounter();
@@ -146,7 +146,7 @@ TEST_F(LotteryTest, FiveDrawsFillACard) {
     EXPECT_FALSE(findSeen("ResultDeco/OneMoreBtn")) << "the full card would be passed over";
     Tap("ResultDeco/UiButtonOk");
     Run(0.5f);
-    TapScreen();  // the stamps hurry
+    TapScreen();  // skips the pause before the stamps
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiOkPopup/Ok")); }));
     Run(0.4f);
     Shoot("lottery_card_full");
@@ -213,7 +213,7 @@ TEST_F(LotteryTest, ASecondTapTakesNoBag) {
     Run(1);
     int before = UserDataManager::GetTotalJewel();
     for (int i = 0; i < 2; ++i) {
-        Tap(Vec2{250, 465});  // the counter, and then the button that takes all of it
+        Tap(Vec2{250, 465});  // first the counter, then the button that buys the bag
         Run(0.35f);
     }
     See("UiLuckyBagPopup");
@@ -346,7 +346,7 @@ TEST_F(LotteryTest, AHundredThousandDrawsMatchTheOddsOnTheScreen) {
         ++kinds[{DecoHolder::INSTANCE->FindRarity(deco),
                  LotteryHolder::INSTANCE->FindByDecoId(deco)->pickup}];
     }
-    // Four times the spread that chance brings.
+    // Four standard deviations.
     auto spread = [](double part) { return 4 * std::sqrt(DRAWS * part * (1 - part)); };
     const std::pair<const char*, std::pair<int, bool>> rows[] = {
         {"PickupUR", {4, true}}, {"NormalUR", {4, false}}, {"PickupSR", {3, true}}, {"NormalSR", {3, false}}};

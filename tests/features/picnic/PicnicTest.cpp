@@ -7,7 +7,7 @@
 #include "ui/blocker/BlockLayer.h"
 #include "ui/rewards/BoxOpenAnimation.h"
 
-// Goods for all wishes at level 12, and a picnic that has its points already.
+// A player at level 12 with goods for all wishes, in a picnic with these points.
 static std::string withGoods(int points, const std::string& more = "") {
     return R"({"level": 12, "jewels": 300, "coins": 900, "stories": [34], "items": {"10101": 99, "10102": 99,
         "10103": 99, "10104": 99, "10105": 99, "10106": 99, "20101": 99, "20201": 99, "20301": 99, "20401": 99,
@@ -66,7 +66,7 @@ TEST_F(PicnicTest, ServingEverybodyBringsPointsAndNewWishes) {
     Serve(2);
     Serve(3);
     ASSERT_TRUE(WaitFor([] { return !BlockLayer::IsOn(); }));
-    PressBack();  // not now
+    PressBack();  // ignored while the round ends
     Run(0.5f);
     AwaitNextRound();
     EXPECT_EQ(UserDataManager::GetPicnicTotalPoint(), 100 + points);
@@ -191,7 +191,7 @@ TEST_F(PicnicTest, AnEndedPicnicSaysSoAndCloses) {
     OpenPicnic(withGoods(100));
     Serve(1);
     Serve(2);
-    Pass(5 * 86400 + 60);  // the others may still be served
+    Pass(5 * 86400 + 60);  // the picnic is over, but takes deliveries for five more minutes
     Serve(3);
     AwaitNextRound();
     EXPECT_EQ(UserDataManager::GetPicnicTotalPoint(), 120);
@@ -221,7 +221,7 @@ TEST_F(PicnicTest, NothingIsBoughtForAPicnicThatIsOver) {
 }
 
 TEST_F(PicnicTest, AVideoThatEndsAfterThePicnicHarmsNothing) {
-    OpenPicnic(withGoods(-1));  // it ends in three hours, and the next one begins in two days
+    OpenPicnic(withGoods(-1));  // the picnic ends in three hours, and the next one begins in two days
     Tap("Chara1/Wish");
     Run(0.4f);
     Tap("UiPicnicEventDeliverPopup/ReloadByVideoButton");

@@ -26,7 +26,7 @@ protected:
     ServerReply StartBuying(const std::string& productId) {
         ServerReply reply = IapShopModule::BuyProduct(productId);
         EXPECT_TRUE(WaitFor([] { return bool(findSeen("PlayTillWindow")); }));
-        Run(1);  // whoever taps on pays nothing
+        Run(1);  // the pay button ignores taps that follow too quickly
         return reply;
     }
     ServerReply Buy(const std::string& productId) {
@@ -35,7 +35,7 @@ protected:
         EXPECT_TRUE(WaitFor([&] { return reply.over(); }));
         return reply;
     }
-    void ShowCourses() {  // they lie below the sales
+    void ShowCourses() {  // scrolls down to them, below the sales
         MainPages::GotoSpecialShop();
         Run(1);
         for (int i = 0; i < 2; ++i) {
@@ -89,7 +89,7 @@ TEST_F(PurchaseTest, TheBackKeyLeavesTheWindowWhileAllElseIsBlocked) {
     EXPECT_TRUE(WaitFor([&] { return reply.over(); }));
 }
 
-// Wherever the game ends, what was paid for is there once, and what wasn't isn't.
+// Ends the game after each step of a purchase: what was paid for must arrive once, and nothing else.
 TEST_F(PurchaseTest, AnInterruptedPurchaseArrivesExactlyOnce) {
     const std::string jewelCall = R"([{"path":"api/v1/iap/jewel/android",)";
     enum Step { ASKED, PAID, GIVEN, REPORTED, CONFIRMED };
@@ -117,7 +117,8 @@ TEST_F(PurchaseTest, AnInterruptedPurchaseArrivesExactlyOnce) {
             PurchaseReplay::Start();
             ASSERT_TRUE(WaitFor([] { return !IsSomethingOpen(); }));
             Run(1);
-            std::string said = shownText(popups->GetTopPopup()->object);  // above why it can't be bought now
+            // The popup that CheckCanBuy() has opened lies below this one.
+            std::string said = shownText(popups->GetTopPopup()->object);
             EXPECT_EQ(said.find("have arrived safely") != said.npos, step == REPORTED) << said;
         }
         if (step > ASKED) jewels += 50;
@@ -162,7 +163,7 @@ TEST_F(PurchaseTest, PacksOfAllKindsArriveInTheirOrder) {
     EXPECT_EQ(U::GetTotalJewel(), jewels + 50 + 120);
     EXPECT_EQ(U::GetCoin(), coins + 3000);
     EXPECT_TRUE(U::IsEnabledSubscription(2, CommonUtil::DeviceTime()));
-    TakeComplaint("WelcomePackageStatus");  // nobody had offered it
+    TakeComplaint("WelcomePackageStatus");  // the pack wasn't on offer
 }
 
 TEST_F(PurchaseTest, ACourseBringsCloversEveryDayForAMonth) {

@@ -38,7 +38,7 @@ protected:
         Tap("BoxOpenAnimation/All/Ok");
         Run(1);
     }
-    // The server sends the quests as it has counted them.
+    // Fetches the quests as the server has counted them, and compares.
     void ExpectServerToAgree() {
         std::string own = Progress();
         ServerReply reply = NetworkManager::Instance()->GetQuestList();
@@ -57,7 +57,7 @@ protected:
 
 TEST_F(QuestsTest, WhatIsDoneIsCollectedAndGathersInTheBox) {
     Open(R"({"level": 12, "quests": {"121": 17, "112": 3, "204": 20}, "questPoints": 6})");
-    EXPECT_EQ(Badge(), 3);  // with a video
+    EXPECT_EQ(Badge(), 3);  // also counts the quest that a video completes
     OpenQuests();
     Shoot("quests");
     int coins = UserDataManager::GetCoin();
@@ -157,7 +157,7 @@ TEST_F(QuestsTest, WhatHappensCountsWhileThePopupIsOpen) {
     Shoot("quests_done");
 }
 
-// Whatever comes out of the inbox counts here as it does on the server.
+// Presents from the inbox count for quests in the game just as on the server.
 TEST_F(QuestsTest, PresentsCountOnBothSides) {
     Open(R"({"level": 12, "quests": {"172": 0, "182": 0, "161": 0}, "inbox": [
         {"presentType": 102, "presentCount": 300, "message": "Coins."},

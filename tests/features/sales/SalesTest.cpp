@@ -17,8 +17,8 @@
 
 using U = UserDataManager;
 
-// What is sold for some days, in the whole game. It is Friday evening in Japan: packs for the garden, boxes
-// until midnight, and two animals.
+// The limited sales in the whole game. The tests begin on a Friday evening in Japan, with three sales: packs
+// for the garden, boxes until midnight, and two animals.
 class SalesTest : public GameStage {
 protected:
     static constexpr int NAPPING_CAT = 3005600, POND = 3002500;
@@ -70,7 +70,7 @@ TEST_F(SalesTest, WhatThePlayerHasIsNotSoldAgain) {
     EXPECT_EQ(shownText(*See("Offers/Sale1/Pack1/PostBuyDisplay")), "Bought");
 }
 
-// The market closes at midnight. One request brings what is on then, and nothing is asked again.
+// The box market closes at midnight. One request then brings the new sales, and there are no further ones.
 TEST_F(SalesTest, AnEndedSaleIsGone) {
     OpenShop();
     EXPECT_EQ(OfferedSales(), "The box market, Looking for a home, ");
@@ -129,7 +129,7 @@ TEST_F(SalesTest, APacksPictureComesFromTheServer) {
     EXPECT_NE(See("Packs/Sale1/Pack1")->get<Image>()->sprite, sprite("pack_large_best"));
 }
 
-// Whoever thinks too long has bought nothing.
+// A question whose sale has ended while the player was thinking buys nothing.
 TEST_F(SalesTest, AQuestionEndsWithItsSale) {
     OpenShop();
     Drag(Vec2{360, 400}, Vec2{360, 800}, 1);
@@ -138,13 +138,13 @@ TEST_F(SalesTest, AQuestionEndsWithItsSale) {
     Tap("Offers/Sale1/Pack1");
     Run(0.5f);
     Pass(4 * 3600);
-    findFirst<UiShopItemConfirmPopup>()->OnBtnOk();  // in the same moment
+    findFirst<UiShopItemConfirmPopup>()->OnBtnOk();  // as if OK was tapped at the moment of the end
     Run(1);
     EXPECT_FALSE(findSeen("UiShopItemConfirmPopup"));
     EXPECT_EQ(U::GetCoin(), coins);
 }
 
-// The list that is on its way wouldn't have what is bought meanwhile.
+// The list that is being fetched wouldn't count purchases that are made meanwhile.
 TEST_F(SalesTest, NothingIsBoughtWhileTheSalesAreFetched) {
     OpenShop();
     Drag(Vec2{360, 400}, Vec2{360, 800}, 1);

@@ -1,18 +1,24 @@
+#include <SDL.h>
+
+#include <memory>
+
 #include "GameStage.h"
+#include "app/UserIdFormatter.h"
+#include "core/PackageConfig.h"
 #include "core/records/CoreEntity.h"
 #include "engine/draw/Image.h"
 #include "engine/robot/Eye.h"
 #include "engine/robot/Hand.h"
 #include "features/social/InviteManager.h"
 
-// Who the player is to the others: opened from the menu page.
+// What the player sets on the menu page for others to see, and the invitation.
 class MyselfTest : public GameStage {
 protected:
     void OpenFromMenu(const std::string& button, Lang language) {
         Open("{}", language);
         Tap("farm-menu4");
         Run(0.5f);
-        if (!tapObstacle(*See(button)).empty()) Drag(Vec2{200, 250}, Vec2{200, 900});  // further down
+        if (!tapObstacle(*See(button)).empty()) Drag(Vec2{200, 250}, Vec2{200, 900});  // scrolls down to it
         Tap(button);
         Run(0.6f);
     }
@@ -29,7 +35,7 @@ TEST_F(MyselfTest, ThePlayerSaysWhoMayVisit) {
     EXPECT_TRUE(UserDataManager::IsFarmPrivate());
     Tap("OnlyInFollowGardenToggle");
     Run(0.8f);
-    Tap("OnlyInFollowGardenToggle");  // it stays on
+    Tap("OnlyInFollowGardenToggle");  // a second tap doesn't turn it off
     Run(0.8f);
     See("OnlyInFollowGardenToggle/On");
     OpenAgain();  // the server knows
@@ -65,12 +71,23 @@ TEST_F(MyselfTest, TheTapThatEndsTheWritingCounts) {
     EXPECT_TRUE(WaitFor([] { return UserDataManager::GetFarmName() == "Meadow"; }));
 }
 
-TEST_F(MyselfTest, AnInvitationCarriesTheLinkOfWhoSendsIt) {
+static std::string clipboard() {
+    std::unique_ptr<char, void (*)(void*)> text(SDL_GetClipboardText(), SDL_free);
+    return text.get();
+}
+
+TEST_F(MyselfTest, AnInvitationTellsWhoSendsIt) {
     OpenFromMenu("BtnInvite", Lang::EN);
     Shoot("invitation_en");
     Tap("UiInvitePopup/BtnInvite");
     Run(0.2f);
     EXPECT_NE(shownText(*See("UiInvitePopup/BtnInvite")).find("Copied"), std::string::npos);
     std::string id = std::to_string(UserDataManager::GetUserId());
-    EXPECT_NE(InviteManager::InviteUrl().find("referrer=" + id), std::string::npos);
+    EXPECT_NE(clipboard().find("ID " + UserIdFormatter().AddDividers(id)), std::string::npos) << clipboard();
+
+    PackageConfig::storePage = "https://store.farm.example/farm";
+    InviteManager::Invite();
+    EXPECT_NE(clipboard().find(PackageConfig::storePage + "?referrer=" + id), std::string::npos)
+        << clipboard();
+    PackageConfig::storePage.clear();
 }

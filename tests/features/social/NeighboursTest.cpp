@@ -6,8 +6,8 @@
 #include "farm/grid/VisitedFarmRecords.h"
 #include "net/wire/SocialApi.h"
 
-// The largest gardens: whatever stands wrong is complained of. Look at build/shots/neighbour_*.png after a
-// change.
+// Draws the neighbours' largest farms. Decos in wrong places are logged, which fails the test. Look at
+// build/shots/neighbour_*.png after a change.
 TEST_F(GameStage, NeighboursFarmsCanBeShown) {
     Open();
     Handle<Camera> camera = newObject("camera")->add<Camera>();

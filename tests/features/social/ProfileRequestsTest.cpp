@@ -29,14 +29,14 @@ protected:
 };
 
 TEST_F(ProfileRequestsTest, OnlyCardsThatStayInSightAreAskedForAndOneRequestAtATime) {
-    EXPECT_EQ(Look(0.3f, {1, 2, 3}), "");  // flung past
+    EXPECT_EQ(Look(0.3f, {1, 2, 3}), "");  // scrolled past
     EXPECT_EQ(Look(0.3f, {7, 8, 9}), "");
     EXPECT_EQ(Look(2, {20, 21}), "20 21 ");
-    EXPECT_EQ(Look(2, {20, 21, 22}), "");  // the answer is awaited
+    EXPECT_EQ(Look(2, {20, 21, 22}), "");  // the first request isn't answered yet
     requests.Answered();
     EXPECT_EQ(Look(2, {21, 22}), "22 ");
     requests.Answered();
-    EXPECT_EQ(Look(2, {21}), "21 ");  // whom the first answer didn't bring
+    EXPECT_EQ(Look(2, {21}), "21 ");  // missing in the answer, so it is requested again
 }
 
 TEST_F(ProfileRequestsTest, TheNearestOthersComeAlong) {

@@ -31,7 +31,7 @@ class VisitTest : public GameStage {
 protected:
     void SetUp() override {
         GameStage::SetUp();
-        SocialSort::isOnlyDockHelpUserNow = false;  // it lasts as long as the program
+        SocialSort::isOnlyDockHelpUserNow = false;  // may be left from another test
     }
     int Neighbour(int number) const { return GameData::INSTANCE->localSaveData->userId + number; }
     void OpenFriends() {
@@ -47,7 +47,7 @@ protected:
         Type(id);
         Tap("BtnFind");
     }
-    // Flying takes its time; nothing blocks the player afterwards.
+    // Waits until the flight is over and the player can touch everything again.
     bool Arrives() {
         bool isThere = WaitFor([] { return findSeen("ProfileArea") && !BlockLayer::IsOn(); });
         Run(0.1f);
@@ -86,7 +86,7 @@ TEST_F(VisitTest, FromTheFriendsToAFarmAndHome) {
     Run(2);
     Shoot("visit_followed_en");
     EXPECT_EQ(See("LikeButton/EffectAnim")->get<SpriteAnimation>()->extent().size,
-              Vec2{});  // no heart is left
+              Vec2{});  // all hearts have flown away
     PressBack();
     ExpectAtHome(MainPage::Menu);
     EXPECT_EQ(CameraManager::instance->farmCamera->object.position, camera);
@@ -165,7 +165,7 @@ TEST_F(VisitTest, WhoCantBeFoundIsSaidAtTheDoor) {
         EXPECT_FALSE(UserDataManager::OtherUserFarmDataExists()) << typed;
     }
     Shoot("find_farm_error_en");
-    // The seventeenth lets nobody in.
+    // The farm of neighbour 17 is private.
     Type(Neighbour(17));
     Tap("BtnFind");
     Run(0.7f);
@@ -217,10 +217,10 @@ TEST_F(VisitTest, TheArrowsLeadFromFarmToFarmAndTheWindToAnyOfThem) {
     Tap("BtnRecent");
     Run(1.5f);
     Shoot("recent_ja");
-    EXPECT_EQ(UserDataManager::GetRecentlyList()[0], host);  // now there is a name, and a way to follow
+    EXPECT_EQ(UserDataManager::GetRecentlyList()[0], host);  // now the player can follow the owner
 }
 
-// The connection is lost, and the player comes back by the title.
+// The connection is lost, and the player must begin again at the title.
 TEST_F(VisitTest, WhatCutsAVisitShortLeavesNothingOfIt) {
     Open(WITH_SHIPS);
     OpenFriends();
@@ -230,7 +230,7 @@ TEST_F(VisitTest, WhatCutsAVisitShortLeavesNothingOfIt) {
     OpenAgain();
     Run(0.5f);
     ExpectAtHome(MainPage::Farm);
-    EXPECT_FALSE(service<FarmVisits>().isRecommendedFarm);  // the own dock can be touched
+    EXPECT_FALSE(service<FarmVisits>().isRecommendedFarm);  // or the player's own dock couldn't be touched
 }
 
 TEST_F(VisitTest, OnlyOneJourneyAtATime) {
@@ -269,7 +269,7 @@ TEST_F(VisitTest, AFriendsShipIsHelpedAtTheFriendsDock) {
     EXPECT_FALSE(GameData::INSTANCE->dockData->GetShip(0)->items[0]->helpCompleted);
     Run(0.5f);
     Shoot("visit_helped_zh_tw");
-    PressBack();  // the dock
+    PressBack();  // closes the dock's popup
     Run(0.5f);
     PressBack();
     ExpectAtHome(MainPage::Farm);
@@ -281,7 +281,7 @@ static std::size_t allocatedBytes() {  // 0 without the sanitizers
     return __sanitizer_get_current_allocated_bytes ? __sanitizer_get_current_allocated_bytes() : 0;
 }
 
-// A visitor who lacks jewels is led to the shop, and from there to everything else.
+// During a visit, players can reach the other pages by way of the shop, and place decos from there.
 TEST_F(VisitTest, DecosArePlacedAtHome) {
     Open(R"({"level": 12, "decos": {"3000200": 1}})");
     OpenFriends();
@@ -320,7 +320,7 @@ TEST_F(VisitTest, AVisitGoesOnAfterALookElsewhere) {
     Run(0.5f);
     ASSERT_TRUE(Arrives());
     EXPECT_EQ(visits.GetTargetUserId(), Neighbour(17));
-    See("TxtErrorMessage");  // this neighbour lets nobody in
+    See("TxtErrorMessage");  // this farm is private
 
     MainPages::GotoJewelShop();
     Run(0.5f);
@@ -352,7 +352,7 @@ TEST_F(VisitTest, OnlyWhoHasClosedIsNoLongerFollowed) {
     Tap("UiYesNoPopup/Yes");
     Run(1);
     EXPECT_EQ(UserDataManager::GetFollowList().size(), 1);
-    See("BtnUnfollow");  // of the one who is visited
+    See("BtnUnfollow");  // the visited player is still followed
 }
 
 TEST_F(VisitTest, FriendsWhoAreLookedUpOnTheWayMakeRoomToo) {
@@ -394,7 +394,7 @@ TEST_F(VisitTest, TheOwnFarmWorksOnAndVisitsLeaveNothingBehind) {
 
 TEST_F(VisitTest, TheLanesGoByTheChosenOrder) {
     Open(WITH_SHIPS);
-    for (int number : {8, 11, 9, 19}) {  // levels 25, 30, 5 and 8; the last two want nothing
+    for (int number : {8, 11, 9, 19}) {  // levels 25, 30, 5 and 8; the last two don't ask for help
         FollowUserReq request;
         request.followUserId = Neighbour(number);
         Ask(Api::FollowUser, request);
@@ -448,7 +448,7 @@ TEST_F(VisitTest, AFarmThatHasJustClosedIsLeft) {
     SocialFarmManager& visits = *SocialFarmManager::Instance;
     visits.RequestMoveUserFarm(Neighbour(8));
     ASSERT_TRUE(Arrives());
-    EXPECT_FALSE(existsActive("Building/Arrow"));  // there is nothing to do for who has no dock
+    EXPECT_FALSE(existsActive("Building/Arrow"));  // only the player's own dock invites a touch
     SetFaults(R"([{"path":"api/v1/social/follow","status":400,"errorCode":6001},
                   {"path":"api/v1/social/farm/like","status":400,"errorCode":5001}])");
     Tap("BtnFollow");
@@ -456,7 +456,7 @@ TEST_F(VisitTest, AFarmThatHasJustClosedIsLeft) {
     Shoot("visit_follow_limit_en");
     Tap("UiOkPopup/Ok");
     Run(0.5f);
-    See("BtnFollow");  // as many as possible are followed: the visit goes on
+    See("BtnFollow");  // the player follows too many already, but the visit goes on
     Tap("BtnLike");
     ASSERT_TRUE(WaitFor([] { return findSeen("UiOkPopup") && !BlockLayer::IsOn(); }));
     Tap("UiOkPopup/Ok");
