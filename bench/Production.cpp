@@ -23,7 +23,7 @@ constexpr int BAKERY = 1040400, FACILITIES = 50;
 
 enum { Idle, Busy, BusyWithGoods };
 
-// Fifty bakeries, all of them idle, with a full queue, or with something finished as well.
+// Fifty bakeries: all idle, all with a full queue, or all with a full queue and something finished.
 void prepare(int state) {
     newGameStage();
     static bool isOpen = false;

@@ -6,7 +6,7 @@
 #include "engine/draw/Page.h"
 #include "engine/scene/Templates.h"
 
-// A window that nobody sees, with small pictures of its own and one camera, for tests that look at pixels.
+// A hidden window with small pictures of its own and one camera, for tests that look at pixels.
 class Stage : public testing::Test {
 protected:
     static const std::string pictures;  // the folder with a page of three pictures

@@ -53,6 +53,7 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt) {
         {"one two three", "one two /three"},
         {"歡迎來到農場", "歡迎來到/農場"},
         {"abcdefghijklm", "abcdefg/hijklm"},  // a word without room of its own
+        {"花が見えるよ\n花が見える花が", "花が/見えるよ\n/花が見え/る花が"},  // each paragraph by itself
     };
     for (auto& each : cases) {
         auto text = write(each.words, {}, {28 * 4 + 1, 300});

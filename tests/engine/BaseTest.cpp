@@ -6,6 +6,7 @@
 #include <filesystem>
 
 #include "engine/base/Base64.h"
+#include "engine/base/Characters.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/File.h"
 #include "engine/base/Frame.h"
@@ -125,6 +126,12 @@ TEST(Base64, GoesBackAndForth) {
         EXPECT_EQ(fromBase64(toBase64(bytes)), bytes);
     EXPECT_EQ(toBase64("any carnal pleas"), "YW55IGNhcm5hbCBwbGVhcw==");
     for (const char* wrong : {"YQ", "Y===", "Y*==", "YQ=a"}) EXPECT_THROW(fromBase64(wrong), Error) << wrong;
+}
+
+TEST(Characters, BytesThatAreNoUtf8CountOneByOne) {
+    EXPECT_EQ(characterCount("畑a\xe7\x95"), 4);  // the last character is cut off
+    EXPECT_EQ(characterCount("\xf8\x80\x80\x80"), 4);
+    EXPECT_EQ(halfWidth("１２Ａ畑\xff"), "12A畑\xff");
 }
 
 TEST(Map, KeepsItsOrderAndFindsItsKeys) {

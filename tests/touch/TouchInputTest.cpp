@@ -15,7 +15,7 @@ TEST_F(TouchInputTest, ATapGoesToTheNearestThatTakesIt) {
     listen(icon, {Enter, Exit, Click});
     frames();
     tap({});
-    // The panel takes the press, so the icon's click has nobody who was pressed.
+    // The panel takes the press, so the icon isn't clicked when it is released.
     EXPECT_EQ(heard, "enter icon, enter panel, down panel, up panel, exit icon, exit panel");
     heard.clear();
     tap({150, 0});
@@ -115,16 +115,46 @@ TEST_F(TouchInputTest, AFingerMeansTheSmallButtonBesideIt) {
     }
 }
 
-TEST_F(TouchInputTest, WhatAListHasMovedUnderATabTakesNoTapsFromIt) {
+// The upper end of the list is at a height of 0. Above it are a bar and a tab.
+TEST_F(TouchInputTest, WhatAListHidesTakesNoTaps) {
     auto list = put("list", {0, -200}, {600, 400});
     list->add<Canvas>()->clip = true;
-    auto goods = put("goods", {0, 220}, {200, 280}, list);  // of which the lower part is seen
-    goods->add<Button>();
-    listen(goods, {Click});
-    listen(put("tab", {0, 50}, {130, 90}), {Click});
+    auto goods = put("goods", {}, {200, 280}, list), bar = put("bar", {0, 50}, {600, 100});
+    auto tab = put("tab", {0, -20}, {130, 60}, bar);
+    for (auto& each : {goods, tab}) {
+        each->add<Button>();
+        listen(each, {Click});
+    }
+    for (float hidden : {60.f, 160.f, 260.f}) {
+        goods->position.y = 60 + hidden;
+        frames();
+        tap({0, 4});   // the tab, over the goods' hidden part
+        tap({85, 4});  // the bar
+        tap({0, -4});
+        EXPECT_EQ(heard, "click tab, click goods") << hidden;
+        heard.clear();
+    }
+}
+
+// The camera of the farm looks elsewhere, so that the bubble has the world position of the bar.
+TEST_F(TouchInputTest, AButtonOfAnotherCameraLiesBesideTheBar) {
+    auto farm = newObject("farm");
+    farm->layer = Layer::FarmLayer;
+    camera->layers = Set<Layer>();
+    camera->layers.add(Layer::FarmLayer);
+    camera->object.position = {-60, 0};
+    auto screen = newObject("screen camera")->add<Camera>();
+    screen->order = 1;
+    screen->layers = Set<Layer>();
+    screen->layers.add(Layer::Default);
+    auto bubble = put("bubble", {15, 0}, {40, 40}, farm);
+    bubble->add<Button>();
+    listen(bubble, {Click});
+    listen(put("bar", {}, {100, 100}), {Click});
     frames();
-    tap({0, 10});
-    EXPECT_EQ(heard, "click tab");
+    tap({45, 0});
+    tap({65, 0});
+    EXPECT_EQ(heard, "click bar, click bubble");
 }
 
 TEST_F(TouchInputTest, AFingerThatTremblesIsWhereItWasPressed) {

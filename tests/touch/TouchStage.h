@@ -27,7 +27,7 @@ protected:
     void finger(unsigned kind, int id, Vec2 world);
     void mouse(unsigned kind, Vec2 world);
     void tap(Vec2 world);
-    void drag(Vec2 from, Vec2 to, int frames);  // and holds still at the end, pressed
+    void drag(Vec2 from, Vec2 to, int frames);  // the finger stays pressed at the end
     void frames(int count = 1);
 
     Handle<Camera> camera;

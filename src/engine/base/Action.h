@@ -4,8 +4,8 @@
 #include "engine/base/Handle.h"
 
 // A callback to keep for later. It belongs to an object or component and does nothing once that is gone:
-// `{this, &TitleScene::Retry}` or `{this, [this, id] { Open(id); }}`. Only what captures nothing needs no
-// owner.
+// `{this, &TitleScene::Retry}` or `{this, [this, id] { Open(id); }}`. Only functions that capture nothing may
+// come without an owner.
 template <class... A>
 class Action {
 public:

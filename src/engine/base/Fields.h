@@ -48,7 +48,7 @@ struct EnumName {
 struct Handler {
     const char* name;
     void (*call)(Living&, void* const* arguments);
-    const Type* takes[4];
+    const Type* takes[4];  // the types of its arguments, then null
 };
 template <class T>
 struct Rows {

@@ -4,7 +4,7 @@
 
 #include "engine/base/Ref.h"
 
-// A function or lambda. Calling an empty one does nothing and answers R().
+// A function or lambda. Calling an empty one does nothing and returns R().
 template <class Signature>
 class Func;
 template <class R, class... A>

@@ -70,7 +70,7 @@ template <class T>
 struct ItemOf<Handle<T>> : ItemOf<AnyHandle> {};
 
 // Destroy a component, or an object with everything below it; nothing happens if it is gone already.
-// `destroy` waits for the end of the frame: until then the thing works on, but searches, layouts, touches
-// and colliders ignore it. `destroyNow` may be called from the thing's own methods.
+// `destroy` waits for the end of the frame: until then the thing works on, but searches, layouts and
+// colliders ignore it. `destroyNow` may be called from the thing's own methods.
 void destroy(const AnyHandle& what);
 void destroyNow(const AnyHandle& what);

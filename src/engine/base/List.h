@@ -6,7 +6,6 @@
 
 // A shared list: copies refer to the same items. `List<T>()` makes a new empty one, while nullptr is no
 // list, and using that throws Error.
-
 template <class T>
 class List : public AnyRef {
 public:

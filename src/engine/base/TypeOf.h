@@ -3,7 +3,6 @@
 struct Type;
 
 // The reflection data of T; see Fields.h.
-
 template <class T>
 struct TypeOf {
     static Type type;

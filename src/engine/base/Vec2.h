@@ -1,7 +1,6 @@
 #pragma once
 
 // A point or distance. One unit is a logical pixel; the screen is 720 wide; y points up.
-
 struct Vec2 {
     float x = 0, y = 0;
     bool operator==(const Vec2&) const = default;

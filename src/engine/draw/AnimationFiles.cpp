@@ -14,7 +14,7 @@ namespace {
 constexpr int linesOfFile = 1'000'000;  // lines of the second file are counted from here, and so on
 
 struct Definition {
-    std::string file;  // to be read; empty once it is
+    std::string file;  // where `yaml` is still to be read from; empty once it was read
     Yaml yaml;
     enum { Alone, Joining, Joined } state = Alone;  // Joined: `extends` was applied
 };
@@ -77,7 +77,8 @@ void join(Definition& definition) {
     definition.state = Definition::Joined;
 }
 
-// Whether it holds several sets: then their names are known only once it is read.
+// Whether the file holds several sets. Their names are only known after reading it, while a single set has
+// the name of its file.
 bool holdsSeveral(const std::string& file) {
     std::ifstream in(file);
     std::string line;

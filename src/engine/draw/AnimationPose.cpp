@@ -43,7 +43,8 @@ struct Moving {  // a part at one moment, relative to its parent
 };
 }  // namespace
 
-// The value between two keys; the keys at the ends hold beyond them.
+// Applies a track's value, interpolated between two keys. The first key's value also holds
+// before it, the last one's after it.
 static void apply(const Set::Track& track, float seconds, Moving& to) {
     std::size_t next = 0;
     while (next < track.keys.size() && track.keys[next].at <= seconds) ++next;
@@ -68,7 +69,7 @@ static void apply(const Set::Track& track, float seconds, Moving& to) {
     }
 }
 
-// Each part by itself, as the clip has it at that time.
+// Puts each part, relative to its parent, where the clip has it at this time.
 static void move(std::vector<Moving>& parts, const Set::Skin& skin, const Set::Clip* clip, float seconds,
                  bool loops) {
     parts.clear();

@@ -12,7 +12,7 @@ struct AnimationPose {
         Ref<Sprite> sprite;
         Affine place;
         Color color;
-        bool light;
+        bool light;  // additive blending
     };
     std::vector<Shown> pictures;
     Rect bounds;

@@ -21,5 +21,5 @@ private:
 
     const Yaml& definition;
     mutable std::string missing;
-    std::vector<std::string> names;  // of all parts, those that only skins have last
+    std::vector<std::string> names;  // of all parts; those that only skins have come last
 };

@@ -19,7 +19,7 @@ struct AnimationSet {
         Vec2 at, pivot{0.5f, 0.5f}, scale{1, 1};
         float turn = 0;
         Color color;
-        bool light = false;
+        bool light = false;  // additive blending
         int order = 0;
         bool operator==(const Part&) const = default;
     };

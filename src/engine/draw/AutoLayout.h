@@ -20,7 +20,7 @@ public:
     // below it in its parent.
     Handle<Object> grows;
     float inside = 0;
-    void layout();  // at once, with what is below; otherwise before the frame is drawn
+    void layout();  // works at once, also for layouts below; otherwise they work before the frame is drawn
 
     void OnEnabled() override;
 
@@ -38,4 +38,4 @@ private:
     friend void layOutScene();
 };
 
-void layOutScene();  // all that has changed
+void layOutScene();  // lets all layouts work whose inputs have changed

@@ -3,8 +3,8 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/SortingLayer.h"
 
-// How an object and all that is below it is drawn and touched. Disabled, it hides them and lets no touch
-// through, while their components work on.
+// How an object and all that is below it is drawn and touched. A disabled canvas hides them: they get no
+// touches either, but their components work on.
 class Canvas : public Component {
 public:
     static constexpr int Inherit = -1000000;

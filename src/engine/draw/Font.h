@@ -9,11 +9,13 @@
 // A style of letters; content/assets/fonts.yaml has them all. Lengths are relative to the font size.
 struct Font {
     List<std::string> files;  // in the fonts' folder; a letter comes from the first that has it
-    Ref<Font> bold;           // what <b> changes to; null: nothing
-    Ref<Font> zh_tw;          // stands in for it while the texts are in Traditional Chinese
+    Ref<Font> bold;           // the font of text in <b>; null: the same
+    Ref<Font> zh_tw;          // replaces this font while the game's texts are in Traditional Chinese
     float outline = 0;
     Color outlineColor;
-    Vec2 shadow;  // how far it is moved; (0, 0): none
+    Vec2 shadow;  // its offset from the letters; (0, 0): none
     Color shadowColor;
-    bool inked = false;  // these two take the ink of the picture below: dark green on a green button
+    // Outline and shadow take the colour that the picture behind the text has for them (Sprite::ink), such as
+    // dark green on a green button.
+    bool inked = false;
 };

@@ -12,7 +12,7 @@ struct LetterPages {
     struct Letter {
         Ref<Page> page;  // null if there is nothing to see
         Rect onPage;     // as fractions of it
-        Rect place;      // in pixels from where the letter stands, y up
+        Rect place;      // in pixels from the pen position, y up
     };
     struct Wish {
         const FontFile* file;

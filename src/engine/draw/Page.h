@@ -38,13 +38,13 @@ public:
 
     const Vec2 size;
     static constexpr int Halvings = 3;  // more, and neighbours on a page would run into each other
-    // Whether the file must be read before the texture with so many halvings can be drawn.
+    // Whether the file must be read before `texture(halved)` can be drawn.
     bool isMissing(int halved = Halvings) const { return !file.empty() && !has(halved); }
     // Starts reading the file in another thread, unless enough others are being read: then call it again.
     void prepare(int halved = 1);
     bool takeOver();  // makes textures of what `prepare` has read; false if there is nothing
-    // The texture, halved so often: pictures that are drawn smaller would flicker without that. If the file
-    // wasn't read yet, this waits for it.
+    // The texture, its size halved `halved` times, for pictures that are drawn smaller: they would flicker
+    // otherwise. If the file wasn't read yet, this waits for it.
     SDL_Texture* texture(int halved = 0);
     SDL_Texture* silhouette();   // a white copy with the same alpha, halved once, for Drawing::cover
     bool isPainted(Vec2 pixel);  // whether it is mostly opaque around there, counted from the upper left

@@ -41,10 +41,10 @@ struct OpenPage {
     bool open;
     int pictures = 0;
 };
-std::vector<OpenPage> pages;  // the app's own first, and those of many pictures before others
+std::vector<OpenPage> pages;  // the game's own before those of bundles, and pages with many pictures first
 std::unordered_map<std::string, Ref<Sprite>> sprites;
 
-// "white" fills plain areas; "missing" is hard to overlook.
+// Makes the built-in sprites: "white" for plain areas, and "missing", whose checks are hard to overlook.
 Ref<Sprite> plainSprite(const std::string& name, std::uint32_t even, std::uint32_t odd) {
     constexpr int side = 16;
     Pixels pixels(side, side);
@@ -116,7 +116,7 @@ void Pictures::open(const std::string& folder, bool bundlesAreThere) {
     add(fromJson<PackedPictures>(text.str()), folder + "/", bundlesAreThere ? folder + "/" : downloaded);
 }
 
-// A bundle that is newer than the game has its own list.
+// A bundle that is newer than the game brings its own list of pictures, which replaces the game's.
 static void followBundle(const std::string& name, bool open) {
     if (std::string list = downloaded + name + ".json"; open && hasResource(list)) {
         std::erase_if(pages, [&](const OpenPage& each) { return each.bundle == name; });
@@ -140,7 +140,7 @@ void Pictures::readAhead() {
     constexpr int soon = 30;  // frames for which an unseen page stays, since screens may take turns
     float room = budget();
     bool isReading = false;
-    int keptSince = 1;  // pages that a camera with keepsPictures showed in this frame or later stay
+    int keptSince = 1;  // a frame; pages stay that a camera with keepsPictures has shown since then
     for (OpenPage& each : pages) keptSince = std::max(keptSince, each.page->keptFrame - soon);
     Page* leastNeeded = nullptr;
     auto isLessNeeded = [&](const Page& page) {

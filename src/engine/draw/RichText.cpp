@@ -3,23 +3,7 @@
 #include <cstdlib>
 #include <optional>
 
-// ---- UTF-8; each invalid byte counts as a character
-static char32_t nextCharacter(const std::string& text, std::size_t& at) {
-    auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0u; };
-    unsigned first = byte(at++);
-    int more = first >= 0xf0 && first < 0xf8   ? 3
-               : first >= 0xe0 && first < 0xf0 ? 2
-               : first >= 0xc0 && first < 0xe0 ? 1
-                                               : 0;
-    if (!more) return first;
-    char32_t character = first & (0x3fu >> more);
-    for (int i = 0; i < more; ++i) {
-        if ((byte(at + std::size_t(i)) & 0xc0) != 0x80) return first;
-        character = character << 6 | (byte(at + std::size_t(i)) & 0x3f);
-    }
-    at += std::size_t(more);
-    return character;
-}
+#include "engine/base/Characters.h"
 
 static std::optional<Color> readColor(std::string text) {
     static const struct {
@@ -116,7 +100,7 @@ struct Reader {
                 at += 2;
                 continue;
             }
-            char32_t character = nextCharacter(text, at);
+            char32_t character = characterAt(text, at);
             if (character != '\r') add(character);
         }
     }

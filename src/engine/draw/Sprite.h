@@ -11,7 +11,8 @@ struct Sprite {
     Vec2 size;  // in units, with the clear margins that were cut off to save room
     std::string name;
     float left = 0, right = 0, top = 0, bottom = 0;  // borders that keep their width when it is stretched
-    Color ink{0, 0, 0, 0};  // a dark shade of it, for the edge of light letters on it; clear: none
+    // A dark shade of the picture's colour, for the edges of letters on it (Font::inked); clear: none.
+    Color ink{0, 0, 0, 0};
 
     // For the engine: the page, the picture's pixels there from the upper left, and their place in `size`.
     Ref<class Page> page;

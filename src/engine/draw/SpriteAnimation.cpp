@@ -25,7 +25,7 @@ struct SpriteAnimation::Player {
     enum { Idle, Waiting, Running, Ending, Over } state = Idle;
 
     AnimationPose pose;
-    bool listed = false;  // among those that are advanced
+    bool listed = false;  // in the list of those that are advanced each frame
     bool posed = false;
     double posedAt = 0;
     std::string posedSkin;

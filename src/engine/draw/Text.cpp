@@ -129,8 +129,8 @@ static std::vector<Affine> onPixels(std::vector<Vec2> starts, const Affine& toPi
     return places;
 }
 
-// Of the nearest picture that has one: a button's, say, whose words may stand in a row with signs.
-static Color inkBelow(const Object& text) {
+// Sprite::ink of the picture behind the text: the nearest one above it in the tree that has any.
+static Color inkBehind(const Object& text) {
     Handle<Image> ground = text.above<Image>();
     while (ground && !(ground->shown() && ground->shown()->ink.a > 0)) {
         Handle<Object> above = ground->object.parent();
@@ -160,12 +160,12 @@ static void drawLetters(Painter& painter, const Text& it, const WrittenText& wri
     };
     auto faded = [&](Color c) { return Color{c.r, c.g, c.b, c.a * it.color.a}; };
     auto around = [&](const Font& font, Color own) {
-        Color ink = font.inked ? inkBelow(it.object) : Color{0, 0, 0, 0};
+        Color ink = font.inked ? inkBehind(it.object) : Color{0, 0, 0, 0};
         return faded(ink.a > 0 ? Color{ink.r, ink.g, ink.b, own.a} : own);
     };
     draw(written.shadows, [&](auto& style) { return around(*style.font, style.font->shadowColor); });
     draw(written.outlines, [&](auto& style) { return around(*style.font, style.font->outlineColor); });
-    draw(written.letters, [&](const RichText::Style& style) {  // a cover leaves their edge as it is
+    draw(written.letters, [&](const RichText::Style& style) {  // only they get Drawing::cover
         return covered(style.colored ? faded(style.color) : it.color, whole.cover);
     });
     painter.look(whole);

@@ -90,7 +90,7 @@ Pause TextLayout::pauseBefore(int letter) const {
     return pauseBetween(letter > 1 ? character(letter - 2) : ' ', character(letter - 1), character(letter));
 }
 
-// Whether a line ends within a Japanese phrase. In Chinese nobody can tell: any character may be a word.
+// Whether a line ends within a Japanese phrase. Chinese isn't checked: any character may be a word there.
 bool TextLayout::tearsWords() const {
     return std::any_of(lines.begin(), lines.end(), [this](const Line& line) {
         return line.from > 0 && line.from < line.end && isKana(character(line.from - 1)) &&
@@ -135,7 +135,7 @@ TextLayout::Line TextLayout::lineFrom(int first, float room, Pause wanted, bool&
     return line;
 }
 
-// From there to the paragraph's end.
+// Breaks the letters from `first` to the end of their paragraph.
 std::vector<TextLayout::Line> TextLayout::linesFrom(int first, float room, Pause wanted,
                                                     bool& tooLong) const {
     std::vector<Line> result;
@@ -190,7 +190,8 @@ bool TextLayout::breakLines(const Wish& wish, float scale) {
     do {
         int first = lines.empty() ? 0 : lines.back().end;
         std::vector<Line> paragraph = linesFrom(first, room, Pause::InPhrase, tooLong);
-        for (Pause wanted : {Pause::BetweenPhrases, Pause::AfterComma}) {  // not worth another line
+        // Breaks at better pauses, unless that takes another line.
+        for (Pause wanted : {Pause::BetweenPhrases, Pause::AfterComma}) {
             if (paragraph.size() == 1) break;
             std::vector<Line> nicer = linesFrom(first, room, wanted, tooLong);
             if (nicer.size() == paragraph.size()) paragraph = nicer;

@@ -160,7 +160,7 @@ Rect Renderer::screen() {
 }
 float Renderer::pixelsPerUnit() { return screen().size.x / logicalWidth; }
 
-// ---- for everybody
+// ---- the functions of Screen.h
 // Not derived from the size in pixels, so that what fills the screen has exactly the same size.
 Vec2 screenSize() { return {logicalWidth, renderer ? logicalHeight() : 1280}; }
 Rect safeArea() {

@@ -10,9 +10,10 @@
 // counts, or with "Seed#2" the second.
 Handle<Object> findSeen(const std::string& path);  // the topmost one that shows on the screen
 bool existsActive(const std::string& path);
-std::string shownText(const Object& object);    // of all texts on it and below, without their tags
-std::string cutText(const Object& object);      // one that is too long for its place; empty: all fit
-Vec2 screenPlace(const Object& object);         // the middle of it
-std::string tapObstacle(const Object& object);  // what would get a tap on it instead, or none
-std::string listTree(const Object& object);     // its active objects, a line each
+std::string shownText(const Object& object);  // of all texts on it and below, without their tags
+std::string cutText(const Object& object);    // the first text that is too long for its place; empty: all fit
+Vec2 screenPlace(const Object& object);       // its middle, in logical pixels
+// The path of what would get a tap on this object, or "nothing"; empty if the object gets it itself.
+std::string tapObstacle(const Object& object);
+std::string listTree(const Object& object);  // its active objects, a line each
 std::string listTree();

@@ -45,11 +45,11 @@ Robot::Run Robot::find(const std::string& name) {
     return found == all.end() ? nullptr : found->second;
 }
 
-static const std::string SPOKEN_TO = "-";
+static const std::string STANDARD_INPUT = "-";
 
 Handle<Robot> Robot::play(const std::string& file) {
     std::vector<Command> script;
-    if (file != SPOKEN_TO) {
+    if (file != STANDARD_INPUT) {
         std::ifstream in(file);
         if (!in) throw Error("the robot can't read " + file);
         script = Command::readAll(in, file, [](const std::string& name) { return bool(find(name)); });
@@ -59,7 +59,7 @@ Handle<Robot> Robot::play(const std::string& file) {
     auto robot = object->add<Robot>();
     robot->file = file;
     robot->script = script;
-    robot->start(file == SPOKEN_TO ? robot->Listen() : robot->Play());
+    robot->start(file == STANDARD_INPUT ? robot->Listen() : robot->Play());
     return robot;
 }
 
@@ -175,7 +175,7 @@ Routine Robot::Hold(Command command) {
     co_await Touch({at}, time, 0);
 }
 
-// Over as many places as it names, and perhaps the seconds from one to the next.
+// Drags over all places that the command names. A number among them is the seconds from one to the next.
 Routine Robot::Drag(Command command) {
     std::vector<Vec2> way;
     float time = dragSeconds;

@@ -22,7 +22,7 @@
 //   wheel STEPS                turns it where the pointer is; below 0: towards the person
 //   type TEXT                  into the field that has the focus
 //   key NAME                   `back`, or a key's own name
-//   back NAME SECONDS          leaves by the back key whatever opens over NAME, until nothing has for so long
+//   back NAME SECONDS          closes what opens over NAME with the back key, until nothing has for so long
 //   sleep SECONDS              plays each frame of them
 //   pass NUMBER UNIT           so many minutes, hours or days are gone at once, as while the game was out of
 //                              sight
@@ -34,7 +34,7 @@
 //   measure WHAT               prints how long it took since the last one, its longest frame, how many frames
 //                              lacked pictures that were still being read, and the memory
 //
-// The steps between `repeat NUMBER` and `end` are done so often. Names with spaces stand in quotes; lines
+// The steps between `repeat NUMBER` and `end` are done NUMBER times. Names with spaces stand in quotes; lines
 // that begin with # are comments.
 //
 // From the file `-` it takes one command after the other as somebody types them, answers `done` or what went

@@ -11,11 +11,11 @@ struct RobotCommand {
     int line = 0;
     std::string name;
     std::vector<std::string> words;
-    std::string text;  // all behind the name
+    std::string text;  // everything after the name
 
     static RobotCommand read(const std::string& text, int line);
-    // A whole script; what stands between `repeat` and `end` is there as often as it says. Throws Error at
-    // the first name that the robot doesn't know.
+    // Reads a whole script. Commands between `repeat` and `end` are in it as often as they are repeated.
+    // Throws Error at the first name that the robot doesn't know.
     static std::vector<RobotCommand> readAll(std::istream& in, const std::string& file,
                                              const Func<bool(const std::string& name)>& isKnown);
 

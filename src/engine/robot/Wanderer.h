@@ -7,7 +7,7 @@
 // Finds random steps for the robot: it picks something that can be touched, to tap or drag it.
 struct Wanderer {
     struct Step {
-        Vec2 from, to;  // the same for a tap
+        Vec2 from, to;  // equal for a tap
         std::string what;
         bool isToDrag = false;
     };

@@ -1,6 +1,7 @@
 #pragma once
 
-// What a camera shows and where colliders are looked for. Content calls them by these names.
+// Groups of objects: a camera shows some of them (Camera::layers), and searches for colliders look in one.
+// Content uses these names.
 enum class Layer {
     Default,
     NoTouch = 2,

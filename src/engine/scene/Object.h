@@ -9,8 +9,9 @@
 
 class Component;
 
-// A node of the scene with its place on the plane. Its data may be written at any time: drawing, touches and
-// world positions are worked out from the present values whenever somebody asks.
+// A node of the scene's tree, with its place on the plane. In the whole code, what is "above" an object are
+// its ancestors in the tree, and what is "below" it are its descendants. The data may be written at any time:
+// drawing, touches and world positions always use the present values.
 class Object : public Living {
 public:
     Name name{this}, tag{this};
@@ -41,7 +42,7 @@ public:
     int childCount() const;
     Handle<Object> child(int index) const;
     List<Handle<Object>> children() const;  // a copy: changes to the tree don't affect it
-    // Finds what is below by a path such as "Window/Ok", hidden or not. None if it isn't there.
+    // Finds an object below this one by its path, such as "Window/Ok", hidden or not. None if it isn't there.
     Handle<Object> find(const std::string& path) const;
 
     void show(bool on = true);

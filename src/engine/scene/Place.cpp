@@ -3,7 +3,8 @@
 
 #include "engine/scene/Engine.h"
 
-// Where an object is: worked out from its data and that of all above it, each time somebody asks.
+// Where an object is. This isn't stored, but worked out at each call from the data of the object and all
+// above it.
 
 static const Object* parentOf(const Object& o) { return Engine::in(o).parent; }
 

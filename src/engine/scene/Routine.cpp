@@ -182,7 +182,7 @@ void Routines::stepAfterDrawing() {
     for (auto& strand : std::exchange(waitingForDrawing, {})) advance(strand, true);
 }
 
-// ---- what everybody calls
+// ---- starting and stopping
 static void begin(const Ref<Track>& t, Component& runner) {
     if (t->state == Track::Over) return;
     if (t->root != &*t) throw Error("this routine already runs as a part of another");
@@ -219,8 +219,8 @@ void Routine::stop() {
     root.stoppedPart = &*track;
 }
 
-// With `forGood`, for destroyed components, the routines end. Otherwise they only stop running, and whoever
-// kept one may start it again.
+// With `forGood`, for destroyed components, the routines end. Otherwise they only stop running, and a
+// component that has kept one may start it again.
 void Engine::stopRoutines(Component& of, bool forGood) {
     while (Track* t = in(of).routines) {
         t->leave();

@@ -10,7 +10,7 @@
 //   Routine Door::Open() {
 //       co_await seconds(0.5f);
 //       co_await until([this] { return key->turned; });
-//       co_await hinge->play("swing");   // whatever answers with a Wait
+//       co_await hinge->play("swing");   // anything that returns a Wait
 //       co_await Greet();                // or another routine, as a part of this one
 //   }
 //   opening = start(Open());             // in any method of the door

@@ -13,8 +13,8 @@ class StateMachine : public Component {
 public:
     Ref<StateGraph> graph;
     float speed = 1;
-    Event<int> onEnter;  // with the state's number; also raised for the first state
-    Event<std::string> onClip;
+    Event<int> onEnter;         // with the state's number; also raised for the first state
+    Event<std::string> onClip;  // with the state's animation clip, if it has one
 
     void trigger(const std::string& name, bool on = true);
     bool in(const std::string& state) const;

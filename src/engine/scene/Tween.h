@@ -15,8 +15,8 @@ inline Vec2 onlyX(float x) { return {x, unchanged}; }
 inline Vec2 onlyY(float y) { return {unchanged, y}; }
 inline Color onlyAlpha(float a) { return {unchanged, unchanged, unchanged, a}; }
 
-// Values, movements and calls in a timed sequence. Copies refer to the same tween. It begins with the Tweens
-// step of this frame. When something that it changes is destroyed, it stops without further calls.
+// Values, movements and calls in a timed sequence. Copies refer to the same tween. It begins in the next
+// FrameStep::Tweens. When something that it changes is destroyed, it stops without further calls.
 class Tween {
 public:
     // Each step begins when all before it have ended; `with` begins together with the step before it. A
@@ -39,7 +39,7 @@ public:
     Tween& delay(float seconds);     // delays the step added last
     Tween& ease(Ease ease);          // of the step added last
     Tween& easeAll(Ease ease);       // of the sequence as a whole
-    // Plays the sequence so many times; 0 is for ever. With thereAndBack, each second run goes backwards.
+    // Plays the sequence `times` times; 0 is for ever. With thereAndBack, each second run goes backwards.
     Tween& repeat(int times = 0, bool thereAndBack = false);
     Tween& realTime();  // instead of game time, which may stand still
 

@@ -80,7 +80,7 @@ static void findDisplay() {
         throw Error("There is no display to open a window on; --headless plays without one.");
 }
 
-// A phone's own size; on a desktop, as large as fits beside the taskbar.
+// Without --size, the window has the game's logical size, or a smaller one that fits the desktop.
 static void openWindow() {
     if (!options().headless) findDisplay();
     int width = options().width, height = options().height;
@@ -135,7 +135,7 @@ void MainLoop::start() {
 }
 
 // ---- frames
-// Waits until the next frame is due, and answers how long it is since the last one.
+// Waits until the next frame is due, and returns the seconds since the last one.
 static double waitForFrame() {
     static double last = now() - frameSeconds;
     double due = last + Window::pace.frameSeconds(), early = due - now();

@@ -5,6 +5,6 @@ struct MainLoop {
     static void open();      // the content and the window, as options() say
     static void start();     // calls AtStart::runAll and loads the first scene
     static void runFrame();  // when it is due; at once if the game runs fast
-    static bool over();      // somebody closed the window or called quit
+    static bool over();      // the window was closed, or quit() was called
     static void close();     // tells the game to save itself, and lets its last requests leave
 };

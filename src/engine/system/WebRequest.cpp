@@ -13,7 +13,7 @@
 
 #include "engine/system/WebAddress.h"
 
-// What a request shares with libcurl. It outlives the request only as long as somebody waits for it.
+// What a request shares with libcurl. It outlives the request only as long as the Wait of `send` is kept.
 struct WebTransfer {
     std::string method, url, body, answer, error;
     bool hasBody = false, sent = false, done = false;

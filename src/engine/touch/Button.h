@@ -17,7 +17,7 @@ public:
     Event<> onClick;
 
     State state() const;
-    virtual void OnClicked();  // while it is interactable
+    virtual void OnClicked();  // only called while it is interactable
 
     bool Takes(Kind kind) const override;
     void OnTouch(Kind kind, Pointer& pointer) override;

@@ -22,6 +22,6 @@ private:
 List<Handle<Collider>> collidersAt(Vec2 world, Layer layer);
 List<Handle<Collider>> collidersIn(Rect world, Layer layer);  // also those that are only partly in it
 
-// The frontmost object with a Touchable whose collider is at this point. Drawings that cover it don't count:
-// see touchedAt in TouchInput.h.
+// The object with a Touchable whose collider is at this point. Of several, the one seen by the topmost camera
+// counts, then the newest. Drawings that cover it are ignored: see touchedAt in TouchInput.h.
 Handle<Object> surfaceAt(Vec2 screen);

@@ -4,8 +4,8 @@
 
 #include <vector>
 
-// What happened to the window, the pointers and the keyboard since the last frame, in order. Whoever cares
-// about a kind of event looks for it here, once a frame.
+// What happened to the window, the pointers and the keyboard since the last frame, in order. Code that
+// reacts to some of them looks through `all` once a frame.
 struct PlatformEvents {
     static void collect();
     static const std::vector<SDL_Event>& all();

@@ -20,7 +20,7 @@ struct Pointer {
     RestingFinger resting{};       // what it means as long as it stays where it was pressed
     Handle<Object> pressed{};      // what took the press
     bool isPressHeard = false;     // `pressed` was sent Touchable::Down
-    Handle<Object> hit{};          // what lay under the press, whoever took it
+    Handle<Object> hit{};          // the topmost object under the press, whichever took it
     Handle<Object> lastPressed{};  // what took the press before this one
     Handle<Object> dragged{};      // what takes the drag, once there is one
     bool dragging = false;
@@ -37,4 +37,4 @@ struct Pointer {
 // Fingers on the screen in this frame, with those that have just left. A held left mouse button counts as
 // one.
 int touchCount();
-double secondsUntouched();  // since anything touched it
+double secondsUntouched();  // since the last touch

@@ -3,9 +3,9 @@
 #include "engine/base/Rect.h"
 #include "engine/touch/Touchable.h"
 
-// Its content moves under the finger and glides on. Code may move and resize content and view at any time,
-// also while a finger holds them: the content goes on from where it was put. Derive to refuse drags (OnTouch)
-// or to do something right after its own work of each frame (OnLateUpdate).
+// A view whose content the player scrolls by dragging it; released, it glides on. Code may move and resize
+// content and view at any time, also while a finger holds them: the content goes on from where it was put.
+// Derive to refuse drags (OnTouch) or to do something right after its own work of each frame (OnLateUpdate).
 class ScrollView : public Touchable {
 public:
     enum class Edge { Free, Elastic, Clamped } edge = Edge::Elastic;
@@ -18,7 +18,7 @@ public:
     // Width of the fading at edges that hide more of the content; only for a view whose canvas clips.
     float softEdge = 0;
     Vec2 velocity;  // of the content, in units a second
-    // With `progress`, when content or view have moved or changed their size, whoever did it.
+    // With `progress`, after content or view have moved or changed their size, by the player or by code.
     Event<Vec2> onScroll;
 
     Vec2 progress() const;  // 0 to 1 on each axis; (0, 1) is the top left

@@ -8,8 +8,8 @@ class Slider : public Touchable {
 public:
     float value = 0, from = 0, to = 1;
     bool interactable = true, vertical = false;
-    Handle<Object> handle;  // hangs at the value
-    Handle<Object> fill;    // reaches up to it
+    Handle<Object> handle;  // is moved to the value
+    Handle<Object> fill;    // is stretched from the beginning to the value
     Event<float> onChange;
     void set(float to);
     float part() const;  // 0 at `from`, 1 at `to`

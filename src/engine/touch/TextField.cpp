@@ -6,12 +6,12 @@
 #include <cmath>
 #include <memory>
 
+#include "engine/base/Characters.h"
 #include "engine/base/Fields.h"
 #include "engine/base/Frame.h"
 #include "engine/draw/DrawnScene.h"
 #include "engine/draw/Text.h"
 #include "engine/draw/Window.h"
-#include "engine/touch/Characters.h"
 #include "engine/touch/PlatformEvents.h"
 #include "engine/touch/TouchInput.h"
 

@@ -13,7 +13,7 @@ public:
     Handle<Object> cursor;  // stands at the caret while the player writes
     std::string value;
     int caret = 0;  // characters before it
-    int limit = 0;  // of characters; 0 is none
+    int limit = 0;  // the greatest number of characters; 0: any
     bool interactable = true;
     Func<bool(char32_t)> accepts;  // none: everything
     Event<std::string> onChange, onSelect, onDeselect, onEnd;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <optional>
 
+#include "engine/draw/Canvas.h"
 #include "engine/draw/DrawnScene.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/FrameStep.h"
@@ -62,24 +63,36 @@ Handle<Object> touchedAt(Vec2 screen) {
     return surfaceAt(screen);
 }
 
-// How far a point is from a button; none if that is farther than a finger reaches.
+// The part of an object that no clip cuts off, in the world. The rest of what is in a list may lie under the
+// tabs and bars around it.
+static Rect visiblePart(const Object& object) {
+    Rect part = object.toWorld().around(object.rect());
+    for (auto above = object.parent(); above; above = above->parent())
+        if (auto canvas = above->get<Canvas>(); canvas && canvas->clip)
+            part = part.intersection(above->toWorld().around(above->rect()));
+    return part;
+}
+
+// How far a point is from what can be seen of a button; none if that is farther than a finger reaches.
 static std::optional<float> distanceTo(const Object& button, Vec2 screen) {
     constexpr float FINGER = 72;
-    Rect own = button.toWorld().around(button.rect());
-    Vec2 way = DrawnScene::current().cameraOf(button)->toWorld(screen) - own.center(), beyond;
+    Vec2 size = button.toWorld().around(button.rect()).size;
+    Rect part = visiblePart(button);
+    Vec2 way = DrawnScene::current().cameraOf(button)->toWorld(screen) - part.center(), beyond;
     for (auto axis : {&Vec2::x, &Vec2::y}) {
-        beyond.*axis = std::max(std::abs(way.*axis) - own.size.*axis / 2, 0.f);
-        if (beyond.*axis > std::max((FINGER - own.size.*axis) / 2, 0.f)) return {};
+        beyond.*axis = std::max(std::abs(way.*axis) - part.size.*axis / 2, 0.f);
+        if (beyond.*axis > std::max((FINGER - size.*axis) / 2, 0.f)) return {};
     }
     return beyond.length();
 }
 
-// Rather than beside or under it: a list also moves its buttons below the tabs and bars around it.
+// Whether a button lies on `ground`, rather than beside or under it. Each may have a camera of its own.
 static bool liesOn(const Object& button, const Handle<Object>& ground) {
-    Vec2 middle = button.center();
-    if (ground && !ground->rect().has(ground->toOwn(middle))) return false;
-    Vec2 seenAt = DrawnScene::current().cameraOf(button)->toScreen(middle);
-    return takerOf(Touchable::Click, touchedAt(seenAt)).get() == &button;
+    const DrawnScene& scene = DrawnScene::current();
+    Vec2 middle = scene.cameraOf(button)->toScreen(visiblePart(button).center());
+    if (takerOf(Touchable::Click, touchedAt(middle)).get() != &button) return false;
+    Handle<Camera> camera = ground ? scene.cameraOf(*ground) : nullptr;
+    return !camera || visiblePart(*ground).has(camera->toWorld(middle));
 }
 
 Handle<Object> meantAt(Vec2 screen) {

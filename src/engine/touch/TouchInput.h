@@ -8,7 +8,7 @@ class TouchInput : public Component {
 public:
     static TouchInput& current();
 
-    float dragThreshold = 18;            // a finger trembles by up to 2 mm
+    float dragThreshold = 18;            // in logical pixels; a finger trembles by up to 2 mm
     Ref<Pointer> pointer(int id) const;  // null if there is none
     Handle<Object> underMouse;
 
@@ -20,8 +20,8 @@ public:
     virtual void OnRelease(Pointer& pointer);
     virtual void OnMove(Pointer& pointer);  // enter and exit, then the drag
 
-    // Whether `target` may be sent this kind of touch. Nobody asks for Enter, BeginDrag, Drag, Select and
-    // Deselect, nor for Exit while a pointer moves.
+    // Whether `target` may be sent this kind of touch. It isn't asked about Enter, BeginDrag, Drag, Select
+    // and Deselect, nor about Exit while a pointer moves.
     virtual bool Allows(const Object& target, Touchable::Kind kind);
 
     void OnEnabled() override;
@@ -46,14 +46,14 @@ private:
     Handle<Object> chosen;
 };
 
-// The nearest object, here or above, that takes touches of this kind.
+// The object that takes touches of this kind: `from` itself or the nearest one above it.
 Handle<Object> takerOf(Touchable::Kind kind, Handle<Object> from);
 
 // The topmost object that takes touches at a point of the screen: a drawing or, where there is none, a
 // collider on the object of a Touchable.
 Handle<Object> touchedAt(Vec2 screen);
 
-// The same for a finger, which is larger than some buttons: just beside one of those it means the button,
-// unless something else takes taps there. What a button lies on, such as a row or the dim behind a window,
-// gives way.
+// Like touchedAt, but for a finger, which is larger than some buttons: it also means a small button just
+// beside it, unless something else takes taps there. What the button lies on, such as a row or the dim behind
+// a window, doesn't count as something else.
 Handle<Object> meantAt(Vec2 screen);

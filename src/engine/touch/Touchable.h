@@ -5,7 +5,7 @@
 #include "engine/touch/Pointer.h"
 
 // Takes touches of its object and of what is below it, if nothing nearer takes that kind. By itself it takes
-// the kinds that somebody listens to. Derive to react, or to judge what the listeners get.
+// the kinds of touches that have listeners. Derive to react to touches, or to keep some from the listeners.
 class Touchable : public Component {
 public:
     enum Kind {

@@ -6,11 +6,11 @@
 #include "core/CountDirectory.h"
 #include "core/records/DockData.h"
 #include "core/tables/LocalizeHolder.h"
+#include "engine/base/Characters.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/SpriteAnimation.h"
 #include "engine/draw/Text.h"
-#include "engine/touch/Characters.h"
 #include "ui/motion/UiBouncer.h"
 #include "ui/texts/UiTextCountTotal.h"
 

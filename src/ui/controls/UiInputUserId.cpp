@@ -1,7 +1,7 @@
 #include "ui/controls/UiInputUserId.h"
 
+#include "engine/base/Characters.h"
 #include "engine/base/Fields.h"
-#include "engine/touch/Characters.h"
 #include "engine/touch/TextField.h"
 
 COMPONENT(UiInputUserId, Component)

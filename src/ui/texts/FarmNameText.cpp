@@ -3,11 +3,11 @@
 #include "app/UserIdFormatter.h"
 #include "core/UserDataManager.h"
 #include "core/tables/LocalizeHolder.h"
+#include "engine/base/Characters.h"
 #include "engine/draw/Font.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Object.h"
-#include "engine/touch/Characters.h"
 
 void showFarmName(Text& label, const std::string& name, Lang lang) {
     label.text = name;

@@ -1,8 +1,8 @@
-#include "engine/touch/Characters.h"
+#include "engine/base/Characters.h"
 
 char32_t characterAt(const std::string& text, std::size_t& byte) {
     unsigned char first = static_cast<unsigned char>(text[byte]);
-    int more = first >= 0xf0 ? 3 : first >= 0xe0 ? 2 : first >= 0xc0 ? 1 : 0;
+    int more = first >= 0xf8 ? 0 : first >= 0xf0 ? 3 : first >= 0xe0 ? 2 : first >= 0xc0 ? 1 : 0;
     char32_t character = more ? first & (0x3f >> more) : first;
     std::size_t at = byte + 1;
     for (int i = 0; i < more; ++i, ++at) {

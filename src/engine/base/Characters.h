@@ -2,7 +2,9 @@
 
 #include <string>
 
-// UTF-8 by characters instead of bytes. Each byte that isn't valid UTF-8 counts as a character.
+// These functions see UTF-8 texts as characters instead of bytes. Each byte that isn't valid UTF-8 counts as
+// a character.
+
 // Where a character begins, in bytes; the text's length if there are fewer characters.
 std::size_t byteOf(const std::string& text, int character);
 int characterCount(const std::string& text);
