@@ -63,7 +63,7 @@ Routine LevelUpPopup::Celebrate() {
 void LevelUpPopup::Finish() {
     FarmEvent::Instance->ResetFarmParam();
     object.get<UiPopupScript>()->Close();
-    if (reviewLevel) MainScene::INSTANCE->RequestStoreReview();
+    if (isReviewDue) MainScene::INSTANCE->RequestStoreReview();
     showAutoPopup(AutoPopup::WelcomePacks);
 }
 
@@ -76,7 +76,7 @@ void LevelUpPopup::SetUp(int to) {
     static const List<int> reviewLevels{8, 14, 20, 28};
     level = to;
     isTaken = false;
-    if (reviewLevels.has(level)) reviewLevel = level;
+    isReviewDue |= reviewLevels.has(level);
     beforeLevelText->text = std::to_string(level - 1);
     afterLevelText->text = std::to_string(level);
     ShowRewards();

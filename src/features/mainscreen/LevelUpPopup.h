@@ -3,7 +3,6 @@
 #include "core/GameEvent.h"
 #include "engine/scene/Routine.h"
 
-class Canvas;
 class Image;
 class SpriteAnimation;
 class Text;
@@ -66,8 +65,8 @@ private:
     void PlayJingle();
     Routine ResumeMusic();
 
-    int level = 0, reviewLevel = 0;
+    int level = 0;
     List<int> levelQueue;
-    bool isTaken = false, isStoryOver = false;
+    bool isTaken = false, isStoryOver = false, isReviewDue = false;
     Routine resumingMusic;
 };
