@@ -92,5 +92,5 @@ TEST_F(LevelUpTest, WhatIsNewCanBeHadFromThenOn) {
     EXPECT_TRUE(sixth.crops.size() && sixth.decos.size());
     for (int grownInSecret = 3007000; grownInSecret <= 3007700; grownInSecret += 100)
         EXPECT_FALSE(sixth.decos.has(grownInSecret));
-    EXPECT_FALSE(LevelNews(20).decos.size());  // lotteries have the rest
+    EXPECT_FALSE(LevelNews(20).decos.size());  // they come only from lotteries
 }
