@@ -127,7 +127,7 @@ void LevelUpPopup::ShowNews() {
     content->moveLocal({0, 0});
 }
 
-// On a short screen, a few more than two rows of four stand closer, as there is no room for a third.
+// A short screen has no room for a third row: nine or ten cards stand closer there, five in each row.
 void LevelUpPopup::ArrangeNews() {
     constexpr int ROWS = 2, USUAL = 4, CLOSE = 5;
     constexpr float CLOSE_WIDTH = 115, ROOM_FOR_THREE = 1270;

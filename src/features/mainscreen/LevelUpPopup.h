@@ -20,7 +20,7 @@ public:
     Handle<Object> window;
     Handle<Text> beforeLevelText, afterLevelText;
 
-    // ---- What comes first, alone
+    // ---- The animation before the window opens
     Handle<Object> levelupAnimation;
     Handle<Object> medal, badgeOverWindow;  // the medal moves to the place of `badgeOverWindow`
     Handle<SpriteAnimation> badge;
