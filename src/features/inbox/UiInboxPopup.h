@@ -14,7 +14,10 @@ struct UpdatedStatus;
 class UiInboxPopup : public Component {
 public:
     Handle<UiInboxScrollItem> rowTemplate;
-    Handle<Object> emptyTemplate, emptiedTemplate, content, head, post;
+    Handle<Object> emptyTemplate;    // for an empty list
+    Handle<Object> emptiedTemplate;  // takes its place once something was taken
+    Handle<Object> content, head;
+    Handle<Object> post;  // the character who brings the presents
     Handle<Object> btnReadMore;
     Handle<UiButton> btnTakeAll;
     Handle<Text> amount;

@@ -15,7 +15,6 @@ class ThingPanels;
 class UIItemAreaUnobtainedDecoIcon;
 class UiButton;
 class UiItemAreaDecoItemIcon;
-struct Deco;
 
 // All decos: those that the player has or had, those still to find, and those that only lotteries bring.
 class DecoList : public Component {

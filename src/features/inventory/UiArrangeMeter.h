@@ -4,7 +4,7 @@
 
 class UiTextCountTotal;
 
-// How many copies of a deco there are, of those that its next rank takes. Once they are enough, it shines.
+// The player's copies of a deco, out of those that its next rank takes. It shines once there are enough.
 class UiArrangeMeter : public Component {
 public:
     struct Data {

@@ -4,7 +4,6 @@
 
 class Image;
 class Text;
-class UiButton;
 class UiPriceButton;
 class UiStars;
 class UiTextCountIcon;

@@ -15,7 +15,7 @@ public:
     List<Handle<Image>> filters;         // 0: new decos; from 1: decos that please the character with this id
     Ref<Sprite> filterOn, filterOff;
 
-    void SetUiItemArea(DecoList& decos);  // whose order and filters it begins with
+    void SetUiItemArea(DecoList& decos);  // begins with the order and the filters of this list
     void OnSortButtonClicked(int index);
     void SwitchFilterImage(int index);
     void OnOkButtonClicked();
@@ -23,7 +23,7 @@ public:
 private:
     void Show();
 
-    Handle<DecoList> uiItemArea;
+    Handle<DecoList> list;
     DecoDisplaySortType selectingSortType;
     List<bool> isOn;
 };

@@ -76,7 +76,7 @@ void UiItemSalePanel::OnBtnSell() {
         PopupManager::Instance()->CreatePopup<UiChangeXPPopup>(true)->Init(sale, count, from);
 }
 
-// ---- Helper items can be used, too
+// ---- Items that give a boost can also be used
 void UiItemSalePanel::MakeRoomForUse() {
     btnUse->object.show();
     btnSell->object.resize(btnUse->object.size);

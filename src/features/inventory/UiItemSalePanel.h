@@ -9,7 +9,7 @@ class UiTextCountIcon;
 struct FarmBackground;
 struct ItemSale;
 
-// The panel beside an item's card: sells or exchanges the item, leads to the helper items, or changes the
+// The panel beside an item's card: sells or exchanges the item, leads to the boosts, or changes the
 // farm's view. Other items are only described.
 class UiItemSalePanel : public Component {
 public:

@@ -4,7 +4,7 @@
 
 class Text;
 
-// How recycling works, with what it brings to recycle several at once.
+// Explains recycling, and the bonus for several copies at once.
 class UiRecycleHelpPopup : public Component {
 public:
     Handle<Text> body;

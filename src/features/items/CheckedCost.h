@@ -4,7 +4,7 @@
 
 class UiTextCountIcon;
 
-// The price in a question; red while the player can't pay it.
+// The price in a popup that asks whether to buy something; red while the player can't pay it.
 class CheckedCost : public Component {
 public:
     Handle<UiTextCountIcon> price;

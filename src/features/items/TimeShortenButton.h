@@ -13,7 +13,7 @@ public:
 
     void Init(const TimeShorten::InitData& data);  // can be called again for another wait
     void OnBtnClick();
-    void ClosePopup();  // the wait has ended, or can't be seen any more
+    void ClosePopup();  // call it when the wait has ended
 
     void OnDisabled() override { ClosePopup(); }
 

@@ -118,7 +118,8 @@ void UiInsufficientObjectPurchasePopup::OnBtnMakePurchase() {
     onPurchase();
 }
 
-// The server would know nothing of goods for something that is over.
+// Ends the offer once its reason is gone, such as an order of a picnic that is over. The server learns of
+// bought goods only by the request that uses them, which wouldn't be sent any more.
 void UiInsufficientObjectPurchasePopup::OnUpdate() {
     if (!isWanted || isWanted()) return;
     isWanted = {};

@@ -27,7 +27,7 @@ void UiMovieOrHammerWarehouseExpansionPopup::OnUpdate() {
     notReadyMovieButton->show(!isReady);
 }
 
-// The answer has changed the capacity already.
+// The server's answer has raised the capacity already.
 static void showNewCapacity() {
     int capacity = UserDataManager::GetWarehouseCapacity(true);
     PopupManager::Instance()->CreateOkPopup()->SetBodyTextFromKey("popup_warehouse_mes_after_movie",

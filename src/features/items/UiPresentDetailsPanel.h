@@ -5,7 +5,6 @@
 
 class Text;
 class TimeShortenButton;
-class UiTextTime;
 class UiTextTimeProgress;
 struct ColorVar;
 struct Sprite;

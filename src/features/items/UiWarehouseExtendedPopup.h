@@ -4,7 +4,6 @@
 
 class Text;
 class WarehouseExtendedResultContent;
-struct Warehouse;
 
 // The next level of the warehouse: how much room it gives, and the hammers that it takes.
 class UiWarehouseExtendedPopup : public Component {

@@ -7,7 +7,7 @@
 //
 //   autoPopup(AutoPopup::FestivalEndsSoon) = &ProdEventManager::ShowProdEventWillFinishSoonPopup;
 enum class AutoPopup : int {
-    WelcomePacks,  // only after a login or a new level; the others also every few seconds
+    WelcomePacks,  // tried only after a login and after a new level; the others are tried every few seconds
     LoginBonus,
     RandomLoginBonus,
     SubscriptionExpired,

@@ -63,7 +63,7 @@ Routine LevelUpPopup::Celebrate() {
 void LevelUpPopup::Finish() {
     FarmEvent::Instance->ResetFarmParam();
     object.get<UiPopupScript>()->Close();
-    if (reviewLevel) MainScene::INSTANCE->RequestStoreReview();
+    if (isReviewDue) MainScene::INSTANCE->RequestStoreReview();
     showAutoPopup(AutoPopup::WelcomePacks);
 }
 
@@ -76,7 +76,7 @@ void LevelUpPopup::SetUp(int to) {
     static const List<int> reviewLevels{8, 14, 20, 28};
     level = to;
     isTaken = false;
-    if (reviewLevels.has(level)) reviewLevel = level;
+    isReviewDue |= reviewLevels.has(level);
     beforeLevelText->text = std::to_string(level - 1);
     afterLevelText->text = std::to_string(level);
     ShowRewards();
@@ -127,7 +127,7 @@ void LevelUpPopup::ShowNews() {
     content->moveLocal({0, 0});
 }
 
-// On a short screen, a few more than two rows of four stand closer, as there is no room for a third.
+// A short screen has no room for a third row: nine or ten cards stand closer there, five in each row.
 void LevelUpPopup::ArrangeNews() {
     constexpr int ROWS = 2, USUAL = 4, CLOSE = 5;
     constexpr float CLOSE_WIDTH = 115, ROOM_FOR_THREE = 1270;

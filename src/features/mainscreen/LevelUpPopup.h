@@ -3,7 +3,6 @@
 #include "core/GameEvent.h"
 #include "engine/scene/Routine.h"
 
-class Canvas;
 class Image;
 class SpriteAnimation;
 class Text;
@@ -21,7 +20,7 @@ public:
     Handle<Object> window;
     Handle<Text> beforeLevelText, afterLevelText;
 
-    // ---- What comes first, alone
+    // ---- The animation before the window opens
     Handle<Object> levelupAnimation;
     Handle<Object> medal, badgeOverWindow;  // the medal moves to the place of `badgeOverWindow`
     Handle<SpriteAnimation> badge;
@@ -66,8 +65,8 @@ private:
     void PlayJingle();
     Routine ResumeMusic();
 
-    int level = 0, reviewLevel = 0;
+    int level = 0;
     List<int> levelQueue;
-    bool isTaken = false, isStoryOver = false;
+    bool isTaken = false, isStoryOver = false, isReviewDue = false;
     Routine resumingMusic;
 };

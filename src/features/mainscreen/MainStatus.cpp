@@ -112,7 +112,7 @@ void MainStatus::ShowExp() {
 }
 
 // ---- What may be shown from time to time
-// Whoever is choosing seeds, has a deco in hand or watches rewards arrive isn't interrupted by what can wait.
+// Popups that can wait don't interrupt a player who chooses seeds, moves a deco or watches rewards arrive.
 static bool isFarmerBusy() {
     Handle<FarmEvent> farm = FarmEvent::Instance;
     auto rewards = MoveIconLayer::Instance();

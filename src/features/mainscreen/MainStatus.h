@@ -4,7 +4,6 @@
 #include "engine/scene/Routine.h"
 
 class Canvas;
-class Image;
 class Text;
 class UiPopupScript;
 struct Level;
@@ -13,8 +12,8 @@ enum class StatusType : int { Coin, Jewel, Xp, Level };
 
 // The bar at the top of the main scene: level, the experience that the next one still needs, coins and
 // jewels. It has counts of its own, which lag behind the player's state: they fall when something is spent,
-// and rise when the icons of what was received arrive here. A level that the stars complete is celebrated at
-// once.
+// and rise when the icons of what was received arrive here. If arriving experience completes a level, a
+// LevelUpPopup celebrates it.
 class MainStatus : public Component {
 public:
     static Handle<MainStatus> Instance;

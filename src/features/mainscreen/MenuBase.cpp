@@ -68,7 +68,7 @@ bool MenuBase::MoveMenu(MainPage to, const Action<>& onArrive, const Action<>& o
     std::exchange(whenReplaced, onReplaced)();
     whenArrived = onArrive;
     Slide(to);
-    // A visit or a profile goes on meanwhile.
+    // A shown profile or a visit hides the bars on the farm page only, and goes on behind the other pages.
     if (farm.CompareMode(FarmMode::SHOW_PROFILE)) farm.SetMenuButtonsHide(to == MainPage::Farm);
     if (onMoveMenu) onMoveMenu->Raise();
     if (to == MainPage::Shop) EventList::Raise(&EventList::OnGoToShop);

@@ -5,11 +5,10 @@
 #include "features/mainscreen/MainPages.h"
 #include "ui/blocker/InputBlock.h"
 
-class Canvas;
 class PageButtons;
 
-// The main screen's pager. Its pages stand side by side on a strip that slides. Those out of sight aren't
-// drawn and hear no finger, while their components work on; the farm's camera rests, too.
+// The main screen's pager. Its pages stand side by side on a strip that slides. Those out of sight are
+// neither drawn nor touched, but their components go on working. Only the farm's camera is off.
 class MenuBase : public Component {
 public:
     static Handle<MenuBase> Instance;

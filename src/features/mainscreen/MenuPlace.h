@@ -23,7 +23,7 @@ enum class MenuPlace : int {
 Func<void()>& menuPlace(MenuPlace place);
 Func<bool()>& menuPlaceIsOpen(MenuPlace place);  // none: always
 
-// Shows the farm of the player with this id, as somebody has written it: 123-456-789.
+// Shows the farm of the player with this id, written as 123-456-789. None until a feature has set it.
 Func<void(const std::string& id)>& friendSearch();
 
 // A button of the menu page that leads to a MenuPlace.

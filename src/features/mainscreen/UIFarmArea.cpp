@@ -107,7 +107,7 @@ void UIFarmArea::HideProfileArea() {
     FarmEvent::Instance->SetMenuButtonsHide(false);
 }
 
-// ---- Items that help for a while, by their ids
+// ---- Active boosts, in the order of their items' ids
 static const std::string ICON = "itemIcon_";
 static std::string iconName(int itemId) { return ICON + std::to_string(itemId); }
 static int itemOf(const Object& icon) { return std::stoi(std::string(icon.name).substr(ICON.size())); }

@@ -21,7 +21,7 @@ public:
     Handle<Object> specialItemIconParent;
     Handle<Image> specialItemIcon;  // a template
 
-    Handle<Object> GetSafeAreaObject() const { return object; }  // for whatever others put over the farm
+    Handle<Object> GetSafeAreaObject() const { return object; }  // parent of other features' panels
 
     // ---- Buttons
     static bool IsTutorialRestricted();  // the tutorial leads the player, or still will
@@ -42,7 +42,7 @@ public:
     void ShowProfileArea();  // the player's own, on whatever page
     void HideProfileArea();
 
-    // ---- Items that help for a while
+    // ---- Active boosts, as icons of their items
     void ShowSpecialItemIcon(int itemId);
     void HideSpecialItemIcon(int itemId);
 

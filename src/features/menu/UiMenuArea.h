@@ -14,8 +14,8 @@ public:
     void OnBtnHintPopup();
     void OnBtnFaq();
     void OnBtnInquiry();
-    void OnBtnShowNoticePopup();
-    void OnBtnNortice();
+    void OnBtnShowNoticePopup();  // the news
+    void OnBtnNortice();          // which notifications the player wants
     void OnBtnChangeLanguage();
     void OnBtnOption();
     void GoToTitle();

@@ -338,7 +338,7 @@ Routine UiOrderArea::ReloadOrder(int slot) {
     OnNextOrder(slot);
 }
 
-// ---- An order that somebody still writes
+// ---- An order that its customer is still writing
 void UiOrderArea::SetOrderUnlocked(int slot) {
     if (Ref<OrderData> order = UserDataManager::GetOrderData(slot)) order->SetUnlocked();
     OnNextOrder(slot);

@@ -39,7 +39,7 @@ public:
     void RefreshOrderButtons();      // the orders themselves have changed
     static void OnTutorialFinish();  // fetches the player's real orders, after a login
     static bool CheckOrderInvalid(int slot);
-    static bool HasUiPresentArrived();  // whether a present waits on the truck
+    static bool HasUiPresentArrived();  // whether the truck has brought a present
     static bool IsShowingPresentBoxOpenAnimation();
     static int StaticCalcNumPresentSlotsFull();
     void SyncBonusDisplayWithServer();

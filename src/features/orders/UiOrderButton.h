@@ -10,8 +10,8 @@ class OrderGuest;
 class RadioButton;
 class UiTextTimeProgress;
 
-// A customer's slip on the board. A tick says that all of the order is there; a customer who still writes the
-// next one shows how long that takes.
+// A customer's slip on the board. A tick says that the player has all that is ordered. While the customer is
+// still writing the next order, a timer shows how long that takes.
 class UiOrderButton : public Component {
 public:
     float downAnimDuration = 0.9f, downAnimScale = 1.05f;  // seconds and scale of the chosen slip's pulse

@@ -4,7 +4,6 @@
 #include "engine/scene/Component.h"
 
 class Image;
-class StateMachine;
 class UiBouncer;
 struct Sprite;
 

@@ -9,7 +9,7 @@ class TimeShortenDialog;
 class UiScaleTween;
 class UiTextTimeProgress;
 
-// Stands in for an order that a customer still writes: how long it takes, and how to have it now.
+// Stands in for an order that its customer is still writing: how long that takes, and how to end the wait.
 class UiTimerWindow : public Component {
 public:
     struct InitData {

@@ -31,7 +31,7 @@ void FarmRow::OnDisabled() {
     MakeRoom(-1);
     if (lifted) destroy(lifted->object);  // the row was closed during a drag
 }
-// Hides the buttons in the lower corners, which would look out behind the row. Open rows are counted, since
+// Hides the buttons in the lower corners, which would show behind the row. Open rows are counted, since
 // one may open before another has closed.
 void FarmRow::MakeRoom(int rows) {
     static int open = 0;

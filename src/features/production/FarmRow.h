@@ -12,10 +12,10 @@ class FarmRowItem;
 // something, and closes when the finger is lifted.
 class FarmRow : public DecoPanel {
 public:
-    Handle<Object> body;  // sinks away
-    Handle<Object> view;  // shows the things, as many as fit
-    Handle<Object> friendFigure, hint;
-    Handle<DragIcon> dragIcon;                // the template of what follows the finger
+    Handle<Object> body;                // sinks away
+    Handle<Object> view;                // shows the things, as many as fit
+    Handle<Object> friendFigure, hint;  // a character behind the row, and the words that tell what to do
+    Handle<DragIcon> dragIcon;          // the template of what follows the finger
     float smallestWidth = 480, margin = 122;  // the row's least width, and its margin around the items
 
     void SetUp(const Handle<DecoObject>& deco) override;

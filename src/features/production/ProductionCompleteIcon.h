@@ -12,7 +12,8 @@ public:
     void SetUp(int item, int place);  // `place`: index in the showcase
     int GetItemId() const { return itemId; }
     int GetIndex() const { return index; }
-    void MoveUp(const List<int>& takenPlaces);  // only its index: the showcase closes its gaps
+    // Corrects the index after products were taken, as the showcase closes the gaps. The icon itself stays.
+    void MoveUp(const List<int>& takenPlaces);
 
 private:
     int itemId = 0, index = 0;

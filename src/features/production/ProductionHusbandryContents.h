@@ -2,7 +2,6 @@
 
 #include "features/production/ProductionPopupContents.h"
 
-class IconCard;
 class ProductionCreateArea;
 class UiProgressArea;
 class UiTextCountIcon;

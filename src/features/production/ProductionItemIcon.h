@@ -7,7 +7,7 @@ class UiItemIcon;
 struct ProductionItem;
 struct Sprite;
 
-// Something that can be made, in a list from which it is dragged: whoever has the list takes its touches.
+// Something that can be made, in a list from which it is dragged. The owner of the list handles the touches.
 // Below the level that it needs, it is pale and locked.
 class ProductionItemIcon : public Component {
 public:

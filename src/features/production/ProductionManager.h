@@ -7,8 +7,8 @@ class ProductionCompleteArea;
 class ProductionDecoObject;
 
 // Runs what the player's kitchens and animal houses make: moves finished goods into the showcase when their
-// time has come, and tells the buildings and whoever listens. Panels change a facility through here, so that
-// all see it, and then tell the server.
+// time has come, and tells the buildings and the listeners of onCompleteProduction. Panels change a facility
+// through here, so that all see it, and then tell the server.
 class ProductionManager : public SingletonComponent<ProductionManager> {
 public:
     Handle<ProductionCompleteArea> completeAreaTemplate;
@@ -20,10 +20,10 @@ public:
     void AddProductionDeco(Handle<ProductionDecoObject> facility);  // adding it twice has no effect
     void RemoveProductionDeco(Handle<ProductionDecoObject> facility);
     void InitNotification();
-    void SetNotification(int decoId);  // for when the last animal of these houses is done
+    void SetNotification(int decoId);  // tells when the last animal in all houses of this kind is done
 
-    // ---- What a facility does. Products that were finished by then are in its showcase already.
-    Workshop WorkshopOf(const ProductionDecoObject& facility);
+    // ---- What a facility does
+    Workshop WorkshopOf(const ProductionDecoObject& facility);  // all finished products are in its showcase
     void Feed(ProductionDecoObject& facility, const List<int>& slots, std::int64_t now);
     void Cook(ProductionDecoObject& facility, const ProductionItem& dish, std::int64_t now);
     void FinishSlot(ProductionDecoObject& facility, int slot, std::int64_t now);

@@ -70,8 +70,8 @@ private:
     Handle<DragIcon> moveIcon;
     Tween swinging;
     List<int> collected;  // places of the showcase
-    // When what is left in the showcase is shown in its new place; 0: it is. While one taps along the row, it
-    // stays where the next tap will be.
+    // When the showcase's icons close their gaps; 0: there are none. The icons wait until the player pauses,
+    // so that quick taps along the row find each of them where it was.
     double movesUpAt = 0;
     int pieces = 1;
 };

@@ -3,7 +3,6 @@
 #include "features/production/ProductionPopupContents.h"
 
 class ReserveIcon;
-class UiBouncer;
 class UiItemIcon;
 class UiProgressArea;
 

@@ -6,7 +6,7 @@ class Image;
 struct Deco;
 struct Sprite;
 
-// A deco that can be won in a lottery, or was. What its template has no place for isn't shown.
+// A deco that can be won in a lottery, or was. All of its parts but imgIcon may be none.
 class ListedLotteryDeco : public Component {
 public:
     Handle<Image> ground, imgIcon, imgRarityIcon;

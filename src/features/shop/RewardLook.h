@@ -7,7 +7,7 @@
 struct Deco;
 struct Sprite;
 
-// A reward as the shop shows it: coins and jewels lie in heaps, and so many are written as ×12.
+// A reward as the shop shows it. Coins and jewels are pictured as a heap, chosen by `presentCode`.
 struct RewardLook {
     explicit RewardLook(const PresentBoxItem& reward);
     Ref<Sprite> picture;

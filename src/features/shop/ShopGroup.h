@@ -4,8 +4,8 @@
 #include "net/NetworkManager.h"
 #include "net/wire/ShopApi.h"
 
-// Base of all parts of the shop's pages. Whoever sells something derives from it and puts it into the page's
-// template; a tab is shown as soon as one of its groups has something to sell.
+// Base of all parts of the shop's pages. To sell something, derive from it and put your component into the
+// page's template. A tab is shown as soon as one of its groups has something to sell.
 class ShopGroup : public Component {
 public:
     List<Handle<Object>> alongside;  // such as its heading; hidden together with the group

@@ -17,7 +17,7 @@ struct ShopPrice {
     std::string productId;  // for real money: the product in the platform's store
 
     bool isFree() const { return currency == ShopCurrencyType::FREE; }
-    bool CheckHaveEnough() const;  // by the player's state and by the shown count
+    bool CheckHaveEnough() const;  // both by the player's state and by the shown count
     // If not, a popup says what is missing. Coins can be bought there; then `tryAgain` is called.
     bool CanPay(const Action<>& tryAgain) const;
     void Pay() const;

@@ -7,7 +7,7 @@ class RadioButton;
 class ScrollView;
 
 // The shop: a page with some counters. Each has its tab, its keeper with a word of welcome, and its goods,
-// which lie there in groups (ShopGroup.h). A counter without goods isn't there.
+// which lie there in groups (ShopGroup.h). A counter without goods is hidden.
 class UiShopArea : public Component {
 public:
     enum class ShopTabType { SPECIAL, JEWEL_DAILY, LOTTERY, CHARA_DRESS, POINT_TRADE };

@@ -9,7 +9,7 @@ class UiArrangeMeter;
 class UiButton;
 class UiTextCountIcon;
 
-// One thing for sale; all of it can be touched. Afterwards it shows that it was bought.
+// The card of one thing for sale. All of it is a button, which says afterwards that the thing was bought.
 class UiShopButton : public Component {
 public:
     Handle<Image> icon, rarityIcon;

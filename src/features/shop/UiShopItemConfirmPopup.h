@@ -3,8 +3,6 @@
 #include "engine/scene/Component.h"
 #include "features/shop/ShopGoods.h"
 
-class Image;
-class Text;
 class UiPriceButton;
 class UiShopConfirmItemPanel;
 class UiTextSetValueFromKey;

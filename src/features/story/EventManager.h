@@ -11,14 +11,15 @@ struct EventScript;
 // Tells the stories. A story is a group of rows of the table event_script, played one after the other: talks,
 // narrations, helps, camera moves. While one runs, only what belongs to it can be touched.
 //
-// The two stories of the tutorial also have steps that lead the player (features/tutorial). Meanwhile
-// nothing reaches the server: its end tells it, and whoever leaves earlier begins anew.
+// The two stories of the tutorial also have steps that lead the player (features/tutorial). During the
+// tutorial nothing is sent to the server, which learns the result at its end. A player who leaves earlier
+// begins anew.
 //
 // From a lower folder, ask service<FarmStories>() for a story and service<TutorialState>() whether one runs.
 class EventManager : public SingletonComponent<EventManager> {
 public:
     Handle<BackListener> backListener;  // swallows the back key between a story's popups
-    bool ignoreEvents = false;          // for whoever develops: stories come only when they are forced
+    bool ignoreEvents = false;          // for development: stories begin only if forced
 
     // Returns whether the story begins. It doesn't while another one runs, if it has been told, or if its
     // rows can't be played to an end. Only if it begins, `OnFinished` is called at its end; it may begin the

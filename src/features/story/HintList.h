@@ -3,17 +3,16 @@
 #include "engine/base/Func.h"
 #include "engine/base/List.h"
 
-// Something that the player could do next, or has done. It is known by the deco that it is about, or by a
-// number that stands for it.
+// Something that the player could do next, or has done.
 struct Hint {
-    int id = 0;
+    int id = 0;  // of the deco that it is about, or one of the numbers in HintList
     bool isDone = false;
     bool operator==(const Hint&) const = default;
 };
 
 // Which hints a player sees, in their order: what can be done first, then what is done.
 struct HintList {
-    // ---- The rules: from which level a hint is there, and its number
+    // ---- The rules: the level from which a hint is listed, and its id
     int flowerbedLevel = 0, dockLevel = 0, treeLevel = 0;
     int flowerbed = 0, dock = 0, appleTree = 0, cherryTree = 0, honeyTree = 0;
     int SecondHoneyTree() const { return honeyTree + 1; }

@@ -6,7 +6,7 @@
 class SpriteAnimation;
 struct CharaTalk;
 
-// The friends in a talk. Who speaks comes forward, with the face and the gesture of the line; who listens
+// The characters in a talk. Who speaks comes forward, with the face and the gesture of the line; who listens
 // steps back into the shade. A third one takes the place of whoever hasn't spoken for longest.
 class TalkCast : public Component {
 public:

@@ -57,7 +57,7 @@ void UiCharaTalkPopup::Init(int group, const Action<int>& onEnd) {
     QueueEnd(scene);
 }
 
-// On a low screen the friends stand a little lower, behind their words, and the picture is smaller: it has
+// On a low screen the characters stand a little lower, behind their words, and the picture is smaller: it has
 // its place between their heads and the button.
 void UiCharaTalkPopup::FitPicture() {
     constexpr float GAP = 8, HIGH_ENOUGH = 1345;

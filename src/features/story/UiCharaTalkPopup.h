@@ -12,8 +12,8 @@ class UiScreenFader;
 class UiTextWindow;
 struct CharaTalk;
 
-// Plays a talk, which is a group of the table chara_talk: its friends speak before a picture, which changes
-// with the lines. All steps are queued when it begins; a skip leaves only the end.
+// Plays a talk, which is a group of the table chara_talk: its characters speak before a picture, which
+// changes with the lines. All steps are queued when it begins; a skip leaves only the end.
 class UiCharaTalkPopup : public Component {
 public:
     float bgSlideTime = 0.5f, talkImageFadeTime = 0.3f;

@@ -19,7 +19,7 @@ public:
     void AddOnCloseListener(const Action<>& action);  // however it closes
 
     void OnBtnNext();
-    void OnBtnPrev();  // also the back key; leaves the first page by closing
+    void OnBtnPrev();  // also the back key; closes the popup on the first page
 
     void OnUpdate() override;
 

@@ -3,7 +3,6 @@
 #include "core/Workshop.h"
 #include "engine/scene/Object.h"
 
-class ProductionPopupContents;
 class TutorialLead;
 
 // A facility that the player learns to run in the tutorial. Each new TutorialWorkshop postpones the end of

@@ -137,7 +137,7 @@ TEST_F(DealingsTest, MissingCoinsAreBoughtOnTheWay) {
     Tap("BtnRankUp");
     Run(1);
     Tap("BtnArrange");
-    Run(1);  // whoever taps on pays nothing
+    Run(1);  // a button that pays ignores a tap right after others
     Shoot("dealings_no_coins");
     Tap("UiInsufficientObjectPurchasePopup/MakePurchase");
     EXPECT_TRUE(WaitFor([] { return U::GetDecoRank(RARER) == 2; }));

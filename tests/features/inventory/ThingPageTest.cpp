@@ -55,7 +55,7 @@ TEST_F(ThingPageTest, CountsFollowWhatArrivesAndNeverPassWhatThereIs) {
     EXPECT_EQ(shown(SUNFLOWER), before);  // they are still flying
     EXPECT_FALSE(CountDirectory::CheckHaveEnoughDeco(SUNFLOWER, before + 1));
     arrives(SUNFLOWER, 2);
-    arrives(SUNFLOWER, 5);  // counted by somebody else, too
+    arrives(SUNFLOWER, 5);  // more than the player has
     EXPECT_EQ(shown(SUNFLOWER), before + 2);
     EXPECT_EQ(Decos().FindIcon(SUNFLOWER)->count(), before + 2);
 

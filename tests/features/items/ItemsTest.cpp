@@ -34,7 +34,7 @@ protected:
         int at = GetParam() == Lang::EN ? 0 : GetParam() == Lang::JA ? 1 : 2;
         Shoot("items_" + name + "_" + languages[at]);
     }
-    // A picture on a page of its own, over the farm.
+    // Adds the picture of an item to the farm page.
     Handle<UiItemIcon> Put(UiItemIcon::IconType type, int itemId, Vec2 place) {
         auto icon = instantiate(findTemplate("UiItemIcon")->get<UiItemIcon>(), See("UIFarmArea"));
         icon->object.moveLocal(place);
@@ -122,7 +122,7 @@ TEST_P(ItemsTest, WhatIsMissingIsBoughtAndTheActionGoesOn) {
     EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - price);
 
     EXPECT_FALSE(canPay(needed, 1000000, act));
-    Run(0.6f);  // whoever taps on and on pays nothing
+    Run(0.6f);  // a button that pays ignores a tap right after others
     Tap("UiInsufficientObjectPurchasePopup/MakePurchase");
     Run(0.3f);
     Look("shortage_jewels");
@@ -154,8 +154,8 @@ TEST_F(ItemsOnceTest, WhatFliesToItsCounterLandsBeforeAnythingIsSold) {
     provided<ShownStock> = nullptr;
 }
 
-// Nobody waits for coins that fly while something else is missing, nor long for what has many others before
-// it.
+// Flying coins don't delay the offer of other missing things. If the missing things themselves are flying,
+// they land soon, however many others are flying before them.
 TEST_F(ItemsOnceTest, RewardsOnTheirWayHoldNobodyUp) {
     Open(R"({"level": 5, "jewels": 100})");
     auto shortage = [] { return findSeen("UiInsufficientObjectPurchasePopup"); };
@@ -266,7 +266,7 @@ TEST_P(ItemsTest, AHeldPictureTellsAboutItsThing) {
     provided<EventPoints> = nullptr;
 }
 
-// Over the farm, a balloon stays on the screen with its tail on what it belongs to; a finger carries things.
+// A balloon stays on the screen with its tail on its place on the farm; a lifted icon stays below the finger.
 TEST_F(ItemsOnceTest, ABalloonFollowsTheFarmAndAnIconTheFinger) {
     Open(R"({"level": 5})");
     auto balloon = instantiate(findTemplate("UiBuildTimerBalloon"), See("UIFarmArea"));

@@ -61,7 +61,7 @@ TEST_F(AfterLoginTest, NewsComeFirst) {
     ComeBack();
     EXPECT_EQ(asked, "");
     Run(1.2f);
-    EXPECT_EQ(asked, "bonus ");  // it waits behind them
+    EXPECT_EQ(asked, "bonus ");  // it opens below the news
     EXPECT_TRUE(WaitFor([] { return existsActive("UiWebViewPopup"); }));
     Run(0.5f);
     Shoot("mainscreen_news");
@@ -96,7 +96,7 @@ TEST_F(AfterLoginTest, AStoryOfANewLevelIsToldAndNothingElse) {
 }
 
 TEST_F(AfterLoginTest, WhoLeftDuringAStoryOfNewLandHearsItAgain) {
-    Open(R"({"level": 5, "land": [1035050, 1030050]})");  // the honey tree, under which somebody sleeps
+    Open(R"({"level": 5, "land": [1035050, 1030050]})");  // the land with the honey tree has a story
     EXPECT_TRUE(WaitFor([] { return existsActive("UiCharaTalkPopup"); }));
 }
 

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Another feature's place.
+// Stands in for a place that another feature provides.
 struct Place : FarmEntry {
     Place(std::string badgeText, float rest) : badge(badgeText), seconds(rest) {}
     bool IsOn() const override { return isOn; }
@@ -47,7 +47,7 @@ TEST_F(FarmPageTest, WhatGoesOnStandsInAColumnAndOpens) {
     for (Lang lang : {Lang::EN, Lang::JA, Lang::ZH_TW}) {
         Ref<Place> festival = Found(FarmPlace::ProdEvent, "!", 2 * 86400 + 4 * 3600);
         Open(R"({"level": 12, "coins": 12480, "jewels": 86})", lang);
-        Ref<Place> inbox = Found(FarmPlace::Inbox, "3");  // in the place of the game's own
+        Ref<Place> inbox = Found(FarmPlace::Inbox, "3");  // replaces the game's own
         Ref<Place> tractor = Found(FarmPlace::AllRecovery, "9");
         farmEntry(FarmPlace::Picnic) = nullptr;
         Run(0.6f);
@@ -77,7 +77,7 @@ TEST_F(FarmPageTest, WhatGoesOnStandsInAColumnAndOpens) {
 
 TEST_F(FarmPageTest, AProfileComesAndGoesWithoutATrace) {
     Open();
-    Ref<Place> profile = Found(FarmPlace::Profile);  // in the place of the game's own
+    Ref<Place> profile = Found(FarmPlace::Profile);  // replaces the game's own
     Tap("farm-menu4");
     Run(0.5f);
     Tap("MainStatus/Level");

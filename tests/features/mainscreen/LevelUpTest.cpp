@@ -46,6 +46,16 @@ TEST_F(LevelUpTest, ItsGiftsAreTheirsAndItsStoryIsTold) {
     EXPECT_TRUE(WaitFor([this] { return !popups->GetPopupCount(); }));
 }
 
+TEST_F(LevelUpTest, ItsNewOrderIsOnTheBoardAtOnce) {
+    Open(R"({"level": 5, "xp": 105, "stories": [6]})");
+    Reach(6);
+    EXPECT_TRUE(WaitFor([this] { return !popups->GetPopup<LevelUpPopup>(); }));
+    Tap("farm-menu3");
+    Run(0.5f);
+    EXPECT_TRUE(existsActive("OrderButton (4)"));
+    EXPECT_FALSE(existsActive("OrderButton (5)"));
+}
+
 TEST_F(LevelUpTest, ANewBuildingIsMarkedOnTheWayToIt) {
     Open(R"({"level": 6, "xp": 150})");
     Reach(7);
@@ -92,5 +102,5 @@ TEST_F(LevelUpTest, WhatIsNewCanBeHadFromThenOn) {
     EXPECT_TRUE(sixth.crops.size() && sixth.decos.size());
     for (int grownInSecret = 3007000; grownInSecret <= 3007700; grownInSecret += 100)
         EXPECT_FALSE(sixth.decos.has(grownInSecret));
-    EXPECT_FALSE(LevelNews(20).decos.size());  // lotteries have the rest
+    EXPECT_FALSE(LevelNews(20).decos.size());  // they come only from lotteries
 }

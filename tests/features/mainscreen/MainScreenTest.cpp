@@ -35,7 +35,7 @@ TEST_F(MainScreenTest, PagesSlideAndOnlyTheOpenOneIsThere) {
     }
     Tap("farm-menu0");
     Run(0.5f);
-    for (int i = 0; i < 4; ++i) {  // in a hurry
+    for (int i = 0; i < 4; ++i) {  // too quickly to lead on to the title
         PressBack();
         Run(0.2f);
     }
@@ -47,7 +47,7 @@ TEST_F(MainScreenTest, PagesSlideAndOnlyTheOpenOneIsThere) {
     EXPECT_EQ(sceneName(), "TitleScene");
 }
 
-// An error in the middle of a story, with other things out of order, too.
+// An error appears during a story, while music and stories are broken: its button still leads to the title.
 TEST_F(MainScreenTest, NothingThatIsBrokenHoldsThePlayerBackFromTheTitle) {
     struct BrokenStories : TutorialState {
         void StartAnew() override { throw Error("broken"); }
@@ -81,7 +81,7 @@ TEST_F(MainScreenTest, WhoeverWantsAPageHearsWhatBecomesOfIt) {
 
     heard.clear();
     MainPages::MenuScroll(MainPage::Items, arrive, replaced);
-    Run(0.28f);  // it is open, and still gliding
+    Run(0.28f);  // it counts as open, but still slides
     EXPECT_TRUE(MainPages::MenuScroll(MainPage::Farm));
     Run(0.5f);
     EXPECT_EQ(heard, "replaced ");
@@ -101,7 +101,7 @@ TEST_F(MainScreenTest, ADecoInHandKeepsThePlayerOnTheFarm) {
     EXPECT_FALSE(MainPages::MenuScroll(MainPage::Shop));
     Shoot("mainscreen_placing");
 
-    PressBack();  // to where it was chosen
+    PressBack();  // puts the deco back, and returns to its page
     Run(0.5f);
     EXPECT_EQ(MainPages::menuIndex(), MainPage::Items);
     EXPECT_TRUE(existsActive("PageButtons"));

@@ -21,8 +21,8 @@
 #include "features/mainscreen/MainPages.h"
 #include "ui/blocker/BlockLayer.h"
 
-// Whatever a player holds may leave the tables, and so may what other rows name. Somebody rich then taps all
-// that there is: nothing may end at the title.
+// Rows may leave the tables although players own what they describe, or other rows name them. A player who
+// owns everything then taps all that can be tapped: no error may stop the game.
 class MissingRowsTest : public GameStage {
 protected:
     // Takes every third row out of all tables, except out of those whose rows the code names. The
@@ -51,7 +51,7 @@ void MissingRowsTest::Run(float seconds) {
     }
 }
 
-// The player of tests/robot/roam, who has everything. Of the farm, the buildings are enough.
+// The player of tests/robot/roam, who has everything, with only the buildings on the farm.
 static std::string somebodyRich() {
     constexpr unsigned BUILDINGS = 37;
     std::ifstream in(SOURCE_DIR "/tests/robot/roam.begin.json");

@@ -12,8 +12,8 @@
 #include "ui/blocker/BlockLayer.h"
 #include "ui/rewards/BoxOpenAnimation.h"
 
-// Goods for every order of level 12, and what costs something. The next present takes an hour; then come some
-// that take no time.
+// Has the goods for every order of level 12, and jewels and coins to spend. The delivery of the next present
+// takes an hour; later ones include some that take no time.
 static const char* const FULL_STORE =
     R"({"level": 12, "jewels": 300, "coins": 900, "presents": 6, "items": {"10101": 99, "10102": 99, "10103": 99, "10104": 99,
         "10105": 99, "10106": 99, "20101": 99, "20201": 99, "20301": 99, "20401": 99, "30101": 99,
@@ -95,7 +95,7 @@ TEST_F(OrderPageTest, NewPresentsPushTheOthersAlongTheShelf) {
     EXPECT_EQ(UiOrderArea::StaticCalcNumPresentSlotsFull(), 3);
     EXPECT_FALSE(findSeen("HeartMeter"));  // there is no room for more
 
-    // Some needn't wait until the truck is back.
+    // A present without a delivery time can be opened while the truck is out.
     int jewels = UserDataManager::GetTotalJewel();
     Tap("UiPresentButton");
     Run(0.3f);
@@ -291,7 +291,7 @@ TEST_F(OrderPageTest, TheQuestionMarkExplainsPresents) {
     Shoot("orders_help");
 }
 
-// The game asks again, and what the server has done already isn't done once more.
+// The game sends the request again, and the server doesn't repeat what it has done.
 TEST_F(OrderPageTest, ALostAnswerLeavesEverythingOnce) {
     OpenPage();
     SetFaults(R"([{"path": "api/v1/orders/deliver", "after": 1, "lost": true},
@@ -345,7 +345,7 @@ TEST_F(OrderPageTest, AnEventPaysMore) {
     Run(0.5f);
     EXPECT_FALSE(findSeen("BonusDisplay"));
 
-    Pass(24 * 3600);  // on Saturday the server has one of its own
+    Pass(24 * 3600);  // on Saturdays the server has a bonus event
     service<OrderPage>().SyncBonusDisplayWithServer();
     Finish();
     Run(0.5f);

@@ -7,7 +7,8 @@
 class BarnTest : public ProductionStage {
 protected:
     void RingTheBell() {
-        Finish();  // the farm asks what helps already
+        // The farm first asks the server for active boosts, whose answer would undo this one.
+        Finish();
         constexpr int BELL = int(Boost::DOUBLE_ANIMAL_PRODUCTS);
         UserDataManager::UseSpecialItem(BELL, 1);
         Ref<UpdatedStatus> counts = UpdatedStatus::Create();

@@ -58,6 +58,28 @@ TEST_F(KitchenTest, QuickTapsAlongTheCounterTakeWhatLiesThere) {
     EXPECT_EQ(UserDataManager::GetItemCount(BREAD), 3);
 }
 
+TEST_F(KitchenTest, BetweenTwoTapsADishIsBegunAndAnotherGetsReady) {
+    constexpr int CROISSANT = 40402;
+    OpenFarm(R"("items": {"10103": 12, "40201": 1})");
+    OpenFacility(AT_BAKERY);
+    for (const char* dish : {"Product40401", "Product40402", "Product40401"})
+        Drag(dish, "ReservationContents/Character");
+    PassAndSee(800);
+    Tap("Cell1/CompleteItem");
+    Drag("Product40401", "ReservationContents/Character", 0.2f);
+    PassAndSee(300);
+    EXPECT_EQ(Bakery().FinishedGoods(), 2);
+    Tap("Cell2/CompleteItem");
+    Tap("ProductionPopup/UiCloseButton");
+    Run(0.5f);
+    Finish();
+    OpenAgain();
+    EXPECT_EQ(UserDataManager::GetItemCount(BREAD), 1);
+    EXPECT_EQ(UserDataManager::GetItemCount(CROISSANT), 1);
+    EXPECT_EQ(Bakery().FinishedGoods(), 1);
+    EXPECT_EQ(Bakery().UsedSlots(), 1);
+}
+
 TEST_F(KitchenTest, WhatCantBeMadeSwingsBack) {
     OpenFarm(R"("jewels": 5, "items": {"10103": 12})");
     OpenFacility(AT_BAKERY);

@@ -41,7 +41,7 @@ protected:
         Open(R"({"tutorial": true})", language);
         WaitFor([] { return EventManager::Instance()->IsTutorial(); });
     }
-    // One tap or drag, as the marker shows it; without a marker, whoever reads taps on.
+    // Does the tap or drag that the marker shows. Without a marker there is something to read: a tap goes on.
     void DoNext() {
         std::vector<Vec2> way = service<TouchHint>().Way();
         if (way.empty()) {
@@ -66,8 +66,8 @@ protected:
     }
 };
 
-// The server hears only of the tutorial's end, and has the same farm then. Whoever leaves at any moment
-// begins anew, with nothing lost or doubled.
+// The server hears of the tutorial only at its end, and has the same farm then. A player who leaves before
+// that begins anew, with nothing lost or doubled.
 TEST_F(TutorialTest, AfterwardsTheServerKnowsTheSameFarm) {
     Begin();
     std::string played = PlayToEnd();
