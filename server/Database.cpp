@@ -11,7 +11,8 @@ void expect(bool isFine, sqlite3* file, const std::string& tried) {
     if (isFine) return;
     std::string problem = "the database can't " + tried + ": " + sqlite3_errmsg(file);
     int code = sqlite3_extended_errcode(file);
-    if (code == SQLITE_FULL || code == SQLITE_IOERR_WRITE)  // the latter once a disk has become read-only
+    // IOERR_WRITE: the disk has become read-only, or a quota is used up.
+    if (code == SQLITE_FULL || code == SQLITE_IOERR_WRITE)
         throw Refusal(Refusal::DISK_FULL, problem, ApiConstants::STATUS_FULL);
     throw Error(problem);
 }

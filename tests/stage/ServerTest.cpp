@@ -110,7 +110,7 @@ void ServerTest::StartServer() {
     server = fork();
     if (!server) {
         prctl(PR_SET_PDEATHSIG, SIGKILL);  // it doesn't outlive a test that crashes
-        signal(SIGXFSZ, SIG_IGN);          // see RefuseWrites
+        signal(SIGXFSZ, SIG_IGN);          // writes that RefuseWrites forbids fail, and don't end it
         int log = open((folder + "/log.txt").c_str(), O_WRONLY | O_CREAT | O_APPEND, 0600);
         dup2(log, STDOUT_FILENO);
         dup2(log, STDERR_FILENO);
