@@ -44,7 +44,7 @@ static void addAll(const List<Ref<FarmAction>>& to, const List<Ref<FarmAction>>&
     for (const Ref<FarmAction>& edit : more) to.add(edit);
 }
 
-// ---- Waiting, and leaving
+// ---- Waiting, and being sent
 int FarmEdits::Add(const char* type, const std::string& request) {
     waiting.add(make<FarmAction>(request, type, run, ++made));
     userId = Now::SavedUserId();
