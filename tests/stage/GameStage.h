@@ -16,8 +16,8 @@ protected:
 
     // Enters the main scene as a new player, who begins as server/Beginning.h tells: R"({"level": 12})".
     void Open(const std::string& beginning = "{}", Lang language = Lang::EN);
-    void OpenAgain();  // leaves it and comes back, as the same player
-    void Restart();    // the same from a fresh start of the game
+    void OpenAgain();  // leaves the main scene and comes back, as the same player
+    void Restart();    // starts the game anew and enters the main scene, as the same player
 
     virtual void Run(float seconds);  // answers of the server arrive meanwhile
     // Runs for up to ten seconds of the game's time; false if it doesn't come true.
