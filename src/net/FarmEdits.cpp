@@ -88,7 +88,7 @@ Ref<ApiCall> FarmEdits::MakeRepetition() {
     return nullptr;
 }
 
-// Whatever was in a batch of which the server has done nothing waits again, before all others.
+// Edits of batches that the server hasn't carried out wait again, ahead of all newer ones.
 void FarmEdits::TakeBack() {
     List<Ref<FarmAction>> all;
     for (const Ref<ApiCall>& batch : std::exchange(batches, {})) {

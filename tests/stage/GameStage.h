@@ -27,7 +27,8 @@ protected:
         return condition();
     }
 
-    // By the paths that the robot knows: "UiOkPopup/Ok". Each fails if that can't be touched.
+    // Objects are named by their paths, as in robot scripts: "UiOkPopup/Ok". What can't be touched fails the
+    // test.
     void Tap(const std::string& path);
     void Tap(Vec2 at);  // of the screen, from its lower left
     void Drag(const std::string& from, const std::string& to, float seconds = 0.5f);
