@@ -5,7 +5,8 @@
 enum class DockBuildingStateType : int;
 struct SyncEntity;
 
-// Other switches. See UserDataManager.
+// Hearts, the dock, the secret garden's lock, favourite decos, backgrounds and the latest news. See
+// UserDataManager.
 class PlayerSwitches {
 public:
     static int GetHeartCount();
