@@ -10,8 +10,8 @@ namespace {
 void expect(bool isFine, sqlite3* file, const std::string& tried) {
     if (isFine) return;
     std::string problem = "the database can't " + tried + ": " + sqlite3_errmsg(file);
-    int code = sqlite3_extended_errcode(file);
-    if (code == SQLITE_FULL || code == SQLITE_IOERR_WRITE)  // the latter once a disk has become read-only
+    // SQLITE_IOERR: the disk has become read-only or fails, or a quota is used up.
+    if (int code = sqlite3_errcode(file); code == SQLITE_FULL || code == SQLITE_IOERR)
         throw Refusal(Refusal::DISK_FULL, problem, ApiConstants::STATUS_FULL);
     throw Error(problem);
 }

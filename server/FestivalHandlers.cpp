@@ -16,7 +16,7 @@
 
 namespace {
 
-constexpr int BEST = 300;
+constexpr int BEST = 300;  // players whom the ranking shows
 
 ProdEventData& heldEvent(int id) {
     ProdEventData& data = *GameData::INSTANCE->prodEventData;

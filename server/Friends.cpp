@@ -6,6 +6,7 @@
 
 namespace {
 
+// By Friends::Order. A request without one has 0.
 constexpr const char* orders[] = {"since DESC", "since DESC", "since", "login",
                                   "login DESC", "level DESC", "level"};
 

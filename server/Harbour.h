@@ -4,7 +4,7 @@
 
 class Players;
 
-// What happens by itself at the dock of the player whose state GameData::INSTANCE is.
+// The dock of the player whose state GameData::INSTANCE is: its ships, and the goods for which they ask.
 struct Harbour {
     static void open(int ships);  // builds the dock, with land up to the sea and at least so many ships
     static void refresh();

@@ -18,7 +18,8 @@ namespace {
 using httplib::Request, httplib::Response;
 
 constexpr std::size_t LONGEST_BODY = 1 << 20;
-constexpr int MOST_VISITORS = 64, SILENCE = 2;  // seconds
+constexpr int MOST_VISITORS = 64;  // connections that each port serves at a time
+constexpr int SILENCE = 2;         // seconds after which an idle connection is closed
 constexpr const char* BYTES = "application/octet-stream";
 
 IncomingCall callOf(const Request& request) {

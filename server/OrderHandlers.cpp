@@ -112,7 +112,7 @@ void renewAllByVideo(const ProdEventReloadOrdersVideoReq& request, ProdEventRelo
     for (const auto& [slot, order] : UserDataManager::GetOrderDataDict()) answer.orders.add(order);
 }
 
-// ---- The way of a box
+// ---- Sending for boxes and opening them
 void sendBox(const StartPresentDeliveryReq& request, StartPresentDeliveryRes& answer) {
     Rules::demand(!UserDataManager::IsThereDeliveryPresent(), "another present is on its way");
     Rules::demand(request.index >= 0, "the present is on its way already");

@@ -15,7 +15,7 @@ struct Refusal : Error {
         NOT_YOURS = 52,                               // the request names another player as its sender
         NOT_ALLOWED = PomuNetworkError::NOT_ALLOWED,  // breaks a rule of the game
         NOT_OFFERED = 54,                             // this server has no such call
-        DISK_FULL = 56                                // nothing can be stored
+        DISK_FULL = 56                                // the disk is full or refuses writes
     };
 
     Refusal(int because, const std::string& words, int httpStatus = 400)

@@ -8,7 +8,7 @@
 std::string Secrets::randomBytes(int count) {
     std::string bytes(count, '\0');
     if (RAND_bytes(reinterpret_cast<unsigned char*>(bytes.data()), count) != 1)
-        throw Error("no chance: the system gives no random bytes");
+        throw Error("the system gives no random bytes");
     return bytes;
 }
 

@@ -141,7 +141,7 @@ void renameFarm(const RenameFarmReq& request, ApiResponse&) {
     UserDataManager::SetFarmNameLang(lang);
 }
 
-void addOwnSign(Handlers& handlers) {
+void addProfileHandlers(Handlers& handlers) {
     handlers.on(Api::RenameFarm, renameFarm);
     handlers.on(Api::SetGardenPrivate, [](const SetGardenPrivateReq& request, ApiResponse&) {
         UserDataManager::SetIsFarmPrivate(request.isPrivate);
@@ -164,7 +164,7 @@ void addOwnSign(Handlers& handlers) {
 }  // namespace
 
 void addSocialHandlers(Handlers& handlers, ServerContext& server) {
-    addOwnSign(handlers);
+    addProfileHandlers(handlers);
     handlers.on(Api::GetSocialCount, [&server](const GetSocialCountReq& request, GetSocialCountRes& answer) {
         answer.followCount = server.friends.countFollowed(request.targetUserId);
         answer.followerCount = server.friends.countFollowers(request.targetUserId);

@@ -79,7 +79,8 @@ void serve(Options options) {
 
 int main(int count, char** arguments) {
 #ifdef __GLIBC__
-    // Its threads work one at a time; each would keep memory of its own.
+    // Calls are answered one at a time, but by many threads. The C library would give each thread an arena of
+    // its own, which keeps the memory of past calls.
     mallopt(M_ARENA_MAX, 1);
 #endif
     try {

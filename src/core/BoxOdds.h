@@ -7,7 +7,7 @@
 struct BoxOdds {
     static constexpr int WHOLE = 1000;
 
-    // Of `WHOLE` decos, with the rarity that is promised for them; below 2 none is.
+    // How many of `WHOLE` decos have this rarity. `promise` is the least that they can have; below 2: any.
     static int Of(int rarity, int promise);
     static int RarityOf(int drawn, int promise);   // `drawn` is from 0 to below `WHOLE`
     static List<Ref<Deco>> FindDecos(int rarity);  // those that the player's level can get

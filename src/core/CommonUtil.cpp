@@ -10,7 +10,7 @@
 
 namespace {
 
-std::int64_t serverDeltaTime = 0;  // to the steady time
+std::int64_t serverDeltaTime = 0;  // how far the clock that DeviceTime reads is ahead of the server's
 bool serverDeltaTimeSet = false;
 
 int costOf(float seconds) { return int(std::ceil(seconds / 60 / 10)); }

@@ -3,8 +3,6 @@
 // How many the player has, twice: in truth, and as the screen shows it, which lags behind while the icons of
 // rewards are still flying. The player can spend only what both allow.
 struct CountDirectory {
-    static constexpr int INVALID_COUNT = -1;  // shown by a part of the screen that doesn't exist
-
     static int GetCoinCount();
     static int GetJewelCount();
     static int GetPointCount();

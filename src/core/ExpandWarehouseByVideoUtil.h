@@ -6,6 +6,6 @@
 struct ExpandWarehouseByVideoUtil {
     static int GetVideoExpandLimit();
     static bool HasReachedVideoExpandLimit();
-    static bool SatisfiesCoolTimeCondition(std::int64_t now);  // the last one was in an earlier half
+    static bool SatisfiesCoolTimeCondition(std::int64_t now);  // no video yet in this half of the day
     static bool CanExpandWarehouseIfVideoWasShown(std::int64_t now);
 };

@@ -63,7 +63,8 @@ void InboxPresent::Take(const Ref<Inbox>& present, UpdatedStatus& status) {
     if (present->presentType != PresentType::PRESENT_BOX)
         UserDataManager::AddPresentItem(present->presentType, present->presentCode, present->presentCount,
                                         status, false);
-    List<Ref<Inbox>>& inbox = GameData::INSTANCE->inboxData->inboxes;  // may have been fetched anew meanwhile
+    // The list may have been fetched anew since `present` was taken out of it, and has other records then.
+    List<Ref<Inbox>>& inbox = GameData::INSTANCE->inboxData->inboxes;
     inbox.remove(inbox.find([&](const Ref<Inbox>& each) { return each->IsSameTypeAndId(*present); }));
     present->receivedAt = CommonUtil::DeviceTime();
     List<Ref<Inbox>>& history = GameData::INSTANCE->inboxHistoryData->histories;

@@ -11,7 +11,7 @@ struct MaxDirectory {
     static int COIN_UPPER_LIMIT();
     static int JEWEL_UPPER_LIMIT();  // free and bought ones together
     static int JEWEL_PURCHASABLE_UPPER_LIMIT();
-    static int XP_POOL_UPPER_LIMIT();          // beyond what the highest level takes
+    static int XP_POOL_UPPER_LIMIT();          // experience beyond what all further levels take
     static int DECO_UPPER_LIMIT();             // of one family, in stock and on the farm
     static int INGREDIENT_ITEM_UPPER_LIMIT();  // of each item that doesn't lie in the warehouse
     static int SUBSCRIPTION_POINT_UPPER_LIMIT();
@@ -25,7 +25,7 @@ struct MaxDirectory {
     static int SOCIAL_DATA_CACHE_PROFILE_MAX();
 
     static int InitialCapacity();  // of the warehouse
-    static int XpLimit();          // of AddExp
+    static int XpLimit();          // the most experience that the player can hold
 
     static bool CheckWontGoOverMaxCoin(int amount);
     static bool CheckWontGoOverMaxJewel(int amountPaid, int amountFree);

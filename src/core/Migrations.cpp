@@ -47,6 +47,6 @@ void keepEditsByFarm(LocalSaveData&, const std::string& before) {
 
 }  // namespace
 
-// New steps come last; those that are here stay, since somebody may come back after a year.
+// Add new steps at the end and never remove one: a player may come back after a year.
 const Migrations<GameData> PLAYER_MIGRATIONS{};
 const Migrations<LocalSaveData> SAVE_MIGRATIONS{&keepEditsByFarm};

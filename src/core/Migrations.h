@@ -22,7 +22,7 @@ public:
     void run(Record& now, int seen, const std::string& before) const {
         for (int next = seen; next < version(); ++next) try {
                 steps[std::size_t(next)](now, before);
-            } catch (const std::exception& problem) {  // nobody is locked out for it
+            } catch (const std::exception& problem) {  // the player can still play
                 logWarning("Step " + std::to_string(next + 1) + " of a migration failed: " + problem.what());
             }
     }

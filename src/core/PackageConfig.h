@@ -12,6 +12,7 @@ struct PackageConfig {
     static constexpr const char* contentHost = "contents.farm.example";  // pages that the game shows
     static constexpr const char* developContentHost = "contents.develop.farm.example";
     // The store's page, where players write reviews. Without one, nobody is asked for a review.
+    // Tests set one.
     static inline std::string storePage;
     // Whether the text `inquiry_url` leads to a form on which players can write to us. Without one, no button
     // offers it.

@@ -19,5 +19,5 @@ struct SaveDataManager {
     static void SetUser(const OwnFarm& farm);
     static bool LoadLocalData();  // false, and everything stays as it was, when nothing can be read
     static void ResetSaveData();  // forgets the player and begins a new one
-    static Event<> onReset;       // what the layers above hold of the old player has to go
+    static Event<> onReset;       // other layers drop what they still hold of the old player
 };

@@ -2,7 +2,7 @@
 
 #include "engine/base/Error.h"
 
-// The device can't keep what must not get lost.
+// Thrown when the device can't store what must not get lost, mostly since its disk is full.
 struct StorageFull : Error {
     using Error::Error;
 };

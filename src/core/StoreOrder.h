@@ -23,5 +23,5 @@ struct StorePayload {
 };
 struct StoreReceipt {
     std::string Store, TransactionID;
-    std::string Payload;  // a JSON text as well
+    std::string Payload;  // a StorePayload, as a JSON text
 };

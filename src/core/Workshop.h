@@ -46,7 +46,7 @@ public:
     void FinishAll() const;
     std::int64_t NextEnd() const;                   // the largest time when nothing is being made
     std::int64_t LastEnd() const;                   // 0 when nothing is
-    void TakeFromShowcase(List<int> places) const;  // what lies behind them moves up
+    void TakeFromShowcase(List<int> places) const;  // what lies behind these places moves up
     // Puts goods into the warehouse and gives the experience for them.
     void Give(const ProductionItem& item, int count) const;
 

@@ -20,7 +20,7 @@ struct DataVersions {
 };
 
 // One request to the server, from its making to its end: what to send, and what the answer means. The queue
-// of NetworkManager drives it. Whoever waits for it hears one outcome, once.
+// of NetworkManager drives it. `reply` gets one outcome at most.
 class ApiCall {
 public:
     enum class State {

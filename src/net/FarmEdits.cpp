@@ -44,7 +44,7 @@ static void addAll(const List<Ref<FarmAction>>& to, const List<Ref<FarmAction>>&
     for (const Ref<FarmAction>& edit : more) to.add(edit);
 }
 
-// ---- Waiting, and leaving
+// ---- Waiting, and being sent
 int FarmEdits::Add(const char* type, const std::string& request) {
     waiting.add(make<FarmAction>(request, type, run, ++made));
     userId = Now::SavedUserId();
@@ -88,7 +88,7 @@ Ref<ApiCall> FarmEdits::MakeRepetition() {
     return nullptr;
 }
 
-// Whatever was in a batch of which the server has done nothing waits again, before all others.
+// Edits of batches that the server hasn't carried out wait again, ahead of all newer ones.
 void FarmEdits::TakeBack() {
     List<Ref<FarmAction>> all;
     for (const Ref<ApiCall>& batch : std::exchange(batches, {})) {

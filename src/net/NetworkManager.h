@@ -90,13 +90,13 @@ public:
     int requestDelaySeconds = 0, responseDelaySeconds = 0;  // for development: simulated delays
     float waitBeforeStartTransmission = 1;  // seconds for which farm actions collect in a batch
     bool holdsFarmActions = false;          // for development: farm actions aren't sent
-    bool offlineMode = false;
+    bool offlineMode = false;               // see SetOfflineMode
     Ref<DockModule> dockModule;
     Ref<ShopModule> shopModule;
 
     // ---- The queue (NetworkManager.cpp)
-    // Asks the server whatever the API offers. `receive` puts the answer into the player's state; only then
-    // does whoever waits for the reply go on.
+    // Calls any endpoint of the API. `receive` puts the answer into the player's state, and only then does
+    // the reply succeed.
     //
     //   co_await network->Ask(Api::GetCardList, {}, [](auto& answer) { Show(answer.ownCards); });
     template <class Request, class Response>

@@ -15,9 +15,9 @@ using FarmState = PlayerTest;
 using U = UserDataManager;
 
 TEST_F(FarmState, ATileTakesThePlaceOfTheOneOnItsCell) {
-    U::SetTile(make<TileData>(20, 1, 1, -1));
-    U::SetTile(make<TileData>(20, 2, 1, -1));
-    U::SetTile(make<TileData>(22, 1, 1, -1));
+    U::SetTile(make<TileData>(20, 1, 1));
+    U::SetTile(make<TileData>(20, 2, 1));
+    U::SetTile(make<TileData>(22, 1, 1));
     auto tiles = U::GetTileDataList();
     ASSERT_EQ(tiles.size(), 2);
     EXPECT_EQ(tiles[0]->decoId, 22);

@@ -13,7 +13,7 @@ using Inventory = PlayerTest;
 using U = UserDataManager;
 
 static void place(int decoId, int copies) {
-    for (int i = 0; i < copies; ++i) U::SetTile(make<TileData>(decoId, decoId, i, -1));
+    for (int i = 0; i < copies; ++i) U::SetTile(make<TileData>(decoId, decoId, i));
 }
 
 TEST_F(Inventory, ItemsThatAreNotProducedHaveALimitEach) {
@@ -77,7 +77,7 @@ TEST_F(Inventory, DecosOnTheFarmCountAgainstTheirLimit) {
 TEST_F(Inventory, PlacedDecosAreCountedAnewAfterEveryChange) {
     place(20, 2);
     EXPECT_EQ(U::CountNumPlacedDecos(21), 2);
-    U::SetTile(make<TileData>(22, 20, 0, -1));  // in place of the first
+    U::SetTile(make<TileData>(22, 20, 0));  // in place of the first
     EXPECT_EQ(U::CountNumPlacedDecos(20), 1);
     U::RemoveTile(20, 1);
     EXPECT_EQ(U::CountNumPlacedDecos(20), 0);

@@ -88,7 +88,7 @@ TEST_F(NewPlayer, AnEveningOfPlayComesBackFromItsJson) {
     U::UseItem(product->id, 2);
     U::AddDeco(deco->id, 3);
     U::UseDeco(U::GetDecoStockId(deco->id), 1);
-    U::SetTile(make<TileData>(deco->id, 60, 60, -1));
+    U::SetTile(make<TileData>(deco->id, 60, 60));
     U::RemoveTile(55, 55);
     U::SetDecoRank(deco->id, 1);
     U::RemoveDecoFromNewList(U::GetDecoStockId(deco->id));

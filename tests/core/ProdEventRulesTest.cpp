@@ -74,7 +74,7 @@ TEST_F(ProdEventRulesTest, WhatIsOwnedRaisesThePoints) {
     EXPECT_EQ(Rules::GetTotalAppliedBonusPercentage(), 5);
     EXPECT_EQ(Points(3), 4) << "a bonus adds at least one";
     EXPECT_EQ(Points(0), 0);
-    U::SetTile(make<TileData>(1, 5, 5, -1));
+    U::SetTile(make<TileData>(1, 5, 5));
     U::AddCharaDress(5);
     EXPECT_EQ(Rules::GetTotalAppliedBonusPercentage(), 30);
     EXPECT_EQ(Points(11), 14);

@@ -145,7 +145,7 @@ TEST_F(RecordRules, AShipAsksForHelpOnce) {
     EXPECT_TRUE(ship->CanWatchVideo(0));
     ship->items[0]->SetLoadedVideoWatched();
     EXPECT_FALSE(ship->CanWatchVideo(2));
-    ship->SetLoaded(1);  // the owner did it himself
+    ship->SetLoaded(1);  // the owner has filled it alone
     EXPECT_FALSE(ship->IsHelping());
     EXPECT_EQ(ship->GetHelpRequestedItemID(), 0);
 

@@ -40,7 +40,7 @@ TEST(Records, NameAllTheirFields) {
 
 TEST(Records, AStateComesBackFromItsJson) {
     auto state = make<GameData>();
-    state->tileData->tileData.add(make<TileData>(2000100, 47, 48, -1));
+    state->tileData->tileData.add(make<TileData>(2000100, 47, 48));
     std::string text = toJson(state);
     EXPECT_NE(text.find(R"({"x":47,"y":48,"decoId":2000100,"flip":false,"cropId":-1,"cropTime":0})"),
               std::string::npos);

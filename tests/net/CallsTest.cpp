@@ -138,13 +138,13 @@ TEST_F(CallsTest, ALevelIsReportedOnceItsNewsAreThere) {
 }
 
 TEST_F(CallsTest, ASubscriptionFinishesWhatIsBeingMade) {
-    struct Grid : FarmGrowth {
+    struct Growth : FarmGrowth {
         std::string ripe;
         void RipenCrops() override { ripe += "crops "; }
         void RipenTrees() override { ripe += "trees "; }
     };
-    Ref<Grid> grid = make<Grid>();
-    provided<FarmGrowth> = grid;
+    Ref<Growth> growth = make<Growth>();
+    provided<FarmGrowth> = growth;
     GameData& data = *GameData::INSTANCE;
     Set(data.animalList,
         R"({"items":[{"x":1,"y":1,"showcaseItems":[0]},{"x":2,"y":1,"showcaseItems":[0]}]})");
@@ -154,7 +154,7 @@ TEST_F(CallsTest, ASubscriptionFinishesWhatIsBeingMade) {
     network->AllBeCollectableItems({});
     Run(0.3f);
     provided<FarmGrowth> = nullptr;
-    EXPECT_EQ(grid->ripe, "crops ");
+    EXPECT_EQ(growth->ripe, "crops ");
     EXPECT_EQ(data.animalList->items.size(), 2);
     EXPECT_EQ(data.animalList->items[0]->showcaseItems[0], 0);
     EXPECT_EQ(data.animalList->items[1]->showcaseItems[0], 5);

@@ -76,11 +76,13 @@ TEST_F(SessionTest, ANewDeviceGetsAUserASessionAndItsFarm) {
 // The game sends a farm's key only to a server that has proved to know the farm, since the key opens it to
 // anybody.
 TEST_F(SessionTest, AFarmIsOnlyWhereTheServerProvesIt) {
-    auto find = [&](const TestAnswer& answer, bool isEarlierOne = false) {
+    enum Answers { THE_QUESTION, AN_EARLIER_ONE, UNNAMED };
+    auto find = [&](const TestAnswer& answer, Answers which = THE_QUESTION) {
         server->rule = [=](const std::string&, const std::string& request) {
             TestAnswer own = answer;
-            std::int64_t question = fromJson<FindFarmReq>(request).question - isEarlierOne;
-            own.json += (own.json.empty() ? "" : ",") + ("\"question\":" + std::to_string(question));
+            std::int64_t question = fromJson<FindFarmReq>(request).question - (which == AN_EARLIER_ONE);
+            if (which != UNNAMED)
+                own.json += (own.json.empty() ? "" : ",") + ("\"question\":" + std::to_string(question));
             return own;
         };
         heard = "";
@@ -91,8 +93,9 @@ TEST_F(SessionTest, AFarmIsOnlyWhereTheServerProvesIt) {
     EXPECT_EQ(find({.json = R"("proofs":["","7","device"])"}), "farm 401 55. ");
     EXPECT_EQ(server->bodies.back().find("device"), std::string::npos);
     EXPECT_EQ(find({.status = 404}), "farm 404 -1. ");
-    EXPECT_EQ(find({.json = R"("proofs":[])"}, true), "farm -3 -1. ")
+    EXPECT_EQ(find({.json = R"("proofs":[])"}, AN_EARLIER_ONE), "farm -3 -1. ")
         << "nobody is offered a new farm for that";
+    EXPECT_EQ(find({.json = R"("proofs":[])"}, UNNAMED), "farm 401 55. ") << "an older server is believed";
     GameData::INSTANCE->localSaveData->isNew = true;
     EXPECT_EQ(find({.json = R"("proofs":[])"}), "farm ok. ");
     EXPECT_EQ(GameData::INSTANCE->localSaveData->uuid, "") << "nobody misses a farm that they never saw";

@@ -29,7 +29,7 @@ std::string countsWithDeco(int decoId) {
 }  // namespace
 
 void Farmer::Place(int decoId, int x, int y) const {
-    UserDataManager::SetTile(make<TileData>(decoId, x, y, -1));
+    UserDataManager::SetTile(make<TileData>(decoId, x, y));
     UserDataManager::UseDeco(UserDataManager::GetDecoStockId(decoId), 1);
     PlaceDecoReq request;
     request.updatedStatus = countsWithDeco(decoId);

@@ -89,7 +89,7 @@ struct LostLineTest : ServerTest {
 TEST_F(LostLineTest, WhatTheSaleHasPaidForIsLostWithItAndCostsNoJewels) {
     Begin(R"({"level": 12, "jewels": 100, "items": {"30101": 20}})");
     SellInVain();
-    farmer.Plant(X, Y, SEED);  // is covered
+    farmer.Plant(X, Y, SEED);  // the coins at hand pay for it
     farmer.Plant(X, OTHER_Y, SEED);
     OpenLand();
     Finish();

@@ -16,8 +16,8 @@ protected:
 
     // Enters the main scene as a new player, who begins as server/Beginning.h tells: R"({"level": 12})".
     void Open(const std::string& beginning = "{}", Lang language = Lang::EN);
-    void OpenAgain();  // leaves it and comes back, as the same player
-    void Restart();    // the same from a fresh start of the game
+    void OpenAgain();  // leaves the main scene and comes back, as the same player
+    void Restart();    // starts the game anew and enters the main scene, as the same player
 
     virtual void Run(float seconds);  // answers of the server arrive meanwhile
     // Runs for up to ten seconds of the game's time; false if it doesn't come true.
@@ -27,7 +27,8 @@ protected:
         return condition();
     }
 
-    // By the paths that the robot knows: "UiOkPopup/Ok". Each fails if that can't be touched.
+    // Objects are named by their paths, as in robot scripts: "UiOkPopup/Ok". What can't be touched fails the
+    // test.
     void Tap(const std::string& path);
     void Tap(Vec2 at);  // of the screen, from its lower left
     void Drag(const std::string& from, const std::string& to, float seconds = 0.5f);

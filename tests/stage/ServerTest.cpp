@@ -91,7 +91,7 @@ void ServerTest::TakeOut(const std::string& table, const std::function<bool(int 
 }
 
 void ServerTest::SetFaults(const std::string& faults) {
-    static int number = 0;  // the same faults once more are new ones
+    static int number = 0;  // makes each text another one, so that the server reads it
     isServerSlow = faults.find("delay") != std::string::npos;
     std::string next = folder + "/next.json";
     std::ofstream(next) << "{\"number\":" << ++number << ",\"faults\":" << faults << "}";
@@ -110,7 +110,7 @@ void ServerTest::StartServer() {
     server = fork();
     if (!server) {
         prctl(PR_SET_PDEATHSIG, SIGKILL);  // it doesn't outlive a test that crashes
-        signal(SIGXFSZ, SIG_IGN);          // see RefuseWrites
+        signal(SIGXFSZ, SIG_IGN);          // writes that RefuseWrites forbids fail, and don't end it
         int log = open((folder + "/log.txt").c_str(), O_WRONLY | O_CREAT | O_APPEND, 0600);
         dup2(log, STDOUT_FILENO);
         dup2(log, STDERR_FILENO);
@@ -155,7 +155,7 @@ void ServerTest::NewDevice() {
     network = newObject("network")->add<NetworkManager>();
 }
 
-// Otherwise more would happen in the game on a busy machine than on an idle one.
+// Makes the game wait for the server, so that it takes no more frames on a busy machine than on an idle one.
 void ServerTest::AwaitAnswers(float frameSeconds) const {
     constexpr float PATIENCE = 20;
     if (!WebRequest::underWay()) return;

@@ -21,9 +21,10 @@ protected:
 
     void StartServer();                  // on the same port and data as before
     void KillServer();                   // at once, as a crash would
-    void RefuseWrites(bool isOn) const;  // its disk takes nothing, or everything again
+    void RefuseWrites(bool isOn) const;  // whether all its writes fail, as on a read-only disk
     std::string Log() const;
-    // Takes rows out of a table of content/tables, from the next start on; a login brings the game the same.
+    // Takes rows out of a table of content/tables. The server has it so from its next start on, and the game
+    // from its next login on.
     void TakeOut(const std::string& table, const std::function<bool(int row, int id)>& isGone);
     // Changes the stored state of all players: sets the value at `path` of a member to `value`, which is
     // JSON. Only while the server isn't running.

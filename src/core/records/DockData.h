@@ -51,7 +51,7 @@ struct ShipItem {
     void SetLoadedVideoWatched() { loaded = videoWatched = true; }
     void SetLoadedHelpThanked() { loaded = helpRewardSent = true; }
     void SetHelpedBy(int userId, const std::string& name, const std::string& nameLang, int profileIconId);
-    Map<int, int> CalcCost(DockLoadMethod method) const;  // item to count: what fills it in that way
+    Map<int, int> CalcCost(DockLoadMethod method) const;  // what this method takes: item to count
     int CalculateXpYielded() const;                       // for filling it
     DockCompartmentState GetCompartmentState(bool otherPlayer) const;
 };

@@ -14,6 +14,7 @@ enum class ThemeEnum : int { Default, Bramblo };
 // settings. SaveDataManager stores it encrypted; the names of its fields are the keys of that file.
 struct LocalSaveData : OwnFarm {
     int version = 0;  // how many steps of SAVE_MIGRATIONS it has seen
+    // For development: the last account on each kind of server. The one in use is that of OwnFarm.
     int dummyUserId = 0;
     std::string dummyUuid;
     int packageUserId = 0;
@@ -31,7 +32,7 @@ struct LocalSaveData : OwnFarm {
     bool completeProduceNotificationEnabled = false;
     bool completeCowProductionNotificationEnabled = false;
     bool completeChikenProductionNotificationEnabled = false;
-    DockBuildingStateType type = DockBuildingStateType::CANT_BUILD;
+    DockBuildingStateType type = DockBuildingStateType::CANT_BUILD;  // of the player's dock
     bool arrivedShipNotificationEnabled = false;
     bool secretFlowerbedActionReloadNotificationEnabled = false;
     bool secretFlowerbedStepUpNotificationEnabled = false;
@@ -42,7 +43,8 @@ struct LocalSaveData : OwnFarm {
     Ref<ServerData> serverData = make<ServerData>();
     List<Ref<OwnFarm>> leftFarms;  // played here before, the latest last; each server has its own farms
     bool debugUseClientJson = false, debugIgnoreEvents = false;
-    bool debugFastLevelUp = false, debugSkipIapInitialize = false;
+    bool debugFastLevelUp = false;  // only stored and shown: it has no effect
+    bool debugSkipIapInitialize = false;
 
     LocalSaveData();
     void GetUserIdAndUuid(int& id, std::string& deviceId) const;

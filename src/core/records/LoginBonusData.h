@@ -23,11 +23,11 @@ struct LoginBonus {
     int appVersion = 0;
     int displayPriority = 0;
     std::int64_t endTime = 0;
-    int headerID = 0;
+    int headerID = 0;  // how its popup looks: the row of LoginBonusTypeHolder
     int id = 0;
     List<Ref<LoginBonusItem>> items = nullptr;
     std::int64_t lastReceivedAt = 0;
-    bool isDateInvisible = false;
+    bool isDateInvisible = false;  // the popup doesn't say how long the campaign runs
     std::int64_t startTime = 0;
     std::string title, titleEn, titleZhTw;
 

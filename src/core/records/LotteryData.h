@@ -4,7 +4,7 @@
 
 enum class SingleDrawMethod : int { JEWEL = 1, LOTTERY_TICKET };
 
-// A deco that was drawn by itself, not in a lucky bag.
+// A single draw, as opposed to a lucky bag.
 struct LotterySingleHistory {
     int decoId = 0;
     int id = 0;

@@ -32,8 +32,8 @@ struct PicnicGain {
 // How far the player is in a picnic.
 struct PicnicStatus {
     int point = 0;
-    int rewardReceiveCount = 0;
-    int reloadCount = 0;
+    int rewardReceiveCount = 0;  // rewards released so far
+    int reloadCount = 0;         // orders changed for a video in this round
 };
 
 // A picnic: its characters' orders bring points, and these bring rewards.
@@ -42,7 +42,7 @@ struct Picnic {
     int typeId = 0;  // its row in the table of picnic kinds
     std::string name;
     std::int64_t startTime = 0, endTime = 0;
-    int additionalPoint = 0;
+    int additionalPoint = 0;  // that each round brings, for friends and belongings
     List<Ref<PicnicOrder>> orders = nullptr;
     List<Ref<PicnicReward>> rewards = nullptr;
     Ref<PicnicStatus> status;

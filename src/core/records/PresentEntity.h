@@ -27,6 +27,6 @@ struct PresentBox {
 // The player's present boxes, and how many came from orders and from quests so far.
 struct PresentEntity {
     List<Ref<PresentBox>> presentBoxes;
-    int present_chase_id = 0;
+    int present_chase_id = 0;  // the id of the latest box
     int num_received = 0, num_received_quest = 0;
 };

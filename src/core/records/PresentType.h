@@ -1,8 +1,8 @@
 #pragma once
 
 // The kinds of rewards. What the code of a reward means depends on its kind: an item, a deco, a card …
-// Whoever must know each kind lists them all, without a default: the compiler names those places when there
-// is a new one.
+// Code that must handle every kind has a switch without a default: when there is a new kind, the compiler
+// names all those places.
 enum class PresentType : int {
     NONE = 0,
     JEWEL_FREE = 101,

@@ -29,9 +29,9 @@ struct QuestData {
 struct QuestEntity {
     static constexpr int PLACES = 3;
 
-    int questBoxCount = 0;
-    int questBoxId = 0;  // the box that the quest points fill
-    int questPoint = 0;
+    int questBoxCount = 0;  // boxes filled so far
+    int questBoxId = 0;     // the box that the quest points fill
+    int questPoint = 0;     // points in the box
     List<Ref<QuestData>> quests;
     List<Ref<QuestData>> rewardVideoQuests;
 

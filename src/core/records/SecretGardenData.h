@@ -11,16 +11,16 @@ enum class FlowerCare : int { TALK = 1, TAKE_CARE, WATCH_A_VIDEO };
 struct SecretGarden {
     static constexpr std::int64_t MILLI_SECONDS_PER_DAY = 86400000;
 
-    int action = 0;  // left in the window of the last action
-    int arrangeCount = 0;
+    int action = 0;          // left in the window of the last action
+    int arrangeCount = 0;    // how often the present form was taken care of (FlowerCare::TAKE_CARE)
     int flowerGrowthID = 0;  // its row in the growth table; 0 when nothing grows here
     int index = 0;
     bool isFertilized = false;
     std::int64_t lastActionAt = 0;
-    int movieCount = 0;
+    int movieCount = 0;  // videos watched for the present form
     std::int64_t nextGrowthAt = 0;
     std::int64_t plantedAt = 0;
-    int point = 0;
+    int point = 0;  // what the care is worth: it decides into what the flower grows
     int userID = 0;
 
     std::int64_t GetNextReloadTimeFrom(std::int64_t time) const;

@@ -44,7 +44,7 @@ struct SessionData {
     bool iapInitialised = false;
     std::string appVersion;
     int rankUpReceivedCard = 0;
-    Ref<OrderData> placeOrderResponseOrder;
+    Ref<OrderData> placeOrderResponseOrder;   // the order that follows the delivered one
     bool deliveryPresentDataInvalid = false;  // the server hasn't confirmed the delivery yet
     List<Ref<PresentBoxItem>> questBoxItems;
     Ref<QuestPresent> questPresent = make<QuestPresent>();

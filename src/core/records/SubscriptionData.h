@@ -15,7 +15,7 @@ struct Subscription {
     std::int64_t lastAllBeenCollectableAt = 0;
     bool isPointReceived = false;
     std::int64_t lastPointReceivedAt = 0;
-    bool isGracePeriod = false;
+    bool isGracePeriod = false;  // it runs on, though the store hasn't been paid yet
     std::int64_t expiredAt = 0;  // by the store
     std::int64_t endTime = 0;    // of the benefits; 0 or less: no end
 

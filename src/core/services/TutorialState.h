@@ -5,11 +5,11 @@
 // What the story runner tells the layers below it. Without one, no story runs.
 struct TutorialState {
     virtual ~TutorialState() = default;
-    virtual bool IsTutorial() const { return false; }    // waits cost nothing meanwhile
+    virtual bool IsTutorial() const { return false; }    // ending a wait costs no jewels then
     virtual bool IsDoingEvent() const { return false; }  // a tutorial or another story
-    virtual bool IgnoresEvents() const { return true; }  // none will run
+    virtual bool IgnoresEvents() const { return true; }  // no story is played
 
-    // New players are led by a story at once, and get the pictures afterwards.
+    // Whether new players begin with the tutorial at once, and download the pictures after it.
     virtual bool LeadsNewPlayers() const { return false; }
     virtual void StartAnew() {}  // at the title: no story outlives the farm on which it ran
 };

@@ -7,7 +7,7 @@
 // grow with the player's level.
 struct Box {
     int id = 0;
-    int lottery_num = 0;  // every how many-th box from orders is this one; 0 or less: none
+    int lottery_num = 0;  // n: every n-th box from orders is of this kind; 0 or less: none
     int hour = 0;         // from the start of its delivery until it can be opened
     int deco_num = 0;
     int rarity_promise = 0;  // least rarity of its decos; below 2 none is promised

@@ -21,8 +21,8 @@ struct Item {
     ItemType type = ItemType::NONE;
     int sort = 0;
     int jewel = 0;           // price of one
-    int special_coupon = 0;  // what giving one up yields
-    int special_xp = 0;
+    int special_coupon = 0;  // coupons for selling one; see ItemSale
+    int special_xp = 0;      // experience instead, when there is no room for the coupons
 
     bool IsSeedItem() const { return type == ItemType::SECRET_FIELD_SEED_ITEM; }
 };

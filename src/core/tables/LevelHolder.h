@@ -7,10 +7,10 @@
 struct Level {
     int id = 0;
     bool enabled = false;
-    int xp = 0;  // from the level before to this one
-    int order_item_min = 0;
+    int xp = 0;              // from the level before to this one
+    int order_item_min = 0;  // pieces of each kind of goods in an order
     int order_item_max = 0;
-    int order_item_type = 0;
+    int order_item_type = 0;  // the most kinds of goods in an order
     int order_store_num = 0;  // orders on offer
     int lvup_jewel = 0;
     int lvup_field = 0;  // crop fields; without any, lvup_deco is given

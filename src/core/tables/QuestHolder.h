@@ -15,7 +15,7 @@ struct Quest {
     int reward_point = 0;  // towards the quest box
     int reward_coin = 0;
     int reward_jewel = 0;
-    int reward_rarity_promise = 0;  // of the deco that it pays otherwise
+    int reward_rarity_promise = 0;  // without coins and jewels, it pays a deco of at least this rarity
     bool enabled = false;
 
     struct Reward {

@@ -21,7 +21,7 @@ struct RandomLoginBonus {
 
 class RandomLoginBonusHolder : public BaseHolder<RandomLoginBonusHolder, RandomLoginBonus> {
 public:
-    using Test = Func<bool(const RandomLoginBonus&)>;  // none accepts all
+    using Test = Func<bool(const RandomLoginBonus&)>;  // an empty one accepts all
     int GetTotalOddsValue(Test test = nullptr) const;
     // The prize for a random number from 0 to below the total, which must be above 0.
     Ref<RandomLoginBonus> GetRandomLoginBonusFromOddsValueInTotalOddsValue(int oddsValue,

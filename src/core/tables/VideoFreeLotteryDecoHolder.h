@@ -6,11 +6,11 @@
 struct VideoFreeLotteryDeco {
     int id = 0;
     bool enabled = false;
-    int deco_type = 0;
-    int odds = 0;
-    int normal_rarity_rate = 0;
-    int two_deco_rate = 0;
-    List<int> extra_decos;
+    int deco_type = 0;           // DecoType
+    int odds = 0;                // against the sum of all rows
+    int normal_rarity_rate = 0;  // percent; otherwise the deco is rare
+    int two_deco_rate = 0;       // percent
+    List<int> extra_decos;       // come in addition to the rare ones
 };
 
 class VideoFreeLotteryDecoHolder : public BaseHolder<VideoFreeLotteryDecoHolder, VideoFreeLotteryDeco> {

@@ -14,7 +14,7 @@ struct Profile;
 struct SocialCountData;
 struct TileData;
 
-// Other players. See UserDataManager.
+// Other players, and what the player shows to them. See UserDataManager.
 class PlayerFriends {
 public:
     static Ref<Profile> FindUserProfileData(int userId);

@@ -2,7 +2,7 @@
 
 #include "core/records/PresentType.h"
 
-// Limits. See UserDataManager.
+// Whether rewards still fit. See UserDataManager.
 class PlayerLimits {
 public:
     static bool WillExceedUpperLimitIfReceive(PresentType type, int code, int amount);

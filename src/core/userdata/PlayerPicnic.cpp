@@ -16,7 +16,7 @@ static bool isHolding(const Picnic& picnic) {
     return picnic.startTime <= now && now < picnic.endTime;
 }
 
-// The one that the server has fixed, or else the first that is on.
+// The picnic that the server has chosen, or else the first that is on.
 Ref<Picnic> PlayerPicnic::GetCurrentPicnicData() {
     const Ref<PicnicEntity>& data = GameData::INSTANCE->picnicData;
     if (!data) return nullptr;
@@ -120,6 +120,7 @@ bool PlayerPicnic::PicnicAddPoint(int add) {
     status->point = toAmount(std::int64_t(status->point) + add);
     return status->point - GetPreviousPicnicPoint() >= GetNextPicnicRewardPoint();
 }
+// Makes `currentPoint` the player's total. Each reward is returned only once.
 List<Ref<PicnicReward>> PlayerPicnic::GetPicnicRewards(int currentPoint) {
     Ref<PicnicStatus> status = currentStatus();
     if (!status) return nullptr;
@@ -176,7 +177,7 @@ List<PicnicGain> PlayerPicnic::FinishPicnicRound(UpdatedStatus& status) {
     return gains;
 }
 
-// Hazelmote may come to the farm in the middle of a picnic: then the server has an order of his, too.
+// Hazelmote may come to the farm in the middle of a picnic: then the server has an order of hers, too.
 bool PlayerPicnic::NeedsUpdatePicnic() {
     const Ref<PicnicEntity>& data = GameData::INSTANCE->picnicData;
     if (!data || !data->picnic) return true;

@@ -27,7 +27,7 @@ public:
     static List<Ref<PicnicOrder>> GetPicnicOrders();
     static int GetPicnicOrderCount();
     static List<Ref<PicnicReward>> GetPicnicRewards();
-    static List<Ref<PicnicReward>> GetPicnicRewards(int currentPoint);  // newly won with this total
+    static List<Ref<PicnicReward>> GetPicnicRewards(int currentPoint);  // those that this total releases
     static int GetPicnicEventTypeId();
     static Ref<PicnicEventType> GetPicnicEventType();  // null without a picnic
     static std::string GetPicnicEventName();
@@ -37,7 +37,7 @@ public:
     static int GetNextPicnicRewardPoint();
     static float GetPicnicPointGaugeValue();
     static int GetNextPicnicPoint();
-    static bool PicnicAddPoint(int add);
+    static bool PicnicAddPoint(int add);  // true: enough for the next reward
     static Ref<PicnicOrder> PicnicDeliver(int charaId);
     static bool IsPicnicRoundOver();  // everybody is served
     // Adds the round's points and the rewards that they release, except for the content of boxes.

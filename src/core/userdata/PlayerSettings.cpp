@@ -118,7 +118,7 @@ void PlayerSettings::InitTutorialPresent() {
     GameData::INSTANCE->presentBoxes->presentBoxes = {CreateTutorialPresent()};
 }
 
-// Each kind of box comes with every so many-th delivery; of those that are due, the one with the highest id.
+// Every n-th box is of a certain kind, each kind having its own n. If several are due, the highest id wins.
 void PlayerSettings::CalcNextBoxId(bool quest, bool doIncrement) {
     PresentEntity& presents = *GameData::INSTANCE->presentBoxes;
     int& received = quest ? presents.num_received_quest : presents.num_received;

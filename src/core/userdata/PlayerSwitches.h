@@ -5,7 +5,8 @@
 enum class DockBuildingStateType : int;
 struct SyncEntity;
 
-// Other switches. See UserDataManager.
+// Hearts, the dock, the secret garden's lock, favourite decos, backgrounds and the latest news. See
+// UserDataManager.
 class PlayerSwitches {
 public:
     static int GetHeartCount();
@@ -13,9 +14,9 @@ public:
     static void SetDockBuildingType(DockBuildingStateType type);  // doesn't save
     static DockBuildingStateType GetDockBuildingType();
     static bool IsDockCantBuild();
-    static bool IsDockBuildOrBuildRear();
+    static bool IsDockBuildOrBuildRear();  // can be built, is being built or waits to be opened
     static bool IsDockOpen();
-    static bool GetDockUnlocked();  // by the server
+    static bool GetDockUnlocked();  // as IsDockOpen, but by the server's data
     static bool CanBuildDock();     // the level is high enough, and an area by the sea is open
     static void SetSecretFlowerGardenUnLock(bool isUnlock);
     static bool GetSecretFlowerGardenUnLock();

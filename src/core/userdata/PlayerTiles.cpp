@@ -59,6 +59,7 @@ std::int64_t PlayerTiles::GetLastCropCompleteTime() {
     for (const Ref<TileData>& tile : GetTileDataList()) last = std::max(last, tile->cropTime);
     return last;
 }
+// Not in PlayerInventory.cpp, since it needs the cache above.
 int PlayerInventory::CountNumPlacedDecos(int decoId) {
     const Map<int, int>& placed = placedCounts.Of(PlayerTiles::GetTileDataList());
     int count = 0;

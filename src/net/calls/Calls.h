@@ -5,6 +5,5 @@
 #include "net/offline/DummyNetworkManager.h"
 #include "net/services/Attribution.h"
 
-// What the files of this folder share.
-
+// Shared by the files of this folder: the state of the player on this device.
 inline GameData& own() { return *GameData::INSTANCE; }

@@ -13,7 +13,7 @@ Ref<QuestData> findQuest(int id) {
     return own().questData->quests.find([&](const Ref<QuestData>& quest) { return quest->id == id; });
 }
 
-// What was done while the list was on its way still counts.
+// Progress that was made while the list was on its way still counts.
 void takeOver(const GetQuestListRes& answer) {
     QuestEntity& held = *own().questData;
     List<Ref<QuestData>> quests;

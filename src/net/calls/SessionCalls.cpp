@@ -93,7 +93,8 @@ ServerReply NetworkManager::FindFarm() {
     Ask(
         Api::FindFarm, request,
         [found, question = request.question](auto& answer) {
-            if (answer.question && answer.question != question)  // servers of the version before say none
+            // Older servers don't repeat the question.
+            if (answer.question && answer.question != question)
                 throw WrongAnswer("it answers an earlier question");
             enterFarmThat(
                 [&](const OwnFarm& farm) {

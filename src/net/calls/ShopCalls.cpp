@@ -10,7 +10,7 @@
 #include "net/wire/PurchaseApi.h"
 #include "net/wire/ShopApi.h"
 
-// What was bought while the list was on its way stays so.
+// Offers that were bought while the list was on its way stay bought.
 static void takeOver(const GetDailyShopListRes& answer) {
     DailyShopEntity& shop = *own().dailyShopList;
     if (answer.dailyShopItems) {

@@ -64,7 +64,7 @@ void onFarmShown(const Ref<FarmData>& farm, int userId) {
 
 }  // namespace
 
-// ---- Lists, and who is in them. What is known still holds for a while: then nobody is asked.
+// ---- Lists and profiles. The server is asked only for what the caches don't hold.
 ServerReply NetworkManager::GetSocialCount(const GetSocialCountReq& request) {
     if (UserDataManager::ArePlayerSocialCountsValid()) return ServerReply::Done();
     UserDataManager::InvalidateFollowFollowerListCaches();
@@ -144,7 +144,7 @@ ServerReply NetworkManager::GetOtherUserFarmData(const GetOtherUserFarmDataReq& 
         [](int, int errorCode) { onFarmRefused(errorCode); });
 }
 
-// ---- What the player thinks of others
+// ---- Likes and follows
 ServerReply NetworkManager::LikeUser(int userToLikeId) {
     LikeUserReq request;
     request.likedUserID = userToLikeId;

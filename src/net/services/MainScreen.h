@@ -2,7 +2,7 @@
 
 #include "engine/base/Service.h"
 
-// The main scene.
+// Tells whether the main scene, which has the farm, is loaded.
 struct MainScreen {
     virtual ~MainScreen() = default;
     virtual bool Exists() const { return false; }

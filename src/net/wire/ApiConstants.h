@@ -15,7 +15,7 @@ struct ApiConstants {
     static constexpr int ERROR_IO = -2;                // an earlier call failed, or this one took too long
     static constexpr int ERROR_CONVERT_RESPONSE = -3;  // the answer can't be read
     static constexpr int STATUS_SERVER_ERROR = 500;    // the server failed, and has undone the call
-    static constexpr int STATUS_FULL = 507;            // the server's disk takes nothing more
+    static constexpr int STATUS_FULL = 507;            // the server can't write to its disk
     static constexpr int STATUS_DATA_CHANGED = 505;    // the server has other tables or pictures now
     static constexpr int STATUS_BAD_HANDLING = 607;    // the answer was read, but handling it failed
 };
