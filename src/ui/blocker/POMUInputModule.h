@@ -12,7 +12,8 @@ class UiPopupScript;
 // So a button that has just appeared at the place of the last tap, because it has opened there or something
 // over it has closed, takes no taps
 //   - for a moment;
-//   - if it is Weighty: until the taps pause, and for longer unless the player has waited for it.
+//   - if it is Weighty: until quick taps there have paused, whatever they hit, and the player has had time to
+//     look.
 // Taps at another place count at once, and so do further taps on the same button.
 class POMUInputModule : public TouchInput {
 public:
@@ -38,7 +39,7 @@ private:
     bool IsAsClicked(const Object& button) const;
     bool IsNewAt(Vec2 screen) const;
     bool IsEcho(const Pointer& pointer) const;
-    bool IsBesideWhatIsNew(const Pointer& pointer) const;
+    bool StaysNewAfter(const Pointer& press) const;
 
     struct Click {
         Handle<Object> what{};
@@ -55,6 +56,6 @@ private:
     };
     Tap last;
     Click clicked;
-    double lastTime = -1;  // of any tap, whatever took it
+    double lastTime = -1;  // when the last tap ended, whatever took it
     bool isEcho = false;   // the press that is being delivered was meant for what was there before
 };
