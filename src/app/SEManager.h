@@ -8,8 +8,8 @@
 class SoundSource;
 struct SETrackData;
 
-// Plays short sounds for everybody. What a frame asks for is played at its end, each track once: ten coins
-// that arrive together ring like one.
+// Plays short sounds. What a frame asks for is played at its end, each track once: ten coins that arrive
+// together ring like one.
 class SEManager : public SingletonComponent<SEManager> {
 public:
     Ref<SETrackData> trackData;
@@ -39,6 +39,6 @@ private:
     Routine PlayWithCompCallback(Handle<SoundSource> source, Action<> compCallback);
 
     float ownVolume = 1;
-    List<Request> mRequestList;
+    List<Request> requested;
     Map<SE_TRACK, Rush> rushes;
 };

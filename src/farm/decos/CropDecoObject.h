@@ -20,7 +20,7 @@ public:
     Ref<UpdatedStatus> Harvest(bool isDoubled);  // with the balance that the server is told
     bool CanHarvest() const { return level == RIPE; }
     bool IsSetCrop() const;
-    int GetCropId() const;  // its item
+    int GetCropId() const;  // the item that is harvested
     int GetCropLevel() const { return level; }
 
     float GetProgressValue() const;

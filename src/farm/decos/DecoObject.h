@@ -30,7 +30,7 @@ public:
     int GetGridX() const { return cell.x; }
     int GetGridY() const { return cell.y; }
     int GetSize() const;
-    bool IsTouchDeco(Cell at) const;                   // whether it stands on that cell
+    bool StandsOn(Cell at) const;
     PlacedDeco Placed() const;                         // as the player's state knows it
     const Ref<Tile>& GetTile() const { return tile; }  // null while it isn't saved on the farm
     void SetTile(const Ref<Tile>& to) { tile = to; }
@@ -42,9 +42,9 @@ public:
     bool CanBoxDeco() const;  // put away
     bool CanEnter() const;    // characters may walk over it
     bool CanLongTouch() const { return CanFlip() || CanMove() || CanBoxDeco(); }
-    // True for fields, trees, buildings and the house, which LoadCheck never puts away.
+    // True for fields, trees, buildings, the house and locked land. LoadCheck never puts these away.
     virtual bool IsProductionDeco() const;
-    bool IsForGroundLayerLayerType() const;
+    bool IsOnGroundLayer() const;
     const Ref<Deco>& Row() const { return row; }
 
     // ---- Look

@@ -4,8 +4,8 @@
 
 enum class ProductionType;
 
-// The records of one farm: the player's own, or that of somebody who is visited. Whatever stands on a farm
-// asks here, so that both are shown by the same code.
+// The records of one farm: the player's own, or that of a player who is visited. Everything on a farm asks
+// here, so that the same code shows both.
 class FarmRecords {
 public:
     virtual ~FarmRecords() = default;

@@ -13,9 +13,9 @@ class FarmGround;
 class FarmRecords;
 class GridLines;
 
-// A farm: it makes the decos and locked areas of somebody's records, knows what stands where, and changes the
-// records when something is moved or put away. The player's farm builds itself; that of a friend is handed
-// its records.
+// A farm: it makes the decos and locked areas from a player's records, knows what stands where, and changes
+// the records when something is moved or put away. The player's farm builds itself; that of a friend is
+// handed its records.
 class GridController : public Component {
 public:
     static Handle<GridController> Instance;  // the player's own farm, for code that belongs to no farm

@@ -25,8 +25,8 @@ struct IsoGrid {
                from2.y < from1.y + size1;
     }
 
-    // What stands nearer to the viewer is drawn later. Between two neighbours there is room for characters
-    // (4 instead of 5) and effects.
+    // What stands nearer to the viewer is drawn later. The orders of two neighbours differ by 10, so that
+    // characters and effects fit between them.
     static int DrawingOrder(Cell from, int size) { return DrawingOrder(from.x + from.y + size - 1); }
     static int DrawingOrder(int depth) { return depth * 10 + 5; }
     static int DrawingOrder(Vec2 world) {

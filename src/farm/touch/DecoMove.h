@@ -38,7 +38,7 @@ public:
     void SelectArrangeDeco(int decoId);  // another variant of the same stock
 
     // ---- Its end
-    void DecoMoveEnd();  // saves it; whoever has no room goes back
+    void DecoMoveEnd();  // saves the decos where they are; those without room go back
     void DecoMoveCancel();
     void MoveDecoPutaway();
     void Abandon();  // cancels it without reopening farm edit or the list to choose from

@@ -22,7 +22,7 @@ class TreeDecoObject;
 class UiFarmEdit;
 class UiGauge;
 
-// What the player does on the own farm. It keeps the mode that everybody else asks for, decides what a touch
+// What the player does on their own farm. It keeps the mode that other code asks for, decides what a touch
 // means in it (the table at the top of FarmEvent.cpp), and opens the panel that belongs to what was tapped
 // (FarmEventTaps.cpp). Moving decos is the work of DecoMove.
 class FarmEvent : public Component {

@@ -4,8 +4,8 @@
 
 class ScrollView;
 
-// Makes a pager of the scroll view beside it: its pages lie side by side, or one below the other, and when
-// the player lets go, the nearest one glides into the middle.
+// Turns the scroll view on its object into a pager: the pages lie side by side, or one below the other, and
+// when the player lets go, the nearest one glides into the middle.
 class UiSnappingScrollRect : public Component {
 public:
     enum class State { INVALID = -1, STOPPED, DRAGGING, DECELERATING, LERPING };
