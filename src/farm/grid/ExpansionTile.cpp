@@ -1,7 +1,6 @@
 #include "farm/grid/ExpansionTile.h"
 
 #include "core/CommonUtil.h"
-#include "core/CountDirectory.h"
 #include "core/UserDataManager.h"
 #include "core/tables/ExpansionHolder.h"
 #include "engine/base/Fields.h"
@@ -44,9 +43,7 @@ void ExpansionTile::ShowBackground() {
 
 void ExpansionTile::InitSignboard() { signboard->object.show(CanExpansion()); }
 bool ExpansionTile::CanExpansion() const {
-    constexpr int LAST_LEVEL_WITHOUT = 3;
-    return grid->Records().IsOwn() && CountDirectory::GetUIPlayerLevel() > LAST_LEVEL_WITHOUT &&
-           UserDataManager::CanExpandAtLevel() && IsExtendedAdjacent();
+    return grid->Records().IsOwn() && UserDataManager::CanExpandAtLevel() && IsExtendedAdjacent();
 }
 bool ExpansionTile::IsExtendedAdjacent() const {
     Cell here = GetGrid();
