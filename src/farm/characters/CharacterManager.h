@@ -24,7 +24,7 @@ public:
     Handle<Character> FindCharacter(int charaId) const;
     List<Handle<Character>> GetCharacters(const CharaLinkType& link) const;  // who takes part in it
     bool SatisfiesCharaAppearanceCondition(const Chara& chara) const;
-    // Creates or removes one, as its condition says. A new one appears by that cell.
+    // Creates or removes the character, as its condition says. A new one appears near `createAt`.
     void RefreshWalkingCharacter(const Ref<Chara>& chara, Cell createAt);
     void RefreshWalkingCharacters();  // each new one appears at a cell of its own
     void RefreshWalkingCharacters(Cell createAt);

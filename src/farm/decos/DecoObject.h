@@ -51,7 +51,7 @@ public:
     void SetFlip(bool flip);
     void ChangeFlip() { SetFlip(!flipped); }
     bool IsFlip() const { return flipped; }
-    virtual void SetSortingOrder();  // as its cells have it
+    virtual void SetSortingOrder();  // before and behind others, as its cells are
     virtual void SetMoveLayer();     // over everything that stands
     bool IsMoving() const;
     int GetSortingOrder() const;
@@ -61,7 +61,7 @@ public:
     void PlayTouchAnimation();  // hops; a hop that goes on isn't disturbed
     void EndTouchAnimation();
     void SetTouchEnable(bool enable) { touchable = enable; }
-    virtual bool IsPictureAt(Vec2 world) const;  // its picture covers the point; others may hide it
+    virtual bool IsPictureAt(Vec2 world) const;  // a touch there hits its picture, if no other deco hides it
     bool IsPictureIn(Rect world) const;          // at least partly
     Rect PictureInWorld() const;                 // around all that is seen of it
     Vec2 MiddleOfPicture() const { return OnPicture({}); }  // in the world

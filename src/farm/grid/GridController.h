@@ -28,7 +28,7 @@ public:
     Handle<ExpansionTile> expansionTemplate;
     Event<> onBackgroundChanged;
 
-    // Before OnCreated; afterwards use Load.
+    // Call this before OnCreated; afterwards use Load.
     void SetRecords(const Ref<FarmRecords>& from) { records = from; }
     void Load(const Ref<FarmRecords>& from);  // replaces the whole farm
     FarmRecords& Records() const { return *records; }

@@ -5,7 +5,7 @@
 #include "farm/grid/Cell.h"
 
 // How the farm's cells lie on the plane: diamonds, the first one at the top. A thing of several cells is
-// named after its smallest x and y, and stands in the middle of its square of cells.
+// found by its smallest x and y, and stands in the middle of its square of cells.
 struct IsoGrid {
     static constexpr int NUM_X = FarmSize::COLUMNS, NUM_Y = FarmSize::ROWS;
     static constexpr int WIDTH = 120, HEIGHT = 60;  // of a cell

@@ -51,8 +51,8 @@ private:
         bool isTap = false;  // there has been one, and no drag since
         Vec2 place{};
         RestingFinger finger{};
-        Handle<Object> button{};  // what takes clicks there now
-        double newSince = -1;     // when `button` appeared, if that was after the tap; otherwise -1
+        Handle<Object> button{};  // takes the clicks there now
+        double newSince = -1;     // when a button last appeared there; -1 once the player has had a look
     };
     Tap last;
     Click clicked;
