@@ -198,6 +198,29 @@ TEST_F(ControlsTest, ARowOfTapsPaysNothingAlthoughItBeginsBesideTheButton) {
     EXPECT_EQ(Heard(), "x ") << "who has looked, and missed it once";
 }
 
+TEST_F(ControlsTest, ARowOfTapsPaysNothingAlthoughOneSlipsOnAList) {
+    auto look = Put("Look", "GreenButton"), pay = Put("Pay", "PriceButton");
+    pay->get<UiButton>()->onClick.add(Note("x"));
+    pay->get<UiButton>()->drag.add({popups, [](Pointer&) {}});
+    pay->hide();
+    Engine::run(1);
+    Vec2 place = screenPlace(*look);
+    tapAt(place);
+    look->hide();
+    pay->show();
+    for (Vec2 slip : {Vec2{}, Vec2{0, 30}, Vec2{}}) {
+        Engine::run(0.3f);
+        Hand::moveMouse(place);
+        Hand::pressMouse(place, true);
+        Engine::runFrame(0.01f);
+        Hand::moveMouse(place + slip);
+        Engine::runFrame(0.01f);
+        Hand::pressMouse(place + slip, false);
+        Engine::runFrame(0.01f);
+    }
+    EXPECT_EQ(Heard(), "");
+}
+
 TEST_F(ControlsTest, HoldingRepeatsOnceAFrameAtMost) {
     auto object = Put("Plus", "GreenButton");
     auto repeat = object->add<KeepPressHandleButton>();

@@ -69,10 +69,11 @@ bool POMUInputModule::IsAsClicked(const Object& button) const {
 
 static constexpr double A_MOMENT = 0.4, A_LOOK = 0.8, A_PAUSE = 0.5;  // seconds
 
-bool POMUInputModule::IsNewAt(Vec2 screen) const {
+bool POMUInputModule::IsAtLastTap(Vec2 screen) const {
     constexpr float SAME_PLACE = 45;  // units; the screen is 720 wide
-    return last.newSince >= 0 && (screen - last.place).length() <= SAME_PLACE;
+    return (screen - last.place).length() <= SAME_PLACE;
 }
+bool POMUInputModule::IsNewAt(Vec2 screen) const { return last.newSince >= 0 && IsAtLastTap(screen); }
 
 bool POMUInputModule::IsEcho(const Pointer& pointer) const {
     Handle<Object> meant = takerOf(Touchable::Click, pointer.over);
@@ -112,6 +113,7 @@ void POMUInputModule::OnRelease(Pointer& pointer) {
     lastTime = frame.realTime;
     if (Handle<Object> what = pointer.pressed; what && pointer.mayClick)
         clicked = {what, what->name, what->above<UiPopupScript>(), frame.realTime};
-    if (pointer.dragging) last = {};  // that was no tap
+    // A short drag is a tap that has slipped.
+    if (pointer.dragging && !IsAtLastTap(pointer.position)) last = {};
     TouchInput::OnRelease(pointer);
 }

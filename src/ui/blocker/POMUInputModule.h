@@ -37,6 +37,7 @@ public:
 private:
     void LookUnderLastTap();
     bool IsAsClicked(const Object& button) const;
+    bool IsAtLastTap(Vec2 screen) const;
     bool IsNewAt(Vec2 screen) const;
     bool IsEcho(const Pointer& pointer) const;
     bool StaysNewAfter(const Pointer& press) const;
