@@ -17,7 +17,7 @@ public:
     Ref<BGMTrackData> trackData;
     float fadeSpeed = 1;  // seconds
 
-    void Play(BGM_TRACK track);  // goes on if it plays already
+    void Play(BGM_TRACK track);  // a track that plays already goes on
     void Stop();
     void Pause();
     void UnPause();

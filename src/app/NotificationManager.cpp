@@ -113,7 +113,7 @@ void NotificationManager::SetNotification() {
         if (!isEnabled(type)) continue;
         for (std::int64_t time : times) {
             int variation = RandomNotificationHolder::INSTANCE->GetRandomVariation(int(type));
-            if (!variation) continue;  // nobody has written anything for it
+            if (!variation) continue;  // there are no words for this kind
             NotificationData data{texts.GetText("local_notification_title_1"),
                                   texts.GetNotificationText(int(type), variation), time + deviceAhead};
             logInfo(data.GetDataString());

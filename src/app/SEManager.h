@@ -16,7 +16,7 @@ public:
 
     static void Play(SE_TRACK track, float volume = 1, const Action<>& onFinish = {});
     static void Play(SE_TRACK track, const Action<>& onFinish) { Play(track, 1, onFinish); }
-    void Play(Handle<SoundSource> source, const Action<>& onFinish);  // one that the caller has made
+    void Play(Handle<SoundSource> source, const Action<>& onFinish);  // a sound that the caller has made
     void SetVolume(float volume);                                     // the player's choice, which is saved
     float GetVolume() const { return ownVolume; }
 

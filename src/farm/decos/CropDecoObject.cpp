@@ -139,9 +139,8 @@ Ref<UpdatedStatus> CropDecoObject::Harvest(bool isDoubled) {
     UserDataManager::AddItem(cropId, pieces, false);  // the harvest tells the quests by itself
     UserDataManager::AddExp(xp);
     Vec2 top = object.toWorld({0, float(GetSize() * IsoGrid::HEIGHT / 2)});
-    if (item)
-        service<RewardIcons>().FlyHarvest(cropId, pieces, xp,
-                                          top);  // a crop that has left the tables has no picture
+    // A crop that has left the tables has no picture.
+    if (item) service<RewardIcons>().FlyHarvest(cropId, pieces, xp, top);
     SEManager::Play(SE_TRACK::CROP_HARVEST);
     PopPlants();
     ShowNothing();

@@ -14,7 +14,7 @@ public:
     virtual List<Ref<TileData>> Tiles() const = 0;
     virtual bool IsExpanded(int areaId) const = 0;
     virtual int BackgroundId() const = 0;
-    int DressOf(int charaId) const;  // the one it wears there
+    int DressOf(int charaId) const;  // what the character wears on this farm
 
     virtual Ref<ProductionTreeData> Tree(const PlacedDeco& deco) const = 0;
     virtual Ref<ProductionData> Production(ProductionType type, int x, int y) const = 0;  // null: none there

@@ -38,7 +38,7 @@ public:
     const List<Ref<Tile>>& GetTileList() const { return tiles; }
     const List<Handle<ExpansionTile>>& GetExpansionTileList() const { return lockedAreas; }
     Ref<Tile> GetTile(Cell from) const;                 // whose deco has its smallest x and y there
-    Handle<DecoObject> GetDecoFromGrid(Cell at) const;  // that covers the cell
+    Handle<DecoObject> GetDecoFromGrid(Cell at) const;  // the one that covers the cell
     Handle<ExpansionTile> GetExpansionTile(Cell at) const;
     Handle<DecoObject> GetHome() const;
     // Decos and locked areas whose picture is there, the nearest to the viewer first.

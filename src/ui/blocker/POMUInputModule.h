@@ -49,7 +49,7 @@ private:
         double time = -1;
     };
     struct Tap {
-        bool isTap = false;  // there has been one, and no drag since
+        bool isTap = false;  // there has been a tap, and no drag away from it since
         Vec2 place{};
         RestingFinger finger{};
         Handle<Object> button{};  // takes the clicks there now

@@ -27,7 +27,7 @@ public:
     }
     void SetScrollValueY(float y);  // as far as there is something to scroll; sideways in a horizontal one
     bool isNotShowingAnything() const { return bind && !count; }
-    float freeRoom() const;  // that the rows leave behind them
+    float freeRoom() const;  // the length that is left behind the last row
 
     void OnCreated() override;
 

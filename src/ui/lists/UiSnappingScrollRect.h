@@ -22,7 +22,7 @@ public:
     bool IsStartPage() const { return target == 0; }
     void LerpToNextPage() { LerpToPage(target + 1); }
     void LerpToPrevPage() { LerpToPage(target - 1); }
-    void LerpToPage(int index);  // nothing happens if there is none
+    void LerpToPage(int index);  // nothing happens if there is no such page
     int targetPageIndex() const { return target; }
     int currentPageIndex() const;  // the one in the middle
     int numPages() const { return pages; }
