@@ -10,14 +10,14 @@ struct BGMDataParam;
 struct BGMTrackData;
 
 // Plays one tune at a time, over and over. What is heard is the product of the player's volume, the tune's
-// own, and the attenuations of whatever else wants to be heard. After a fade-out it stays silent until
-// somebody fades in.
+// own, and the attenuations, with which other sounds lower the music. After a fade-out it stays silent until
+// the next FadeIn.
 class BGMManager : public SingletonComponent<BGMManager> {
 public:
     Ref<BGMTrackData> trackData;
     float fadeSpeed = 1;  // seconds
 
-    void Play(BGM_TRACK track);  // goes on if it plays already
+    void Play(BGM_TRACK track);  // a track that plays already goes on
     void Stop();
     void Pause();
     void UnPause();
@@ -30,7 +30,7 @@ public:
     bool IsPlaying() const { return bool(bgmSource); }
     BGM_TRACK CurrentTrack() const { return playingTrack; }
 
-    // The keys are the ids of those who want to be heard. ResetVolume applies the change.
+    // `key` is the id of the object that lowers the music. ResetVolume applies the change.
     void AddAttenuation(std::int64_t key, float factor) { attenuations.set(key, factor); }
     void RemoveAttenuation(std::int64_t key) { attenuations.remove(key); }
     void ClearAttenuations() { attenuations.clear(); }

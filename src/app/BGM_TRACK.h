@@ -1,4 +1,4 @@
 #pragma once
 
-// The tunes, by where they belong.
+// The tunes, named after the places where they are played.
 enum class BGM_TRACK : int { NONE, TITLE, MAIN, TALK, SUB, CAVE };

@@ -4,8 +4,8 @@
 
 class BackListener;
 
-// Gives the back key to the listener that was enabled last: the topmost popup, or the screen. Those that
-// cover all come first.
+// Gives the back key to the listener that was enabled last: the topmost popup, or the screen. Those with
+// `coversAll` come first.
 class BackHandler : public SingletonComponent<BackHandler> {
 public:
     bool ignoreBackButton = false;  // while a story plays, say

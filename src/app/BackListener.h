@@ -3,7 +3,7 @@
 #include "engine/base/Event.h"
 #include "engine/scene/Component.h"
 
-// What the back key does while this popup or screen is the topmost one. Disabled, it swallows the key.
+// What the back key does while this popup or screen is the topmost one. With `disable`, the key does nothing.
 class BackListener : public Component {
 public:
     Event<> OnBackButtonEvent;

@@ -74,13 +74,13 @@ void NotificationManager::ReserveNotification(Notice type, const List<std::int64
         if (type == Notice::NORTIFICATION_TEST || time - CommonUtil::DeviceTime() >= MINUTE) later.add(time);
     RemoveNotification(type);
     if (later.size()) {
-        reserveNortificationDict.set(type, later);
+        reserved.set(type, later);
         isHandedOver = false;
     }
 }
 
 void NotificationManager::RemoveNotification(NotificationType type) {
-    if (reserveNortificationDict.remove(type)) isHandedOver = false;
+    if (reserved.remove(type)) isHandedOver = false;
 }
 
 Notice NotificationManager::GetSecretFlowerbedActionReloadNotificationType(int bed) {
@@ -92,12 +92,12 @@ Notice NotificationManager::GetSecretFlowerbedStepUpNotificationType(int bed) {
 
 // ---- what the device knows
 void NotificationManager::DropPastTimes() {
-    Map<NotificationType, List<std::int64_t>> all = std::exchange(reserveNortificationDict, {});
+    Map<NotificationType, List<std::int64_t>> all = std::exchange(reserved, {});
     for (auto [type, times] : all)
         for (std::int64_t time : times) {
             if (time < CommonUtil::DeviceTime()) continue;
-            if (!reserveNortificationDict.has(type)) reserveNortificationDict.set(type, {});
-            reserveNortificationDict[type].add(time);
+            if (!reserved.has(type)) reserved.set(type, {});
+            reserved[type].add(time);
         }
 }
 
@@ -109,11 +109,11 @@ void NotificationManager::SetNotification() {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     // The device rings by its own clock.
     std::int64_t deviceAhead = CommonUtil::LocalTime() - CommonUtil::DeviceTime();
-    for (auto [type, times] : reserveNortificationDict) {
+    for (auto [type, times] : reserved) {
         if (!isEnabled(type)) continue;
         for (std::int64_t time : times) {
             int variation = RandomNotificationHolder::INSTANCE->GetRandomVariation(int(type));
-            if (!variation) continue;  // nobody has written anything for it
+            if (!variation) continue;  // there are no words for this kind
             NotificationData data{texts.GetText("local_notification_title_1"),
                                   texts.GetNotificationText(int(type), variation), time + deviceAhead};
             logInfo(data.GetDataString());
@@ -128,7 +128,7 @@ void NotificationManager::ClearNotification() {
 }
 
 void NotificationManager::AllClearNotification() {
-    reserveNortificationDict = {};
+    reserved = {};
     ClearNotification();
 }
 

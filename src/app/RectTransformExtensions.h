@@ -12,7 +12,7 @@ struct Span {
 };
 
 Vec2 CalcTopLeftAnchoredPos(const Object& element);
-// The sum over all objects between the two.
+// The upper left corner of the element's parent, seen from that of `ancestor`.
 Vec2 CalcTopLeftAncestorOffset(const Object& element, const Object& ancestor);
 Vec2 CalcTopLeftAnchoredPosRelativeTo(const Object& element, const Object& ancestor);
 void SetAnchoredPosRelativeTo(Vec2 newPos, Object& element, const Object& ancestor);

@@ -15,7 +15,7 @@
 COMPONENT(SEManager, Component)
 FIELDS(SEManager, trackData)
 
-// A player who leaves the volume where it stands hears the sounds of decos as they were made.
+// The setting that a player begins with. Sounds of decos are as loud then as they were recorded.
 static constexpr float DEFAULT_VOLUME = 0.75f;
 static constexpr float PAUSE_AFTER_CLIP = 0.1f;
 static constexpr double LOUDEST_PART = 0.15;  // of a short sound, in seconds
@@ -33,9 +33,9 @@ void SEManager::SetVolume(float volume) {
 void SEManager::Play(SE_TRACK track, float volume, const Action<>& onFinish) {
     Handle<SEManager> manager = Instance();
     if (!manager || track <= SE_TRACK::NONE) return;
-    for (const Request& each : manager->mRequestList)
+    for (const Request& each : manager->requested)
         if (each.track == track) return;
-    manager->mRequestList.add({track, volume, onFinish});
+    manager->requested.add({track, volume, onFinish});
 }
 
 void SEManager::Play(Handle<SoundSource> source, const Action<>& onFinish) {
@@ -44,8 +44,8 @@ void SEManager::Play(Handle<SoundSource> source, const Action<>& onFinish) {
 }
 
 void SEManager::OnLateUpdate() {
-    List<Request> requests = mRequestList;
-    mRequestList = {};
+    List<Request> requests = requested;
+    requested = {};
     for (const Request& each : requests) PlayRequest(each);
 }
 

@@ -8,15 +8,15 @@
 class SoundSource;
 struct SETrackData;
 
-// Plays short sounds for everybody. What a frame asks for is played at its end, each track once: ten coins
-// that arrive together ring like one.
+// Plays short sounds. What a frame asks for is played at its end, each track once: ten coins that arrive
+// together ring like one.
 class SEManager : public SingletonComponent<SEManager> {
 public:
     Ref<SETrackData> trackData;
 
     static void Play(SE_TRACK track, float volume = 1, const Action<>& onFinish = {});
     static void Play(SE_TRACK track, const Action<>& onFinish) { Play(track, 1, onFinish); }
-    void Play(Handle<SoundSource> source, const Action<>& onFinish);  // one that the caller has made
+    void Play(Handle<SoundSource> source, const Action<>& onFinish);  // a sound that the caller has made
     void SetVolume(float volume);                                     // the player's choice, which is saved
     float GetVolume() const { return ownVolume; }
 
@@ -39,6 +39,6 @@ private:
     Routine PlayWithCompCallback(Handle<SoundSource> source, Action<> compCallback);
 
     float ownVolume = 1;
-    List<Request> mRequestList;
+    List<Request> requested;
     Map<SE_TRACK, Rush> rushes;
 };

@@ -6,8 +6,8 @@
 #include "engine/base/Map.h"
 
 // Finds the picture of whatever has an id: an item, a deco, a card, a customer. Most kinds name their
-// pictures in the same way, by kind and id: item_12. Those that don't are listed in the scene's template.
-// Callers accept that there is none.
+// pictures in the same way, by kind and id: item_12. Those that don't are listed in the scene's template. All
+// functions return null where there is no picture.
 class SpriteDirectory : public SingletonComponent<SpriteDirectory> {
 public:
     List<Ref<SpriteGroup>> spriteGroups;

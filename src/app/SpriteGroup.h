@@ -13,8 +13,8 @@ struct SpriteGroupAtlas {
     std::string nameFormat = "{0}";
 };
 
-// How the pictures of a kind are named. In the pattern "item_###", the signs stand for the id, filled up with
-// zeroes to at least so many digits.
+// How the pictures of a kind are named. In the pattern "item_###", the id takes the place of the ###, with
+// leading zeroes if it has fewer digits.
 struct SpriteGroup {
     SpriteGroupType type = SpriteGroupType::INVALID;
     std::string nameFormat;

@@ -18,5 +18,5 @@ void Announcement::Init(const std::string& ofPlacement) {
 
 void Announcement::Close() { destroy(object); }
 
-// Also when the scene ends: whoever blocks the input meanwhile has to hear of it.
+// Also when the scene ends: the input is blocked until onContentDismissed is raised.
 void Announcement::OnDestroyed() { service<Offerwall>().onContentDismissed.raise(placement); }

@@ -6,7 +6,7 @@
 
 // Brings this device the bundles that it lacks: asks the server which there are, asks the player before
 // anything large is fetched, and opens them all. A bundle that doesn't match the server's manifest is never
-// used. It belongs to the scene, so that leaving the scene ends it, whoever waits for it.
+// used. It belongs to the scene, so leaving the scene ends the download.
 //
 //   co_await AssetDownload::Create()->DownloadAssetBundles("loadingMainScene");
 class AssetDownload : public Component {

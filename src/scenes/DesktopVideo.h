@@ -5,13 +5,14 @@
 class Text;
 class UiGauge;
 
-// The film itself. Whoever watches it to its end has the reward; it can be left at any time.
+// The film of DesktopVideos. It can be closed at any time; the player gets the reward at its end.
 class DesktopVideo : public Component {
 public:
     float length = 8;  // in seconds
     Handle<UiGauge> gauge;
     Handle<Text> message;
-    Handle<Object> walkers, applause;  // they cross the picture; shown at the end
+    Handle<Object> walkers;   // characters who cross the picture
+    Handle<Object> applause;  // shown at the end
 
     void Init(const std::string& placement) { start(Play(placement)); }
     void OnBtnClose();

@@ -6,7 +6,7 @@
 
 class Text;
 
-// Ten taps on the title's lettering show exactly which build this is, for whoever is asked.
+// Ten taps on the title's lettering show the build's exact version, for players who report a problem.
 class DrawInternalVersion : public Component {
 public:
     Handle<Text> internalVersionText;

@@ -13,7 +13,8 @@ public:
     static void GotoTitle();
     static void ShowSessionTimeout(const Action<>& onOk);
 
-    void RequestStoreReview();  // asks the player first
+    // Asks the player for a review, if the store has a page for that and they haven't written one.
+    void RequestStoreReview();
     void OpenReviewPage();
 
     void OnCreated() override;

@@ -14,7 +14,7 @@ public:
     Handle<Text> headingTemplate, paragraphTemplate;
     Handle<PageLink> linkTemplate;
 
-    void Load(const std::string& url) override;  // once it is shown
+    void Load(const std::string& url) override;  // as soon as this view is shown
     void OnEnabled() override;
 
 private:

@@ -29,7 +29,7 @@ void ProcessDeepLinkManager::OnCreated() {
     onDeepLink.add({this, [this](std::string url) { onDeepLinkActivated(url); }});
 }
 
-// What stands between the first question mark and the next one.
+// The target's name stands between the first question mark and the next one, if there is one.
 const ProcessDeepLinkManager::Target* ProcessDeepLinkManager::Find(const std::string& url) {
     std::size_t mark = url.find('?');
     if (mark == url.npos) return nullptr;

@@ -25,5 +25,5 @@ private:
     Map<std::string, Ref<Sprite>> textureCache;  // by address
     Handle<UiRecommendedGamesPopup> popup;
     bool requestingGameData = false;
-    List<Ref<RecommendedGameData>> recommendedGamesData = nullptr;  // until it has come
+    List<Ref<RecommendedGameData>> recommendedGamesData = nullptr;  // null until the list has arrived
 };

@@ -10,7 +10,8 @@ class UiVideoQuestion;
 class UiWebViewPopup;
 struct VideoOffer;
 
-// Opens the popups of services outside the game: videos and web pages. The pages begin with Load.
+// Opens the popups of services outside the game: videos and web pages. A page is loaded when `Load` is called
+// on its popup.
 struct ServicePopups {
     static Handle<UiRewardVideoPopup> CreateRewardVideoPopup(RewardVideoType kind,
                                                              const Action<bool>& onFinish);

@@ -86,7 +86,7 @@ void chooseServer(ServerData& server) {
     if (options().server.empty()) return;
     server.hostServerType = HostServerType::LOCAL;
     server.protocol = Protocol::http;
-    server.recommendedGameJsonUrl.clear();  // it has no such list
+    server.recommendedGameJsonUrl.clear();  // such a server has no list of games
     server.localHostName = options().server;
     server.localPort = options().port ? options().port : PackageConfig::HOST_PORT_LOCAL;
 }

@@ -58,7 +58,7 @@ void TitleScene::OnStarted() {
     if (std::exchange(SaveDataManager::hasLostPlayer, false)) TellOfLostPlayer();
 }
 
-// The farm is still on the server, and the next window has the ways to it.
+// The farm is still on the server, and the popup that opens next offers the ways to get it back.
 void TitleScene::TellOfLostPlayer() {
     auto popup = PopupManager::Instance()->CreateOkPopup({this, &TitleScene::ShowForTroubledPopup});
     popup->SetTitleFromKey("title_player_lost_title");
@@ -182,7 +182,8 @@ Routine TitleScene::Login() {
     co_await until([this] { return failed || Startup::isFinishInit; });
 }
 
-// Nobody plays the tutorial twice because the connection was lost at its end.
+// Tells the server that the tutorial is finished, if the connection was lost at its end: otherwise the player
+// would have to play it again.
 Routine TitleScene::TellTutorialsEnd() {
     constexpr int REFUSED = 400;
     Ref<LocalSaveData> save = GameData::INSTANCE->localSaveData;

@@ -3,13 +3,12 @@
 #include "app/AssetBundleManager.h"
 #include "engine/base/Fields.h"
 #include "scenes/ChangeLanguagePopup.h"
-#include "scenes/InquiryForm.h"
 #include "scenes/UiAssumptionPopup.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UiYesNoPopup.h"
 
 COMPONENT(UiForTroubledPopup, Component)
-HANDLERS(UiForTroubledPopup, ShowAssumptionPopup, ShowClearCachePopup, ShowChangeLanguagePopup, OnBtnInquiry)
+HANDLERS(UiForTroubledPopup, ShowAssumptionPopup, ShowClearCachePopup, ShowChangeLanguagePopup)
 
 void UiForTroubledPopup::ShowAssumptionPopup() {
     PopupManager::Instance()->CreatePopup<UiAssumptionPopup>(true);
@@ -24,5 +23,3 @@ void UiForTroubledPopup::ShowClearCachePopup() {
 void UiForTroubledPopup::ShowChangeLanguagePopup() {
     PopupManager::Instance()->CreatePopup<ChangeLanguagePopup>(true);
 }
-
-void UiForTroubledPopup::OnBtnInquiry() { InquiryForm::Open(); }

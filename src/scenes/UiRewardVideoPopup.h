@@ -10,7 +10,7 @@
 class UiRewardVideoPopup : public Component {
 public:
     Handle<Object> objLoadingCircle, objTextMessage, objCloseButton;
-    Handle<Object> objTextReward;  // says that a late reward is waited for
+    Handle<Object> objTextReward;  // says that the game waits for a late reward
     BGM_TRACK onClosePlayBgm = BGM_TRACK::MAIN;
 
     void Init(RewardVideoType kind, const Action<bool>& onRewardVideoFinish);

@@ -29,7 +29,7 @@ void UiVideoQuestion::Play() {
         PopupManager::Instance()->CreateOkPopup()->SetBodyTextFromKey("video_is_not_ready");
         return;
     }
-    // The question is gone by the time the video ends.
+    // The PopupManager owns the action, since the question is gone by the time the video ends.
     ServicePopups::CreateRewardVideoPopup(offered.video, {PopupManager::Instance(),
                                                           [watched = offered.onWatched](bool isEarned) {
                                                               if (isEarned) watched();

@@ -24,7 +24,7 @@ void UiWebViewPopup::Init(const std::string& title, const std::string& url) {
     browserButton->show(bool(WebAddress(url)));
 }
 
-// The time in the address keeps anybody from answering with an older page.
+// The time in the address keeps caches from answering with an older page.
 void UiWebViewPopup::Load() {
     loading->show();
     webViewObject->Load(webViewUrl + "?" + std::to_string(CommonUtil::DeviceTime()));

@@ -234,7 +234,7 @@ TEST_F(CharacterTest, ThreeComeBackWhereTheyWereWhenTheDecoIsMoved) {
     ASSERT_EQ(Manager().GetRunnableCharaLinkTypeAtRandom(TEAPOT)->id, 8);
     for (float later : {0.2f, 3.f}) {
         teapot->TouchDeco();
-        EXPECT_FALSE(Manager().GetRunnableCharaLinkTypeAtRandom(CHAIR));  // nobody has time
+        EXPECT_FALSE(Manager().GetRunnableCharaLinkTypeAtRandom(CHAIR));  // no character is free
         Cell before = Chara(BRAMBLO).GetGrid();
         Engine::run(later);
         teapot->OnDecoMoveStart();
@@ -267,7 +267,7 @@ TEST_F(CharacterTest, ComesBackFromADecoThatIsHiddenWithItsFarm) {
     ASSERT_TRUE(chair->GetCurrentCharaLinkType());
     Character& guest = Chara(chair->GetCurrentCharaLinkType()->link_chara_ids[0]);
     Engine::run(1);
-    grid->object.hide();  // somebody else's is visited
+    grid->object.hide();  // as during a visit to another farm
     Engine::run(1);
     grid->object.show();
     EXPECT_TRUE(IsSeen(guest));

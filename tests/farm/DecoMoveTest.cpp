@@ -337,7 +337,7 @@ TEST_F(DecoMoveTest, AVariantCanBeChosenWithoutMoving) {
 TEST_F(DecoMoveTest, WhatFindsNoRoomGoesBack) {
     Place(CHAIR, 50, 50);
     Open();
-    // A record that nobody can see.
+    // A record that has no deco on the screen.
     UserDataManager::GetTileDataList().add(make<TileData>(CHAIR, 53, 52, -1));
     std::string before = Saved();
     move->StartDecoMove(DecoAt({50, 50}));

@@ -64,7 +64,7 @@ void FarmPlay::Click(const std::string& name) {
     Tap(screenPlace(*button));
 }
 void FarmPlay::Carry(const std::string& name, Cell to) {
-    Engine::run(0.4f);  // the farm makes room
+    Engine::run(0.4f);  // the camera moves until the panel covers nothing of the field
     Handle<Object> thing = findSeen(name);
     ASSERT_TRUE(thing) << name;
     Drag(screenPlace(*thing), OnScreen(to), 20);

@@ -18,7 +18,7 @@
 #include "ui/buttons/UiButton.h"
 #include "ui/popups/PopupManager.h"
 
-// Somebody who taps, drags, pinches and presses buttons without any sense, for an hour of the game's time.
+// Taps, drags, pinches and presses buttons at random, for an hour of the game's time.
 class RandomPlayTest : public FarmPlay {
 protected:
     static constexpr int STOCK[] = {1010100, 4000200, 3000200, 5000100, 1040200, 2000300};
@@ -90,7 +90,7 @@ protected:
         for (const Ref<Tile>& tile : grid->GetTileList())
             EXPECT_TRUE(grid->IsFree(*tile->deco)) << tile->deco->DataToString();
     }
-    // Nobody stands still for ten minutes.
+    // No character stands still for ten minutes.
     void CheckCharacters(int minute) {
         for (const Handle<Character>& each : CharacterManager::Instance->GetCharacterList())
             visited[each->GetCharacterId()].insert({each->GetGrid().x, each->GetGrid().y});

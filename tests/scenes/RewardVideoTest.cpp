@@ -155,7 +155,7 @@ TEST_F(RewardVideoTest, AQuestionPlaysItsVideoWhenOneIsReady) {
     EXPECT_EQ(watched, 1);
 
     question = ask();
-    isOffered = false;  // between two looks at it
+    isOffered = false;  // changes between two checks of the button
     answer(question);
     EXPECT_FALSE(findFirst<UiRewardVideoPopup>());
     ASSERT_TRUE(findFirst<UiOkPopup>());

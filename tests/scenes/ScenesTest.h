@@ -3,7 +3,7 @@
 #include "ServerTest.h"
 #include "ui/popups/PopupManager.h"
 
-void openScenesContent();  // once for all tests, behind a window that nobody sees
+void openScenesContent();  // once for all tests, with a hidden window
 
 // The title's popups, with the real server behind them.
 class ScenesTest : public ServerTest {

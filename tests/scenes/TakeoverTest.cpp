@@ -60,7 +60,7 @@ TEST_F(TakeoverTest, TheOldDeviceShowsACodeThatTheNewOneTakes) {
     EXPECT_EQ(Answer("999 999 999 9", code), "Please enter the ID's 9 digits.");
     EXPECT_EQ(Answer(id, code + "X"), "Please enter the transfer code's 8 characters.");
     EXPECT_EQ(GameData::INSTANCE->localSaveData->userId, 0);  // nothing was sent
-    // A device whose own player nobody knows here becomes a new one without a word.
+    // If the server doesn't know this device's player, the device gets a new user without being asked.
     LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     save.userId = 5;
     save.uuid = "of another server";

@@ -1,5 +1,6 @@
 #include "ServicesStage.h"
 #include "core/GameData.h"
+#include "core/PackageConfig.h"
 #include "core/records/LinksEntity.h"
 #include "core/records/LocalSaveData.h"
 #include "engine/base/Log.h"
@@ -10,8 +11,10 @@
 #include "scenes/PageLink.h"
 #include "scenes/PageText.h"
 #include "scenes/ServicePopups.h"
+#include "scenes/UiForTroubledPopup.h"
 #include "scenes/UiWebViewPopup.h"
 #include "scenes/services/LinkTargets.h"
+#include "ui/buttons/UiButton.h"
 #include "ui/popups/UiOkPopup.h"
 #include "ui/popups/UiPopupScript.h"
 
@@ -27,7 +30,13 @@ protected:
         for (auto& text : popup->webViewObject->object.all<Text>()) all += text->text + "|";
         return all;
     }
+    void WatchBrowser() {
+        onLog.add({popups, [this](std::string text, std::string, LogLevel) {
+                       if (text.starts_with("The browser would open ")) browser = text.substr(23);
+                   }});
+    }
     Handle<UiWebViewPopup> popup;
+    std::string browser;  // the page that it has opened last
 };
 
 TEST(PageBlockTest, APageIsReadAsAReaderSeesIt) {
@@ -74,14 +83,22 @@ TEST_F(WebPageTest, LinksOnTheSameHostStayInsideAndOthersOpenInTheBrowser) {
     popup->webViewObject->object.below<PageLink>()->OnClick();
     ASSERT_TRUE(WaitFor([this] { return Words() == "More|outside|"; })) << Words();
 
-    std::string browser;
-    onLog.add({popups, [&](std::string text, std::string, LogLevel) {
-                   if (text.starts_with("The browser would open ")) browser = text.substr(23);
-               }});
+    WatchBrowser();
     popup->webViewObject->object.below<PageLink>()->OnClick();
     Engine::run(0.1f);
     EXPECT_FALSE(popup);
     EXPECT_EQ(browser, "http://other.example/");
+}
+
+TEST_F(WebPageTest, QuestionsGoToAFormThatIsToldWhoAsks) {
+    auto help = popups->CreatePopup<UiForTroubledPopup>(true);
+    Handle<Object> button = help->object.find("Window/List/Inquiry");
+    EXPECT_EQ(button->shown(), PackageConfig::hasInquiryPage);
+    GameData::INSTANCE->localSaveData->userId = 123456789;
+    WatchBrowser();
+    button->get<UiButton>()->onClick.raise();
+    EXPECT_TRUE(browser.starts_with("https://example.com/inquiry/")) << browser;
+    EXPECT_NE(browser.find("?uid=123456789&os="), std::string::npos) << browser;
 }
 
 // On phones, the system's web view would cover the message, so it must close.

@@ -175,7 +175,7 @@ TEST_F(BlockLayerTest, ABlockGoesHoweverItsRoutineEndsAndWithItsOwner) {
         onSuccess = {feature, [block] {}};
         block = {};
     }
-    EXPECT_FALSE(BlockLayer::HasKey("another"));  // nobody knows the callbacks any longer
+    EXPECT_FALSE(BlockLayer::HasKey("another"));  // it has gone together with the callbacks that held it
 
     feature->start(feature->Ask(false));
     feature->untilItGoes = InputBlock("member");
@@ -281,7 +281,7 @@ TEST_F(BlockLayerTest, EachLoadingTakesAnotherCard) {
     EXPECT_EQ(next(), 0);
     GameData::INSTANCE->localSaveData->loadingCardIndex = -1;
     EXPECT_EQ(next(), 1);
-    // Their pictures haven't been downloaded.
+    // The pictures of the player's cards haven't been downloaded.
     auto name = loading->object.find("Card/Name/Text")->get<Text>();
     EXPECT_EQ(name->text, LocalizeHolder::INSTANCE->GetCardName(2));
 }

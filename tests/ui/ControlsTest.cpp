@@ -167,25 +167,58 @@ TEST_F(ControlsTest, ATapDoesntMeanWhatHasComeUnderTheFingerSince) {
 }
 
 TEST_F(ControlsTest, ARowOfTapsPaysNothingAlthoughItBeginsBesideTheButton) {
-    auto look = Put("Look", "GreenButton"), pay = Put("Pay", "PriceButton");
+    auto look = Put("Look", "GreenButton"), pay = Put("Pay", "PriceButton"),
+         other = Put("More", "GreenButton");
     pay->get<UiButton>()->onClick.add(Note("x"));
     pay->hide();
+    other->hide();
     Engine::run(1);
     Vec2 place = screenPlace(*look);
-    pay->position.x += pay->size.x / 2 + 10;
-    tapAt(place);
-    look->hide();
-    pay->show();
-    for (float away : {0.f, 30.f, 30.f}) {
-        Engine::run(0.3f);
-        tapAt(place + Vec2{away, 0});
+    pay->position.x += pay->size.x / 2 + 15;
+    other->position.x -= other->size.x / 2 - 5;
+    for (bool hasNeighbour : {true, false}) {
+        look->show();
+        pay->hide();
+        other->hide();
+        Engine::run(1);
+        tapAt(place);
+        look->hide();
+        pay->show();
+        other->show(hasNeighbour);
+        for (float away : {0.f, 0.f, 0.f, 30.f, 30.f}) {
+            Engine::run(0.3f);
+            tapAt(place + Vec2{away, 0});
+        }
+        EXPECT_EQ(Heard(), "") << hasNeighbour;
     }
-    EXPECT_EQ(Heard(), "");
     Engine::run(0.9f);
     tapAt(place);
     Engine::run(0.2f);
     tapAt(place + Vec2{30, 0});
     EXPECT_EQ(Heard(), "x ") << "who has looked, and missed it once";
+}
+
+TEST_F(ControlsTest, ARowOfTapsPaysNothingAlthoughOneSlipsOnAList) {
+    auto look = Put("Look", "GreenButton"), pay = Put("Pay", "PriceButton");
+    pay->get<UiButton>()->onClick.add(Note("x"));
+    pay->get<UiButton>()->drag.add({popups, [](Pointer&) {}});
+    pay->hide();
+    Engine::run(1);
+    Vec2 place = screenPlace(*look);
+    tapAt(place);
+    look->hide();
+    pay->show();
+    for (Vec2 slip : {Vec2{}, Vec2{0, 30}, Vec2{}}) {
+        Engine::run(0.3f);
+        Hand::moveMouse(place);
+        Hand::pressMouse(place, true);
+        Engine::runFrame(0.01f);
+        Hand::moveMouse(place + slip);
+        Engine::runFrame(0.01f);
+        Hand::pressMouse(place + slip, false);
+        Engine::runFrame(0.01f);
+    }
+    EXPECT_EQ(Heard(), "");
 }
 
 TEST_F(ControlsTest, HoldingRepeatsOnceAFrameAtMost) {

@@ -53,7 +53,7 @@ TEST_F(LayoutTest, AColumnFitsItsChildren) {
     EXPECT_EQ(second->position, (Vec2{60, -60}));
 }
 
-// What a finger lifts is put on the page; elsewhere nobody would see it.
+// What a finger lifts is put on the page that `pageOf` finds, so as to be seen over everything else.
 TEST_F(LayoutTest, APageIsFoundOnScreensOfAllShapes) {
     auto page = newObject("page"), beside = newObject("beside");
     page->anchorMax = {1, 1};

@@ -125,7 +125,7 @@ TEST_F(PopupTest, EachWayToCloseAPopupAnswersAsItShould) {
     EXPECT_EQ(heard, "ok no yes ");
 }
 
-// Who presses twice, or just as a popup goes, doesn't mean what lies below it.
+// A second press of the back key, or one while a popup closes, isn't meant for what lies below the popup.
 TEST_F(PopupTest, WhatClosesKeepsTheBackKeyUntilItIsGone) {
     auto page = newObject("Page")->add<BackListener>();
     page->isPage = true;

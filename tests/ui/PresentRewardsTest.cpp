@@ -94,7 +94,7 @@ TEST_F(PresentRewardsTest, EverythingFliesAfterTheLastBox) {
 
     isOver = false;
     service<BoxOpening>().OpenInboxBoxes({}, {popups, [&isOver] { isOver = true; }});
-    EXPECT_TRUE(isOver);  // nobody waits for boxes that aren't there
+    EXPECT_TRUE(isOver);  // without boxes, it goes on at once
 }
 
 TEST_F(PresentRewardsTest, ASecondCardFliesAsExperience) {

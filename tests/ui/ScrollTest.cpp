@@ -93,7 +93,7 @@ TEST_F(ScrollTest, EntriesAreFilteredSortedAddedAndRemoved) {
     auto removed = list->RemoveObjectAtIndex(0, 0);
     EXPECT_EQ(std::string(removed->name), "100");
     EXPECT_FALSE(list->RemoveObject(0, removed));
-    destroyNow(list->GetObjectList()[0]);  // without a word
+    destroyNow(list->GetObjectList()[0]);  // without telling the list
     list->RefreshLayoutAndScrollGroups();
     EXPECT_EQ(list->numObjectsShowing(), 30);
     EXPECT_EQ(Place(list, 0), (Vec2{15, 0}));
@@ -236,7 +236,7 @@ TEST_F(ScrollTest, AListWithNothingSaysSo) {
     auto grid = Grid(3);
     auto words = [](auto& of) { return of->object.find("Empty")->shown(); };
     Engine::run(0.05f);
-    EXPECT_FALSE(words(list));  // nobody has filled it yet
+    EXPECT_FALSE(words(list));  // an unfilled list isn't called empty
     EXPECT_FALSE(words(grid));
     auto row = Entry(0);
     row->add<NumberRow>();
@@ -273,7 +273,7 @@ TEST_F(PagerTest, TheNearestPageGlidesIntoTheMiddle) {
     Engine::run(1);
     EXPECT_EQ(pager->currentPageIndex(), 2);
     EXPECT_EQ(content->position.x, -640);
-    Drag(pager->object, {-300, 0});  // there is nothing there
+    Drag(pager->object, {-300, 0});  // there is no further page
     Engine::run(1);
     EXPECT_EQ(content->position.x, -640);
     pager->LerpToPrevPage();

@@ -78,7 +78,7 @@ TEST_F(WidgetsTest, ABadgeShowsTheMostImportantCount) {
     urgent->SetCount(0);
     EXPECT_EQ(shown(), 1);
     destroyNow(holder);
-    other->SetCount(0);  // nobody listens any more
+    other->SetCount(0);  // its badge was destroyed
 }
 
 TEST_F(WidgetsTest, APictureKeepsItsLimits) {

@@ -5,7 +5,7 @@
 #include "engine/base/Event.h"
 #include "engine/base/Service.h"
 
-// What the platform's store sells, and the receipt of whoever has bought it last.
+// A product of the platform's store, with the receipt if it was bought.
 struct IapProduct {
     std::string id;
     std::string localizedPrice;  // "$1.99", as the store writes it

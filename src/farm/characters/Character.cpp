@@ -154,7 +154,7 @@ Routine Character::MoveProcess() {
     SetAnimation(ForwardOf(facing), "idle");
 }
 
-// Something large was put where it stood.
+// Leaves a cell on which a deco was placed: fades out, and in again on the nearest free cell.
 Routine Character::StepAside() {
     co_await Fade(0);
     SetEnterGridPosition(cell, 1);
@@ -218,7 +218,7 @@ Routine Character::Rest() {
 }
 
 // ---- Decos on its way
-// True ends its walk for now, whether or not the deco finds something to play.
+// Joins a deco nearby, at random. True ends the walk for now, whether or not the deco has anything to play.
 bool Character::AutoLinkDeco() {
     constexpr int PERCENT = 71;
     if (manager->AreDecosMoving() || frame.time < linkAgainAt || randomInt(0, 100) >= PERCENT) return false;

@@ -24,7 +24,7 @@ public:
     enum class State {
         IDLE,            // walks or stands
         LINK_DECO,       // plays with a deco, which shows it meanwhile
-        LINK_DECO_END,   // comes back from there
+        LINK_DECO_END,   // comes back from the deco
         LINK_CROP_DECO,  // waters
         REST
     };
@@ -51,7 +51,7 @@ public:
     // ---- Actions (CharacterActions.cpp)
     Routine StartLinkDeco(Handle<LinkDecoObject> deco, bool moveCharaToDeco);
     Routine EndLinkDeco(Handle<LinkDecoObject> deco);
-    void AddWateringCrop(const Handle<CropDecoObject>& crop);  // after those it has to water already
+    void AddWateringCrop(const Handle<CropDecoObject>& crop);  // waters it, after earlier ones
     void ResetCharaDressWithCurrentCharaDress();
 
     void OnEnabled() override;
@@ -63,7 +63,7 @@ private:
     void SetLinkEndGrid(const DecoObject& deco);
     void ResetPosition();
     void UpdateSortingOrder(Cell at);
-    void SetAnimation(MoveDirection to, const std::string& name);  // one that plays already goes on
+    void SetAnimation(MoveDirection to, const std::string& name);  // an animation that plays already goes on
     Wait Play(MoveDirection to, const std::string& name);
     Wait Fade(float alpha);
 

@@ -1,4 +1,4 @@
-// What takes a character away from its walk.
+// The actions of a character, which interrupt its walk.
 #include <utility>
 
 #include "core/tables/CharaHolder.h"
@@ -68,7 +68,8 @@ void Character::AddWateringCrop(const Handle<CropDecoObject>& crop) {
     if (state != State::LINK_CROP_DECO) action = start(UpdateWatering());
 }
 
-// It appears beside the first crop and walks to the others. What is gone or being moved stays dry.
+// The character appears beside the first crop and walks to the others. Crops that are gone or being moved are
+// left out.
 Routine Character::UpdateWatering() {
     state = State::LINK_CROP_DECO;
     co_await Fade(0);

@@ -9,7 +9,7 @@ struct AnimationSet;
 struct Chara;
 
 // What is seen of a character: from the front or from behind, mirrored for the other side, in the dress that
-// it wears. It is drawn where it stands, so that it is as sharp as everything around it.
+// it wears.
 class CharacterFigure : public Component {
 public:
     List<Ref<AnimationSet>> fronts, backs;  // by the characters' ids, the first has id 1

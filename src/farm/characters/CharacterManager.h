@@ -9,9 +9,8 @@ class GridController;
 struct Chara;
 struct CharaLinkType;
 
-// Who lives on a farm. The characters come and go with the decos that they like. Whoever needs them finds
-// them here: crops that want water, decos that play with them, stories and popups. A character id of 0 means
-// all.
+// The characters on a farm. They come and go with the decos that they like. Other code finds them here: crops
+// that want water, decos that play with them, stories and popups. A character id of 0 means all.
 class CharacterManager : public Component {
 public:
     // That of the player's own farm, for code that belongs to no farm.
@@ -25,31 +24,31 @@ public:
     Handle<Character> FindCharacter(int charaId) const;
     List<Handle<Character>> GetCharacters(const CharaLinkType& link) const;  // who takes part in it
     bool SatisfiesCharaAppearanceCondition(const Chara& chara) const;
-    // Creates or removes one, as its condition says. A new one appears by that cell.
+    // Creates or removes the character, as its condition says. A new one appears near `createAt`.
     void RefreshWalkingCharacter(const Ref<Chara>& chara, Cell createAt);
-    void RefreshWalkingCharacters();  // each new one by its own cell
+    void RefreshWalkingCharacters();  // each new one appears at a cell of its own
     void RefreshWalkingCharacters(Cell createAt);
     void CharacterCreate(const Ref<Chara>& chara, Cell at);
     void RemoveCharacter(int charaId);
 
     // ---- What they do
-    void AddWateringCrop(const Handle<CropDecoObject>& crop);  // somebody comes and waters it
-    // Something that the deco can play now, with as many as possible; null: nothing. With a character id,
-    // that one takes part.
+    void AddWateringCrop(const Handle<CropDecoObject>& crop);  // sends a character to water it
+    // One of the links that the deco can start now, with as many characters as possible; null if there is
+    // none. With a `charaId`, only links in which that character takes part count.
     Ref<CharaLinkType> GetRunnableCharaLinkTypeAtRandom(int decoId, int charaId = ANYBODY) const;
     bool CanStartLink(const CharaLinkType& link) const;
-    bool AreDecosMoving() const;  // nobody rests or plays meanwhile
+    bool AreDecosMoving() const;  // no character begins to rest or play meanwhile
 
     // ---- For stories, popups and the wardrobe
     void MoveStartCharacter(int charaId);
     void MovePauseCharacter(int charaId);
     void MoveEndCharacter(int charaId);
-    void SetCharacterHide(bool hide, int charaId);  // who plays with a deco isn't shown before that is over
+    void SetCharacterHide(bool hide, int charaId);  // those that play with a deco stay hidden until its end
     void SetCharacterPosition(int charaId, Cell to, bool isFlip);
     void SetPopupEventHideEnabled(bool enabled) { isHiddenByPopups = enabled; }
     void OnPopupStartEvent();
     void OnAllPopupClosedEvent();
-    void ResetTextureCharacterOfCharacters();  // they look as the content and their dresses say now
+    void ResetTextureCharacterOfCharacters();  // puts on the dresses that were chosen since
 
     void OnCreated() override;
     void OnStarted() override { RefreshWalkingCharacters(); }

@@ -4,8 +4,8 @@
 
 class SpriteAnimation;
 
-// A deco that moves on its own. Its animations are named like its picture; nothing moves while nobody sees
-// it.
+// A deco that moves on its own. Its animations are named like its picture; nothing moves while it is out of
+// sight.
 class AnimationDecoObject : public DecoObject {
 public:
     void SetAnimation(const std::string& clip);

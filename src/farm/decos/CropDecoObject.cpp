@@ -119,7 +119,7 @@ void CropDecoObject::DropSeed() {
 }
 
 // ---- Harvest
-// A copy of them hops out of the ground: something else may grow here at once.
+// A copy of the plants hops out of the ground, since something else may grow here at once.
 void CropDecoObject::PopPlants() const {
     if (!plants->object.active()) return;
     Handle<Object> leaving = instantiate(plants, plants->object.parent())->object;
@@ -139,7 +139,8 @@ Ref<UpdatedStatus> CropDecoObject::Harvest(bool isDoubled) {
     UserDataManager::AddItem(cropId, pieces, false);  // the harvest tells the quests by itself
     UserDataManager::AddExp(xp);
     Vec2 top = object.toWorld({0, float(GetSize() * IsoGrid::HEIGHT / 2)});
-    if (item) service<RewardIcons>().FlyHarvest(cropId, pieces, xp, top);  // else it has left the tables
+    // A crop that has left the tables has no picture.
+    if (item) service<RewardIcons>().FlyHarvest(cropId, pieces, xp, top);
     SEManager::Play(SE_TRACK::CROP_HARVEST);
     PopPlants();
     ShowNothing();

@@ -17,10 +17,10 @@ public:
     Handle<Image> fallingSeed;
 
     bool CreateCrop(int cropId);                 // plants it; false if something grows there
-    Ref<UpdatedStatus> Harvest(bool isDoubled);  // with the balance that the server is told
+    Ref<UpdatedStatus> Harvest(bool isDoubled);  // returns the balance, for the server
     bool CanHarvest() const { return level == RIPE; }
     bool IsSetCrop() const;
-    int GetCropId() const;  // its item
+    int GetCropId() const;  // the item that is harvested
     int GetCropLevel() const { return level; }
 
     float GetProgressValue() const;

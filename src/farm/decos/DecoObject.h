@@ -30,7 +30,7 @@ public:
     int GetGridX() const { return cell.x; }
     int GetGridY() const { return cell.y; }
     int GetSize() const;
-    bool IsTouchDeco(Cell at) const;                   // whether it stands on that cell
+    bool StandsOn(Cell at) const;
     PlacedDeco Placed() const;                         // as the player's state knows it
     const Ref<Tile>& GetTile() const { return tile; }  // null while it isn't saved on the farm
     void SetTile(const Ref<Tile>& to) { tile = to; }
@@ -42,16 +42,16 @@ public:
     bool CanBoxDeco() const;  // put away
     bool CanEnter() const;    // characters may walk over it
     bool CanLongTouch() const { return CanFlip() || CanMove() || CanBoxDeco(); }
-    // True for fields, trees, buildings and the house, which LoadCheck never puts away.
+    // True for fields, trees, buildings, the house and locked land. LoadCheck never puts these away.
     virtual bool IsProductionDeco() const;
-    bool IsForGroundLayerLayerType() const;
+    bool IsOnGroundLayer() const;
     const Ref<Deco>& Row() const { return row; }
 
     // ---- Look
     void SetFlip(bool flip);
     void ChangeFlip() { SetFlip(!flipped); }
     bool IsFlip() const { return flipped; }
-    virtual void SetSortingOrder();  // as its cells have it
+    virtual void SetSortingOrder();  // before and behind others, as its cells are
     virtual void SetMoveLayer();     // over everything that stands
     bool IsMoving() const;
     int GetSortingOrder() const;
@@ -61,7 +61,7 @@ public:
     void PlayTouchAnimation();  // hops; a hop that goes on isn't disturbed
     void EndTouchAnimation();
     void SetTouchEnable(bool enable) { touchable = enable; }
-    virtual bool IsPictureAt(Vec2 world) const;  // its picture covers the point; others may hide it
+    virtual bool IsPictureAt(Vec2 world) const;  // a touch there hits its picture, if no other deco hides it
     bool IsPictureIn(Rect world) const;          // at least partly
     Rect PictureInWorld() const;                 // around all that is seen of it
     Vec2 MiddleOfPicture() const { return OnPicture({}); }  // in the world

@@ -9,13 +9,13 @@ struct CharaLinkType;
 struct DressedDecoCharaLink;
 
 // An animated deco that characters join, by themselves or when it is tapped: they fade out where they are,
-// the deco plays its animation with them, and they appear again. Its animations show the characters; with
-// some dresses they have others.
+// the deco plays its animation with them, and they appear again. Its animations show the characters in their
+// dresses; some dresses have animations of their own.
 class LinkDecoObject : public AnimationDecoObject {
 public:
-    void TouchDeco();                           // hops, and calls who has time
+    void TouchDeco();                           // hops, and calls characters that are free
     void StartCharaLink(Character& character);  // the character has come by itself
-    void LinkCancel();                          // who takes part is back at once
+    void LinkCancel();                          // the characters that take part are back at once
     void OnDecoMoveStart() { LinkCancel(); }
 
     bool IsIdle() const { return state == State::IDLE; }

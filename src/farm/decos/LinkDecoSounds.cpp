@@ -61,11 +61,11 @@ void LinkDecoSounds::PlaySound(int number) {
                           }});
 }
 
-// ---- Music and other sounds, which give way meanwhile
+// ---- What gives way meanwhile: the music, and the other decos of the group
 void LinkDecoSounds::AttenuateMusic(float factor) {
     Handle<BGMManager> music = BGMManager::Instance();
     Handle<SEManager> player = SEManager::Instance();
-    if (!music || (player && player->GetVolume() <= 0)) return;  // it needn't give way to silence
+    if (!music || (player && player->GetVolume() <= 0)) return;  // the sounds can't be heard
     music->AddAttenuation(AnyHandle(object).id(), factor);
     music->ResetVolume();
 }

@@ -123,8 +123,8 @@ void ProductionDecoObject::SetBuildCompleteIconHide(bool hide) {
     bobbing = bob(buildCompleteSprite);
 }
 
-// The record stays open until the player has opened the building: whoever makes this object anew finds it
-// waiting, and the server hears of it once.
+// The record stays until the player has opened the building: if the farm is built anew before that, the
+// building still waits for its tap.
 void ProductionDecoObject::ShorteningBuildTime(int currentJewel, std::int64_t calcTime) {
     startTime = endTime = CommonUtil::DeviceTime();
     ProductionFacilityData finished;

@@ -6,7 +6,7 @@ enum class ProductionType;
 struct ProductionBase;
 
 // A facility: first a building site, then a building that waits for the tap that opens it, then it idles or
-// works. What it makes and the panels for that belong to Production.
+// works. What it makes, and the panels for that, are up to the service Facilities.
 class ProductionDecoObject : public AnimationDecoObject {
 public:
     enum class State { Idle, Build, BuildAlready, Production };
@@ -27,7 +27,7 @@ public:
     std::int64_t GetToCompleteTime() const;  // milliseconds
     float GetProgressValue() const;
 
-    // ---- Production, which tells when something begins or is ready
+    // ---- Production. These two are called when something begins to be made, and when everything is ready.
     void OnProductionStart();
     void ProductionEnd();
     bool IsProduction() const;

@@ -1,7 +1,6 @@
 #include "farm/grid/ExpansionTile.h"
 
 #include "core/CommonUtil.h"
-#include "core/CountDirectory.h"
 #include "core/UserDataManager.h"
 #include "core/tables/ExpansionHolder.h"
 #include "engine/base/Fields.h"
@@ -44,9 +43,7 @@ void ExpansionTile::ShowBackground() {
 
 void ExpansionTile::InitSignboard() { signboard->object.show(CanExpansion()); }
 bool ExpansionTile::CanExpansion() const {
-    constexpr int LAST_LEVEL_WITHOUT = 3;
-    return grid->Records().IsOwn() && CountDirectory::GetUIPlayerLevel() > LAST_LEVEL_WITHOUT &&
-           UserDataManager::CanExpandAtLevel() && IsExtendedAdjacent();
+    return grid->Records().IsOwn() && UserDataManager::CanExpandAtLevel() && IsExtendedAdjacent();
 }
 bool ExpansionTile::IsExtendedAdjacent() const {
     Cell here = GetGrid();
@@ -67,7 +64,7 @@ void ExpansionTile::Carry(const Handle<DecoObject>& deco) {
     if (auto tree = dynamic_cast<TreeDecoObject*>(deco.get())) tree->SetTreeMaxLevel();
 }
 
-bool ExpansionTile::IsPictureAt(Vec2 world) const { return IsTouchDeco(IsoGrid::ToCell(world)); }
+bool ExpansionTile::IsPictureAt(Vec2 world) const { return StandsOn(IsoGrid::ToCell(world)); }
 
 void ExpansionTile::SetSortingOrder() {
     DecoObject::SetSortingOrder();

@@ -14,8 +14,8 @@ public:
 
     void ShowBackground();  // shows the farm's present background
     void InitSignboard();
-    bool CanExpansion() const;                   // it is for sale now
-    bool IsExtendedAdjacent() const;             // open land is beside it
+    bool CanExpansion() const;        // the player's level is high enough, and open land is beside it
+    bool IsExtendedAdjacent() const;  // open land is beside it
     void Carry(const Handle<DecoObject>& deco);  // which stands there until the land is bought
     const Handle<DecoObject>& ExpansionDeco() const { return carried; }
 

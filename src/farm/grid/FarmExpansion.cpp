@@ -134,7 +134,7 @@ void FarmExpansion::QueueStories(const ::Expansion& area) {
     service<FarmStories>().DoQueuedEvents();
 }
 
-// Some characters come with a certain tree. False if nobody did.
+// Some characters come with a certain tree. Returns whether one has come.
 bool FarmExpansion::BringCharacter(const ExpansionTile& tile) {
     auto manager = CharacterManager::Instance;
     int decoId = tile.area->deco_id;

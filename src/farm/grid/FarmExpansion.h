@@ -9,7 +9,7 @@ class GridController;
 struct Expansion;
 
 // How the player's farm grows: a tap on locked land leads to a question with its price, and the answer opens
-// it, with what stood there and whoever comes along.
+// it, with the tree on it and a character that comes along.
 class FarmExpansion : public Component {
 public:
     Handle<GridController> grid;

@@ -67,7 +67,7 @@ void FarmGround::draw(Painter& painter) {
     DrawAreas(painter, seen);
 }
 
-// Beyond the grid lies a wood, so that nobody takes it for land that is free.
+// Beyond the grid lies a wood, so that players don't take it for land that they could buy.
 Ref<Sprite> FarmGround::PictureOf(int column, int row) const {
     if (IsWaterArea(column, row)) return IsWaterArea(column - 1, row) ? sea : shore;
     if (IsoGrid::Has({column * SIZE, row * SIZE}) || glade == Vec2{float(column), float(row)}) return nullptr;

@@ -4,8 +4,8 @@
 
 enum class ProductionType;
 
-// The records of one farm: the player's own, or that of somebody who is visited. Whatever stands on a farm
-// asks here, so that both are shown by the same code.
+// The records of one farm: the player's own, or that of a player who is visited. Everything on a farm asks
+// here, so that the same code shows both.
 class FarmRecords {
 public:
     virtual ~FarmRecords() = default;
@@ -14,7 +14,7 @@ public:
     virtual List<Ref<TileData>> Tiles() const = 0;
     virtual bool IsExpanded(int areaId) const = 0;
     virtual int BackgroundId() const = 0;
-    int DressOf(int charaId) const;  // the one it wears there
+    int DressOf(int charaId) const;  // what the character wears on this farm
 
     virtual Ref<ProductionTreeData> Tree(const PlacedDeco& deco) const = 0;
     virtual Ref<ProductionData> Production(ProductionType type, int x, int y) const = 0;  // null: none there

@@ -13,9 +13,9 @@ class FarmGround;
 class FarmRecords;
 class GridLines;
 
-// A farm: it makes the decos and locked areas of somebody's records, knows what stands where, and changes the
-// records when something is moved or put away. The player's farm builds itself; that of a friend is handed
-// its records.
+// A farm: it makes the decos and locked areas from a player's records, knows what stands where, and changes
+// the records when something is moved or put away. The player's farm builds itself; that of a friend is
+// handed its records.
 class GridController : public Component {
 public:
     static Handle<GridController> Instance;  // the player's own farm, for code that belongs to no farm
@@ -28,7 +28,7 @@ public:
     Handle<ExpansionTile> expansionTemplate;
     Event<> onBackgroundChanged;
 
-    // Before OnCreated; afterwards use Load.
+    // Call this before OnCreated; afterwards use Load.
     void SetRecords(const Ref<FarmRecords>& from) { records = from; }
     void Load(const Ref<FarmRecords>& from);  // replaces the whole farm
     FarmRecords& Records() const { return *records; }
@@ -38,7 +38,7 @@ public:
     const List<Ref<Tile>>& GetTileList() const { return tiles; }
     const List<Handle<ExpansionTile>>& GetExpansionTileList() const { return lockedAreas; }
     Ref<Tile> GetTile(Cell from) const;                 // whose deco has its smallest x and y there
-    Handle<DecoObject> GetDecoFromGrid(Cell at) const;  // that covers the cell
+    Handle<DecoObject> GetDecoFromGrid(Cell at) const;  // the one that covers the cell
     Handle<ExpansionTile> GetExpansionTile(Cell at) const;
     Handle<DecoObject> GetHome() const;
     // Decos and locked areas whose picture is there, the nearest to the viewer first.

@@ -10,7 +10,7 @@ class FarmRecords;
 class GridLines : public Drawing {
 public:
     float width = 2;
-    List<Color> colors;                  // by scenery
+    List<Color> colors;                  // one for each background
     void Show(const FarmRecords& farm);  // as its land is now
 
     Rect extent() const override;

@@ -5,7 +5,7 @@
 #include "farm/grid/Cell.h"
 
 // How the farm's cells lie on the plane: diamonds, the first one at the top. A thing of several cells is
-// named after its smallest x and y, and stands in the middle of its square of cells.
+// found by its smallest x and y, and stands in the middle of its square of cells.
 struct IsoGrid {
     static constexpr int NUM_X = FarmSize::COLUMNS, NUM_Y = FarmSize::ROWS;
     static constexpr int WIDTH = 120, HEIGHT = 60;  // of a cell
@@ -25,8 +25,8 @@ struct IsoGrid {
                from2.y < from1.y + size1;
     }
 
-    // What stands nearer to the viewer is drawn later. Between two neighbours there is room for characters
-    // (4 instead of 5) and effects.
+    // What stands nearer to the viewer is drawn later. The orders of two neighbours differ by 10, so that
+    // characters and effects fit between them.
     static int DrawingOrder(Cell from, int size) { return DrawingOrder(from.x + from.y + size - 1); }
     static int DrawingOrder(int depth) { return depth * 10 + 5; }
     static int DrawingOrder(Vec2 world) {

@@ -2,7 +2,7 @@
 
 #include "farm/grid/FarmRecords.h"
 
-// The farm of somebody who is visited, as the server told it last.
+// The farm of a player who is visited, as the server's last answer had it.
 class VisitedFarmRecords : public FarmRecords {
 public:
     bool IsOwn() const override { return false; }

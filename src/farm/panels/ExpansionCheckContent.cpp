@@ -5,6 +5,7 @@
 #include "core/tables/ItemHolder.h"
 #include "core/tables/LocalizeHolder.h"
 #include "core/tables/SettingHolder.h"
+#include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
 
@@ -33,7 +34,7 @@ void ExpansionCheckContent::Refresh() {
 }
 
 std::string ExpansionCheckContent::CreateText(bool notEnough, int count) const {
-    std::string number = std::to_string(count);
+    std::string number = formatAmount(count);
     return LocalizeHolder::INSTANCE->GetText(
         "common_number", notEnough ? CommonUtil::CreateColorText(notEnoughColor, number) : number);
 }

@@ -1,6 +1,7 @@
 #include "farm/services/ShortagePurchase.h"
 
 #include "core/tables/LocalizeHolder.h"
+#include "core/tables/TextFormat.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UiOkPopup.h"
 
@@ -8,7 +9,7 @@ void ShortagePurchase::Offer(const Map<int, int>& items, int coins, const Action
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     std::string missing;
     auto add = [&](const std::string& name, int count) {
-        missing += (missing.empty() ? "" : "\n") + name + " x " + std::to_string(count);
+        missing += (missing.empty() ? "" : "\n") + name + " x " + formatAmount(count);
     };
     for (const auto& [id, count] : items) add(texts.GetItemName(id), count);
     if (coins) add(texts.GetText("common_coin"), coins);

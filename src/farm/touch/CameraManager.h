@@ -4,7 +4,7 @@
 
 class Camera;
 
-// The two cameras of the main scene, for whoever places something of the screen over something of the farm.
+// The two cameras of the main scene, for code that places something of the screen over something of the farm.
 class CameraManager : public Component {
 public:
     static Handle<CameraManager> instance;

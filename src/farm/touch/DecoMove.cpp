@@ -149,8 +149,8 @@ void DecoMove::MoveDecoFlip() {
 }
 
 // ---- Variants
-// The tile's record keeps the old variant until this one is saved. What the deco makes is found where it
-// stood, so the new one begins there.
+// The tile's record keeps the old variant until this one is saved. Records of production are found by the
+// tile's cell, so the new deco begins there, and moves to its place afterwards.
 Handle<DecoObject> DecoMove::Replace(const Handle<DecoObject>& deco, int decoId) const {
     Ref<Tile> tile = deco->GetTile();
     Handle<DecoObject> other =

@@ -31,14 +31,14 @@ public:
     const List<Handle<DecoObject>>& GetMoveDecos() const { return decos; }
 
     // ---- While it goes on
-    void Grab(Vec2 world);      // a finger is put down there
-    void DragTo(Vec2 world);    // the decos keep their distance to it
+    void Grab(Vec2 world);      // the finger is put down there
+    void DragTo(Vec2 world);    // the decos keep their distance to the finger
     void CenterOn(Vec2 world);  // the first one comes to stand there
     void MoveDecoFlip();
     void SelectArrangeDeco(int decoId);  // another variant of the same stock
 
     // ---- Its end
-    void DecoMoveEnd();  // saves it; whoever has no room goes back
+    void DecoMoveEnd();  // saves the decos where they are; those without room go back
     void DecoMoveCancel();
     void MoveDecoPutaway();
     void Abandon();  // cancels it without reopening farm edit or the list to choose from

@@ -29,7 +29,8 @@ static constexpr double STILL_SECONDS = 0.1;
 void FarmCameraController::OnCreated() { farmCamera->halfHeight = closest() * defaultCameraScale / 100; }
 
 // ---- Where it is
-// Out at sea the shore stays in view, with the ships before it.
+// How far the middle of the view may go in a row: out to sea, but with the shore and its ships still in
+// sight.
 static float farthestColumn(float row) {
     constexpr int OFF_SHORE = 8;
     int inside = std::min(int(row), IsoGrid::NUM_Y - 1);
@@ -78,7 +79,7 @@ void FarmCameraController::ShowInside(Rect part, Vec2 world) {
 
 void FarmCameraController::SetCameraEnabled(bool enabled) {
     farmCamera->enable(enabled);
-    object.get<Canvas>()->enable(enabled);  // nobody has to sort what isn't seen
+    object.get<Canvas>()->enable(enabled);  // a hidden farm needn't be sorted
 }
 bool FarmCameraController::GetCameraEnabled() const { return farmCamera->enabled(); }
 

@@ -30,7 +30,7 @@ public:
     // Moves just as far as needed for `world` to lie in this part of the screen.
     void ShowInside(Rect part, Vec2 world);
     void FarmCameraScaling(float amount);    // logical pixels that the fingers moved apart
-    void MoveCameraScrollArea(Vec2 finger);  // in each frame in which it drags something
+    void MoveCameraScrollArea(Vec2 finger);  // call it in each frame in which the finger drags something
     void SetCameraEnabled(bool enabled);
     bool GetCameraEnabled() const;
 

@@ -22,7 +22,7 @@ class TreeDecoObject;
 class UiFarmEdit;
 class UiGauge;
 
-// What the player does on the own farm. It keeps the mode that everybody else asks for, decides what a touch
+// What the player does on their own farm. It keeps the mode that other code asks for, decides what a touch
 // means in it (the table at the top of FarmEvent.cpp), and opens the panel that belongs to what was tapped
 // (FarmEventTaps.cpp). Moving decos is the work of DecoMove.
 class FarmEvent : public Component {
@@ -80,7 +80,7 @@ public:
     void DestroyUiObject();
     void ShowSelectTile(DecoObject& deco);  // only one glows
     void DestroySelectTile();
-    void ClosePanel(const Handle<DecoPanel>& which);  // or that made from this template; others stay
+    void ClosePanel(const Handle<DecoPanel>& which);  // or the one made from this template; others stay open
     void Deselect();                                  // closes all panels, and returns to FarmMode::NONE
 
     void OnCreated() override;
@@ -130,8 +130,8 @@ private:
     // What the first finger is on, and what has become of it so far.
     struct Press {
         Handle<DecoObject> deco;
-        Handle<DecoObject> moved;           // that will follow the finger
-        Handle<FarmTouchableObject> thing;  // that is no deco, such as a ship
+        Handle<DecoObject> moved;           // the one that will follow the finger
+        Handle<FarmTouchableObject> thing;  // what was touched and is no deco, such as a ship
         bool isEcho = false;                // it came while the farm rests: holding counts, tapping doesn't
         bool canBeLong = false, isDrag = false, hasHarvested = false;
     };

@@ -1,5 +1,5 @@
-// What a tap on each kind of thing does, and the panels that it opens. Whoever opens nothing sets the mode to
-// NONE; then TapFarm closes what was open.
+// What a tap on each kind of thing does, and the panels that it opens. A function that opens nothing sets the
+// mode to NONE; then TapFarm closes what was open.
 
 #include "app/SEManager.h"
 #include "core/UserDataManager.h"

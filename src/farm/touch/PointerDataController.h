@@ -9,7 +9,7 @@
 class PointerDataController : public Touchable {
 public:
     float longTapStartTime = 0.5f;  // until a hold counts as a long tap
-    float longTapTime = 1;          // and from there until it is complete
+    float longTapTime = 1;          // from there until the long tap is complete
     Event<Pointer&> onLongTapStart, onLongTapUpdate, onLongTapCancel, onLongTapEnd;
 
     int GetCurrentTouchCount() const { return pointers.size(); }

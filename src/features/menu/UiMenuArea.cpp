@@ -13,7 +13,6 @@
 #include "features/story/UiHelpPopupListPopup.h"
 #include "features/story/UiHintPopup.h"
 #include "scenes/ChangeLanguagePopup.h"
-#include "scenes/InquiryForm.h"
 #include "scenes/MainScene.h"
 #include "scenes/NorticePopUp.h"
 #include "scenes/NoticePage.h"
@@ -24,7 +23,7 @@
 
 COMPONENT(UiMenuArea, Component)
 FIELDS(UiMenuArea, openDockEvent)
-HANDLERS(UiMenuArea, OnBtnHelp, OnBtnHintPopup, OnBtnFaq, OnBtnInquiry, OnBtnShowNoticePopup, OnBtnNortice,
+HANDLERS(UiMenuArea, OnBtnHelp, OnBtnHintPopup, OnBtnFaq, OnBtnShowNoticePopup, OnBtnNortice,
          OnBtnChangeLanguage, OnBtnOption, GoToTitle, OnBtnShip, OnBtnSecretGarden,
          OnBtnShowEventCharaTalkPopup)
 
@@ -42,7 +41,6 @@ void UiMenuArea::OnBtnHelp() { UiHelpPopupListPopup::ShowSeen(); }
 void UiMenuArea::OnBtnHintPopup() { PopupManager::Instance()->CreatePopup<UiHintPopup>(true)->Init(); }
 void UiMenuArea::OnBtnFaq() { openPage("UiFAQPopup"); }
 void UiMenuArea::OnBtnOption() { openPage("UiOptionPopup"); }
-void UiMenuArea::OnBtnInquiry() { InquiryForm::Open(); }
 void UiMenuArea::OnBtnShowNoticePopup() { NoticePage::Open(); }
 void UiMenuArea::OnBtnNortice() { PopupManager::Instance()->CreatePopup<NorticePopUp>(true); }
 void UiMenuArea::OnBtnChangeLanguage() {

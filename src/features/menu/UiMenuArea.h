@@ -13,7 +13,6 @@ public:
     void OnBtnHelp();
     void OnBtnHintPopup();
     void OnBtnFaq();
-    void OnBtnInquiry();
     void OnBtnShowNoticePopup();  // the news
     void OnBtnNortice();          // which notifications the player wants
     void OnBtnChangeLanguage();

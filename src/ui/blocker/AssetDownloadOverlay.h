@@ -6,7 +6,7 @@
 class Text;
 class UiTextPercentage;
 
-// How much of a download has come.
+// Shows how much of a download has arrived.
 class AssetDownloadOverlay : public Component {
 public:
     std::string txtDisplayLocalizeKey = "asset_downloading_mes";

@@ -110,7 +110,7 @@ void BlockLayer::ShowOverlays() {
     bool isLoading = HasType(Type::Loading), isMoving = HasType(Type::MoveFarm);
     bool isFailed = HasType(Type::Popup);
     if (!isLoading && !isMoving && !isFailed && !HasType(Type::TextOverlay)) {
-        if (remaingSeconds > 0) remaingSeconds -= frame.seconds;
+        if (remainingSeconds > 0) remainingSeconds -= frame.seconds;
         return;
     }
     if (isLoading)
@@ -124,7 +124,7 @@ void BlockLayer::ShowOverlays() {
         waitedSeconds += frame.seconds;
         waitingDots->show(waitedSeconds > QUICK_SECONDS);
     }
-    remaingSeconds =
+    remainingSeconds =
         IsAnythingSeen() ? MINIMUM_LOADING_SECONDS : POMUInputModule::DOUBLE_TAP_SECONDS - waitedSeconds;
 }
 
@@ -142,10 +142,10 @@ void BlockLayer::ShowPopup() {
 void BlockLayer::HideOverlays() {
     bool isSeen = IsAnythingSeen();
     if (isSeen || textOverlay->shown()) {
-        if (remaingSeconds > 0) remaingSeconds -= frame.seconds;
+        if (remainingSeconds > 0) remainingSeconds -= frame.seconds;
         isEnding = !isSeen;
         if (isEnding) waitedSeconds = 0;
-        if (remaingSeconds > 0) return;
+        if (remainingSeconds > 0) return;
         popup->object.hide();
         loadingPanel->object.hide();
         moveFarmPanel->object.hide();
@@ -160,15 +160,15 @@ void BlockLayer::HideOverlays() {
 
 void BlockLayer::UpdateAssetDownload() {
     if (HasType(Type::AssetDownload)) {
-        if (!assetDownloadOverlay->object.shown()) assetDownloadRemaingSeconds = MINIMUM_LOADING_SECONDS;
+        if (!assetDownloadOverlay->object.shown()) assetDownloadRemainingSeconds = MINIMUM_LOADING_SECONDS;
         assetDownloadOverlay->object.show();
     } else {
-        if (assetDownloadRemaingSeconds > 0) assetDownloadRemaingSeconds -= frame.seconds;
-        if (assetDownloadRemaingSeconds <= 0) assetDownloadOverlay->object.hide();
+        if (assetDownloadRemainingSeconds > 0) assetDownloadRemainingSeconds -= frame.seconds;
+        if (assetDownloadRemainingSeconds <= 0) assetDownloadOverlay->object.hide();
     }
 }
 
-// Popups that open meanwhile would get the back key, as the latest to ask for it.
+// Registers the blocker anew in each frame: otherwise a popup that opens meanwhile would get the back key.
 void BlockLayer::HoldBackKey() {
     auto handler = BackHandler::Instance();
     if (!handler || !blockerPanel->shown()) return;

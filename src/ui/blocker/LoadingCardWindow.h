@@ -6,8 +6,8 @@ class Image;
 class Text;
 struct Sprite;
 
-// One of the album's cards with its name, to look at while the game loads. The one of the template shows when
-// there is no other, or its picture hasn't been downloaded yet.
+// One of the album's cards with its name, to look at while the game loads. The template's own card shows for
+// players without cards, and as long as the cards' pictures aren't downloaded.
 class LoadingCardWindow : public Component {
 public:
     Handle<Text> txtTitle;

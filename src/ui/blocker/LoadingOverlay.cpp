@@ -53,7 +53,7 @@ void LoadingOverlay::OnUpdate() {
         ShowProgress(std::min(shownProgress + progressUpdateSpeed * frame.seconds, targetProgress));
 }
 
-// The index of the last one is kept on the device. The first time begins with the second card.
+// The device remembers which card was shown last. The first time it is the second card, if there is one.
 void LoadingOverlay::ShowNextCard() {
     List<int> cards;
     if (GameData::INSTANCE->cardList) cards = GameData::INSTANCE->cardList->ownCards;

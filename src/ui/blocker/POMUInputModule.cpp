@@ -28,13 +28,14 @@ void POMUInputModule::SetUiOff(bool off) {
 }
 
 bool POMUInputModule::CheckStory(const Object& target) { return !isUiOff || target.tag == USE_UI_TAG; }
-// What has just appeared doesn't even look pressed by an echo.
+// An echo is a press that was meant for what lay there before. It doesn't even make a button look pressed.
 bool POMUInputModule::Allows(const Object& target, Touchable::Kind kind) {
     return CheckStory(target) && !(kind == Touchable::Down && isEcho && target.above<Button>());
 }
 
 // ---- Echoes
-static bool isBlocked(const Handle<Object>& what) {  // only as long as the game waits for something
+// Whether the BlockLayer covers the place while the game waits. What appears from under it isn't new.
+static bool isBlocked(const Handle<Object>& what) {
     return what && what->above<BlockLayer>() && !takerOf(Touchable::Click, what);
 }
 
@@ -66,12 +67,13 @@ bool POMUInputModule::IsAsClicked(const Object& button) const {
     return button.name == clicked.name && button.above<UiPopupScript>() == clicked.window;
 }
 
-static constexpr double A_MOMENT = 0.4, A_LOOK = 0.8, A_PAUSE = 0.5;
+static constexpr double A_MOMENT = 0.4, A_LOOK = 0.8, A_PAUSE = 0.5;  // seconds
 
-bool POMUInputModule::IsNewAt(Vec2 screen) const {
+bool POMUInputModule::IsAtLastTap(Vec2 screen) const {
     constexpr float SAME_PLACE = 45;  // units; the screen is 720 wide
-    return last.newSince >= 0 && (screen - last.place).length() <= SAME_PLACE;
+    return (screen - last.place).length() <= SAME_PLACE;
 }
+bool POMUInputModule::IsNewAt(Vec2 screen) const { return last.newSince >= 0 && IsAtLastTap(screen); }
 
 bool POMUInputModule::IsEcho(const Pointer& pointer) const {
     Handle<Object> meant = takerOf(Touchable::Click, pointer.over);
@@ -83,17 +85,19 @@ bool POMUInputModule::IsEcho(const Pointer& pointer) const {
     return IsAsClicked(*meant) ? frame.realTime - clicked.time < DOUBLE_TAP_SECONDS : seen < A_MOMENT;
 }
 
-// Whether a press in a row of quick taps falls beside a button that has just come: the next one may hit it.
-bool POMUInputModule::IsBesideWhatIsNew(const Pointer& pointer) const {
-    Handle<Object> meant = takerOf(Touchable::Click, pointer.over);
-    bool isOnButton = meant && meant->get<Button>(), goesOn = frame.realTime - lastTime < A_LOOK;
-    return !isOnButton && goesOn && IsNewAt(pointer.position);
+// Whether the place still counts as new after this press. In a row of quick taps it does, whatever this tap
+// hits, since the next one may hit a new Weighty button beside that.
+bool POMUInputModule::StaysNewAfter(const Pointer& press) const {
+    if (isEcho) return true;
+    Handle<Object> meant = takerOf(Touchable::Click, press.over);
+    bool isWeighty = meant && meant->above<Weighty>(), isQuick = frame.realTime - lastTime < A_LOOK;
+    return isQuick && !isWeighty && IsNewAt(press.position);
 }
 
 void POMUInputModule::OnPress(Pointer& pointer) {
     isEcho = IsEcho(pointer);
     if (!isBlocked(pointer.over)) {
-        bool staysNew = isEcho || IsBesideWhatIsNew(pointer);
+        bool staysNew = StaysNewAfter(pointer);
         last.isTap = true;
         last.place = pointer.position;
         last.finger = {};
@@ -109,6 +113,7 @@ void POMUInputModule::OnRelease(Pointer& pointer) {
     lastTime = frame.realTime;
     if (Handle<Object> what = pointer.pressed; what && pointer.mayClick)
         clicked = {what, what->name, what->above<UiPopupScript>(), frame.realTime};
-    if (pointer.dragging) last = {};  // that was no tap
+    // A short drag is a tap that has slipped.
+    if (pointer.dragging && !IsAtLastTap(pointer.position)) last = {};
     TouchInput::OnRelease(pointer);
 }

@@ -12,7 +12,8 @@ class UiPopupScript;
 // So a button that has just appeared at the place of the last tap, because it has opened there or something
 // over it has closed, takes no taps
 //   - for a moment;
-//   - if it is Weighty: until the taps pause, and for longer unless the player has waited for it.
+//   - if it is Weighty: until quick taps there have paused, whatever they hit, and the player has had time to
+//     look.
 // Taps at another place count at once, and so do further taps on the same button.
 class POMUInputModule : public TouchInput {
 public:
@@ -36,9 +37,10 @@ public:
 private:
     void LookUnderLastTap();
     bool IsAsClicked(const Object& button) const;
+    bool IsAtLastTap(Vec2 screen) const;
     bool IsNewAt(Vec2 screen) const;
     bool IsEcho(const Pointer& pointer) const;
-    bool IsBesideWhatIsNew(const Pointer& pointer) const;
+    bool StaysNewAfter(const Pointer& press) const;
 
     struct Click {
         Handle<Object> what{};
@@ -47,14 +49,14 @@ private:
         double time = -1;
     };
     struct Tap {
-        bool isTap = false;  // there has been one, and no drag since
+        bool isTap = false;  // there has been a tap, and no drag away from it since
         Vec2 place{};
         RestingFinger finger{};
-        Handle<Object> button{};  // what takes clicks there now
-        double newSince = -1;     // when `button` appeared, if that was after the tap; otherwise -1
+        Handle<Object> button{};  // takes the clicks there now
+        double newSince = -1;     // when a button last appeared there; -1 once the player has had a look
     };
     Tap last;
     Click clicked;
-    double lastTime = -1;  // of any tap, whatever took it
+    double lastTime = -1;  // when the last tap ended, whatever took it
     bool isEcho = false;   // the press that is being delivered was meant for what was there before
 };

@@ -6,8 +6,7 @@ class RadioGroup;
 class UiButton;
 class UiOnClickHandler;
 
-// One of several choices. Its `look` keeps looking pressed while it is down; all else is up to whoever
-// listens.
+// One of several choices. Its `look` keeps looking pressed while it is down; all else is up to its listeners.
 class RadioButton : public Touchable {
 public:
     int radioId = 0;

@@ -12,8 +12,8 @@ class UiButton : public Button {
 public:
     ButtonType buttonType = ButtonType::OK;
     Vec2 pressContentsMovement, pressBgMovement, pressBgSizeAdjust;  // all only while it is pressed
-    Color pressedTextColor{0, 0, 0, 0};                              // lies over the letters then
-    Ref<Font> pressedTextFont;                                       // null: the same
+    Color pressedTextColor{0, 0, 0, 0};                              // covers the letters while it is pressed
+    Ref<Font> pressedTextFont;                                       // null: the letters stay as they are
     bool scaleContentsOnPress = false;                               // along with the background
     bool forceMutePlayedSE = false;
 

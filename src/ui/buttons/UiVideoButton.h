@@ -4,8 +4,8 @@
 #include "engine/base/Func.h"
 #include "engine/scene/Routine.h"
 
-// Beside a button that plays a video: it can't be pressed while no video is ready, which is asked each
-// second.
+// For the object of a button that plays a video: keeps the button from being pressed while no video is ready,
+// which it checks each second.
 class UiVideoButton : public Component {
 public:
     RewardVideoType video = RewardVideoType::INVALID;

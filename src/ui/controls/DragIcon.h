@@ -7,7 +7,8 @@ class Image;
 struct Sprite;
 
 // What a finger carries, such as seeds over the farm. It lies over everything and takes no touches, so that
-// `Pointer::over` tells what it is held over. Whoever gets the drag moves it, and destroys it in the end.
+// `Pointer::over` tells what it is held over. The component that is sent the drag moves it, and destroys it
+// in the end.
 class DragIcon : public Component {
 public:
     Handle<Image> itemIcon;

@@ -22,5 +22,5 @@ public:
     void OnDisabled() override;
 
 private:
-    static constexpr int MOST = 99;  // that a badge has room for
+    static constexpr int MOST = 99;  // the largest number that a badge has room for
 };

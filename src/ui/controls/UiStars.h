@@ -4,7 +4,7 @@
 
 class Image;
 
-// A row of stars, of which so many shine.
+// A row of `most` stars, of which `count` shine.
 class UiStars : public Component {
 public:
     Handle<Image> star;  // the template of one that shines

@@ -7,7 +7,7 @@ class UiContentsParent : public Component {
 public:
     float paddingLeft = 0, paddingTop = 0, paddingRight = 0, paddingBottom = 0;
     bool doNotResizeWidth = false, doNotResizeHeight = false;
-    Handle<Object> contents;  // somewhere below it
+    Handle<Object> contents;  // somewhere below this object
 
     void ResizeAroundContents();
     void CalcPadding();  // takes the present arrangement as the wanted one

@@ -4,7 +4,7 @@
 
 #include "engine/scene/Component.h"
 
-// Grows and shrinks with its parent, as it was designed in a parent of a certain size.
+// Grows and shrinks with its parent, in the proportion that the two were designed with.
 class UiStretchToParentBounds : public Component {
 public:
     enum class Mode { STRETCH_TO_WIDTH, STRETCH_TO_HEIGHT, STRETCH_ALL } mode = Mode::STRETCH_TO_WIDTH;

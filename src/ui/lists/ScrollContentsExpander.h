@@ -4,7 +4,7 @@
 
 class ScrollGroupContentManager;
 
-// Lets the content of the scroll view beside it grow or shrink a little at a time.
+// Lets the content of the scroll view on its object grow or shrink a little at a time.
 class ScrollContentsExpander : public Component {
 public:
     Handle<ScrollGroupContentManager> contentManager;  // may be none

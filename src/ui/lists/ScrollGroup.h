@@ -7,7 +7,7 @@ class Canvas;
 // Some neighbouring entries of a scrolling list, on a canvas of their own: out of sight they cost nothing.
 class ScrollGroup : public Component {
 public:
-    void AddObject(Handle<Object> entry);  // which stays where it is on the screen
+    void AddObject(Handle<Object> entry);  // the entry stays where it is on the screen
     void RefreshDimensionsAndPosition();   // encloses its entries
     void SetCanvasAndRaycasterEnabled(bool enabled);
     bool canvasEnabled() const;

@@ -45,10 +45,10 @@ public:
     void ScrollToTop();                              // for when the player has asked for other entries
     void Sort(int band, const Func<bool(const Object& first, const Object& second)>& comesBefore);
     void RefreshLayoutAndScrollGroups(int startIndex = 0) { RefreshLayoutAndScrollGroups(0, startIndex); }
-    void RefreshLayoutAndScrollGroups(int band, int startIndex);  // of this entry, and all that follow
+    void RefreshLayoutAndScrollGroups(int band, int startIndex);  // from this entry on
     bool isNotShowingAnything() const { return isEmpty; }         // since the last refresh
     int numObjectsShowing() const;
-    float freeRoom() const;  // that the rows leave below them
+    float freeRoom() const;  // the height that is left below the rows
 
 private:
     struct ObjectGroup {

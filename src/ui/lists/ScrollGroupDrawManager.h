@@ -5,8 +5,8 @@
 class ScrollGroup;
 class ScrollView;
 
-// Beside a scroll view whose content consists of scroll groups: sizes the content to them, and switches off
-// those that are out of sight.
+// For the object of a scroll view whose content consists of scroll groups: sizes the content to them, and
+// switches off those that are out of sight.
 class ScrollGroupDrawManager : public Component {
 public:
     float contentBottomPadding = 0;  // below the lowest group

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-// The header over a scroll view that can be pulled larger; it moves along.
+// The header above a scroll view with a ScrollViewExtender: moves up as the view gets higher.
 class ScrollHeader : public Component {
 public:
     void SetOffset(float offset);

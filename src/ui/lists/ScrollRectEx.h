@@ -3,7 +3,7 @@
 #include "engine/base/Action.h"
 #include "engine/touch/ScrollView.h"
 
-// A scroll view that can refuse to be dragged, and lets somebody act right after its own work of each frame.
+// A scroll view that can refuse to be dragged, and calls an action right after its own work of each frame.
 class ScrollRectEx : public ScrollView {
 public:
     bool disableDragging = false;

@@ -2,7 +2,7 @@
 
 #include "engine/touch/ScrollView.h"
 
-// Scrolls the view beside it by a distance, a little at a time, also past its edges.
+// Scrolls the view on its object by a distance, a little at a time, also past its edges.
 class ScrollRectSeeker : public Component {
 public:
     float speed = 1000;  // units a second

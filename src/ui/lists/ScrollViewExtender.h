@@ -5,8 +5,8 @@
 class ScrollHeader;
 class ScrollRectEx;
 
-// Beside a ScrollRectEx: what the player scrolls first makes the view higher, up to a limit, and pushes its
-// header away; only then the content moves. It goes back the same way.
+// For the object of a ScrollRectEx: what the player scrolls first makes the view higher, up to a limit, and
+// pushes its header away; only then the content moves. It goes back the same way.
 class ScrollViewExtender : public Component {
 public:
     float maxExtension = 0;

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-// Keeps the scroll view beside it still while all of its content can be seen.
+// Keeps the scroll view on its object still while all of its content can be seen.
 class ScrollViewVertScrollLocker : public Component {
 public:
     void LockIfSmallerThanViewport();

@@ -9,10 +9,10 @@
 COMPONENT(UiReuseList, Component)
 FIELDS(UiReuseList, space, topPad, bottomPad, horizontal)
 
-Handle<ScrollView> UiReuseList::rewardsScrollRect() const { return object.get<ScrollView>(); }
-Handle<Object> UiReuseList::content() const { return rewardsScrollRect()->content; }
+Handle<ScrollView> UiReuseList::scroll() const { return object.get<ScrollView>(); }
+Handle<Object> UiReuseList::content() const { return scroll()->content; }
 float UiReuseList::ViewLength() const {
-    auto view = rewardsScrollRect()->view;
+    auto view = scroll()->view;
     return Along((view ? *view : object).rect().size);
 }
 
@@ -29,7 +29,7 @@ void UiReuseList::ScrollTo(float way) {
 }
 
 void UiReuseList::OnCreated() {
-    rewardsScrollRect()->onScroll.add({this, [this](Vec2) { UpdateElements(); }});
+    scroll()->onScroll.add({this, [this](Vec2) { UpdateElements(); }});
 }
 
 void UiReuseList::Init(int size, Handle<Object> elementTemplate, const Bind& showData) {
@@ -39,7 +39,7 @@ void UiReuseList::Init(int size, Handle<Object> elementTemplate, const Bind& sho
     rowTemplate = elementTemplate;
     rowLength = Along(elementTemplate->rect().size);
     SetCount(size);
-    rewardsScrollRect()->stop();
+    scroll()->stop();
     ScrollTo(0);
 }
 void UiReuseList::Refresh(int size) {

@@ -27,7 +27,7 @@ public:
     }
     void SetScrollValueY(float y);  // as far as there is something to scroll; sideways in a horizontal one
     bool isNotShowingAnything() const { return bind && !count; }
-    float freeRoom() const;  // that the rows leave behind them
+    float freeRoom() const;  // the length that is left behind the last row
 
     void OnCreated() override;
 
@@ -37,7 +37,7 @@ private:
     void SetCount(int size);
     void UpdateElements();
     int CalcPassedElementCount() const;
-    Handle<ScrollView> rewardsScrollRect() const;
+    Handle<ScrollView> scroll() const;
     Handle<Object> content() const;
     float Along(Vec2 size) const { return horizontal ? size.x : size.y; }
     float ViewLength() const;

@@ -11,7 +11,7 @@ public:
     Handle<Object> row, leftButton, rightButton;
 
     void Refresh();
-    float Width() const;  // that a page needs
+    float Width() const;  // of one page
     bool IsTurning() const { return turning.running(); }
 
     void OnBtnRight() { Turn(1); }

@@ -4,8 +4,8 @@
 
 class ScrollView;
 
-// Makes a pager of the scroll view beside it: its pages lie side by side, or one below the other, and when
-// the player lets go, the nearest one glides into the middle.
+// Turns the scroll view on its object into a pager: the pages lie side by side, or one below the other, and
+// when the player lets go, the nearest one glides into the middle.
 class UiSnappingScrollRect : public Component {
 public:
     enum class State { INVALID = -1, STOPPED, DRAGGING, DECELERATING, LERPING };
@@ -22,7 +22,7 @@ public:
     bool IsStartPage() const { return target == 0; }
     void LerpToNextPage() { LerpToPage(target + 1); }
     void LerpToPrevPage() { LerpToPage(target - 1); }
-    void LerpToPage(int index);  // nothing happens if there is none
+    void LerpToPage(int index);  // nothing happens if there is no such page
     int targetPageIndex() const { return target; }
     int currentPageIndex() const;  // the one in the middle
     int numPages() const { return pages; }

@@ -18,7 +18,7 @@ public:
 
     Handle<Object> popupParent;
     Handle<UiPopupLayer> popupLayerTemplate;
-    bool pauseUpdatingPopupQueue = false;  // for whoever hands out several rewards at once
+    bool pauseUpdatingPopupQueue = false;  // while several rewards are handed out at once
 
     template <class T>
     Handle<T> CreatePopup(const Handle<T>& popupTemplate, bool displayOnTop,
@@ -53,7 +53,7 @@ public:
     bool CanOpenNonInteractivePopup(bool ignoreButtonPress, int allowedPopupCount,
                                     bool allowBlockLayer) const;
     bool IsButtonPress() const;
-    static bool IsCalm();  // nobody is just tapping or writing: what opens now isn't hit by chance
+    static bool IsCalm();  // the player isn't tapping or writing: a popup that opens isn't hit by chance
 
     // ---- The standard ones (PopupManagerStandard.cpp). All others come from their own folders.
     Handle<UiOkPopup> CreateOkPopup(const Action<>& okCallBack = {});

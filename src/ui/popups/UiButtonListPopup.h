@@ -12,7 +12,7 @@ public:
     Handle<UiButton> buttonTemplate;
     Handle<Object> buttonsParent;
 
-    // Another call replaces the buttons. The one that is pressed tells its parameter.
+    // Replaces the buttons. `OnBtnPress` gets the parameter of the one that is pressed.
     void Init(const List<std::string>& labels, const List<int>& parameters, const Action<int>& OnBtnPress,
               bool closeOnPress);
     void Init(const List<int>& parameters, const Action<int>& OnBtnPress, bool closeOnPress,

@@ -19,7 +19,7 @@ void UiGotoTitlePopup::OnTapOK() {
     BlockLayer::Off(BLOCK_KEY);
 }
 
-// ---- The network's errors are shown with it.
+// ---- Shows the errors of the network in this popup.
 struct BlockLayerErrorPopup : ErrorPopup {
     bool IsShown() const override { return BlockLayer::HasKey(UiGotoTitlePopup::BLOCK_KEY); }
     void Show(const std::string& title, const std::string& message) override {

@@ -25,7 +25,7 @@ void UiPopupDim::OnEnabled() {
 }
 void UiPopupDim::OnDisabled() { std::erase(shown, this); }
 void UiPopupDim::OnLateUpdate() {
-    if (shown.back() == this) ShareDusk();
+    if (shown.back() == this) ShareDarkness();
 }
 
 float UiPopupDim::PopupAlpha() const {
@@ -33,7 +33,7 @@ float UiPopupDim::PopupAlpha() const {
     return canvas ? canvas->alpha : 1;
 }
 
-void UiPopupDim::ShareDusk() {
+void UiPopupDim::ShareDarkness() {
     float wanted = 0;
     for (UiPopupDim* each : shown) wanted = std::max(wanted, each->strength * each->PopupAlpha());
     for (auto each = shown.rbegin(); each != shown.rend(); ++each) {

@@ -12,7 +12,7 @@ public:
     void OnLateUpdate() override;
 
 private:
-    static void ShareDusk();
+    static void ShareDarkness();
     float PopupAlpha() const;
     float strength = 0;
 };

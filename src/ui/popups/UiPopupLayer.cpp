@@ -15,7 +15,7 @@ bool UiPopupLayer::UpdateQueuedPopups() {
     while (queuedPopups.size()) {
         Handle<Object> next = queuedPopups[0];
         queuedPopups.removeAt(0);
-        if (!next) continue;  // somebody destroyed it while it waited
+        if (!next) continue;  // it was destroyed while it waited
         next->show();
         return true;
     }

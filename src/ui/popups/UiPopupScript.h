@@ -30,9 +30,9 @@ public:
     void GoOnBeside();  // does what the back key does, where a popup has its own way to go on
     void PlayCancelSe();
     void AddBackListener();
-    void DisableBlockerClose();  // a touch beside the window does nothing then
-    bool IsClose() const { return isClose; }
-    bool IsClosing() const { return isClosing; }
+    void DisableBlockerClose();                   // a touch beside the window does nothing then
+    bool IsClosing() const { return isClosing; }  // Close has been called
+    bool IsClose() const { return isClose; }      // Close has called all listeners
 
     void OnCreated() override;
     void OnEnabled() override;

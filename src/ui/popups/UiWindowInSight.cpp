@@ -39,7 +39,8 @@ void UiWindowInSight::OnLateUpdate() {
 }
 
 float UiWindowInSight::WayUp(float above, float below) {
-    constexpr float GAP = 8, PAGE_BUTTONS = 166, THEIR_PICTURES = 120;
+    constexpr float GAP = 8;
+    constexpr float PAGE_BUTTONS = 166, THEIR_PICTURES = 120;  // their heights above the screen's lower edge
     float up = std::min(std::max(PAGE_BUTTONS - below, 0.f), above - GAP);
     return below + up < THEIR_PICTURES ? std::min(GAP - below, 0.f) : up;
 }

@@ -38,7 +38,7 @@ public:
 
     void OnUserTap();
     void OnBtnSkip();  // opens the box at once, and shows only new things one by one
-    void Close();      // once everything was seen; until then as a tap
+    void Close();      // closes it at its end; before that, the same as OnUserTap
 
     void OnEnabled() override { onEnabledAction(); }
     void OnStarted() override;

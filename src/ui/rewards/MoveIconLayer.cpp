@@ -163,8 +163,8 @@ Routine MoveIconLayer::MoveObject(Handle<MoveItemIcon> icon, MoveIconData entry)
     destroyNow(icon->object);
 }
 
-// Harvesting is done a thousand times, so nothing waits for its turn: all that one sweep brings is in the air
-// together. Sideways it flies faster at first, upwards or downwards later: that makes a curve.
+// Players harvest a thousand times, so these icons don't wait for each other: all of one sweep fly together.
+// Each flies sideways faster at first, and up or down later, which makes a curve.
 void MoveIconLayer::PopUpAndFly(Tween& flight, MoveItemIcon& icon, Vec2 to) {
     constexpr float POP = 0.16f, FLIGHT = 0.65f;
     Object& it = icon.object;

@@ -106,7 +106,7 @@ List<BoxOpenItem> PresentRewards::CreateOpenItemDatas(const List<Ref<PresentBoxI
     return datas;
 }
 
-// What flies later is a copy: the giver may empty its list meanwhile.
+// The icons that fly later are made from a copy of the items: the caller may empty its list before that.
 Handle<BoxOpenAnimation> PresentRewards::ShowOpenPresentAnimation(int presentId, int boxId,
                                                                   const List<Ref<PresentBoxItem>>& items,
                                                                   bool trackDecoCounts,

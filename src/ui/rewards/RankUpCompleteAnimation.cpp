@@ -19,7 +19,8 @@ void RankUpCompleteAnimation::Init(Ref<Sprite> before, Ref<Sprite> after) {
     afterSprite = after;
 }
 
-// The light and the picture go side by side; only the new shape waits for the first clip's end.
+// The light and the picture are animated at the same time; only the deco's new shape waits for the end of the
+// first clip.
 void RankUpCompleteAnimation::OnStarted() {
     start(PlayClips());
     start(ChangeDeco());

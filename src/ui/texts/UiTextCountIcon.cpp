@@ -1,7 +1,5 @@
 #include "ui/texts/UiTextCountIcon.h"
 
-#include <utility>
-
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Font.h"
@@ -53,7 +51,10 @@ void UiTextCountIcon::SetFree() {
 void UiTextCountIcon::SetNotEnoughColorActive(bool active) {
     if (!normalColorSet) normalColor = txtPrice->color;
     normalColorSet = true;
-    if (notEnoughFont && active != isNotEnough) std::swap(txtPrice->font, notEnoughFont);
+    if (notEnoughFont && active != isNotEnough) {
+        if (active) normalFont = txtPrice->font;
+        txtPrice->font = active ? notEnoughFont : normalFont;
+    }
     isNotEnough = active;
     txtPrice->color = active && notEnoughColor ? notEnoughColor->value : normalColor;
 }

@@ -48,4 +48,5 @@ private:
     std::string shownText;
     bool isNotEnough = false, normalColorSet = false;
     Color normalColor;
+    Ref<Font> normalFont;
 };

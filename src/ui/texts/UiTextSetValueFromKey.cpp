@@ -32,7 +32,7 @@ void UiTextSetValueFromKey::RefreshText() {
         Label()->text = LocalizeHolder::INSTANCE->GetText(textKey);
         return;
     }
-    std::string pieces[6];  // no text has more places
+    std::string pieces[6];  // no text has more placeholders
     std::size_t piece = 0;
     for (char each : substitutions)
         if (each != DELIMITER)

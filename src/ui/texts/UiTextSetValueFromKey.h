@@ -6,7 +6,7 @@
 
 class Text;
 
-// Shows a text of the game by its key on the label of its object, with values put into its places.
+// Shows a text of the game by its key on the label of its object, with values for its placeholders.
 class UiTextSetValueFromKey : public Component {
 public:
     static constexpr char DELIMITER = ';';

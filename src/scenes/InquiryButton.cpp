@@ -1,4 +1,4 @@
-#include "scenes/InquiryForm.h"
+#include "scenes/InquiryButton.h"
 
 #include "core/CryptoUtil.h"
 #include "core/GameData.h"
@@ -11,6 +11,7 @@
 #include "engine/system/Device.h"
 
 COMPONENT(InquiryButton, Component)
+HANDLERS(InquiryButton, Open)
 
 void InquiryButton::OnCreated() { object.show(PackageConfig::hasInquiryPage); }
 
@@ -33,7 +34,7 @@ static std::string encoded(const std::string& value) {
     return safe;
 }
 
-void InquiryForm::Open() {
+void InquiryButton::Open() {
     const LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     std::string address = LocalizeHolder::INSTANCE->GetText("inquiry_url") +
                           "?uid=" + std::to_string(save.userId) +
