@@ -74,13 +74,13 @@ void NotificationManager::ReserveNotification(Notice type, const List<std::int64
         if (type == Notice::NORTIFICATION_TEST || time - CommonUtil::DeviceTime() >= MINUTE) later.add(time);
     RemoveNotification(type);
     if (later.size()) {
-        reserved.set(type, later);
+        reserveNortificationDict.set(type, later);
         isHandedOver = false;
     }
 }
 
 void NotificationManager::RemoveNotification(NotificationType type) {
-    if (reserved.remove(type)) isHandedOver = false;
+    if (reserveNortificationDict.remove(type)) isHandedOver = false;
 }
 
 Notice NotificationManager::GetSecretFlowerbedActionReloadNotificationType(int bed) {
@@ -92,12 +92,12 @@ Notice NotificationManager::GetSecretFlowerbedStepUpNotificationType(int bed) {
 
 // ---- what the device knows
 void NotificationManager::DropPastTimes() {
-    Map<NotificationType, List<std::int64_t>> all = std::exchange(reserved, {});
+    Map<NotificationType, List<std::int64_t>> all = std::exchange(reserveNortificationDict, {});
     for (auto [type, times] : all)
         for (std::int64_t time : times) {
             if (time < CommonUtil::DeviceTime()) continue;
-            if (!reserved.has(type)) reserved.set(type, {});
-            reserved[type].add(time);
+            if (!reserveNortificationDict.has(type)) reserveNortificationDict.set(type, {});
+            reserveNortificationDict[type].add(time);
         }
 }
 
@@ -109,7 +109,7 @@ void NotificationManager::SetNotification() {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     // The device rings by its own clock.
     std::int64_t deviceAhead = CommonUtil::LocalTime() - CommonUtil::DeviceTime();
-    for (auto [type, times] : reserved) {
+    for (auto [type, times] : reserveNortificationDict) {
         if (!isEnabled(type)) continue;
         for (std::int64_t time : times) {
             int variation = RandomNotificationHolder::INSTANCE->GetRandomVariation(int(type));
@@ -128,7 +128,7 @@ void NotificationManager::ClearNotification() {
 }
 
 void NotificationManager::AllClearNotification() {
-    reserved = {};
+    reserveNortificationDict = {};
     ClearNotification();
 }
 

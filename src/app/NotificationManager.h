@@ -45,7 +45,7 @@ private:
     void DropPastTimes();
     void CheckSession();
 
-    Map<NotificationType, List<std::int64_t>> reserved;
+    Map<NotificationType, List<std::int64_t>> reserveNortificationDict;
     std::int64_t pauseDate = 0;
     bool isPaused = false, isSessionError = false;
     bool isHandedOver = false;  // the device has them all, and nothing has changed since

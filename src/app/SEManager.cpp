@@ -33,9 +33,9 @@ void SEManager::SetVolume(float volume) {
 void SEManager::Play(SE_TRACK track, float volume, const Action<>& onFinish) {
     Handle<SEManager> manager = Instance();
     if (!manager || track <= SE_TRACK::NONE) return;
-    for (const Request& each : manager->requested)
+    for (const Request& each : manager->mRequestList)
         if (each.track == track) return;
-    manager->requested.add({track, volume, onFinish});
+    manager->mRequestList.add({track, volume, onFinish});
 }
 
 void SEManager::Play(Handle<SoundSource> source, const Action<>& onFinish) {
@@ -44,8 +44,8 @@ void SEManager::Play(Handle<SoundSource> source, const Action<>& onFinish) {
 }
 
 void SEManager::OnLateUpdate() {
-    List<Request> requests = requested;
-    requested = {};
+    List<Request> requests = mRequestList;
+    mRequestList = {};
     for (const Request& each : requests) PlayRequest(each);
 }
 

@@ -39,6 +39,6 @@ private:
     Routine PlayWithCompCallback(Handle<SoundSource> source, Action<> compCallback);
 
     float ownVolume = 1;
-    List<Request> requested;
+    List<Request> mRequestList;
     Map<SE_TRACK, Rush> rushes;
 };

@@ -11,7 +11,7 @@
 #include "engine/system/Device.h"
 
 COMPONENT(InquiryButton, Component)
-HANDLERS(InquiryButton, Open)
+HANDLERS(InquiryButton, OnBtnInquiry)
 
 void InquiryButton::OnCreated() { object.show(PackageConfig::hasInquiryPage); }
 
@@ -34,7 +34,7 @@ static std::string encoded(const std::string& value) {
     return safe;
 }
 
-void InquiryButton::Open() {
+void InquiryButton::OnBtnInquiry() {
     const LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     std::string address = LocalizeHolder::INSTANCE->GetText("inquiry_url") +
                           "?uid=" + std::to_string(save.userId) +

@@ -6,6 +6,6 @@
 // about the player and the device. Without such a form the button is hidden.
 class InquiryButton : public Component {
 public:
-    void Open();
+    void OnBtnInquiry();
     void OnCreated() override;
 };

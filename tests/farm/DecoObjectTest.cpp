@@ -18,8 +18,8 @@ TEST_F(DecoObjectTest, StandsOnItsCellsAndInTheirOrder) {
     int size = house->GetSize();
     EXPECT_EQ(house->object.local(), IsoGrid::MiddleOf({10, 4}, size));
     EXPECT_EQ(house->GetSortingOrder(), (10 + 4 + size - 1) * 10 + 5);
-    EXPECT_TRUE(house->StandsOn({10 + size - 1, 4}));
-    EXPECT_FALSE(house->StandsOn({10 + size, 4}));
+    EXPECT_TRUE(house->IsTouchDeco({10 + size - 1, 4}));
+    EXPECT_FALSE(house->IsTouchDeco({10 + size, 4}));
     EXPECT_FALSE(house->SetWorldPositionFromGrid({10, 4}));
     // Past the land there is only the sea.
     EXPECT_TRUE(house->SetWorldPositionFromGrid({140, -5}));

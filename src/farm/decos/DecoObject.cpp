@@ -48,7 +48,7 @@ bool DecoObject::SetWorldPositionFromGrid(Cell to, bool ignoreCantUnlockExpansio
 }
 void DecoObject::Place() { object.moveLocal(IsoGrid::MiddleOf(cell, GetSize())); }
 int DecoObject::GetSize() const { return row->size; }
-bool DecoObject::StandsOn(Cell at) const { return IsoGrid::Covers(cell, GetSize(), at); }
+bool DecoObject::IsTouchDeco(Cell at) const { return IsoGrid::Covers(cell, GetSize(), at); }
 
 PlacedDeco DecoObject::Placed() const { return {decoId, cell.x, cell.y}; }
 
@@ -58,7 +58,7 @@ bool DecoObject::CanFlip() const { return row->flip_flag; }
 bool DecoObject::CanBoxDeco() const { return row->box_flag; }
 bool DecoObject::CanEnter() const { return row->chara_move; }
 bool DecoObject::IsProductionDeco() const { return decoId == Deco::ID_HOME; }
-bool DecoObject::IsOnGroundLayer() const {
+bool DecoObject::IsForGroundLayerLayerType() const {
     return row->layer == LayerType::Ground || row->layer == LayerType::River;
 }
 
@@ -76,7 +76,8 @@ void DecoObject::ShowMirrored(bool on) {
 Canvas& DecoObject::Sorting() const { return *object.get<Canvas>(); }
 void DecoObject::SetSortingOrder() {
     int order = IsoGrid::DrawingOrder(cell, GetSize());
-    Sorting().sortingLayer = IsOnGroundLayer() ? SortingLayer::GroundLayer : SortingLayer::DecoLayer;
+    Sorting().sortingLayer =
+        IsForGroundLayerLayerType() ? SortingLayer::GroundLayer : SortingLayer::DecoLayer;
     Sorting().order = row->layer == LayerType::River ? -order : order;
 }
 void DecoObject::SetMoveLayer() { Sorting().sortingLayer = SortingLayer::MoveLayer; }

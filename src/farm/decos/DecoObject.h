@@ -30,7 +30,7 @@ public:
     int GetGridX() const { return cell.x; }
     int GetGridY() const { return cell.y; }
     int GetSize() const;
-    bool StandsOn(Cell at) const;
+    bool IsTouchDeco(Cell at) const;                   // whether it stands on that cell
     PlacedDeco Placed() const;                         // as the player's state knows it
     const Ref<Tile>& GetTile() const { return tile; }  // null while it isn't saved on the farm
     void SetTile(const Ref<Tile>& to) { tile = to; }
@@ -44,7 +44,7 @@ public:
     bool CanLongTouch() const { return CanFlip() || CanMove() || CanBoxDeco(); }
     // True for fields, trees, buildings, the house and locked land. LoadCheck never puts these away.
     virtual bool IsProductionDeco() const;
-    bool IsOnGroundLayer() const;
+    bool IsForGroundLayerLayerType() const;  // drawn below all other decos, as paths and rivers are
     const Ref<Deco>& Row() const { return row; }
 
     // ---- Look

@@ -64,7 +64,7 @@ void ExpansionTile::Carry(const Handle<DecoObject>& deco) {
     if (auto tree = dynamic_cast<TreeDecoObject*>(deco.get())) tree->SetTreeMaxLevel();
 }
 
-bool ExpansionTile::IsPictureAt(Vec2 world) const { return StandsOn(IsoGrid::ToCell(world)); }
+bool ExpansionTile::IsPictureAt(Vec2 world) const { return IsTouchDeco(IsoGrid::ToCell(world)); }
 
 void ExpansionTile::SetSortingOrder() {
     DecoObject::SetSortingOrder();

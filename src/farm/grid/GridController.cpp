@@ -113,11 +113,11 @@ Ref<Tile> GridController::GetTile(Cell from) const {
 }
 Handle<DecoObject> GridController::GetDecoFromGrid(Cell at) const {
     Ref<Tile> found =
-        tiles.find([&](const Ref<Tile>& tile) { return tile->deco && tile->deco->StandsOn(at); });
+        tiles.find([&](const Ref<Tile>& tile) { return tile->deco && tile->deco->IsTouchDeco(at); });
     return found ? found->deco : nullptr;
 }
 Handle<ExpansionTile> GridController::GetExpansionTile(Cell at) const {
-    return lockedAreas.find([&](const Handle<ExpansionTile>& area) { return area->StandsOn(at); });
+    return lockedAreas.find([&](const Handle<ExpansionTile>& area) { return area->IsTouchDeco(at); });
 }
 Handle<DecoObject> GridController::GetHome() const {
     Ref<Tile> found =
@@ -147,7 +147,7 @@ List<Handle<DecoObject>> GridController::GetDecosIn(Rect world) const {
 bool GridController::IsEnterTile(Cell at) const {
     return IsoGrid::Has(at) && !IsOnWater(at) && !GetExpansionTile(at) &&
            !tiles.find([&](const Ref<Tile>& tile) {
-               return tile->deco && !tile->deco->CanEnter() && tile->deco->StandsOn(at);
+               return tile->deco && !tile->deco->CanEnter() && tile->deco->IsTouchDeco(at);
            });
 }
 bool GridController::IsOnWater(Cell at) const { return ground->IsOnWater(at); }
@@ -161,7 +161,7 @@ bool GridController::IsFree(const DecoObject& deco) const {
            !lockedAreas.find([&](const Handle<ExpansionTile>& area) { return isInTheWay(*area); });
 }
 static bool liesFlat(const DecoObject& deco) {
-    return deco.IsOnGroundLayer() || dynamic_cast<const CropDecoObject*>(&deco);
+    return deco.IsForGroundLayerLayerType() || dynamic_cast<const CropDecoObject*>(&deco);
 }
 // How many of these parts of its picture are hidden: its middle, and four around it at `edge`, where 1 is the
 // picture's own edge. Small decos, such as flowers, may stand before those four.

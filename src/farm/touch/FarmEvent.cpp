@@ -136,7 +136,7 @@ void FarmEvent::TapFarm(const Pointer&) {
     bool wasOpen = mode == FarmMode::SHOW_FARM_UI;
     Handle<DecoObject> deco = std::exchange(press.deco, nullptr);
     Handle<FarmTouchableObject> thing = std::exchange(press.thing, nullptr);
-    if (thing && deco && deco->IsOnGroundLayer()) deco = nullptr;  // the thing stands on it
+    if (thing && deco && deco->IsForGroundLayerLayerType()) deco = nullptr;  // the thing stands on it
     if (deco)
         TouchDeco(deco);
     else if (thing)
@@ -237,7 +237,7 @@ Handle<DecoObject> FarmEvent::GetTouchDeco(Vec2 screen) const {
     Cell cell = IsoGrid::ToCell(world);
     if (mode == FarmMode::DECO_MOVE)  // whatever else stands there
         return move->GetMoveDecos().find([&](const Handle<DecoObject>& deco) {
-            return deco->StandsOn(cell) || deco->IsPictureIn({world, {}});
+            return deco->IsTouchDeco(cell) || deco->IsPictureIn({world, {}});
         });
     for (const Ref<Tile>& tile : grid->GetTileList())
         if (tile->deco && tile->deco->IsSignAt(world)) return tile->deco;
@@ -249,7 +249,7 @@ Handle<DecoObject> FarmEvent::GetTouchDeco(Vec2 screen) const {
     if (!deco) return seen.size() ? seen[0] : nullptr;
     int smallest = dynamic_cast<CropDecoObject*>(deco.get()) ? 2 : 1;
     Handle<DecoObject> before = seen.find([&](const Handle<DecoObject>& each) {
-        return each->GetSize() >= smallest && !each->IsOnGroundLayer() &&
+        return each->GetSize() >= smallest && !each->IsForGroundLayerLayerType() &&
                each->GetSortingOrder() > deco->GetSortingOrder();
     });
     return before && !IsKnownToBeAt(*deco, world) ? before : deco;

@@ -16,7 +16,7 @@ static DecoDisplaySortType sortTypeOf(int button) {
 }
 
 void UiDecoSortPopup::SetUiItemArea(DecoList& decos) {
-    list = &decos;
+    uiItemArea = &decos;
     selectingSortType = decos.GetCurrentDecoSortType();
     isOn = {decos.newDecoFilterEnabled};
     while (isOn.size() < filters.size()) isOn.add(decos.filteredDecoLinkCharaIds.has(isOn.size()));
@@ -42,7 +42,7 @@ void UiDecoSortPopup::SwitchFilterImage(int index) {
 }
 
 void UiDecoSortPopup::OnOkButtonClicked() {
-    DecoList& decos = *list;
+    DecoList& decos = *uiItemArea;
     bool changed = std::exchange(decos.newDecoFilterEnabled, isOn[0]) != isOn[0];
     for (int chara = 1; chara < isOn.size(); ++chara)
         changed |= isOn[chara] ? decos.filteredDecoLinkCharaIds.add(chara)

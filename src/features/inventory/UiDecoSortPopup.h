@@ -23,7 +23,7 @@ public:
 private:
     void Show();
 
-    Handle<DecoList> list;
+    Handle<DecoList> uiItemArea;  // the list that it sorts
     DecoDisplaySortType selectingSortType;
     List<bool> isOn;
 };

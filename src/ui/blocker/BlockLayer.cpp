@@ -110,7 +110,7 @@ void BlockLayer::ShowOverlays() {
     bool isLoading = HasType(Type::Loading), isMoving = HasType(Type::MoveFarm);
     bool isFailed = HasType(Type::Popup);
     if (!isLoading && !isMoving && !isFailed && !HasType(Type::TextOverlay)) {
-        if (remainingSeconds > 0) remainingSeconds -= frame.seconds;
+        if (remaingSeconds > 0) remaingSeconds -= frame.seconds;
         return;
     }
     if (isLoading)
@@ -124,7 +124,7 @@ void BlockLayer::ShowOverlays() {
         waitedSeconds += frame.seconds;
         waitingDots->show(waitedSeconds > QUICK_SECONDS);
     }
-    remainingSeconds =
+    remaingSeconds =
         IsAnythingSeen() ? MINIMUM_LOADING_SECONDS : POMUInputModule::DOUBLE_TAP_SECONDS - waitedSeconds;
 }
 
@@ -142,10 +142,10 @@ void BlockLayer::ShowPopup() {
 void BlockLayer::HideOverlays() {
     bool isSeen = IsAnythingSeen();
     if (isSeen || textOverlay->shown()) {
-        if (remainingSeconds > 0) remainingSeconds -= frame.seconds;
+        if (remaingSeconds > 0) remaingSeconds -= frame.seconds;
         isEnding = !isSeen;
         if (isEnding) waitedSeconds = 0;
-        if (remainingSeconds > 0) return;
+        if (remaingSeconds > 0) return;
         popup->object.hide();
         loadingPanel->object.hide();
         moveFarmPanel->object.hide();
@@ -160,11 +160,11 @@ void BlockLayer::HideOverlays() {
 
 void BlockLayer::UpdateAssetDownload() {
     if (HasType(Type::AssetDownload)) {
-        if (!assetDownloadOverlay->object.shown()) assetDownloadRemainingSeconds = MINIMUM_LOADING_SECONDS;
+        if (!assetDownloadOverlay->object.shown()) assetDownloadRemaingSeconds = MINIMUM_LOADING_SECONDS;
         assetDownloadOverlay->object.show();
     } else {
-        if (assetDownloadRemainingSeconds > 0) assetDownloadRemainingSeconds -= frame.seconds;
-        if (assetDownloadRemainingSeconds <= 0) assetDownloadOverlay->object.hide();
+        if (assetDownloadRemaingSeconds > 0) assetDownloadRemaingSeconds -= frame.seconds;
+        if (assetDownloadRemaingSeconds <= 0) assetDownloadOverlay->object.hide();
     }
 }
 

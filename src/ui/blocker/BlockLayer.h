@@ -59,6 +59,6 @@ private:
 
     Map<std::string, Type> blockDict;
     std::string popupTitle, popupText, overlayText;
-    float remainingSeconds = 0, assetDownloadRemainingSeconds = 0, waitedSeconds = 0;
+    float remaingSeconds = 0, assetDownloadRemaingSeconds = 0, waitedSeconds = 0;
     bool isEnding = false;  // nothing waits for the layer any more, but it takes touches a little longer
 };

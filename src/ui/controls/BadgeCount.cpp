@@ -7,6 +7,6 @@ FIELDS(BadgeCount, count)
 
 void BadgeCount::AddToCount(int more) {
     count += more;
-    for (int i = badges.size(); i-- > 0;)
-        if (badges[i]) badges[i]->OnBadgeCountChange();
+    for (int i = aggregates.size(); i-- > 0;)
+        if (aggregates[i]) aggregates[i]->OnBadgeCountChange();
 }

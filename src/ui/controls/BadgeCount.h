@@ -12,9 +12,9 @@ public:
 
     void SetCount(int to) { AddToCount(to - count); }
     void AddToCount(int more);
-    void RegisterListener(Handle<UiBadge> badge) { badges.add(badge); }
-    void UnregisterListener(Handle<UiBadge> badge) { badges.remove(badge); }
+    void RegisterListener(Handle<UiBadge> badge) { aggregates.add(badge); }
+    void UnregisterListener(Handle<UiBadge> badge) { aggregates.remove(badge); }
 
 private:
-    List<Handle<UiBadge>> badges;
+    List<Handle<UiBadge>> aggregates;
 };

@@ -9,10 +9,10 @@
 COMPONENT(UiReuseList, Component)
 FIELDS(UiReuseList, space, topPad, bottomPad, horizontal)
 
-Handle<ScrollView> UiReuseList::scroll() const { return object.get<ScrollView>(); }
-Handle<Object> UiReuseList::content() const { return scroll()->content; }
+Handle<ScrollView> UiReuseList::rewardsScrollRect() const { return object.get<ScrollView>(); }
+Handle<Object> UiReuseList::content() const { return rewardsScrollRect()->content; }
 float UiReuseList::ViewLength() const {
-    auto view = scroll()->view;
+    auto view = rewardsScrollRect()->view;
     return Along((view ? *view : object).rect().size);
 }
 
@@ -29,7 +29,7 @@ void UiReuseList::ScrollTo(float way) {
 }
 
 void UiReuseList::OnCreated() {
-    scroll()->onScroll.add({this, [this](Vec2) { UpdateElements(); }});
+    rewardsScrollRect()->onScroll.add({this, [this](Vec2) { UpdateElements(); }});
 }
 
 void UiReuseList::Init(int size, Handle<Object> elementTemplate, const Bind& showData) {
@@ -39,7 +39,7 @@ void UiReuseList::Init(int size, Handle<Object> elementTemplate, const Bind& sho
     rowTemplate = elementTemplate;
     rowLength = Along(elementTemplate->rect().size);
     SetCount(size);
-    scroll()->stop();
+    rewardsScrollRect()->stop();
     ScrollTo(0);
 }
 void UiReuseList::Refresh(int size) {
