@@ -52,6 +52,7 @@ TEST_F(TextTest, LinesBreakWhereReadersExpectIt) {
         {"ね、もう一度", "ね、/もう一度"},
         {"one two three", "one two /three"},
         {"歡迎來到農場", "歡迎來到/農場"},
+        {"送出可愛的花", "送出可/愛的花"},    // 的 belongs to the word before it
         {"abcdefghijklm", "abcdefg/hijklm"},  // a word without room of its own
         {"花が見えるよ\n花が見える花が", "花が/見えるよ\n/花が見え/る花が"},  // each paragraph by itself
     };

@@ -4,7 +4,8 @@
 
 static constexpr std::u32string_view neverFirst =
     U"、。，．・：；？！!?,.:;%％‰℃゛゜ヽヾゝゞ々ー～〜…‥—」』）］｝〉》】〕”’)]}»"
-    U"ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ";
+    U"ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ"
+    U"的了嗎呢吧們";  // Chinese words that belong to the one before
 static constexpr std::u32string_view neverLast = U"「『（［｛〈《【〔“‘([{«¥￥＄$#＃";
 
 static bool has(std::u32string_view all, char32_t one) { return all.find(one) != all.npos; }

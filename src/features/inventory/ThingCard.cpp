@@ -19,9 +19,6 @@ void ThingCard::Init(int id, int count, const Ref<Sprite>& sprite, const Action<
 void ThingCard::SetCount(int count) {
     constexpr float PALE = 0.5f;
     ownCount = count;
-    float alpha = count > 0 ? 1 : PALE;
-    picture->color.a = alpha;
-    if (!countText) return;
-    countText->text = "×" + formatAmount(count);
-    countText->color.a = alpha;
+    picture->color.a = count > 0 ? 1 : PALE;
+    if (countText) countText->text = "×" + formatAmount(count);
 }
