@@ -26,7 +26,7 @@ constexpr Language languages[] = {{"en", ""}, {"ja", "_ja"}, {"zh-tw", "_zh_tw"}
 constexpr const char* abouts[] = {"terms", "legal-specified-commerce", "legal-payment-services", "rights",
                                   "privacy-policy"};
 
-std::string changeOf(const fs::path& file) {
+std::string lastChangeOf(const fs::path& file) {
     auto changed = std::chrono::file_clock::to_sys(fs::last_write_time(file)).time_since_epoch();
     return rfc1123(std::chrono::duration_cast<std::chrono::milliseconds>(changed).count());
 }
@@ -80,7 +80,7 @@ void Downloads::addBundles(const std::string& folder) {
             std::string content = readText("bundles/" + name);
             std::string checksum = CryptoUtil::CreateMD5(content);
             manifest.bundles.set(name, checksum);
-            files["bundles/" + name] = {"application/octet-stream", content, changeOf(file), checksum};
+            files["bundles/" + name] = {"application/octet-stream", content, lastChangeOf(file), checksum};
         }
     std::string list = toJson(manifest);
     files[MANIFEST] = {"application/json", list, "", CryptoUtil::CreateMD5(list)};
@@ -90,7 +90,7 @@ void Downloads::addPictures(const std::string& folder) {
     if (!fs::is_directory(folder)) return;
     for (const auto& file : fs::directory_iterator(folder)) {
         std::string name = file.path().filename();
-        files["pictures/" + name] = {"image/png", readText("web/" + name), changeOf(file)};
+        files["pictures/" + name] = {"image/png", readText("web/" + name), lastChangeOf(file)};
     }
 }
 
@@ -101,7 +101,7 @@ void Downloads::addPages(const std::string& folder) {
             if (!fs::exists(folder + "/" + file))
                 throw Error("the page " + file + " is missing in " + folder);
             File page{"text/html; charset=utf-8", pageOf(readText("Text/" + file)),
-                      changeOf(folder + "/" + file)};
+                      lastChangeOf(folder + "/" + file)};
             for (const char* platform : platforms)
                 files[address + "/" + platform + "/" + language.inAddresses + "/index.html"] = page;
         }

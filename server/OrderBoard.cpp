@@ -58,7 +58,7 @@ public:
 
 private:
     Map<int, int> weights;  // by item
-    Map<int, int> seconds;  // of work that they mean, by kitchen
+    Map<int, int> seconds;  // of work that the orders need, by kitchen
 };
 
 List<Ref<OrderIngredient>> drawIngredients(int place) {
@@ -82,7 +82,7 @@ List<Ref<OrderIngredient>> drawIngredients(int place) {
     return ingredients;
 }
 
-// Not if the order asks for something that is no longer in the tables.
+// False if the order asks for something that is no longer in the tables.
 bool canBeMet(const Ref<OrderData>& order) {
     if (!order || !order->ingredients.size()) return false;
     for (const Ref<OrderIngredient>& each : order->ingredients)

@@ -22,11 +22,6 @@ std::string nameOf(Kind kind) {
     return name;
 }
 
-bool isListed(const char* setting, int id) {
-    Ref<Setting> ids = SettingHolder::INSTANCE->FindByKey(setting);
-    return ids && ids->value_x && ids->value_x.has(id);
-}
-
 // Some pictures come with the app, so that they show before anything is downloaded.
 SpriteGroupType adjustGroupTypeIfInternal(SpriteGroupType type, int id) {
     using enum SpriteGroupType;
@@ -37,8 +32,8 @@ SpriteGroupType adjustGroupTypeIfInternal(SpriteGroupType type, int id) {
         return type == DECO ? INTERNAL_DECO : INTERNAL_DECO_THUMB;
     }
     if (type == ITEM || type == INTERNAL_ITEM)
-        return isListed("in_package_item_image_ids", id) ? INTERNAL_ITEM : ITEM;
-    if (type == STORY && isListed("tutorial_talk_image_ids", id)) return INTERNAL_STORY;
+        return isInSetting("in_package_item_image_ids", id) ? INTERNAL_ITEM : ITEM;
+    if (type == STORY && isInSetting("tutorial_talk_image_ids", id)) return INTERNAL_STORY;
     return type;
 }
 

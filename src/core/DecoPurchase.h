@@ -5,8 +5,8 @@
 struct Deco;
 struct UpdatedStatus;
 
-// A copy of a deco of a higher rank, for coins. The first one is a rank-up: it takes copies of the series'
-// first deco, too, and from then on the player can buy more of them.
+// Buys a deco of a higher rank for coins. The first purchase of a rank, the rank-up, also takes copies of the
+// origin deco, which is the first of its series. After it, further decos of that rank cost only coins.
 struct DecoPurchase {
     Ref<Deco> deco;  // none if there is nothing to buy
     bool isRankUp = false;

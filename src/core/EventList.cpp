@@ -15,7 +15,8 @@ FIELDS(EventList, OnDecoCountChange, OnDecoAdd, OnItemCountChange, OnItemAdd, On
 
 Handle<EventList> EventList::instance;
 
-// OnLevelChange is the asset onLevelChange, which templates listen to.
+// Gives each field the asset of the same name with a small first letter, to which templates listen:
+// OnLevelChange gets onLevelChange.
 void EventList::OnCreated() {
     instance = this;
     for (const Field& field : typeOf<EventList>.fields) {

@@ -25,7 +25,7 @@ class GameEventListenerBool : public GameEventListenerOf<GameEventBool, bool> {}
 class GameEventListenerIntInt : public GameEventListenerOf<GameEventIntInt, int, int> {};
 class GameEventListenerIntIntInt : public GameEventListenerOf<GameEventIntIntInt, int, int, int> {};
 
-// The same for several events.
+// Listens to several events.
 class MultiGameEventListener : public Component {
 public:
     List<Ref<GameEvent>> events;

@@ -4,7 +4,8 @@
 
 struct RecycleShopJson;
 
-// What recycle points buy changes with the day, and its stock is new every Sunday, all by the days of Japan.
+// The shop's offers for recycle points. They change each day, and their stock is new every Sunday, in Japan's
+// time.
 struct RecycleShop {
     static int GetDayOfWeek(std::int64_t time);  // 0 is Sunday
     static bool IsOffered(const RecycleShopJson& offer, std::int64_t time);

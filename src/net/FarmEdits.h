@@ -23,15 +23,17 @@ struct UpdateFarmReq;
 //               as late: the server refuses what coins and items at hand don't cover, instead of buying it
 //               for jewels.
 //
-// After unanswered and late edits comes a login, which shows the farm as the server has it. So it is no error
-// if the server refuses some. If it fails at them, they are dropped: they mustn't keep the player out.
+// Once unanswered and late edits were sent, a login follows, which shows the farm as the server has it. So it
+// is no error if the server refuses some. If the server fails at them, they are dropped: they mustn't keep
+// the player out.
 //
 // The edits are stored on the device as soon as the game is out of sight, where the system may end it, or
 // back at its title. A crash before that loses those without an answer. They are stored for their farm, and
 // sent when the player comes back to it.
 //
 // After a full disk, or on a restored copy of the device, edits may be stored that were sent already. Then
-// the next start sends them again. But each has a name (see FarmAction), and the server does none twice.
+// the next start sends them again. But each has a run and a number (FarmAction in net/wire/FarmApi.h), and
+// the server does none twice.
 class FarmEdits {
 public:
     explicit FarmEdits(const Handle<NetworkManager>& through);
@@ -53,10 +55,10 @@ private:
     Ref<ApiCall> MakeBatch(const UpdateFarmReq& request) const;
 
     Handle<NetworkManager> network;
-    std::string key;  // under which the device keeps them
-    int userId = 0;   // whose farm it is
-    std::int64_t run;
-    int made = 0;  // edits made in this run of the game
+    std::string key;   // under which the device keeps them
+    int userId = 0;    // whose farm it is
+    std::int64_t run;  // a random number for this run of the game
+    int made = 0;      // edits made in this run of the game
     List<Ref<FarmAction>> waiting;
     List<Ref<ApiCall>> batches;  // under way or unanswered
     bool hasSession = false;

@@ -3,7 +3,7 @@
 #include "app/services/Offerwall.h"
 #include "engine/base/Set.h"
 
-// For devices without an offerwall: each placement has one announcement, by one of the friends of the farm.
+// For devices without an offerwall: each placement has one announcement, by one of the characters.
 struct DesktopOfferwall : Offerwall {
     bool IsConnected() const override { return true; }
     void SetUserId(const std::string&) override { onUserIdSet.raise(); }

@@ -20,7 +20,7 @@ void RecommendedGamesManager::OnCreated() {
 void RecommendedGamesManager::OnBtnRecommendedGames() {
     if (popup) return;
     popup = PopupManager::Instance()->CreatePopup(popupTemplate, true);
-    if (requestingGameData) return;  // its answer fills the popup
+    if (requestingGameData) return;  // the answer to that request fills the popup
     if (recommendedGamesData)
         InitPopup();
     else

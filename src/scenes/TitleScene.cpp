@@ -195,7 +195,7 @@ Routine TitleScene::TellTutorialsEnd() {
         reply = NetworkManager::Instance()->FinishStoryProduction(request);
         co_await reply;
         if (!reply.ok()) Fail(reply.status(), reply.errorCode());
-        if (failed && reply.status() != REFUSED) co_return;  // the next start tells it again
+        if (failed && reply.status() != REFUSED) co_return;  // the next start reports the fruit bar again
     }
     save->untoldFruitBar = nullptr;
     SaveDataManager::SaveLocalData();

@@ -19,7 +19,7 @@ struct CommandProcessorTest : testing::Test {
 
 }  // namespace
 
-TEST_F(CommandProcessorTest, StepsWaitOnlyForTheirTests) {
+TEST_F(CommandProcessorTest, StepsWaitOnlyForTheirConditions) {
     processor->EnqueueCommand(Write('a'));
     processor->EnqueueCommand(Write('b'), [this] { return tapped; });
     processor->EnqueueCommand(Write('c'));

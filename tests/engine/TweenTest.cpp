@@ -45,7 +45,7 @@ TEST_F(TweenTest, StepsFollowEachOtherOrRunSideBySide) {
     EXPECT_TRUE(t.finished() && !t.running());
 }
 
-TEST_F(TweenTest, EndsInSilenceWithWhatItChanges) {
+TEST_F(TweenTest, StopsWithoutCallbacksWhenAnObjectIsDestroyed) {
     auto other = newObject("other");
     auto t = tween().to(o, &Object::angle, 90, 1).to(other, &Object::angle, 90, 1).call(hears("never"));
     Engine::runFrame(0.5f);

@@ -13,7 +13,7 @@
 // Pictures of what the characters do, to look at.
 class CharacterLookTest : public FarmStage {
 protected:
-    void Close(Cell to) { Look(IsoGrid::ToWorld(to) + Vec2{0, 60}, 360); }
+    void LookCloselyAt(Cell to) { Look(IsoGrid::ToWorld(to) + Vec2{0, 60}, 360); }
 };
 
 TEST_F(CharacterLookTest, Walking) {
@@ -34,7 +34,7 @@ TEST_F(CharacterLookTest, Watering) {
     crop({55, 51})->CreateCrop(10101);
     peepwick->AddWateringCrop(crop({55, 51}));
     Engine::run(0.75f);
-    Close({55, 51});
+    LookCloselyAt({55, 51});
     Shoot("water_fade");
     Engine::run(1.5f);
     Shoot("water");
@@ -46,7 +46,7 @@ TEST_F(CharacterLookTest, Link) {
     GameData::INSTANCE->dressData->selectedDressIds = {101, 204, 301};
     CharacterManager::Instance->ResetTextureCharacterOfCharacters();
     deco->TouchDeco();
-    Close({51, 46});
+    LookCloselyAt({51, 46});
     Engine::run(2.5f);
     Shoot("link");
     Engine::run(7);

@@ -61,7 +61,7 @@ TEST_F(CharacterPlayTest, TheMusicIsLowerWhileADecoSounds) {
     Engine::run(1);
     EXPECT_FLOAT_EQ(MusicVolume(), usual / 2);
     drum.LinkCancel();  // the sound that plays ends by itself
-    other.TouchDeco();  // which doesn't sound meanwhile
+    other.TouchDeco();  // stays silent while the drum sounds
     Engine::run(1);
     EXPECT_FLOAT_EQ(MusicVolume(), usual / 2);
     Engine::run(1);

@@ -40,7 +40,7 @@ private:
         Holdings atFirst;
     };
     struct Promise {
-        int minute = 0, earned = 0;  // until then
+        int minute = 0, earned = 0;  // until this minute
     };
     void Write(std::int64_t now, const std::string& what);
     std::int64_t began = 0, lastRow = 0;

@@ -91,5 +91,5 @@ TEST_F(DockModuleTest, HelpForAFriendShowsOnTheirFarm) {
     Run(0.3f);
     EXPECT_EQ(heard, "help ok. ");
     EXPECT_TRUE(social.otherUserFarm->dockData->GetShipItem(0, 0)->helpCompleted);
-    EXPECT_EQ(social.profileList.size(), 1);  // so that lists read again what the friend wishes for
+    EXPECT_EQ(social.profileList.size(), 1);  // the helped friend's is gone, so that it is fetched again
 }

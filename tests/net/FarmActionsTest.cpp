@@ -155,7 +155,7 @@ TEST_F(FarmActionsTest, AreDoneOnceEvenWhenNobodyKnowsWhether) {
     }
 }
 
-TEST_F(FarmActionsTest, OutliveWhateverAnswersInTheServersPlace) {
+TEST_F(FarmActionsTest, SurviveAnswersOfOtherServers) {
     for (const TestAnswer& foreign :
          {TestAnswer{.status = 302, .isForeign = true}, TestAnswer{.status = 502, .isForeign = true},
           TestAnswer{.json = "<html>Welcome to our hotel!", .isForeign = true}}) {

@@ -139,9 +139,7 @@ TEST_F(QueueTest, LeavesExpectedFailuresToTheCaller) {
     BeginSession();
     TestAnswer answer{.status = 400};
     answer.headers.set(Headers::ERROR_CODE, "4002");
-    Answer(answer);
     network->GetOtherUserFarmData({}).Then(Hear("farm"));
-    Answer({.status = 500});
     network->RenameFarm("Meadow").Then(Hear("name"));
     server->rule = [answer](const std::string& path, const std::string&) {
         return path == "social/farm/show" ? answer : TestAnswer{.status = 500};
@@ -165,7 +163,7 @@ TEST_F(QueueTest, LeavesExpectedFailuresToTheCaller) {
     EXPECT_EQ(heard, "story ok. ");
 }
 
-// The time spent on connecting adds up while there is always a call that waits.
+// Slow answers add up. Only a prompt answer or an empty queue starts the minute anew.
 TEST_F(QueueTest, TimesOutAfterAMinuteOfConnecting) {
     BeginSession();
     Answer({.seconds = 40});
@@ -179,7 +177,7 @@ TEST_F(QueueTest, TimesOutAfterAMinuteOfConnecting) {
     EXPECT_EQ(popup, "Slow: too slow");
 }
 
-// On a slow line, whoever is busy for minutes always has something waiting.
+// Prompt answers start the minute anew, although the queue is never empty.
 TEST_F(QueueTest, ManyPromptAnswersAreNoTimeout) {
     BeginSession();
     Answer({.seconds = 3});
@@ -284,7 +282,7 @@ TEST_F(QueueTest, ARoutineWaitsForItsAnswers) {
 }
 
 // While somebody decides in the store's window, no request goes out, none is given up, and no error comes.
-TEST_F(QueueTest, SomethingElseTakesItsTurn) {
+TEST_F(QueueTest, NoRequestGoesOutDuringATurn) {
     BeginSession();
     network->GetHeartData().Then(Hear("before"));
     auto turn = std::make_unique<QueueTurn>(network->TakeTurn());

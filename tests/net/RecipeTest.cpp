@@ -13,7 +13,7 @@
 struct Town {
     int id = 0;
     std::string name;
-    int days = 0;  // that a letter takes
+    int days = 0;  // how long a letter takes
 };
 
 class TownHolder : public BaseHolder<TownHolder, Town> {};

@@ -103,7 +103,7 @@ TEST_F(LostLineTest, WhatTheSaleHasPaidForIsLostWithItAndCostsNoJewels) {
 }
 
 // What the player has agreed to pay in jewels is done, unless it was for something that isn't there.
-TEST_F(LostLineTest, JewelsHurryWhatTheyWereSpentOn) {
+TEST_F(LostLineTest, JewelsRipenTheCropThatTheyWereSpentOn) {
     Begin(R"({"level": 12, "jewels": 100, "items": {"30101": 20}})");
     farmer.Plant(X, Y, SEED);
     network->UpdateFarm();
@@ -161,7 +161,7 @@ TEST_F(LostLineTest, WhatCouldntMoveAwayIsNotPutAsideForOthers) {
         }
 }
 
-// The disk was too full to note that they had left, or the device was restored from a copy.
+// The disk was too full to note that the edits had been sent, or the device was restored from a copy.
 TEST_F(LostLineTest, EditsThatADeviceSendsOnceMoreHurryNothingElse) {
     constexpr int MELON = 10112, HOUR = 3600;
     const std::string nothing = StorageManager::Encode("{}");

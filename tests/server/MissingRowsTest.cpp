@@ -35,7 +35,7 @@ protected:
     }
 };
 
-TEST_F(MissingRowsTest, NobodyWaitsForWhatIsGone) {
+TEST_F(MissingRowsTest, OrdersForRemovedGoodsAreReplaced) {
     List<int> before = Wanted();
     TakeOut("prod_item", [&](int, int id) { return before.has(id); });
     ComeBack();

@@ -200,7 +200,7 @@ TEST_F(TextFieldTest, EndsWhenSomethingElseIsTouchedOrItIsHidden) {
 }
 
 // A phone's back key closes the keyboard, and not the popup as well.
-TEST_F(TextFieldTest, TheKeyThatEndsATextIsStillItsOwn) {
+TEST_F(TextFieldTest, TheKeyThatEndsATextDoesNothingElse) {
     for (SDL_Keycode key : {SDLK_AC_BACK, SDLK_ESCAPE, SDLK_RETURN}) {
         field->focus();
         frames();

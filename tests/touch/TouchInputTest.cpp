@@ -103,7 +103,7 @@ TEST_F(TouchInputTest, AFingerMeansTheSmallButtonBesideIt) {
              {{4, 5}, "click right"},
              {{30, 34}, "click right"},
              {{30, 40}, ""},
-             {{0, -145}, ""},  // of a large one, people see the edge
+             {{0, -145}, ""},  // beside a large button, a tap doesn't mean it
              {{30, 200}, "click heart"},
              {{60, 200}, "click row"},
              {{0, 245}, "click row"},  // its own place

@@ -277,7 +277,7 @@ TEST_F(ControlsTest, OfRadioButtonsOneIsDown) {
     EXPECT_EQ(group->buttons().size(), 2);
 }
 
-TEST_F(ControlsTest, ATabLooksChosenWhateverItTells) {
+TEST_F(ControlsTest, ATabLooksChosenAfterAClick) {
     auto tab = Put("Tab", "TabWithPage");
     tab->get<RadioButton>()->OnClick();
     EXPECT_TRUE(tab->get<UiButton>()->IsShowingLikeAsPressedToggle());
@@ -387,7 +387,7 @@ TEST_F(ControlsTest, TapsInAListAreToldFromDragsAndFromSeveralFingers) {
     finger(SDL_FINGERUP, 1, 100);
 }
 
-TEST_F(ControlsTest, WhatIsNeededIsMadeFromItsTemplateAndGoesAgain) {
+TEST_F(ControlsTest, ATemplateIsInstantiatedWhenNeededAndDestroyedAgain) {
     auto oven = Put("Oven", "Oven")->get<Oven>();
     oven->timer.Init(oven->object);
     auto button = oven->timer.Instantiate<UiButton>();

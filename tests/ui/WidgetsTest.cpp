@@ -94,7 +94,7 @@ TEST_F(WidgetsTest, APictureKeepsItsLimits) {
     EXPECT_EQ(picture->rect().size, (Vec2{160, 80}));
 }
 
-TEST_F(WidgetsTest, WhatMovesComesToRestWhereItWas) {
+TEST_F(WidgetsTest, ABouncerReturnsToItsPlace) {
     auto thing = newObject("thing");
     auto bouncer = thing->add<UiBouncer>();
     thing->position.y = 5;  // a layout puts it there later

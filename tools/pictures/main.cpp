@@ -37,8 +37,8 @@ std::map<std::string, Recipe> readRecipes(const std::filesystem::path& folder) {
     return recipes;
 }
 
-// A hash of the tool's sources, which is the same in every kind of build. When it changes, all is painted
-// anew.
+// A hash of this tool's sources and cairo's version, the same in every kind of build. When it changes, all
+// pictures are painted anew.
 std::string versionOf(const std::filesystem::path& sources) {
     std::set<std::filesystem::path> files;
     for (const auto& entry : std::filesystem::directory_iterator(sources)) files.insert(entry.path());

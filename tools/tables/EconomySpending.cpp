@@ -85,7 +85,7 @@ void Economy::buyAnimals() {
 }
 
 void Economy::buyShips() {
-    constexpr int WAY = 2;  // levels that it takes to get land by the sea
+    constexpr int WAY = 2;  // levels between the unlocking of the dock and the land by the sea
     bool isFirst = ships.empty();
     if (ships.size() > 1 ||
         level < (isFirst ? setting("dock_unlock_level") + WAY : setting("ship_add_unlock_lv1")) ||

@@ -68,7 +68,7 @@ struct Ship {
     Ref<ShipItem> GetShipItem(int position) const;
     void SortItems();
     void ReplaceShipItem(const Ref<ShipItem>& item);
-    bool IsFullyLoaded() const;  // never without compartments
+    bool IsFullyLoaded() const;  // false for a ship without compartments
     bool IsHelpRequested() const;
     bool IsHelpCompleted() const;
     bool IsHelpThanked() const;

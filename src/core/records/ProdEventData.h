@@ -19,7 +19,7 @@ struct ProdEventBonusPoint {
     List<int> dressA = nullptr, dressB = nullptr;
 };
 
-// A contest: kitchen products earn points until its end; then the server totals and ranks them.
+// A festival: kitchen products earn points until its end; then the server totals and ranks them.
 struct ProdEventSetting {
     int id = 0;
     int prodEventJsonId = 0;  // its row in the event table

@@ -16,8 +16,8 @@ struct Subscription {
     bool isPointReceived = false;
     std::int64_t lastPointReceivedAt = 0;
     bool isGracePeriod = false;  // it runs on, though the store hasn't been paid yet
-    std::int64_t expiredAt = 0;  // by the store
-    std::int64_t endTime = 0;    // of the benefits; 0 or less: no end
+    std::int64_t expiredAt = 0;  // when it ends, as the store says
+    std::int64_t endTime = 0;    // when its benefits end; 0 or less: never
 
     bool IsExpired(std::int64_t now) const { return endTime > 0 && endTime < now; }
     bool IsExpiredOnReceipt(std::int64_t now) const { return expiredAt > 0 && expiredAt < now; }

@@ -1,4 +1,4 @@
-// Without a screen that lags behind, the true counts answer.
+// Until the main screen provides these services, its counts are the true ones.
 #include "core/CountDirectory.h"
 #include "core/services/ShownBalances.h"
 #include "core/services/ShownPoints.h"

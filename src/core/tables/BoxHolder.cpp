@@ -15,7 +15,7 @@ Ref<Box> BoxHolder::FindKindOf(int boxId) const {
     return kind ? kind : make<Box>();
 }
 
-// The bonus is computed in single precision, as the server does it.
+// Computed in single precision, which decides how the coins are rounded.
 Box::Coins Box::CalcCoinMinMax(int playerLevel) const {
     Ref<Level> level = LevelHolder::INSTANCE->FindById(playerLevel);
     float multiplier = 1 + (level ? float(level->lottery_ex_coin) : 0) / 1000;

@@ -25,7 +25,7 @@ bool CharaDressShop::IsIndefiniteEndTime() const { return GetEndTime() == 0; }
 std::int64_t CharaDressShop::GetEndTime() const { return GetTimeStringAsLong(show_at_shop_until) * 1000; }
 
 std::int64_t CharaDressShop::GetTimeStringAsLong(const std::string& text) {
-    constexpr std::int64_t end = INT64_MAX / 1000;  // of time in milliseconds
+    constexpr std::int64_t end = INT64_MAX / 1000;  // the last second that still fits in milliseconds
     return std::clamp<std::int64_t>(std::strtoll(text.c_str(), nullptr, 10), -end, end);
 }
 

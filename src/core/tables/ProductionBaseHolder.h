@@ -10,7 +10,7 @@ struct ProductionBase {
     int sort = 0;
     ProductionType type = ProductionType::None;
     int build_time = 0;   // seconds after placing it
-    int build_jewel = 0;  // to finish it at once
+    int build_jewel = 0;  // unread
     int price_slot3 = 0;  // coins for opening the further slots
     int price_slot4 = 0;
     int price_slot5 = 0;

@@ -6,7 +6,7 @@ FIELDS(RecycleShopJson, id, can_be_shown, present_type, present_id_in_type, pres
        discount, order, dow, stock_per_week, show_from, show_until)
 FIELDS(RecycleShopHolder, rows)
 
-// In single precision, as the server computes it.
+// Computed in single precision, which decides how the cost is rounded.
 int RecycleShopJson::GetRecyclePointCost() const {
     if (!discount) return recycle_point;
     return int(float(recycle_point) + float(discount) / -100 * float(recycle_point));

@@ -3,8 +3,8 @@
 #include "engine/base/List.h"
 #include "engine/base/Map.h"
 
-// The rows of a table by a number or text that several of them may share, in the order in which they were
-// added. Every answer is a list of its own, which the caller may change.
+// A table's rows, grouped by a number or text that several of them share, in the order in which they were
+// added. Each call returns a new list, which the caller may change.
 template <class Row, class Key = int>
 class RowGroups {
 public:

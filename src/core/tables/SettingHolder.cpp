@@ -17,4 +17,9 @@ int setting(const char* key) {
     return -1;
 }
 
+bool isInSetting(const char* key, int id) {
+    Ref<Setting> ids = SettingHolder::INSTANCE->FindByKey(key);
+    return ids && ids->value_x && ids->value_x.has(id);
+}
+
 void SettingHolder::AfterLoadProcess() { byKey = IndexBy(&Setting::key); }

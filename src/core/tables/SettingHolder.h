@@ -28,4 +28,6 @@ private:
     void AfterLoadProcess() override;
     Map<std::string, Ref<Setting>> byKey;
 };
-int setting(const char* key);  // the value that holds now; -1 without the setting
+// The value of a setting. Without it, -1 and a warning in the log.
+int setting(const char* key);
+bool isInSetting(const char* key, int id);  // for settings with a list of ids

@@ -6,7 +6,7 @@
 struct ShopDaily {
     int id = 0;
     int type = 0;       // PresentType
-    int target_id = 0;  // of the thing of that type
+    int target_id = 0;  // its id in the table of that type
     int cost_coin = 0;
     int cost_jewel = 0;
     List<int> slot;  // places where it may stand

@@ -2,7 +2,7 @@
 
 #include "core/tables/BaseHolder.h"
 
-// Colours for the texts of the menus.
+// Colours for texts. Nothing reads this table: fonts and templates have the colours.
 struct Theme {
     int id = 0;
     List<int> text_color;

@@ -42,8 +42,7 @@ void PlayerGarden::AddInitedSecretFieldDataIfNotExists(int bedIndex) {
     PutSecretGarden(bed);
 }
 bool PlayerGarden::IsNoCostSeed(int seedItemId) {
-    Ref<Setting> free = SettingHolder::INSTANCE->FindByKey("secret_flower_default_seeds");
-    return free && free->value_x && free->value_x.has(seedItemId);
+    return isInSetting("secret_flower_default_seeds", seedItemId);
 }
 
 // ---- The picture book

@@ -104,7 +104,7 @@ void PlayerInventory::AddCard(int id) {
     GetCards().add(id);
     EventList::Raise(&EventList::OnCardAdd);
 }
-// Only what the album can show.
+// Counts only cards that are in the table, as the album does.
 static int countOfAlbum(const List<int>& cards) {
     int count = 0;
     for (int id : cards) count += bool(CardHolder::INSTANCE->FindById(id));

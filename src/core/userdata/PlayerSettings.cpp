@@ -54,6 +54,7 @@ void PlayerSettings::InitUserData() {
 
 void PlayerSettings::ResetUserData() { GameData::INSTANCE = make<GameData>(); }
 
+// The first rows of the table start_tile, for the tutorial, which has no server.
 void PlayerSettings::InitTile() {
     constexpr int FIRST_HUSBANDRY = 1030100;
     Ref<TileData> home = make<TileData>(Deco::ID_HOME, 47, 47);
@@ -70,7 +71,7 @@ void PlayerSettings::InitInitialLang() {
 
 // ---- What the tutorial brings without a server
 
-// Their ids count down from INT_MAX, so that they differ from those of the server.
+// The orders' ids count down from INT_MAX, so that they differ from those of the server.
 Map<int, Ref<OrderData>> PlayerSettings::CreateTutorialOrders() {
     Map<int, Ref<OrderData>> orders;
     for (int slot = 1; slot <= 3; ++slot) {

@@ -23,7 +23,7 @@ public:
     static List<Ref<Subscription>> GetPointReceivableSubscriptions(std::int64_t now);
     static int ReceiveSubscriptionPoints(const List<Ref<Subscription>>& from, std::int64_t now);  // the sum
 
-    static int GetCanAllCollectableCount(std::int64_t now);                     // of all courses
+    static int GetCanAllCollectableCount(std::int64_t now);  // today's uses left, of all courses
     static Ref<Subscription> FindAllCollectableSubscription(std::int64_t now);  // with uses left today
     static void CountAllCollectable(Subscription& use, std::int64_t now);
 

@@ -5,8 +5,8 @@
 #include "engine/scene/Component.h"
 
 // Places the shown children of its object in rows, top left first. A child that stretches with the object in
-// one direction isn't moved in that direction. The layout only works after a change of what it depends on,
-// so children may be moved by others in between.
+// one direction isn't moved in that direction. The layout only runs when something that it depends on has
+// changed, so other code may move the children in between.
 class AutoLayout : public Component {
 public:
     int columns = 1;                  // in each row; 0: all in one row
@@ -15,9 +15,9 @@ public:
     bool fitWidth = false, fitHeight = false;  // sizes the object to fit its children and its own Text
     // The greatest width with fitWidth, so that a long text breaks or shrinks; 0 is any width.
     float widest = 0;
-    // A child in a column that takes the height left by the others, such as a list. With fitHeight it
-    // becomes as high as its own first child, but the object leaves at least `inside` units free above and
-    // below it in its parent.
+    // A child in a column that takes the height left by the others, such as a list. With fitHeight, it is as
+    // high as its own first child, as long as this object keeps `inside` units free above and below in its
+    // parent.
     Handle<Object> grows;
     float inside = 0;
     void layout();  // works at once, also for layouts below; otherwise they work before the frame is drawn
@@ -34,7 +34,7 @@ private:
     void place(const std::vector<Row>& all, float height);
     float heightAround() const;
     std::size_t inputs() const;  // a hash of all that the layout depends on
-    std::size_t arranged = 0;
+    std::size_t arranged = 0;    // `inputs` at the last layout
     friend void layOutScene();
 };
 

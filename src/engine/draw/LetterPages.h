@@ -6,8 +6,8 @@
 class FontFile;
 class Page;
 
-// A cache of painted letters on a few pages, so that texts are drawn like pictures. When there are too many,
-// all are dropped and painted again as they are needed.
+// A cache of painted letters on a few textures, so that texts are drawn like pictures. When there are too
+// many, all are dropped and painted again as they are needed.
 struct LetterPages {
     struct Letter {
         Ref<Page> page;  // null if there is nothing to see

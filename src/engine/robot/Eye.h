@@ -8,7 +8,7 @@
 // What the robot sees of the scene. A path such as "Window/Ok" names objects from above to below; there may
 // be others between them. "(Clone)" at the end of a name is ignored. If several objects match, the last one
 // counts, or with "Seed#2" the second.
-Handle<Object> findSeen(const std::string& path);  // the topmost one that shows on the screen
+Handle<Object> findSeen(const std::string& path);  // the last match that is visible on the screen
 bool existsActive(const std::string& path);
 std::string shownText(const Object& object);  // of all texts on it and below, without their tags
 std::string cutText(const Object& object);    // the first text that is too long for its place; empty: all fit

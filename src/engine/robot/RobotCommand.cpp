@@ -26,25 +26,28 @@ std::vector<RobotCommand> RobotCommand::readAll(std::istream& in, const std::str
     std::vector<RobotCommand> script;
     std::size_t start = 0;
     int rounds = 1, line = 0;
-    for (std::string text; std::getline(in, text);) {
-        RobotCommand command = read(text, ++line);
-        if (command.name.empty() || command.name[0] == '#') continue;
-        if (command.name == "repeat") {
-            start = script.size();
-            rounds = int(command.number(0, "how often"));
-        } else if (command.name == "end") {
-            std::vector<RobotCommand> round(script.begin() + std::ptrdiff_t(start), script.end());
-            for (; rounds > 1; --rounds) script.insert(script.end(), round.begin(), round.end());
-        } else if (isKnown(command.name)) {
-            script.push_back(command);
-        } else {
-            throw Error(file + ":" + std::to_string(line) + ": the robot knows no command " + command.name);
+    for (std::string text; std::getline(in, text);) try {
+            RobotCommand command = read(text, ++line);
+            if (command.name.empty() || command.name[0] == '#') continue;
+            if (command.name == "repeat") {
+                start = script.size();
+                rounds = int(command.number(0, "how often"));
+            } else if (command.name == "end") {
+                std::vector<RobotCommand> round(script.begin() + std::ptrdiff_t(start), script.end());
+                script.resize(start);
+                for (; rounds > 0; --rounds) script.insert(script.end(), round.begin(), round.end());
+            } else if (isKnown(command.name)) {
+                script.push_back(command);
+            } else {
+                throw Error("the robot knows no command " + command.name);
+            }
+        } catch (const Error& problem) {
+            throw Error(file + ":" + std::to_string(line) + ": " + problem.what());
         }
-    }
     return script;
 }
 
-// ---- its words
+// ---- The words after the name
 const std::string& RobotCommand::word(std::size_t index, const char* what) const {
     if (index >= words.size()) throw Error(std::string("it needs ") + what);
     return words[index];

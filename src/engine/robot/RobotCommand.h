@@ -15,7 +15,7 @@ struct RobotCommand {
 
     static RobotCommand read(const std::string& text, int line);
     // Reads a whole script. Commands between `repeat` and `end` are in it as often as they are repeated.
-    // Throws Error at the first name that the robot doesn't know.
+    // Throws Error with file and line at the first name that the robot doesn't know, or a wrong `repeat`.
     static std::vector<RobotCommand> readAll(std::istream& in, const std::string& file,
                                              const Func<bool(const std::string& name)>& isKnown);
 

@@ -38,7 +38,7 @@ private:
     void setAll();
     void setComponentValues(const Values& values);
 
-    Object* at(Object& from, const Yaml& path, const std::string& text) const;
+    Object* at(Object& from, const Yaml& place, const std::string& path) const;
     void setHandle(AnyHandle& to, const Type& type, const Yaml& from) override;
     void setEvent(AnyEvent& to, const Type& type, const Yaml& from) override;
     void addCalls(List<BoundCall>& calls, Object& nearest, const Type& event, const Yaml& from);

@@ -53,6 +53,6 @@ private:
     int holder = nobody;  // the pointer that drags it
     Vec2 pointerAt;       // in the world, when it was last heard of
     Vec2 wanted, put;     // where the finger wants the content, and where the edges allowed it to be
-    Place told;           // at the end of the last frame
+    Place told;           // when onScroll was last raised
     bool hasTold = false;
 };

@@ -30,6 +30,6 @@ public:
     const Event<Pointer&>& of(Kind kind) const { return const_cast<Touchable*>(this)->of(kind); }
 
     virtual bool Takes(Kind kind) const;
-    virtual bool TakesDrag(Vec2 way) const;             // false: drags this way go to what is above
+    virtual bool TakesDrag(Vec2 way) const;  // false: a containing object gets drags in this direction
     virtual void OnTouch(Kind kind, Pointer& pointer);  // tells the listeners
 };

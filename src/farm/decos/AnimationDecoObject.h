@@ -4,8 +4,7 @@
 
 class SpriteAnimation;
 
-// A deco that moves on its own. Its animations are named like its picture; nothing moves while it is out of
-// sight.
+// A deco that moves on its own. Its animations are named like its picture.
 class AnimationDecoObject : public DecoObject {
 public:
     void SetAnimation(const std::string& clip);

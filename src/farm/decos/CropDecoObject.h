@@ -32,10 +32,11 @@ public:
         endTime = end;
     }
 
-    // Call it when the jewels are spent: `currentJewel` is what the player has left.
+    // Call it when the jewels are spent: `currentJewel` is what the player has left,
+    // `calcTime` the time for which the price was computed.
     void ShorteningCropTimeWithJewel(int currentJewel, std::int64_t calcTime, int usedJewels);
     void ShorteningCropTimeWithVideo();
-    void JustShorteningCropTime();  // the server knows already
+    void JustShorteningCropTime();  // ripens it here only, without a call to the server
 
     static void Notification();  // tells the player when all crops are ripe
 

@@ -29,7 +29,7 @@ void Effect::SetSortingOrder(SortingLayer layer, int order) {
 }
 void Effect::SetLoop(bool isLoop) {
     loops = isLoop;
-    effectAnimation->play("play", 1);  // round by round, so that each end is told
+    effectAnimation->play("play", 1);  // one round at a time, so that OnFinish comes after each
 }
 void Effect::SetActive(bool active) { wanted = active; }
 void Effect::OnPlayed() {

@@ -14,7 +14,7 @@ struct DressedDecoCharaLink;
 class LinkDecoObject : public AnimationDecoObject {
 public:
     void TouchDeco();                           // hops, and calls characters that are free
-    void StartCharaLink(Character& character);  // the character has come by itself
+    void StartCharaLink(Character& character);  // for a character that passes by, if it can join now
     void LinkCancel();                          // the characters that take part are back at once
     void OnDecoMoveStart() { LinkCancel(); }
 

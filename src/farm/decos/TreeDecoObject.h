@@ -6,15 +6,15 @@ class Effect;
 struct ProductionItem;
 struct ProductionTreeData;
 
-// A fruit tree: its fruits ripen, are harvested, and it begins anew. Its times stand in a record of their
-// own.
+// A fruit tree: its fruits ripen, are harvested, and it begins anew. When it began is in its
+// ProductionTreeData, not in its tile.
 class TreeDecoObject : public AnimationDecoObject {
 public:
     bool Harvest();  // false, and nothing happens, when the warehouse has no room
     bool CanHarvest() const { return level == RIPE; }
     int GetTreeLevel() const { return level; }
     int GetCreateItemId() const;
-    std::int64_t GetToCompleteTime() const;  // milliseconds
+    std::int64_t GetToCompleteTime() const;  // milliseconds left
     float GetProgressValue() const;
     std::int64_t GetStartTime() const { return startTime; }
     std::int64_t GetCompleteTime() const { return endTime; }
@@ -22,10 +22,11 @@ public:
     void Initialize();       // from its record; a tree that has none is ripe
     void SetTreeMaxLevel();  // shows it ripe, on land that isn't the player's yet
 
-    // Call it when the jewels are spent: `currentJewel` is what the player has left.
+    // Call it when the jewels are spent: `currentJewel` is what the player has left,
+    // `calcTime` the time for which the price was computed.
     void ShorteningStartTime(int currentJewel, std::int64_t calcTime, int usedJewels);
     void ShorteningProductionTreeVideo();
-    void JustShorteningStartTime();  // the server knows already
+    void JustShorteningStartTime();  // ripens it here only, without a call to the server
 
     bool IsProductionDeco() const override { return true; }
     void OnCreated() override;

@@ -180,7 +180,8 @@ int GridController::HiddenParts(const DecoObject& deco, float edge) const {
     return hidden;
 }
 bool GridController::IsHidden(const DecoObject& deco) const {
-    constexpr float RIM = 0.5f;  // what is left beyond that, or at one side, is smaller than a finger
+    constexpr float RIM =
+        0.5f;  // halfway to the edge; if that is covered, what is left is smaller than a finger
     return HiddenParts(deco, RIM) >= PARTS - 1;
 }
 // Whether it would cover part of a field, tree or building, which the player taps all day. The drawing order
@@ -213,7 +214,7 @@ static bool moveToNearest(DecoObject& deco, Test test) {
 }
 int GridController::FlawsOfPlace(const DecoObject& deco) const {
     constexpr float EDGE = 0.7f;
-    constexpr int WORK = 3;                                // is worse than an edge behind something
+    constexpr int WORK = 3;  // covering a field, tree or building counts like so many hidden parts
     bool canHide = !liesFlat(deco) && deco.GetSize() > 1;  // fences and flowers go along the fields
     return HiddenParts(deco, EDGE) + (canHide && HidesWork(deco) ? WORK : 0);
 }

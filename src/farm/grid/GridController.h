@@ -37,7 +37,7 @@ public:
     // ---- What is there
     const List<Ref<Tile>>& GetTileList() const { return tiles; }
     const List<Handle<ExpansionTile>>& GetExpansionTileList() const { return lockedAreas; }
-    Ref<Tile> GetTile(Cell from) const;                 // whose deco has its smallest x and y there
+    Ref<Tile> GetTile(Cell from) const;                 // the one whose own x and y are `from`
     Handle<DecoObject> GetDecoFromGrid(Cell at) const;  // the one that covers the cell
     Handle<ExpansionTile> GetExpansionTile(Cell at) const;
     Handle<DecoObject> GetHome() const;

@@ -109,7 +109,7 @@ void UiFarmEdit::UpdateAreaSelecting(Vec2 finger) {
     for (const Handle<DecoObject>& deco : inside)
         if (!selection.has(deco)) SelectUnSelectDecoObject(deco);
 
-    auto onLine = [this](Vec2 screen) { return CameraManager::instance->PlaceOn(areaLine->object, screen); };
+    auto onLine = [this](Vec2 screen) { return CameraManager::instance->PointOn(areaLine->object, screen); };
     Vec2 from = onLine(areaStart), to = onLine(finger);
     areaLine->points = {from, {to.x, from.y}, to, {from.x, to.y}, from};
     areaLine->object.show();

@@ -10,6 +10,6 @@ Handle<CameraManager> CameraManager::instance;
 
 void CameraManager::OnCreated() { instance = this; }
 
-Vec2 CameraManager::PlaceOn(const Object& panel, Vec2 screen) const {
+Vec2 CameraManager::PointOn(const Object& panel, Vec2 screen) const {
     return panel.toOwn(menuCamera->toWorld(screen));
 }

@@ -11,7 +11,7 @@ public:
     Handle<Camera> farmCamera, menuCamera;
 
     // Where a point of the screen, such as a finger's, lies on something that the menu camera shows.
-    Vec2 PlaceOn(const Object& panel, Vec2 screen) const;
+    Vec2 PointOn(const Object& panel, Vec2 screen) const;
 
     void OnCreated() override;
 };

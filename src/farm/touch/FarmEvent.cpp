@@ -111,7 +111,7 @@ void FarmEvent::LongTouchDecoStart(Pointer& pointer) {
     if (!IsLongPress(pointer)) return;
     constexpr float ABOVE_FINGER = 50;
     longTouchGauge = instantiate(longTouchGaugeTemplate, panelParent);
-    Vec2 finger = CameraManager::instance->PlaceOn(*panelParent, pointer.position);
+    Vec2 finger = CameraManager::instance->PointOn(*panelParent, pointer.position);
     longTouchGauge->object.moveLocal(finger + Vec2{0, ABOVE_FINGER});
     longTouchGauge->SetValue(0);
 }

@@ -71,7 +71,7 @@ public:
     void OnCameraScrolled();
     void TouchDeco(const Handle<DecoObject>& deco);
     Handle<DecoObject> GetTouchDeco(Vec2 screen) const;
-    // Also the one hidden there; for harvesting in one stroke.
+    // Includes a deco that is hidden behind another; for harvesting in one stroke.
     List<Handle<DecoObject>> GetDecosUnder(Vec2 screen) const;
     // Those that can be moved, the nearest to the viewer first.
     List<Handle<DecoObject>> GetDecosFromRectangleArea(Vec2 screen1, Vec2 screen2) const;

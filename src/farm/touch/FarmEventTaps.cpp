@@ -57,7 +57,7 @@ void FarmEvent::TouchTreeDeco(TreeDecoObject& tree) {
         return ShowPanel(treeHarvestPanel, tree);
     }
     ShowPanel(treeProgressPanel, tree);
-    // Its base form may be ripe already.
+    // The fruit of the tree's base form may be ripe already.
     auto variant = FunctionArrangeConditionHolder::INSTANCE->FindByDecoId(tree.decoId);
     auto items = ProductionItemHolder::INSTANCE->FindByDecoId(variant ? variant->base_deco_id : tree.decoId);
     if (items && items.size() && !UserDataManager::CanNotHarvestTreeItem(tree.Placed(), items[0]->id))

@@ -5,15 +5,15 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Layer.h"
 
-// Something on the farm that can be tapped and is no deco, such as a ship. It answers for all colliders on
-// the decos' layer that lie below it: its own and those of the signs over it.
+// Something on the farm that can be tapped and is no deco, such as a ship. It answers for its own
+// collider and for those of its descendants on the decos' layer, such as the signs that are drawn over it.
 class FarmTouchableObject : public Component {
 public:
     Func<bool()> callback;        // true if it has opened a screen of its own
     Action<> playTouchAnimation;  // for a tap that only closes what is open
 
     bool OnTouchAndCheckChangeFarmModeToUi() { return callback && callback(); }
-    // The one whose collider is there, on any farm. None if there isn't any.
+    // The one whose collider is there, on the player's own farm or a visited one. None if there isn't any.
     static Handle<FarmTouchableObject> At(Vec2 world, Layer layer = Layer::DecoLayer);
 
     void OnTouchPlayAnimationOnly() { playTouchAnimation(); }

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-// The developers' buttons in the title's help: server, settings, and deleting the save.
+// Deletes the save, with one of the development buttons in the title's help.
 class DebugTrouble : public Component {
 public:
     void ShowSavePopup();

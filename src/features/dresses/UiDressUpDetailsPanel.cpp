@@ -46,7 +46,7 @@ void UiDressUpDetailsPanel::Init(int charaDressId, const Action<>& yesCallBack) 
         texts.GetText(isWorn ? "menu_item_chara_dress_up_take_off" : "menu_item_chara_dress_up_yes_label");
 }
 
-// This panel closes when the shop's page opens.
+// Finds the dress's shop first, since this panel closes when the shop's page opens.
 void UiDressUpDetailsPanel::GotoDressUpShop() {
     Ref<CharaDressShop> shop =
         CharaDressShopHolder::INSTANCE->GetCharaDressShopFromCharaDressId(CharaDressID());

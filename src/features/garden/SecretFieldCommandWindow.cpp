@@ -107,7 +107,7 @@ void SecretFieldCommandWindow::OnTakeCareButtonClicked() {
 void SecretFieldCommandWindow::OnWatchVideoButtonClicked() {
     Close();
     if (commandTargetSecretField->Garden()->IsReadyToStepup(CommonUtil::DeviceTime()))
-        return;  // it grows now
+        return;  // the flower is due, and grows without a video
     Handle<UiSecretFieldPopup> garden = parentSecretFieldPopup;
     auto video = ServicePopups::CreateRewardVideoPopup(
         RewardVideoType::SECRET_FIELD_GROW_SHORTEN,

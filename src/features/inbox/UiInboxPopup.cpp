@@ -94,7 +94,7 @@ List<Ref<PresentBoxItem>> arranged(const List<Ref<PresentBoxItem>>& received) {
     return sums;
 }
 
-// Without boxes: what is in them comes with the server's answer.
+// Leaves out boxes: their contents come with the server's answer.
 List<Ref<PresentBoxItem>> contentsOf(const List<Handle<UiInboxScrollItem>>& rows) {
     List<Ref<PresentBoxItem>> contents;
     for (const Handle<UiInboxScrollItem>& row : rows) {

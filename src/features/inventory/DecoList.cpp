@@ -33,15 +33,11 @@ HANDLERS(DecoList, OnDecoCategorySetDown, OnDecoSortButtonClicked, OnFavoriteFil
          OnRecycleFilterButtonClicked, OnEventAddToUIDecoCount, OnEventLevelUpPopupClose, OnDecoRankUp,
          OnAssetBundlesLoaded)
 
-static bool isListed(const char* setting, int decoId) {
-    Ref<Setting> ids = SettingHolder::INSTANCE->FindByKey(setting);
-    return ids && ids->value_x.has(decoId);
-}
-
 // Facilities are listed only while one is in stock.
 static bool checkShowDecoIconInList(int decoId, int count) {
-    if (!DecoHolder::INSTANCE->FindById(decoId) || isListed("force_hide_in_deco_list", decoId)) return false;
-    return count > 0 || isListed("force_show_in_deco_list", decoId) ||
+    if (!DecoHolder::INSTANCE->FindById(decoId) || isInSetting("force_hide_in_deco_list", decoId))
+        return false;
+    return count > 0 || isInSetting("force_show_in_deco_list", decoId) ||
            !ProductionBaseHolder::INSTANCE->FindById(decoId);
 }
 
@@ -129,7 +125,7 @@ void DecoList::RefreshDecoListFilter() {
 bool DecoList::IsFiltered() const {
     return isFavoriteFilterOn || newDecoFilterEnabled || filteredDecoLinkCharaIds.size() || IsRecycleMode();
 }
-void DecoList::ShowOthers() {
+void DecoList::ShowFromTop() {
     RefreshDecoListFilter();
     list->ScrollToTop();
 }
@@ -152,7 +148,7 @@ bool DecoList::DecoVisible(int decoId) const {
 void DecoList::OnDecoCategorySetDown(int type) {
     decoCategoryFilterType = type;
     ShowCategory();
-    ShowOthers();
+    ShowFromTop();
 }
 void DecoList::ShowCategory() {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
@@ -167,7 +163,7 @@ void DecoList::OnDecoSortButtonClicked() {
 void DecoList::OnFavoriteFilterButtonClicked() {
     isFavoriteFilterOn = !isFavoriteFilterOn;
     favoriteFilterButton->ShowLikeAsPressedToggle(isFavoriteFilterOn);
-    ShowOthers();
+    ShowFromTop();
 }
 
 // ---- Recycling
@@ -180,12 +176,12 @@ void DecoList::OnRecycleFilterButtonClicked() {
     ColorSheet(true);
     if (!IsRecycleMode()) ShowRecyclePoints(0);
     ShowCategory();
-    ShowOthers();
+    ShowFromTop();
 }
 
 void DecoList::ColorSheet(bool isOpen) { sheet->color = isOpen && IsRecycleMode() ? recycleColor : Color{}; }
 
-// A card has room for only one of the two.
+// A card has room for either its rank or its recycling points.
 Routine DecoList::AlternateRankAndPoints() {
     constexpr float FADE = 0.5f, STAY = 1.5f;
     ShowRecyclePoints(1);

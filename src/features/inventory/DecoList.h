@@ -41,7 +41,7 @@ public:
     Set<int> filteredDecoLinkCharaIds;  // a deco must please all of them
     bool newDecoFilterEnabled = false;
 
-    void ShowOthers();  // after a filter has changed
+    void ShowFromTop();  // after a filter has changed
     void RefreshDecoListFilter();
     void CatchUp();  // shows the true counts; call it when no icons are flying
 

@@ -48,6 +48,6 @@ void UiDecoSortPopup::OnOkButtonClicked() {
         changed |= isOn[chara] ? decos.filteredDecoLinkCharaIds.add(chara)
                                : decos.filteredDecoLinkCharaIds.remove(chara);
     decos.SortDeco(selectingSortType);
-    if (changed) decos.ShowOthers();
+    if (changed) decos.ShowFromTop();
     object.get<UiPopupScript>()->Close();
 }

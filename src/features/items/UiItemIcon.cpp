@@ -34,7 +34,7 @@ void UiItemIcon::RefreshTouchable() { iconImage->touchable = touchEnable && icon
 
 bool UiItemIcon::Takes(Kind kind) const { return iconImage->touchable && (kind == Down || kind == Up); }
 void UiItemIcon::OnTouch(Kind kind, Pointer& pointer) {
-    if (pointer.id > 0) return;  // only the first finger's
+    if (pointer.id > 0) return;  // only the first finger counts
     if (kind == Down) OnPointerDown();
     if (kind == Up) OnPointerUp();
 }

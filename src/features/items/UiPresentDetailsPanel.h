@@ -39,7 +39,7 @@ public:
     Handle<Object> truckIsOut;         // why it can't be fetched now
     Handle<UiTextTimeProgress> txtDeliveryTime;
     Handle<TimeShortenButton> btnGetNow;
-    // For the price, and for one that a boost lowers.
+    // The colours of the usual price, and of one that a boost lowers.
     Ref<ColorVar> normalCostColor, specialEnabledGetNowCostColor;
 
     void Init(const InitData& data);  // call it again when something has changed

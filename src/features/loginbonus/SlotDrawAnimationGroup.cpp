@@ -54,6 +54,6 @@ Routine SlotDrawAnimationGroup::Run(int wonSlotIndex) {
     co_await seconds(1);
     SEManager::Play(SE_TRACK::LOTTERY_STAMP);
     okButtonText->text = LocalizeHolder::INSTANCE->GetText("common_ok");
-    POMUInputModule::TakeAsNew(okButton->object);  // until now the button skipped the draw
+    POMUInputModule::TakeAsNew(okButton->object);  // a tap that was to skip the draw mustn't press OK
     candidateSlots[wonSlotIndex]->ShowHaloEffect();
 }

@@ -82,7 +82,7 @@ Wait LotteryOpenAnimation::UserTap() {
     waitsForTap = true;
     return until([this] { return !waitsForTap; });
 }
-// Both waits also end with a tap.
+// These waits also end when the player taps.
 Wait LotteryOpenAnimation::Unhurried(Func<bool()> isDone) {
     return until([this, isDone] { return isHurried || isDone(); });
 }

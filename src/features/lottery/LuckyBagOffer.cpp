@@ -29,7 +29,7 @@ void LuckyBagOffer::OnUpdate() {
 }
 
 void LuckyBagOffer::Take() {
-    // The popup stays open while jewels are bought.
+    // Without enough jewels, canPayJewels offers the way to the shop, and this popup stays open.
     if (!canPayJewels(LotteryRules::GetLuckyBagJewelCost())) return;
     object.above<UiPopupScript>()->Close();
     onTake();

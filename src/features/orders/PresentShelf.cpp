@@ -36,8 +36,8 @@ bool PresentShelf::AddHeartAddPresent() {
     return true;
 }
 
-// By the time the server handles the request, all other presents are left of this one: it has the last index
-// then.
+// Sends the rightmost present away. A new one will have pushed it to the last place by the time the server
+// handles the request, so it gets that index now.
 void PresentShelf::SendRightmost() const {
     Ref<PresentBox> rightmost;
     for (const Ref<PresentBox>& box : UserDataManager::GetPresentBoxes())

@@ -50,7 +50,7 @@ void FarmRow::SetUp(const Handle<DecoObject>& deco) {
 // Moves the camera so that neither the row, nor the character and the hint above it, cover the touched deco
 // or nearby ones of its kind.
 void FarmRow::ShowDecoAbove() const {
-    constexpr float FRIEND = 110, EDGE = 110;  // the bar at the top
+    constexpr float CHARACTER = 110, STATUS_BAR = 110;  // heights
     const CameraManager& cameras = *CameraManager::instance;
     auto topOf = [&cameras](const Object& each) {
         return cameras.menuCamera->toScreen(each.toWorld(each.rect().max())).y;
@@ -58,9 +58,9 @@ void FarmRow::ShowDecoAbove() const {
     float unit = screenSize().y / cameras.menuCamera->view().size.y;
     float farmUnit = screenSize().y / cameras.farmCamera->view().size.y;
     float half = float(touched->GetSize() * IsoGrid::HEIGHT) / 2 * farmUnit;
-    float row = topOf(object) + FRIEND * unit;
+    float row = topOf(object) + CHARACTER * unit;
     if (hint->active()) row = std::max(row, topOf(*hint));
-    Vec2 low{half * 2, row + half}, high = screenSize() - Vec2{half * 2, EDGE * unit + half};
+    Vec2 low{half * 2, row + half}, high = screenSize() - Vec2{half * 2, STATUS_BAR * unit + half};
     low.y = std::min(low.y + NeighboursBelow() * farmUnit, high.y);
     FarmEvent::Instance->camera->ShowInside({low, high - low}, touched->object.world());
 }

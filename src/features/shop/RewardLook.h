@@ -11,7 +11,7 @@ struct Sprite;
 struct RewardLook {
     explicit RewardLook(const PresentBoxItem& reward);
     Ref<Sprite> picture;
-    std::string kind;    // "Card"
+    std::string kind;    // the kind of thing, such as "Card", if it also has a name of its own
     std::string name;    // "A day at the sea"; the same as `kind` if it has no name
     std::string amount;  // "×12"; empty for one
     Ref<Deco> deco;      // none if it is something else

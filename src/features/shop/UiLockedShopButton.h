@@ -6,7 +6,7 @@ class Image;
 class Text;
 struct PresentBoxItem;
 
-// A place on the shelf that a higher level opens, and what would stand there.
+// The card of goods that are still locked: their picture, and the level that unlocks them.
 class UiLockedShopButton : public Component {
 public:
     Handle<Text> text;

@@ -22,7 +22,7 @@ void UiSelectProfileIconPopup::Init(int initialIconId, const List<int>& selectab
         icon->Init(id);
         icon->onTouch.add({this, &UiSelectProfileIconPopup::OnBtnIcon});
     }
-    bool isOwned = selectableIcons.has(initialIconId);  // not if the player has never chosen one
+    bool isOwned = selectableIcons.has(initialIconId);  // false if the player has never chosen an icon
     if (isOwned || selectableIcons.size()) OnBtnIcon(isOwned ? initialIconId : selectableIcons[0]);
 }
 void UiSelectProfileIconPopup::OnBtnIcon(int id) {

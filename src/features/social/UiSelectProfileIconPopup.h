@@ -7,8 +7,8 @@ class Image;
 class Text;
 class UiSelectableProfileIcon;
 
-// Lets the player choose one of the owned portraits. The touched one is shown large, and becomes the player's
-// with OK.
+// Lets the player choose one of the owned portraits. The touched one is shown large, and OK makes it
+// the player's profile picture.
 class UiSelectProfileIconPopup : public Component {
 public:
     Handle<Image> imgCurrentIcon;

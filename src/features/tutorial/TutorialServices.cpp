@@ -77,7 +77,7 @@ Routine end() {
     FarmEvent::Instance->SetTutorialButtonsHide(false);
     UiOrderArea::OnTutorialFinish();
     service<Attribution>().SendTutorialEvent();
-    constexpr float ABOVE_THE_BUTTONS = 270;  // at the title there are none
+    constexpr float ABOVE_THE_BUTTONS = 270;  // the title has no page buttons
     BlockLayer::GetAssetDownloadOverlay()->object.position.y = ABOVE_THE_BUTTONS;
     co_await AssetDownload::Create()->DownloadAssetBundles("finish_tutorial");
 }

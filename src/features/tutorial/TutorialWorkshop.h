@@ -21,7 +21,7 @@ public:
     bool HurryUp(TutorialLead& lead) const;
     bool Collect(TutorialLead& lead) const;
 
-    // What lies in its open popup.
+    // A component in the workshop's open popup.
     template <class Contents>
     static Handle<Contents> Inside() {
         return Popup()->below<Contents>();

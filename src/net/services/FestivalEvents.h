@@ -2,7 +2,7 @@
 
 #include "engine/base/Service.h"
 
-// The production event: taking part in it, and fetching its data.
+// The festival, which the code calls ProdEvent: taking part in it, and fetching its data.
 struct FestivalEvents {
     virtual ~FestivalEvents() = default;
     virtual bool HasJoinedProdEvent() const { return true; }

@@ -5,7 +5,7 @@
 // Time limits and retries of calls, and the status numbers with which they fail: some of HTTP, and our own.
 struct ApiConstants {
     static constexpr int TIME_OUT_SECS = 60;
-    static constexpr int PAGE_TIME_OUT_SECS = 5;  // of files on other servers, which nobody needs to play
+    static constexpr int PAGE_TIME_OUT_SECS = 5;  // for files of other servers; the game goes on without them
     // Without an answer, calls and downloads are tried again after longer and longer waits.
     static constexpr float RETRY_SECONDS[] = {2, 4, 8};
     static constexpr int RETRIES = int(std::size(RETRY_SECONDS));

@@ -9,7 +9,7 @@
 struct PresentBoxItem;
 struct StoryStatus;
 
-// How far the player has come in the stories, and whether they were asked for a review.
+// How far the player has come in the stories, and whether the player was asked for a review.
 
 struct GetStoryStatusReq {
     int userId = Now::SavedUserId();

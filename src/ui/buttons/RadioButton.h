@@ -15,7 +15,7 @@ public:
     Handle<UiButton> look;                   // may be none
     bool disabled = false;
     bool startDown = false;
-    bool canSetUp = false;  // by another click
+    bool canSetUp = false;  // another click on the chosen one releases it
     Event<int> onSetDown, onSetUp;
 
     bool IsDown() const { return down; }

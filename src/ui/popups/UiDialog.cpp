@@ -12,7 +12,8 @@ FIELDS(UiDialog, bodyRect, window)
 void UiDialog::OnCreated() { basePopup = object.get<UiPopupScript>(); }
 
 void UiDialog::OnStarted() {
-    if (basePopup->titleTextArea->text.empty()) window->top = window->bottom;  // no ribbon needs that room
+    if (basePopup->titleTextArea->text.empty())
+        window->top = window->bottom;  // without a title there is no ribbon that needs room
 }
 
 void UiDialog::SetTitle(const std::string& text) { basePopup->SetTitle(text); }

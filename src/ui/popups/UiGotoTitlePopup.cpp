@@ -13,7 +13,7 @@ HANDLERS(UiGotoTitlePopup, OnTapOK)
 void UiGotoTitlePopup::OnEnabled() { windowObj->show(); }
 
 void UiGotoTitlePopup::OnTapOK() {
-    if (!windowObj->shown()) return;  // it is on its way already
+    if (!windowObj->shown()) return;  // the game is returning to the title already
     service<MainSceneCalls>().GotoTitle();
     windowObj->hide();
     BlockLayer::Off(BLOCK_KEY);

@@ -7,7 +7,7 @@ struct BoxOpenItem {
     std::string name;
     Ref<Sprite> sprite;
     int amount = 1;
-    bool showAmountBelowIcon = false;      // as for currencies; otherwise it stands beside it
+    bool showAmountBelowIcon = false;      // centred, as for currencies; otherwise at the right
     bool isNew = false;                    // the first deco of its kind
     int rarity = 0;                        // 0 to 4
     Ref<Sprite> raritySprite;              // may be none

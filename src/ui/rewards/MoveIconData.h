@@ -9,7 +9,7 @@ struct MoveIconData {
     enum class MoveType { None, Production };  // what was produced rises a little first
 
     int itemId = 0;  // within the table of its kind
-    int num = 0;     // of 0, nothing is shown
+    int num = 0;     // how many; 0 shows nothing
     MoveIconType type = MoveIconType::Invalid;
     MoveType moveType = MoveType::None;
     Vec2 startPosition;          // in the world

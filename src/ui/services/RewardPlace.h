@@ -4,8 +4,8 @@
 #include "engine/base/Vec2.h"
 #include "ui/rewards/MoveIconType.h"
 
-// Where a kind of reward is counted that only some screens know: hearts, the points of quests, picnics and
-// production events. Each feature sets its own: `rewardPlace(MoveIconType::Heart) = make<HeartMeter>()`.
+// The counter of a kind of reward that isn't always on the screen: hearts, and the points of quests, picnics
+// and festivals. Each feature sets its own: `rewardPlace(MoveIconType::Heart) = make<HeartMeter>()`.
 struct RewardPlace {
     virtual ~RewardPlace() = default;
     // In the world; hearts and the points of quests and festivals fly there.

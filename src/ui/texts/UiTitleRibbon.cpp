@@ -13,7 +13,8 @@ FIELDS(UiTitleRibbon, title)
 void UiTitleRibbon::OnLateUpdate() { object.get<Canvas>()->enable(!title->text.empty() && !isCrowded()); }
 
 bool UiTitleRibbon::isCrowded() const {
-    constexpr float NEAR = 1.8f;  // ribbon heights between the middles of the two
+    constexpr float NEAR =
+        1.8f;  // ribbons whose middles are nearer than so many ribbon heights are too close
     auto own = object.above<UiPopupScript>();
     if (!own) return false;
     Handle<Object> layer = own->object.parent();

@@ -102,7 +102,7 @@ TEST_F(InboxTest, WhatHasLeftTheTablesWaitsUnseen) {
     EXPECT_EQ(Waiting(), 2);
 }
 
-TEST_F(InboxTest, NothingHasCome) {
+TEST_F(InboxTest, AnEmptyInbox) {
     Open(R"({"level": 12})", Lang::ZH_TW);
     OpenInbox();
     Shoot("inbox_empty_zh");

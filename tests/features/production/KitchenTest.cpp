@@ -19,7 +19,8 @@ TEST_F(KitchenTest, DishesAreCarriedIntoTheOvenAndSweptOffTheCounter) {
     Tap("ProductionPopup/UiCloseButton");
     Run(0.5f);
     Tap(screenPlace(*See("ProductionCompleteArea")));
-    EXPECT_TRUE(WaitFor([] { return existsActive("ProductionPopup/Cell3"); })) << "the window opens it, too";
+    EXPECT_TRUE(WaitFor([] { return existsActive("ProductionPopup/Cell3"); }))
+        << "a tap on the goods over the roof opens the kitchen";
     Run(0.5f);
     Drag("Cell1", "Cell3");
     EXPECT_EQ(Bakery().FinishedGoods(), 0);
@@ -51,7 +52,7 @@ TEST_F(KitchenTest, QuickTapsAlongTheCounterTakeWhatLiesThere) {
     Tap("Cell2/CompleteItem");
     EXPECT_TRUE(existsActive("Cell3/CompleteItem"));
     Run(1);
-    Tap("Cell1/CompleteItem");  // it has moved up, since the taps paused
+    Tap("Cell1/CompleteItem");  // the last dish has moved to the first place, since the taps paused
     EXPECT_EQ(Bakery().FinishedGoods(), 0);
     Finish();
     OpenAgain();

@@ -62,7 +62,7 @@ TEST_F(QuestsTest, WhatIsDoneIsCollectedAndGathersInTheBox) {
     Shoot("quests");
     int coins = UserDataManager::GetCoin();
     Collect("Panel0");
-    EXPECT_TRUE(findSeen("Panel0/Normal")) << "the next one comes at once, and nothing to pay is offered";
+    EXPECT_TRUE(findSeen("Panel0/Normal")) << "the next quest comes at once, without a wait to shorten";
     Run(0.5f);
     Shoot("quests_collected");
     EXPECT_EQ(UserDataManager::GetCoin(), coins + 90);
