@@ -28,7 +28,7 @@ TEST(CommonUtil, ColoursText) {
     EXPECT_EQ(CommonUtil::CreateColorText({1, 0.5f, 0, 1}, "x"), "<color=#FF8000FF>x</color>");
 }
 
-TEST(CommonUtil, ABlankTextHasNothingToSee) {
+TEST(CommonUtil, ATextOfSpacesIsBlank) {
     for (const char* text : {"", " ", " \u3000\u00a0", "\u200b"})
         EXPECT_TRUE(CommonUtil::IsBlank(text)) << text;
     for (const char* text : {" a", "畑 ", "."}) EXPECT_FALSE(CommonUtil::IsBlank(text)) << text;

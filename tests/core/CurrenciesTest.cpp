@@ -13,7 +13,7 @@
 using Currencies = PlayerTest;
 using U = UserDataManager;
 
-TEST_F(Currencies, AdditionsEndAtTheLimitAndNeverLowerWhatIsHeld) {
+TEST_F(Currencies, GainsStopAtTheLimitAndNeverLowerTheBalance) {
     struct Case {
         int held, add, then;
     };
@@ -36,7 +36,7 @@ TEST_F(Currencies, AdditionsEndAtTheLimitAndNeverLowerWhatIsHeld) {
     }
 }
 
-TEST_F(Currencies, AMissingLimitIsNone) {
+TEST_F(Currencies, WithoutASettingThereIsNoLimit) {
     Install<SettingHolder>("");
     U::AddCoin(INT_MAX);
     EXPECT_EQ(U::GetCoin(), INT_MAX);
@@ -44,7 +44,7 @@ TEST_F(Currencies, AMissingLimitIsNone) {
     EXPECT_EQ(U::GetCoin(), INT_MAX);
 }
 
-TEST_F(Currencies, CoinsTellQuestsWhatWasReallyGained) {
+TEST_F(Currencies, QuestsCountOnlyCoinsThatFitBelowTheLimit) {
     U::SetCoin(995);
     Heard();
     U::AddCoin(20);
@@ -118,7 +118,7 @@ TEST_F(Currencies, OneLevelAtATime) {
     EXPECT_EQ(U::GetExpToNextLevel(), 0);
 }
 
-TEST_F(Currencies, ALevelsPortraitIsExperienceForWhoHasIt) {
+TEST_F(Currencies, ASecondPortraitOfALevelBecomesExperience) {
     Install<LevelHolder>(R"({"id":1,"enabled":true},{"id":2,"enabled":true,"xp":10,"lvup_profile_icon":6},
         {"id":3,"enabled":true,"xp":20,"lvup_profile_icon":6})");
     Install<SettingHolder>(R"({"key":"profile_icon_to_xp","value":7})");
@@ -131,7 +131,7 @@ TEST_F(Currencies, ALevelsPortraitIsExperienceForWhoHasIt) {
     EXPECT_EQ(U::GetXp(), 7);
 }
 
-TEST_F(Currencies, ALevelOutOfPlayIsPassedBy) {
+TEST_F(Currencies, ADisabledLevelIsSkipped) {
     Install<LevelHolder>(R"({"id":1,"enabled":true},{"id":2,"xp":10},{"id":3,"enabled":true,"xp":20})");
     U::SetLevel(1);
     U::AddExp(1000);

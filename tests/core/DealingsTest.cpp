@@ -63,7 +63,7 @@ TEST_F(DealingsTest, RecyclingMayFillThePointsToTheirLimit) {
     EXPECT_EQ(U::GetRecycleHistories()[0]->recyclePoint, 32);
 }
 
-TEST_F(DealingsTest, WhatIsGivenAwayBringsWhatThePlayerCanHold) {
+TEST_F(DealingsTest, SalesAreLimitedByTheRoomForTheirPayment) {
     U::AddItem(1, 5, false);
     U::SetCoin(990);
     ItemSale goods = ItemSale::Of(1);

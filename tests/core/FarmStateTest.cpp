@@ -142,7 +142,7 @@ TEST_F(FarmState, RanksBelongToTheFirstDecoOfAFamily) {
     EXPECT_FALSE(U::IsOfDecoRankFamily(21, 20));
 }
 
-TEST_F(FarmState, AKitchensGradeRaisesWhatItsProductsPay) {
+TEST_F(FarmState, AKitchensGradeRaisesThePayForItsProducts) {
     Install<FunctionArrangeConditionHolder>(
         R"({"id":1,"deco_id":50,"base_deco_id":50},{"id":2,"deco_id":51,"base_deco_id":50})");
     Install<FoodFunctionUpgradeHolder>(

@@ -187,7 +187,7 @@ TEST_F(Features, AnOrderBonusHoldsUntilItsEnd) {
 
 // ---- Quests, videos, special items
 
-TEST_F(Features, FreePlacesGetQuestsThatNobodyIsAt) {
+TEST_F(Features, FreePlacesGetQuestsThatAreNotOnTheBoardYet) {
     Install<QuestHolder>(R"({"id":1,"enabled":true,"random_quest":true,"unlock_lv":0,"required_num":5},
         {"id":2,"enabled":true,"random_quest":true,"unlock_lv":0,"required_num":7},
         {"id":3,"enabled":true,"random_quest":true,"unlock_lv":9},
@@ -335,7 +335,7 @@ TEST_F(Features, LikesRunOut) {
     EXPECT_EQ(U::CalcRemLikes(), 0);
 }
 
-TEST_F(Features, NobodyIsVisitedWithoutAFarm) {
+TEST_F(Features, WithoutAVisitedFarmThereAreNoRecordsOfIt) {
     U::InitRecommendFarm();
     PlacedDeco deco{20, 1, 2};
     EXPECT_FALSE(U::OtherUserFarmDataExists() || U::IsOtherUserUnderBuild(deco) ||
@@ -350,7 +350,7 @@ TEST_F(Features, NobodyIsVisitedWithoutAFarm) {
     EXPECT_EQ(U::GetOtherUserId(), 0);
 }
 
-TEST_F(Features, PacksThatNobodyOffersHaveBeenSeen) {
+TEST_F(Features, WithoutAnOfferWelcomePacksCountAsSeen) {
     GameData::INSTANCE->welcomePackageData = nullptr;
     EXPECT_TRUE(U::GetWelcomePackSeen());
     GameData::INSTANCE->welcomePackageData = make<WelcomePackageData>();
@@ -402,7 +402,7 @@ TEST_F(Features, PicnicPointsReleaseRewards) {
     EXPECT_EQ(U::GetNextPicnicPoint(), 25);
 }
 
-TEST_F(Features, ARoundGivesWhatThereIsRoomFor) {
+TEST_F(Features, APicnicRoundGivesOnlyAsManyCoinsAsFit) {
     addSetting("coin_upper_limit", 1000);
     U::AddCoin(900 - U::GetCoin(), true);
     Ref<Picnic> picnic = startPicnic({1});

@@ -170,7 +170,7 @@ TEST_F(Inventory, RewardsThatDontFitAreRefused) {
     EXPECT_TRUE(U::WillExceedUpperLimitIfReceive(PresentType(999), 0, 1));
 }
 
-TEST_F(Inventory, ThePlayerCanSpendWhatTheScreenShows) {
+TEST_F(Inventory, ThePlayerCanSpendNoMoreThanTheScreenShows) {
     U::SetCoin(100);
     U::AddItem(7, 5, false);
     EXPECT_TRUE(CountDirectory::CheckHaveEnoughCoin(100));

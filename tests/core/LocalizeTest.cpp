@@ -54,7 +54,7 @@ TEST_F(Texts, FillTheirPlaceholders) {
     }
 }
 
-TEST_F(Texts, AreNamedAfterWhatTheySpeakOf) {
+TEST_F(Texts, HaveKeysMadeOfTypesAndIds) {
     LocalizeHolder::Install(make<LocalizeHolder>());
     auto key = [](const std::string& text) { return text.substr(std::string("NO KEY: ").size()); };
     EXPECT_EQ(key(texts().GetWelcomePackButtonTitle(3)), "menu_shop_welcome_pack_button_title_03");

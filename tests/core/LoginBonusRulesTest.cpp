@@ -57,7 +57,7 @@ TEST_F(LoginBonusRules, TheLuckyDrawComesBackAtNoonInJapan) {
 }
 
 // What doesn't fit is sold: goods for coins, other things for coupons, and these for experience.
-TEST_F(LoginBonusRules, APresentThatDoesNotFitTurnsIntoSomethingElse) {
+TEST_F(LoginBonusRules, APresentThatDoesNotFitIsSold) {
     Install<SettingHolder>(
         R"({"key":"coupon_item_id","value":9},{"key":"ingredient_item_upper_limit","value":999},
         {"key":"initial_capacity","value":100},{"key":"coin_upper_limit","value":9999},{"key":"xp_pool_upper_limit","value":9999})");

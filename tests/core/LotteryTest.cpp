@@ -45,7 +45,7 @@ protected:
     }
 };
 
-TEST_F(LotteryRulesTest, TheOddsAreAWhole) {
+TEST_F(LotteryRulesTest, TheOddsAddUpToTheWhole) {
     std::string odds, counted;
     for (const LotteryKind& kind : LotteryKind::All()) {
         odds += std::to_string(kind.Odds()) + " ";
@@ -60,7 +60,7 @@ TEST_F(LotteryRulesTest, TheOddsAreAWhole) {
     EXPECT_EQ(counted, odds);
 }
 
-TEST_F(LotteryRulesTest, ABagHoldsNothingTwiceAsLongAsThereIsMore) {
+TEST_F(LotteryRulesTest, ALuckyBagRepeatsADecoOnlyWhenItHoldsAllOthers) {
     List<int> decos;
     for (int i = 0; i < 4; ++i) {
         int deco = LotteryKind::DrawDeco(decos);
@@ -96,7 +96,7 @@ TEST_F(LotteryRulesTest, OnlyJewelsBringStampsAndTheFifthATicket) {
     EXPECT_EQ(UserDataManager::GetTotalJewel(), 750);
 }
 
-TEST_F(LotteryRulesTest, ABagAWeekThatMayBeBoughtLater) {
+TEST_F(LotteryRulesTest, ALuckyBagIsDrawnOnceAWeekAndCanBeBoughtLater) {
     std::int64_t last = fromIso8601("2025-08-05T14:59:59.999Z");  // a Tuesday
     LotteryRules::ReceiveLuckyBag(7, {1, 1, 3}, last);
     EXPECT_FALSE(LotteryRules::CanDrawLuckyBag(last));
@@ -116,7 +116,7 @@ TEST_F(LotteryRulesTest, ABagAWeekThatMayBeBoughtLater) {
     EXPECT_FALSE(LotteryRules::CanPurchaseLuckyBag(7)) << "twice";
 }
 
-TEST_F(LotteryRulesTest, AVideoBringsWhatItsLineupSays) {
+TEST_F(LotteryRulesTest, AVideoDrawBringsOnlyDecosOfItsLineup) {
     EXPECT_EQ(Ids(VideoLottery::GetDecoVideoLotteries(1)), "5 ") << "without what is limited, or the house";
     EXPECT_EQ(Ids(VideoLottery::GetDecoVideoLotteries(2)), "6 ");
     EXPECT_EQ(Ids(VideoLottery::GetDecoVideoLotteries(3)), "");

@@ -55,7 +55,7 @@ protected:
     Action<> finish;
 };
 
-TEST_F(Presents, IconsFlyWhenThereIsNothingElseToSee) {
+TEST_F(Presents, IconsFlyAtOnceUnlessCardsOrBoxesAreShown) {
     using enum PresentType;
     EXPECT_EQ(Receive({{COIN, 0}}), "icons 1");
     EXPECT_EQ(Receive({}), "icons 0");
@@ -155,7 +155,7 @@ TEST_F(Presents, ABoxIsDeliveredInItsOwnTime) {
     U::SetPresentUnlocking(5, nullptr);
 }
 
-TEST_F(Presents, OpeningsAreNeverFewerThanNone) {
+TEST_F(Presents, TheCountOfQueuedPresentsIsNeverNegative) {
     U::IncrementQueuedPresentOpens();
     U::DecrementQueuedPresentOpens();
     U::DecrementQueuedPresentOpens();

@@ -49,7 +49,7 @@ struct ProdEventRulesTest : PlayerTest {
 
 }  // namespace
 
-TEST_F(ProdEventRulesTest, TheClockDecidesWhatIsOn) {
+TEST_F(ProdEventRulesTest, TheStateOfTheFestivalFollowsTheClock) {
     using enum Rules::ProdEventState;
     auto at = [](std::int64_t now) { return Rules::GetProdEventState(now); };
     EXPECT_EQ(at(START - 1), NONE);
@@ -67,7 +67,7 @@ TEST_F(ProdEventRulesTest, TheClockDecidesWhatIsOn) {
     EXPECT_EQ(Rules::GetProdEventRewardList().size(), 0);
 }
 
-TEST_F(ProdEventRulesTest, WhatIsOwnedRaisesThePoints) {
+TEST_F(ProdEventRulesTest, OwnedDecosAndDressesRaiseThePoints) {
     EXPECT_EQ(Points(10), 10);
     EXPECT_EQ(Points(10, END), 0);
     U::AddDeco(3, 2);  // copies don't add up

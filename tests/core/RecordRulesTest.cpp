@@ -48,7 +48,7 @@ TEST_F(RecordRules, AnOrderIsOpenInItsLastSecond) {
     }
 }
 
-TEST_F(RecordRules, QuestsCountWhatTheyAskFor) {
+TEST_F(RecordRules, AQuestCountsOnlyItsTypeOfEventAndItsGoods) {
     Install<QuestHolder>(R"({"id":1,"enabled":true,"type":3,"required_id":7,"required_num":5},
                             {"id":2,"enabled":true,"type":2,"required_id":50,"required_num":5})");
     Install<FunctionArrangeConditionHolder>(R"({"id":1,"deco_id":51,"base_deco_id":50})");

@@ -54,7 +54,7 @@ TEST_F(SaveDataManagerTest, AnOlderSaveGetsTheDefaultsOfNewFields) {
     EXPECT_TRUE(save().serverData);
 }
 
-TEST_F(SaveDataManagerTest, AFieldOfAnotherTypeLocksNobodyOut) {
+TEST_F(SaveDataManagerTest, ASaveWithAFieldOfAnotherTypeIsStillLoaded) {
     StorageManager::Save(KEY, R"({"userId":7,"uuid":"abc","vol_bgm":"loud","serverData":[]})");
     std::string before = Preferences::get(KEY);
     EXPECT_TRUE(SaveDataManager::LoadLocalData());
@@ -177,14 +177,14 @@ static std::string onlyWhoIsKeptIsTaken(const std::string& folder) {
     SaveDataManager::LoadLocalData();
     return GameData::INSTANCE->localSaveData->uuid == "before" ? "" : "somebody else was kept";
 }
-TEST_F(SaveDataManagerTest, AUserWhoCantBeKeptIsNotTaken) {
+TEST_F(SaveDataManagerTest, AUserWhoCantBeSavedIsRefused) {
     std::string folder = testing::TempDir() + "full-device-" + std::to_string(getpid());
     EXPECT_EXIT(exitWith(onlyWhoIsKeptIsTaken(folder)), testing::ExitedWithCode(0), "");
     std::filesystem::remove_all(folder);
 }
 
 // Somebody plays at a friend's, begins a farm there, and comes home.
-TEST_F(SaveDataManagerTest, EachFarmIsKeptWithWhatBelongsToIt) {
+TEST_F(SaveDataManagerTest, ChangingFarmsKeepsTheProgressOfEach) {
     auto isNamed = [](const std::string& key) {
         return [key](const OwnFarm& farm) { return farm.uuid == key; };
     };
@@ -204,7 +204,7 @@ TEST_F(SaveDataManagerTest, EachFarmIsKeptWithWhatBelongsToIt) {
 }
 
 // The farm that is played is stored in the save itself, so LocalSaveData needs all fields of OwnFarm.
-TEST_F(SaveDataManagerTest, NothingOfTheFarmThatIsPlayedIsForgotten) {
+TEST_F(SaveDataManagerTest, LocalSaveDataHasAllFieldsOfOwnFarm) {
     Set<std::string> kept;
     for (const Field& field : typeOf<LocalSaveData>.fields) kept.add(field.name);
     for (const Field& field : typeOf<OwnFarm>.fields) EXPECT_TRUE(kept.has(field.name)) << field.name;

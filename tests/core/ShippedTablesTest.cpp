@@ -123,7 +123,7 @@ TEST_F(ShippedTables, TeachWithThreeOrdersAndAPresent) {
 }
 
 // Texts whose keys the code puts together.
-TEST_F(ShippedTables, HaveWordsForWhatTheRulesSay) {
+TEST_F(ShippedTables, HaveTheTextsWhoseKeysTheCodePutsTogether) {
     for (Lang lang : {Lang::EN, Lang::JA, Lang::ZH_TW}) {
         LocalizeHolder::SetMap(lang);
         const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
@@ -144,7 +144,7 @@ TEST_F(ShippedTables, HaveWordsForWhatTheRulesSay) {
 }
 
 // Nobody pays for a draw that finds nothing.
-TEST_F(ShippedTables, HoldSomethingForEachDraw) {
+TEST_F(ShippedTables, HaveDecosForEachLotteryDraw) {
     for (const LotteryKind& kind : LotteryKind::All())
         EXPECT_TRUE(kind.Odds() <= 0 || kind.FindDecoLotteries(0).size()) << kind.rarity << kind.pickup;
     for (int rarity : {Rarity::NORMAL, Rarity::RARE})

@@ -18,7 +18,7 @@ protected:
     }
 };
 
-TEST_F(ShortageTest, WhatIsMissingHasItsPriceAndNeverPaysOut) {
+TEST_F(ShortageTest, MissingItemsAndCoinsAreBoughtForJewels) {
     for (auto [coins, price] : {std::pair{-500, 0}, {0, 0}, {1, 1}, {100, 1}, {101, 2}})
         EXPECT_EQ(Shortage::CalcCostOfCoins(coins), price) << coins;
     EXPECT_EQ(Shortage::CalcCostOfItem(1, 3), 15);
@@ -42,7 +42,7 @@ TEST_F(ShortageTest, WhatIsMissingHasItsPriceAndNeverPaysOut) {
     EXPECT_FALSE(Shortage::Of(needed, 151));
 }
 
-TEST_F(ShortageTest, TheSmallerOfTrueAndShownCountsIsWhatThePlayerHas) {
+TEST_F(ShortageTest, TheSmallerOfTrueAndShownCountsIsUsed) {
     struct Page : ShownStock {
         int Item(int) const override { return shown; }
         int shown = 3;

@@ -18,7 +18,7 @@ static std::string hex(const std::string& bytes) {
     return text;
 }
 
-TEST(Codec, EncryptsAsOthersDo) {
+TEST(Codec, EncryptedTextsMatchThoseOfOtherTools) {
     const std::string text = "seventeen bytes !", key = "0123456789abcdef";
     EXPECT_EQ(hex(CryptoUtil::Encrypt(text, key)), "b9df3ba3e179199914838cf729d41d795b");
     EXPECT_EQ(hex(CryptoUtil::Encrypt(text, key + "01234567")), "a3d4fda24e5b03bc6c596eac12271f62c5");
@@ -28,7 +28,7 @@ TEST(Codec, EncryptsAsOthersDo) {
     EXPECT_THROW(CryptoUtil::Encrypt(text, "short"), Error);
 }
 
-TEST(Codec, DigestsAsOthersDo) {
+TEST(Codec, DigestsMatchThoseOfOtherTools) {
     EXPECT_EQ(
         CryptoUtil::CreateMD5("xp=250|jewel=35|coin=900|items=5:10,12:3|decos=77:2|cards=7|profileIcons=|"
                               "point=|dresses=301|recyclePoint=40"),
@@ -47,7 +47,7 @@ TEST(Codec, PacksLargeTexts) {
     EXPECT_THROW(ZlibUtils::Inflate(""), Error);
 }
 
-TEST(Codec, ReadsWhatIsStored) {
+TEST(Codec, DecodesSavesAndRefusesDamagedOnes) {
     EXPECT_EQ(StorageManager::Decode("cYqz/vOFT7lbecJ1wVYGr0QfaglJTfI2+dfWSQoreuKo27A="),
               R"({"userId":7,"uuid":"農場"})");
     EXPECT_EQ(StorageManager::Decode(StorageManager::Encode("{}")), "{}");
@@ -67,7 +67,7 @@ TEST(Codec, EntitiesAreTakenFromAndPutIntoTheLiveState) {
     EXPECT_EQ(GameData::INSTANCE->coreData->playerCoin, 500);
 }
 
-TEST(UpdatedStatus, ListsWhatAnActionTouched) {
+TEST(UpdatedStatus, ListsTheBalancesAndTheChangedThings) {
     GameData::INSTANCE = make<GameData>();
     auto core = GameData::INSTANCE->coreData;
     core->playerXp = 250;

@@ -46,7 +46,7 @@ TEST_F(Tables, SettingsAnswerTheFirstRowOrMinusOne) {
     EXPECT_FALSE(SettingHolder::INSTANCE->GetOrderCancelInterval());
 }
 
-TEST_F(Tables, LevelsSkipWhatIsOutOfPlay) {
+TEST_F(Tables, LevelsThatAreNotEnabledAreSkipped) {
     Install<LevelHolder>(R"(
         {"id":5,"enabled":true,"xp":50,"lvup_deco":7,"event_script_group_id":90},
         {"id":1,"enabled":true}, {"id":2,"enabled":true,"xp":20,"lvup_deco":3},

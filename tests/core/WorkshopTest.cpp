@@ -68,7 +68,7 @@ TEST_F(WorkshopTest, FinishedDishesLieInTheirOrderAndTheOthersMoveUp) {
     EXPECT_EQ(Seen(kitchen), "- - - | 1 2 3");
 }
 
-TEST_F(WorkshopTest, AStartNeverOverwritesWhatWaitsBehindAGap) {
+TEST_F(WorkshopTest, ANewDishNeverOverwritesOneBehindAnEmptySlot) {
     Workshop kitchen = Kitchen({{}, {160, B, 100}, {}});
     kitchen.Cook(*ProductionItemHolder::INSTANCE->FindById(C), 120);
     EXPECT_EQ(Seen(kitchen), "2:100-160 3:160-30160 - |");
@@ -93,7 +93,7 @@ TEST_F(WorkshopTest, AnimalsWorkSideBySideAndWaitForRoom) {
     EXPECT_EQ(barn.FinishedGoods(), 6);
 }
 
-TEST_F(WorkshopTest, WhatIsLeftInTheShowcaseMovesUp) {
+TEST_F(WorkshopTest, GoodsMoveUpWhenOthersAreTakenFromTheShowcase) {
     Workshop kitchen = Kitchen({});
     for (int i = 0; i < 4; ++i) kitchen.record->showcaseItems[i] = 5 + i;
     kitchen.TakeFromShowcase({2, 0});
@@ -130,7 +130,7 @@ TEST_F(WorkshopTest, EachFurtherSlotHasItsPriceUntilThereAreAll) {
 
 }  // namespace
 
-TEST_F(WorkshopTest, WhatIsGoneFromTheTablesTakesNoPlaceUntilItIsBack) {
+TEST_F(WorkshopTest, RemovedGoodsTakeNoPlaceUntilTheTablesHaveThemAgain) {
     constexpr int GONE = 7;
     List<int> showcase = Workshop::Own(KITCHEN, 4, 5).record->showcaseItems;
     for (int place = 0; place < showcase.size(); ++place) showcase[place] = place % 2 ? GONE : A;

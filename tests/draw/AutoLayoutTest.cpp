@@ -7,7 +7,7 @@ using AutoLayoutTest = Stage;
 
 static Vec2 corner(const Handle<Object>& o) { return o->toWorld(o->rect().min); }
 
-TEST_F(AutoLayoutTest, ItPlacesWhatIsShownInRows) {
+TEST_F(AutoLayoutTest, ShownChildrenStandInRows) {
     auto list = put("list", {}, {200, 200});
     auto a = put("a", {}, {50, 40}, list), b = put("b", {}, {30, 20}, list), c = put("c", {}, {50, 40}, list);
     auto ground = put("ground", {}, {}, list);
@@ -71,7 +71,7 @@ TEST_F(AutoLayoutTest, ObjectsFitAroundTheirContents) {
     EXPECT_EQ(row->size, (Vec2{40, high}));
 }
 
-TEST_F(AutoLayoutTest, LaterItWorksOnlyWhenSomethingChanged) {
+TEST_F(AutoLayoutTest, OnlyAChangedSizeCausesANewLayout) {
     auto list = put("list", {}, {200, 200}), a = put("a", {}, {50, 40}, list);
     list->add<AutoLayout>();
     layOutScene();

@@ -135,7 +135,7 @@ TEST_F(DrawingTest, ColoursTintCoverAndAdd) {
     EXPECT_EQ(at({360, 640}), "008");
 }
 
-TEST_F(DrawingTest, ScaledAndTurnedObjectsCarryWhatIsBelow) {
+TEST_F(DrawingTest, ChildrenFollowTheScaleAndAngleOfTheirParent) {
     auto turned = put("turned", {100, 0}, {});
     turned->angle = 90;
     turned->scale = {2, -1};
@@ -212,7 +212,7 @@ TEST_F(DrawingTest, TouchesGoToTheTopmostThatTakesThem) {
     EXPECT_EQ(touched({360, 640}), below);
 }
 
-TEST_F(DrawingTest, ADrawingHearsWhenItIsSeen) {
+TEST_F(DrawingTest, ADrawingReportsWhenItComesIntoSightAndLeaves) {
     auto image = show("red", put("image", {}, {100, 100}));
     std::string heard;
     image->onSeen.add({image, [&heard](bool seen) { heard += seen ? "+" : "-"; }});
@@ -315,7 +315,7 @@ void CrowdedTest::TearDown() {
 
 }  // namespace
 
-TEST_F(CrowdedTest, PagesThatNobodySeesMakeRoom) {
+TEST_F(CrowdedTest, UnseenPagesAreFreedWhenMemoryIsShort) {
     far().texture();
     near().texture();
     Pictures::readAhead();
@@ -334,7 +334,7 @@ TEST_F(CrowdedTest, PagesThatNobodySeesMakeRoom) {
     EXPECT_TRUE(near().isWhole() && !far().isHeld());
 }
 
-TEST_F(CrowdedTest, WhatHomeLookedLikeStaysWhilePeopleAreAway) {
+TEST_F(CrowdedTest, ADisabledCameraCanKeepThePicturesThatItShowed) {
     auto play = [](int frames) {
         while (frames--) {
             DrawnScene::current().gather();
@@ -362,7 +362,7 @@ TEST_F(CrowdedTest, WhatHomeLookedLikeStaysWhilePeopleAreAway) {
     EXPECT_FALSE(near().isHeld());
 }
 
-TEST_F(DrawingTest, AnImpatientPainterLeavesOutWhatIsStillRead) {
+TEST_F(DrawingTest, AnImpatientPainterLeavesOutPicturesThatAreLoading) {
     Pictures::open(pictures);
     auto red = findSprite("red");
     Page& page = *red->page;
@@ -391,7 +391,7 @@ TEST_F(DrawingTest, AnImpatientPainterLeavesOutWhatIsStillRead) {
     EXPECT_GT(page.megabytes(), small * 3);
 }
 
-TEST_F(DrawingTest, PicturesFromElsewhereAreNoneIfTheyAreDamaged) {
+TEST_F(DrawingTest, DamagedOrHugeImagesAreRefused) {
     std::string wide = "P5 5000 1 255\n" + std::string(5000, 'x');
     EXPECT_TRUE(decodeImage("P5 2 1 255\nxx"));
     for (const std::string& bytes : {std::string(), std::string("GIF89a"), wide})

@@ -2,7 +2,7 @@
 
 #include "engine/draw/FramePace.h"
 
-TEST(FramePace, AQuietViewGoesOnHalfAsFastUntilSomethingHappens) {
+TEST(FramePace, AQuietViewHasHalfTheFrameRateUntilItIsStirred) {
     FramePace pace;
     double full = pace.frameSeconds();
     pace.pass(4);

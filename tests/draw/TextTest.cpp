@@ -21,7 +21,7 @@ protected:
     Ref<Font> font;
 };
 
-TEST_F(TextTest, ItsSizeIsRightAtOnce) {
+TEST_F(TextTest, ThePreferredSizeFollowsEachChangeAtOnce) {
     auto text = write("いちご", {}, {300, 100});
     EXPECT_FLOAT_EQ(text->preferredSize().x, 28 * 3);
     text->size = 20;
@@ -81,7 +81,7 @@ TEST_F(TextTest, ItShrinksToFit) {
     EXPECT_NEAR(text->preferredSize().x, 84, 2);
 }
 
-TEST_F(TextTest, TagsChangeTheStyleAndWhatIsNoneIsShown) {
+TEST_F(TextTest, TagsChangeTheStyleAndUnknownOnesAreShown) {
     auto text = write("<color=#ff0000>■</color>■<color=\"blue\">■", {}, {300, 100});
     text->size = 40;
     shoot("tags");
@@ -107,7 +107,7 @@ TEST_F(TextTest, TagsChangeTheStyleAndWhatIsNoneIsShown) {
     EXPECT_EQ(text->characterCount(), 8);
 }
 
-TEST_F(TextTest, ItsEdgeHasTheInkOfThePictureBelow) {
+TEST_F(TextTest, TheOutlineTakesTheInkOfThePictureBelow) {
     auto button = put<Image>({}, {200, 100});
     button->sprite = findSprite("red");
     auto row = put("row", {}, {200, 100}, button->object);

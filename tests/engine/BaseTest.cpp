@@ -40,7 +40,7 @@ TEST(Preferences, SurviveTheEndOfTheGame) {
     EXPECT_FALSE(Preferences::has("save"));
 }
 
-TEST(Preferences, ADiskThatTakesNothingKeepsWhatItHadAndIsTriedAgain) {
+TEST(Preferences, AFailedWriteKeepsTheOldFileAndIsRepeated) {
     std::string at = folder("refused");
     Preferences::open(at);
     Preferences::set("a", "1");
@@ -72,7 +72,7 @@ TEST(Preferences, ADamagedFileIsKeptAside) {
     EXPECT_EQ(readFile(at + "/preferences.json.damaged-2"), "{\"a\"");
 }
 
-TEST(Preferences, WhatIsWholeInADamagedFileIsRead) {
+TEST(Preferences, WholeEntriesOfADamagedFileAreRead) {
     std::string at = folder("cut");
     replaceFile(at + "/preferences.json", R"({"a":"1","b":"2\",\"3","c":"4)");
     for (bool isDamaged : {true, false}) {

@@ -43,7 +43,7 @@ TEST(Json, KeepsNumbersBytesAndSets) {
     EXPECT_EQ(fromJson<std::int64_t>("-9223372036854775808"), INT64_MIN);
 }
 
-TEST(Json, StoredTextsKeepWhatStillFits) {
+TEST(Json, StoredFieldsThatDontFitKeepTheirDefaults) {
     Odds odds;
     std::string misfit = fromStoredJson(
         R"({"ratio":"half","days":{"1":2},"part":2,"below":[{"part":[1]},{"part":3}],"key":7})", &odds,
@@ -55,7 +55,7 @@ TEST(Json, StoredTextsKeepWhatStillFits) {
     EXPECT_THROW(fromStoredJson(R"({"ratio":"half)", &odds, typeOf<Odds>), Error);
 }
 
-TEST(Json, RefusesWhatDoesNotFit) {
+TEST(Json, RefusesWrongTypesAndBrokenTexts) {
     const std::pair<const char*, const char*> cases[] = {
         {R"({"x":"3"})", "JSON at 5: here should be a number"},
         {R"({"x":3000000000})", "JSON at 15: 3000000000 is too large here"},

@@ -80,7 +80,7 @@ TEST_F(ObjectTest, AHiddenCopyIsCreatedButNeverShown) {
     EXPECT_EQ(take(), "xenabled ");
 }
 
-TEST_F(ObjectTest, WhatIsDestroyedWorksOnUntilTheEndOfTheFrame) {
+TEST_F(ObjectTest, ADestroyedObjectWorksUntilTheEndOfTheFrame) {
     auto parent = newObject("p"), child = newObject("child", parent);
     auto witness = child->add<Witness>();
     take();
@@ -96,7 +96,7 @@ TEST_F(ObjectTest, WhatIsDestroyedWorksOnUntilTheEndOfTheFrame) {
     EXPECT_EQ(parent->childCount(), 0);
 }
 
-TEST_F(ObjectTest, WhatIsTakenOutOfADestroyedOneStays) {
+TEST_F(ObjectTest, AChildThatIsTakenOutOfADestroyedObjectStays) {
     auto popup = newObject("popup"), button = newObject("button", popup);
     destroy(popup);
     button->setParent(nullptr);
@@ -105,7 +105,7 @@ TEST_F(ObjectTest, WhatIsTakenOutOfADestroyedOneStays) {
     EXPECT_TRUE(findActive("button"));
 }
 
-TEST_F(ObjectTest, CallsMayDestroyAndMakeWhateverTheyLike) {
+TEST_F(ObjectTest, AnUpdateMayDestroyAndCreateObjects) {
     auto a = newObject("a")->add<Witness>(), b = newObject("b")->add<Witness>();
     take();
     a->whenUpdated = [=] {
@@ -141,7 +141,7 @@ TEST_F(ObjectTest, AnErrorLeavesTheRestOfTheFrameAlone) {
     EXPECT_EQ(logged, "Witness.OnUpdate on a: used an empty reference to Object");
 }
 
-TEST_F(ObjectTest, SearchesSeeWhatIsActive) {
+TEST_F(ObjectTest, SearchesInTheSceneFindOnlyActiveObjects) {
     auto page = newObject("page"), first = newObject("icon", page), second = newObject("icon", page);
     newObject("label", first);
     newObject("label", second);

@@ -131,7 +131,7 @@ struct RoutineTest : testing::Test {
 }  // namespace
 COMPONENT(Walker, Component)
 
-TEST_F(RoutineTest, WaitsForWhateverTakesTime) {
+TEST_F(RoutineTest, AwaitsConditionsFramesAndOtherRoutines) {
     int before = alive;
     w->start(w->Everything());
     Engine::run(2);

@@ -124,7 +124,7 @@ TEST_F(TemplateTest, ExtendOthersAndReferToEachOther) {
     EXPECT_EQ(big->heard, "sold 1 closed sold 9 angry ");
 }
 
-TEST_F(TemplateTest, WhatIsAddedCanComeBeforeASibling) {
+TEST_F(TemplateTest, AnAddedChildCanComeBeforeASibling) {
     auto corner = instantiate(findTemplate("Corner"));
     EXPECT_EQ(corner->child(1)->name, "Stars");
     EXPECT_EQ(corner->child(2)->name, "Sky");

@@ -23,7 +23,7 @@ protected:
     static float MusicVolume() { return BGMManager::Instance()->object.below<SoundSource>()->volume; }
 };
 
-TEST_F(CharacterPlayTest, ATapOnAChairCallsSomebodyUntilThingsAreMoved) {
+TEST_F(CharacterPlayTest, ATapOnAChairCallsACharacterUntilDecosAreMoved) {
     Open();
     Tap(CHAIR);
     EXPECT_FALSE(Link(CHAIR).IsIdle());
@@ -33,7 +33,7 @@ TEST_F(CharacterPlayTest, ATapOnAChairCallsSomebodyUntilThingsAreMoved) {
     EXPECT_TRUE(CharacterManager::Instance->AreDecosMoving());
 }
 
-TEST_F(CharacterPlayTest, NobodyIsSeenBehindPopups) {
+TEST_F(CharacterPlayTest, CharactersHideBehindPopupsExceptDuringStories) {
     Open();
     Handle<UiOkPopup> popup = PopupManager::Instance()->CreateOkPopup();
     Engine::run(0.5f);

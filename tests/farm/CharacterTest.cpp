@@ -164,7 +164,7 @@ TEST_F(CharacterTest, ComesOutFromUnderABarn) {
     EXPECT_TRUE(grid->IsEnterTile(bramblo.GetGrid()));
 }
 
-TEST_F(CharacterTest, WearsWhatThePlayerChose) {
+TEST_F(CharacterTest, WearsTheChosenDress) {
     Build();
     auto skin = [&](int id) { return Chara(id).figure->object.get<SpriteAnimation>()->skin; };
     EXPECT_EQ(skin(MINZELI), "dress_300");
@@ -406,7 +406,7 @@ TEST_F(CharacterTest, HelpInTheSecretGarden) {
     EXPECT_EQ(garden->object.childCount(), 0);
 }
 
-TEST_F(CharacterTest, IconsTellWhoPlays) {
+TEST_F(CharacterTest, IconsShowTheCharactersOfALink) {
     EXPECT_EQ(UiCharIcons::GetVisibleIcons({1, 3, 999}), 1 | 4);
     EXPECT_EQ(UiCharIcons::GetVisibleIcons({8}), 7);
     auto icons = instantiate(findTemplate("UiCharIcons")->get<UiCharIcons>());

@@ -70,7 +70,7 @@ TEST_F(DecoMoveTest, ALongPressMovesAndConfirmingSaves) {
     EXPECT_TRUE(LooksNormal(DecoAt({52, 51})));
 }
 
-TEST_F(DecoMoveTest, WhatIsSmallFollowsAFingerRightBesideIt) {
+TEST_F(DecoMoveTest, ASmallDecoFollowsAFingerRightBesideIt) {
     Place(TULIP, 50, 50);
     Open();
     for (float halfHeight : {850.f, 1600.f}) {
@@ -114,7 +114,7 @@ TEST_F(DecoMoveTest, CancellingBringsBackPlaceSideAndVariant) {
     EXPECT_EQ(Saved(), "3000201 at 50,50; ");
 }
 
-TEST_F(DecoMoveTest, OfAGroupOneMakesRoomForTheOther) {
+TEST_F(DecoMoveTest, AMovedGroupMayOverlapItsOldPlace) {
     Place(BARN, 47, 47);
     Place(BARN, 51, 47);
     Open();
@@ -145,7 +145,7 @@ TEST_F(DecoMoveTest, CopiesFollowEachOtherUntilTheStockIsEmpty) {
     EXPECT_EQ(UserDataManager::GetDecoCount(CHAIR), 0);
 }
 
-TEST_F(DecoMoveTest, ANewOneBeginsWhereThereIsRoom) {
+TEST_F(DecoMoveTest, ANewDecoBeginsWhereThereIsRoom) {
     Cell middle{47, 47};
     Place(BARN, 47, 47);
     UserDataManager::AddDeco(BARN, 1);
@@ -202,7 +202,7 @@ TEST_F(DecoMoveTest, AFenceGoesOnAlongTheFields) {
     }
 }
 
-TEST_F(DecoMoveTest, ANewOneBeginsInSight) {
+TEST_F(DecoMoveTest, ANewDecoBeginsInSight) {
     Place(BARN, 47, 47);
     UserDataManager::AddDeco(CHAIR, 1);
     Open();
@@ -212,7 +212,7 @@ TEST_F(DecoMoveTest, ANewOneBeginsInSight) {
     EXPECT_FALSE(DecoAt({47, 47})->IsPictureAt(move->GetMoveDecos()[0]->MiddleOfPicture()));
 }
 
-TEST_F(DecoMoveTest, ABuildingDoesNotBeginBeforeTheFields) {
+TEST_F(DecoMoveTest, ANewBuildingDoesntBeginInFrontOfFields) {
     constexpr int BAKERY = 1040400;
     for (Cell at : {Cell{47, 47}, Cell{49, 47}, Cell{47, 49}, Cell{49, 49}}) Place(FIELD, at.x, at.y);
     Place(Deco::ID_HOME, 40, 53);
@@ -229,7 +229,7 @@ TEST_F(DecoMoveTest, ABuildingDoesNotBeginBeforeTheFields) {
     }
 }
 
-TEST_F(DecoMoveTest, WhoLooksOutToSeaPlacesThingsAtHome) {
+TEST_F(DecoMoveTest, PlacingADecoWhileTheSeaIsInSightBeginsAtHome) {
     Place(Deco::ID_HOME, 47, 47);
     UserDataManager::AddDeco(CHAIR, 1);
     Open();
@@ -239,7 +239,7 @@ TEST_F(DecoMoveTest, WhoLooksOutToSeaPlacesThingsAtHome) {
     EXPECT_EQ(IsoGrid::ToCellInside(farm->camera->GetCameraPosition()), move->GetMoveDecos()[0]->GetGrid());
 }
 
-TEST_F(DecoMoveTest, TheNextOfAKindIsNoBuildingSite) {
+TEST_F(DecoMoveTest, ABarnIsNoBuildingSiteUntilItIsPlaced) {
     UserDataManager::AddDeco(BARN, 3);
     Open();
     move->StartPlacing(BARN);
@@ -274,7 +274,7 @@ TEST_F(DecoMoveTest, ACancelledFirstCopyLeadsBackToTheStock) {
     EXPECT_EQ(UserDataManager::GetDecoCount(CHAIR), 1);
 }
 
-TEST_F(DecoMoveTest, WhatIsPutAwayIsInStock) {
+TEST_F(DecoMoveTest, ADecoThatIsPutAwayIsInStock) {
     Place(CHAIR, 50, 50);
     Open();
     LongPress({50, 50});
@@ -334,7 +334,7 @@ TEST_F(DecoMoveTest, AVariantCanBeChosenWithoutMoving) {
     EXPECT_EQ(grid->GetTileList().size(), 1);
 }
 
-TEST_F(DecoMoveTest, WhatFindsNoRoomGoesBack) {
+TEST_F(DecoMoveTest, ADecoWithoutRoomGoesBackToItsPlace) {
     Place(CHAIR, 50, 50);
     Open();
     // A record that has no deco on the screen.
@@ -348,7 +348,7 @@ TEST_F(DecoMoveTest, WhatFindsNoRoomGoesBack) {
     EXPECT_TRUE(LooksNormal(DecoAt({50, 50})));
 }
 
-TEST_F(DecoMoveTest, WhatCannotBeMovedStaysWhereItIs) {
+TEST_F(DecoMoveTest, AnImmovableDecoInAGroupStaysWhereItIs) {
     Place(CHAIR, 50, 50);
     Place(TULIP, 52, 50);
     Open();
@@ -390,7 +390,7 @@ TEST_F(DecoMoveTest, ResettingTheFarmEndsEverything) {
     EXPECT_TRUE(LooksNormal(DecoAt({50, 50})));
 }
 
-TEST_F(DecoMoveTest, AProfileEndsTheMoveAndKeepsTheFarmStill) {
+TEST_F(DecoMoveTest, OpeningAProfileEndsTheMoveAndBlocksTaps) {
     Place(CHAIR, 50, 50);
     Open();
     List<bool> gauges;
@@ -406,7 +406,7 @@ TEST_F(DecoMoveTest, AProfileEndsTheMoveAndKeepsTheFarmStill) {
     EXPECT_TRUE(farm->CompareMode(FarmMode::SHOW_PROFILE));
 }
 
-TEST_F(DecoMoveTest, AQuickTapAfterTheLastCopyTouchesNothing) {
+TEST_F(DecoMoveTest, AQuickTapAfterPlacingTheLastCopyIsIgnored) {
     UserDataManager::AddDeco(CHAIR, 1);
     Place(FIELD, 50, 50);
     Open();

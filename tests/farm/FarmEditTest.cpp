@@ -44,7 +44,7 @@ TEST_F(FarmEditTest, TapsCollectUpToTwenty) {
     EXPECT_EQ(Panel()->GetSelection().size(), 0);
 }
 
-TEST_F(FarmEditTest, ARectangleSelectsWhatItTouchesAndShrinksAgain) {
+TEST_F(FarmEditTest, ARectangleSelectsTheDecosInItAndCanShrinkAgain) {
     Click("Modes/Area");
     Vec2 from{4, 1276}, small = OnScreen({46, 46});
     Finger(0, from, true);

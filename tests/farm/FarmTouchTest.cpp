@@ -119,7 +119,7 @@ TEST_F(FarmTouchTest, ABasketChangesTheTreeToTheFormThatBearsItsFruit) {
     EXPECT_TRUE(IsIdle());
 }
 
-TEST_F(FarmTouchTest, AFingerHarvestsWhatItSweepsOverAndTheQuestsHearLater) {
+TEST_F(FarmTouchTest, AStrokeHarvestsAllFieldsAndQuestsCountThemAtItsEnd) {
     PlaceFields(4);
     Ripen(4);
     int events = 0;
@@ -144,7 +144,7 @@ TEST_F(FarmTouchTest, ATapOnTheFruitMeansTheTreeAlsoBeforeAField) {
     EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(fruit)), DecoAt({50, 50}));
 }
 
-TEST_F(FarmTouchTest, AFingerThatSlipsOverAnEdgeMeansWhatItWasPutOn) {
+TEST_F(FarmTouchTest, ATapThatSlipsOntoTheNextFieldSelectsTheFirst) {
     PlaceFields(2);
     Vec2 edge = camera->toScreen(IsoGrid::CornerOf({50, 51})), slip{8, 0};
     ASSERT_NE(farm->GetTouchDeco(edge - slip), farm->GetTouchDeco(edge + slip));
@@ -157,7 +157,7 @@ TEST_F(FarmTouchTest, AFingerThatSlipsOverAnEdgeMeansWhatItWasPutOn) {
 }
 
 // A field behind a building can be planted, so it must be possible to harvest it.
-TEST_F(FarmTouchTest, AStrokeAlsoHarvestsWhatABuildingHides) {
+TEST_F(FarmTouchTest, AStrokeAlsoHarvestsFieldsBehindABuilding) {
     constexpr int BAKERY = 1040400;
     Place(BAKERY, 52, 52);
     PlaceFields(2);
@@ -170,7 +170,7 @@ TEST_F(FarmTouchTest, AStrokeAlsoHarvestsWhatABuildingHides) {
 
 // A hidden field is tapped in the middle of its ground, through roofs and fruit. A tap on the middle of the
 // building or tree before it still means that one.
-TEST_F(FarmTouchTest, AFieldOfWhichNothingIsSeenIsTappedWhereItIs) {
+TEST_F(FarmTouchTest, AHiddenFieldIsTappedInTheMiddleOfItsGround) {
     constexpr int HOME = 2000100, INN = 2000800, CASTLE = 2001210;
     struct Case {
         int deco;
@@ -229,7 +229,7 @@ TEST_F(FarmTouchTest, AFlowerBeforeABarnIsTappedButHidesNoField) {
     }
 }
 
-TEST_F(FarmTouchTest, AFullWarehouseHarvestsNothing) {
+TEST_F(FarmTouchTest, AFullWarehousePreventsTheHarvest) {
     PlaceFields(1);
     Ripen(1);
     UserDataManager::AddItem(STRAWBERRY, UserDataManager::GetWarehouseCapacity(true), false);
@@ -256,7 +256,7 @@ TEST_F(FarmTouchTest, ARipeTreeOffersItsFruit) {
     EXPECT_TRUE(existsActive("UiTreeProgress"));
 }
 
-TEST_F(FarmTouchTest, ATapOnTheFruitMeansTheTreeWhateverLiesBehind) {
+TEST_F(FarmTouchTest, ATapOnTheFruitSelectsTheTreeAndNotThePathBehindIt) {
     constexpr int PATH = 6000100;
     Place(CHERRY, 50, 50);
     for (int away : {1, 2, 3, 4}) Place(PATH, 50 - away, 50 - away);
@@ -286,7 +286,7 @@ TEST_F(FarmTouchTest, ABuildingAndItsSiteAreTouchedButNotTheGrassBeforeThem) {
     }
 }
 
-TEST_F(FarmTouchTest, AnotherFingerEndsALongPressAndTouchesNothingItself) {
+TEST_F(FarmTouchTest, ASecondFingerEndsALongPressWithoutATap) {
     Place(CHAIR, 50, 50);
     Open();
     Finger(0, OnScreen({50, 50}), true);
@@ -335,7 +335,7 @@ TEST_F(FarmTouchTest, APinchTapsNothingWhicheverFingerLeavesFirst) {
     EXPECT_TRUE(farm->CompareMode(FarmMode::SHOW_FARM_UI));
 }
 
-TEST_F(FarmTouchTest, WildLandAnswersOnItsOwnCells) {
+TEST_F(FarmTouchTest, LockedLandIsTouchedOnItsOwnCells) {
     Open();
     int land = 0;
     for (int y = 0; y < IsoGrid::NUM_Y; ++y)
@@ -385,7 +385,7 @@ TEST_F(FarmTouchTest, ThingsThatAreNoDecosAreFoundByTheirCollider) {
     EXPECT_TRUE(farm->CompareMode(FarmMode::SHOW_FARM_UI));
 }
 
-TEST_F(FarmTouchTest, ATapOnARipeCropClosesWhateverIsOpenAndTheNextHarvests) {
+TEST_F(FarmTouchTest, ATapOnARipeCropClosesAnOpenPanelAndTheNextHarvests) {
     PlaceFields(1);
     Ripen(1);
     farm->SetMode(FarmMode::SHOW_FARM_UI);  // a balloon that is none of the decos' panels

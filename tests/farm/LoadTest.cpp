@@ -38,7 +38,7 @@ TEST_F(LoadTest, OfTwoRecordsForACellTheFirstStays) {
     EXPECT_FALSE(grid->GetTile({50, 52}));
 }
 
-TEST_F(LoadTest, WhatOverlapsIsPutAwayButNeverWhatProduces) {
+TEST_F(LoadTest, OverlappingDecosArePutAwayButNeverFields) {
     Place(HOUSE, 50, 50);
     Place(ROSE, 51, 51);  // inside the house, and later
     Place(ROSE, 46, 46);  // under a field
@@ -55,7 +55,7 @@ TEST_F(LoadTest, WhatOverlapsIsPutAwayButNeverWhatProduces) {
     EXPECT_TRUE(TakeComplaint("51, 51") && TakeComplaint("46, 46") && TakeComplaint("20, 20"));
 }
 
-TEST_F(LoadTest, UnknownDecosAndPlacesOffTheFarmDisturbNothing) {
+TEST_F(LoadTest, RecordsOfUnknownDecosAndPlacesAreSkipped) {
     Place(123456, 50, 50);
     Place(ROSE, 50, 50);
     Place(ROSE, 900, -7);

@@ -103,7 +103,7 @@ protected:
     std::map<FarmMode, int> modes;  // how often something was done in each
 };
 
-TEST_F(RandomPlayTest, AnHourWithoutSense) {
+TEST_F(RandomPlayTest, AnHourOfRandomTouchesLeavesAWorkingFarm) {
     for (int decoId : STOCK) UserDataManager::AddDeco(decoId, 20);
     for (const Ref<Expansion>& area : ExpansionHolder::INSTANCE->FindAll())
         if (!area->cant_unlock && Chance(4)) UserDataManager::SetExpansionId(area->id);

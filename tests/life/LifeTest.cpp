@@ -81,7 +81,7 @@ void LifeTest::SeeThatNothingStandsStill(int day, bool hasShip) {
 // The first quarter of an hour. `LIFE=120 build/test/test_life` plays two hours, which takes some minutes;
 // the diary tells how they were. LIFE_FROM='{"level": 8}' begins later, LIFE_LANGUAGE is ja, en or zh_tw, and
 // LIFE_DAYS=7 goes on for a week.
-TEST_F(LifeTest, ThereIsAlwaysSomethingToDo) {
+TEST_F(LifeTest, ThePlayerNeverWaitsForThreeMinutes) {
     constexpr int SHORT = 15, LONG = 120, BORING = 3;
     const char* wanted = std::getenv("LIFE");
     int minutes = wanted ? std::atoi(wanted) : SHORT;

@@ -64,7 +64,7 @@ protected:
     int least = 0, cuts = 0;
 };
 
-TEST_F(LostLineTest, CostsNoJewelsAndLocksNobodyOut) {
+TEST_F(LostLineTest, CostsNoJewelsAndThePlayerCanAlwaysComeBack) {
     constexpr int MINUTES = 6;
     Begin(R"({"level": 12, "jewels": 200, "items": {"10101": 20, "30101": 10}})", Lang::EN);
     SpendAllCoins();

@@ -137,7 +137,7 @@ TEST_F(CallsTest, ALevelIsReportedOnceItsNewsAreThere) {
     EXPECT_EQ(fromJson<LevelUpReq>(server->bodies[2]).newLv, 12);
 }
 
-TEST_F(CallsTest, ASubscriptionFinishesWhatIsBeingMade) {
+TEST_F(CallsTest, ASubscriptionFinishesCropsAndAnimalProducts) {
     struct Growth : FarmGrowth {
         std::string ripe;
         void RipenCrops() override { ripe += "crops "; }
@@ -160,7 +160,7 @@ TEST_F(CallsTest, ASubscriptionFinishesWhatIsBeingMade) {
     EXPECT_EQ(data.animalList->items[1]->showcaseItems[0], 5);
 }
 
-TEST_F(CallsTest, OnlyTheSecondBarnIsWorthTelling) {
+TEST_F(CallsTest, TheSecondBarnAndTheFirstFruitBarAreReported) {
     struct Counter : Attribution {
         int barns = 0, fruitBars = 0;
         void SendBuiltSecondCawBarnEvent() override { ++barns; }

@@ -32,7 +32,7 @@ struct DockModuleTest : NetworkTest {
 
 }  // namespace
 
-TEST_F(DockModuleTest, AnAnswerBringsFriendsHelpAndNothingOlder) {
+TEST_F(DockModuleTest, TheAnswerToALoadAddsOnlyTheHelpOfFriends) {
     Answer(R"("ship":{"index":0,"items":[{"index":0},{"index":1,"helpRequested":true,"helpCompleted":true,
               "helperName":"Ume"},{"index":2,"loaded":true}]})");
     Dock().Load(0, 0, DockLoadMethod::ITEM, false);
@@ -71,7 +71,7 @@ TEST_F(DockModuleTest, NewShipsSailInEmpty) {
     EXPECT_NEAR(double(Own()->ships[0]->arrivalTime - now), 10000, 900);
 }
 
-TEST_F(DockModuleTest, TheServersDockIsKeptApart) {
+TEST_F(DockModuleTest, TheAnsweredDockIsKeptApartFromThePlayers) {
     Answer(R"("dockData":{"ships":[{"index":1},{"index":0}]})");
     Dock().Show();
     EXPECT_EQ(OnBoard(), "x..");

@@ -133,7 +133,7 @@ TEST_F(FarmActionsTest, SurviveAFailureUntilTheNextSession) {
     EXPECT_EQ(Moved(), (std::vector{1, 2}));
 }
 
-TEST_F(FarmActionsTest, AreDoneOnceEvenWhenNobodyKnowsWhether) {
+TEST_F(FarmActionsTest, AreDoneOnceEvenWhenTheirAnswerIsLost) {
     for (bool wasDone : {true, false}) {
         SCOPED_TRACE(wasDone);
         network->Reset();
@@ -196,7 +196,7 @@ TEST_F(FarmActionsTest, TheirRepetitionHasAllTheTimeThatACallHas) {
 
 // Edits that come late are marked as late, since what should have paid for them may be lost. Those of a batch
 // that was sent before the trouble aren't: the player could pay for them then.
-TEST_F(FarmActionsTest, AreMarkedWhenTheyComeLate) {
+TEST_F(FarmActionsTest, AreMarkedAsLateWhenAnErrorDelaysThem) {
     for (bool isKilled : {false, true}) {
         SCOPED_TRACE(isKilled);
         network->Reset();
@@ -219,7 +219,7 @@ TEST_F(FarmActionsTest, AreMarkedWhenTheyComeLate) {
     }
 }
 
-TEST_F(FarmActionsTest, StayLateWhenThatBatchHasNoAnswerEither) {
+TEST_F(FarmActionsTest, StayMarkedAsLateWhenTheyAreSentOnceMore) {
     for (bool isKilled : {false, true}) {
         SCOPED_TRACE(isKilled);
         network->Reset();
@@ -413,7 +413,7 @@ TEST_F(FarmActionsTest, AreLateWhenTheDeviceHadNoNetwork) {
 }
 
 // It isn't known whether the edits have arrived, and the server fails each time they are sent again.
-TEST_F(FarmActionsTest, KeepNobodyOutWhenTheirRepetitionFails) {
+TEST_F(FarmActionsTest, DontPreventALoginWhenTheirRepetitionFails) {
     BeginSession();
     server->isDown = true;
     Move(1);

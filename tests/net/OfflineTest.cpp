@@ -52,7 +52,7 @@ TEST_F(OfflineTest, AnswersTheTutorialAtOnce) {
     EXPECT_EQ(GameData::INSTANCE->localSaveData->uuid.size(), 36);
 }
 
-TEST_F(OfflineTest, IgnoresWhatComesBeforeTheTitlesLogin) {
+TEST_F(OfflineTest, IgnoresOtherCallsBeforeTheTitlesLogin) {
     struct Early : StartUp {
         bool IsFinishInit() const override { return false; }
     };
@@ -66,7 +66,7 @@ TEST_F(OfflineTest, IgnoresWhatComesBeforeTheTitlesLogin) {
     EXPECT_FALSE(Preferences::has("ItemModel"));
 }
 
-TEST_F(OfflineTest, TakesUpTheServerWhereItLeftIt) {
+TEST_F(OfflineTest, SendsWaitingEditsFirstAndDropsWaitingCallsAtItsEnd) {
     BeginSession();
     network->PutAwayDeco({});
     network->SetOfflineMode();  // what the player did before still goes out
@@ -84,7 +84,7 @@ TEST_F(OfflineTest, TakesUpTheServerWhereItLeftIt) {
     EXPECT_EQ(popup, "");
 }
 
-TEST_F(OfflineTest, RemovesWhatOnlyTheTutorialNeeds) {
+TEST_F(OfflineTest, RemovesObjectsThatOnlyTheTutorialNeeds) {
     Handle<Object> online = newObject("online");
     online->add<DummyServerOnly>();
     network->SetOfflineMode();

@@ -188,7 +188,7 @@ TEST_F(QueueTest, ManyPromptAnswersAreNoTimeout) {
     EXPECT_EQ(popup, "");
 }
 
-TEST_F(QueueTest, WhoHearsOfAFailureMayPostAgain) {
+TEST_F(QueueTest, ACallbackMaySendAnotherCallAfterAFailure) {
     BeginSession();
     Answer({.status = 500});
     NetworkCallback again{{}, {network, [this](int, int) {
@@ -217,7 +217,7 @@ TEST_F(QueueTest, ACallOfTwoRequestsHasOneOutcome) {
     EXPECT_EQ(heard, "order 500 -1. ");
 }
 
-TEST_F(QueueTest, AThrowingCallbackEndsTheQueueButHearsNothingMore) {
+TEST_F(QueueTest, AThrowingCallbackEndsTheQueueAndIsNotCalledAgain) {
     BeginSession();
     NetworkCallback throwing = Hear("bad");
     throwing.onSuccess = {network, [] { throw Error("a bug"); }};
@@ -282,7 +282,7 @@ TEST_F(QueueTest, ARoutineWaitsForItsAnswers) {
 }
 
 // While somebody decides in the store's window, no request goes out, none is given up, and no error comes.
-TEST_F(QueueTest, NoRequestGoesOutDuringATurn) {
+TEST_F(QueueTest, NoRequestGoesOutWhileTheStoreHasItsTurn) {
     BeginSession();
     network->GetHeartData().Then(Hear("before"));
     auto turn = std::make_unique<QueueTurn>(network->TakeTurn());

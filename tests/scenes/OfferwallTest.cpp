@@ -9,7 +9,7 @@
 
 using Type_ = OfferwallPlacementManager::PlacementType;
 
-TEST_F(ServicesStage, AnAnnouncementBlocksUntilItIsClosedAndNobodyWaitsForNone) {
+TEST_F(ServicesStage, OnlyAnAnnouncementThatIsShownBlocksUntilItIsClosed) {
     provided<Offerwall> = make<DesktopOfferwall>();
     auto setting = SettingHolder::INSTANCE->FindByKey("offerwall_placement_enabled");
     setting->value = 1;

@@ -61,7 +61,7 @@ TEST_F(RewardVideoTest, WatchingToTheEndEarnsTheRewardAndLeavingDoesNot) {
     EXPECT_FALSE(popup);
 }
 
-TEST_F(RewardVideoTest, ALateRewardCountsAndNothingCountsTwice) {
+TEST_F(RewardVideoTest, ALateRewardCountsOnce) {
     auto videos = make<SilentVideos>();
     Offer(videos);
     EXPECT_EQ(videos->asked, "VideoLottery");
@@ -74,7 +74,7 @@ TEST_F(RewardVideoTest, ALateRewardCountsAndNothingCountsTwice) {
     EXPECT_EQ(answers, "yes ");
 }
 
-TEST_F(RewardVideoTest, ItSaysThatALateRewardIsWaitedFor) {
+TEST_F(RewardVideoTest, ThePopupSaysThatItWaitsForALateReward) {
     auto videos = make<SilentVideos>();
     Offer(videos);
     EXPECT_FALSE(popup->objTextReward->shown());

@@ -39,7 +39,7 @@ protected:
     std::string browser;  // the page that it has opened last
 };
 
-TEST(PageBlockTest, APageIsReadAsAReaderSeesIt) {
+TEST(PageBlockTest, OnlyTheVisibleTextOfAPageIsRead) {
     const char* page = R"(<!DOCTYPE html><html><head><title>No</title><style>p > b {}</style></head><body>
         <h1 class="a>b">Fresh &amp; ripe</h1><!-- <p>no</p> -->
         <p>One
@@ -90,7 +90,7 @@ TEST_F(WebPageTest, LinksOnTheSameHostStayInsideAndOthersOpenInTheBrowser) {
     EXPECT_EQ(browser, "http://other.example/");
 }
 
-TEST_F(WebPageTest, QuestionsGoToAFormThatIsToldWhoAsks) {
+TEST_F(WebPageTest, TheInquiryFormReceivesThePlayersId) {
     auto help = popups->CreatePopup<UiForTroubledPopup>(true);
     Handle<Object> button = help->object.find("Window/List/Inquiry");
     EXPECT_EQ(button->shown(), PackageConfig::hasInquiryPage);

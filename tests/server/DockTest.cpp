@@ -57,7 +57,7 @@ TEST_F(DockTest, AShipSailsWhenItIsFullAndBringsABox) {
 }
 
 // Whoever clears the farm to arrange it anew can't make anything for a while.
-TEST_F(DockTest, WithoutAFieldCustomersAndShipsStillAskForSomething) {
+TEST_F(DockTest, CustomersAndShipsAskForGoodsEvenWithoutFields) {
     List<Ref<TileData>> farm;
     for (const Ref<TileData>& tile : UserDataManager::GetTileDataList()) farm.add(tile);
     for (const Ref<TileData>& tile : farm) Farmer{*network}.PutAway(tile->x, tile->y);
@@ -92,7 +92,7 @@ TEST_F(DockTest, AFriendHelpsOnce) {
 }
 
 // The owner's thanks come with a present, in the helper's language.
-TEST_F(DockTest, WhoHelpedFindsASmallPresent) {
+TEST_F(DockTest, AHelperReceivesAPresentAfterTheOwnersThanks) {
     OpenDock();
     Ask(Api::DockHelpRequest, {});
     std::int64_t wishedAt = Ask(Api::DockShow, {})->dockData->GetShip(0)->items[0]->updatedAt;

@@ -211,7 +211,7 @@ TEST_F(EveningTest, TheDailyShopHasOneOfEachAndNewOffersTomorrow) {
 }
 
 // An order for goods of an unfinished facility couldn't be filled.
-TEST_F(EveningTest, NobodyOrdersFromABuildingSite) {
+TEST_F(EveningTest, CustomersOrderNoGoodsOfAnUnfinishedFacility) {
     constexpr int FRUIT_BAR = 1040200, JUICE = 40101, X = 49, Y = 52;
     Enter();
     farmer.Place(FRUIT_BAR, X, Y);
@@ -225,7 +225,7 @@ TEST_F(EveningTest, NobodyOrdersFromABuildingSite) {
     EXPECT_TRUE(IsOrdered(JUICE));
 }
 
-TEST_F(EveningTest, NobodyOrdersADishWithoutItsIngredients) {
+TEST_F(EveningTest, CustomersOrderNoDishWhoseIngredientsCantBeMade) {
     constexpr int BREAD = 40401, MILK_BREAD = 40402;
     std::ofstream(folder + "/begin.json")
         << R"({"level": 9, "tiles": [{"decoId": 1040400, "x": 49, "y": 52}]})";

@@ -133,7 +133,7 @@ TEST_F(ServerTest, ThePlayerHearsOfARefusedEditAndFindsTheFarmAsItWasSaved) {
     provided<ErrorPopup> = nullptr;
 }
 
-TEST_F(ServerTest, WhatHasJustEndedForTheGameCanBeCollected) {
+TEST_F(ServerTest, GoodsCanBeCollectedAFewSecondsEarly) {
     constexpr int BREAD = 40401, AHEAD = 3;  // seconds
     std::ofstream(folder + "/begin.json")
         << R"({"level": 12, "items": {"10103": 9}, "tiles": [{"decoId": 1040400, "x": 57, "y": 57, "cropId": -1}]})";

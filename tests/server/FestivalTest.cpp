@@ -139,7 +139,7 @@ TEST_F(FestivalTest, CookingBringsPointsRewardsARankAndAMedal) {
               Data().histories[0]->rank);
 }
 
-TEST_F(FestivalTest, WhenItReturnsItBringsSomethingElseToWhoHasAll) {
+TEST_F(FestivalTest, AReturningFestivalOffersOnlyRewardsThatThePlayerLacks) {
     constexpr int TALE_OF_WHO_HAS_NOT_COME = 84;
     for (int i = 0; i < 7; ++i) {
         if (i) PassUntil(Data().prodEvent->startTime);

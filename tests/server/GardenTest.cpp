@@ -34,7 +34,7 @@ protected:
     Ref<SecretGarden> bed;
 };
 
-TEST_F(GardenTest, AFlowerBecomesWhatItsCareIsWorth) {
+TEST_F(GardenTest, MoreCareMakesAFinerFlower) {
     List<int> decos;
     for (bool isLoved : {false, true}) {
         Sow(isLoved ? Fertiliser::Jewels : Fertiliser::None);

@@ -86,7 +86,7 @@ struct LostLineTest : ServerTest {
 
 }  // namespace
 
-TEST_F(LostLineTest, WhatTheSaleHasPaidForIsLostWithItAndCostsNoJewels) {
+TEST_F(LostLineTest, PurchasesFromALostSaleAreUndoneWithoutCostingJewels) {
     Begin(R"({"level": 12, "jewels": 100, "items": {"30101": 20}})");
     SellInVain();
     farmer.Plant(X, Y, SEED);  // the coins at hand pay for it
@@ -122,7 +122,7 @@ TEST_F(LostLineTest, JewelsRipenTheCropThatTheyWereSpentOn) {
 
 // New land is refused, and so is moving a field there. What stays behind mustn't be lost to edits for which
 // its place was free.
-TEST_F(LostLineTest, WhatCouldntMoveAwayIsNotPutAsideForOthers) {
+TEST_F(LostLineTest, AFieldWhoseMoveWasRefusedIsNotReplacedByLaterEdits) {
     constexpr int BARN_Y = 43;
     Begin(R"({"level": 12, "items": {"30101": 20}})");
     farmer.Plant(X, Y, SEED);
@@ -162,7 +162,7 @@ TEST_F(LostLineTest, WhatCouldntMoveAwayIsNotPutAsideForOthers) {
 }
 
 // The disk was too full to note that the edits had been sent, or the device was restored from a copy.
-TEST_F(LostLineTest, EditsThatADeviceSendsOnceMoreHurryNothingElse) {
+TEST_F(LostLineTest, RepeatedEditsDontRipenAnotherCrop) {
     constexpr int MELON = 10112, HOUR = 3600;
     const std::string nothing = StorageManager::Encode("{}");
     std::ofstream(folder + "/begin.json") << R"({"level": 40, "coins": 100000, "jewels": 100})";

@@ -56,7 +56,7 @@ TEST_F(MissingRowsTest, ABedCanBeSownAgainAndABoxOpened) {
     EXPECT_GT(Ask(Api::ReceiveInbox, take)->boxList->boxList[0]->boxItems.size(), 0);
 }
 
-TEST_F(MissingRowsTest, WhatComesBackIsStillThere) {
+TEST_F(MissingRowsTest, AFlowerIsBackOnceTheTablesHaveItAgain) {
     TakeOut("secret_flower_growth", [](int, int id) { return id == BUD; });
     ComeBack();
     EXPECT_FALSE(UserDataManager::FindSecretGardenFromIndex(0)->IsPlantedSomething());

@@ -28,7 +28,7 @@ TEST_F(ServerTest, AFreshDeviceReachesItsFarm) {
     EXPECT_GT(GameData::INSTANCE->sessionData->serverNoticeLastModified, 0);
 }
 
-TEST_F(ServerTest, StoredStatesOfAnotherVersionLockNobodyOut) {
+TEST_F(ServerTest, AStateWhoseFieldsHaveOtherTypesIsStillLoaded) {
     Enter();
     int coins = UserDataManager::GetCoin();
     KillServer();
@@ -41,7 +41,7 @@ TEST_F(ServerTest, StoredStatesOfAnotherVersionLockNobodyOut) {
     EXPECT_NE(Log().find("playerXp doesn't fit"), std::string::npos);
 }
 
-TEST_F(ServerTest, WhatTheDiskHasRefusedNeverHappened) {
+TEST_F(ServerTest, AChangeThatCouldntBeStoredIsRefused) {
     Enter();
     network->RenameFarm("Kept");
     Finish();
@@ -54,7 +54,7 @@ TEST_F(ServerTest, WhatTheDiskHasRefusedNeverHappened) {
     EXPECT_EQ(UserDataManager::GetFarmName(), "Kept");
 }
 
-TEST_F(ServerTest, ItSaysWhyItDoesNotStart) {
+TEST_F(ServerTest, TheServerSaysWhyItDoesNotStart) {
     for (const auto& [options, words] : {
              std::pair{"--port " + std::to_string(port), "it or the one after it is taken"},
              std::pair{"--port " + std::to_string(port + 1), "it or the one after it is taken"},
@@ -71,7 +71,7 @@ TEST_F(ServerTest, ItSaysWhyItDoesNotStart) {
     }
 }
 
-TEST_F(ServerTest, WhatIsNoHonestRequestIsRefusedAndTheNextOneWorks) {
+TEST_F(ServerTest, ForgedRequestsAreRefusedAndTheNextHonestOneWorks) {
     Enter();
     std::string oldSession = GameData::INSTANCE->sessionData->sessionId;
     network->GetTileData();
@@ -126,7 +126,7 @@ TEST_F(ServerTest, WhatIsNoHonestRequestIsRefusedAndTheNextOneWorks) {
     EXPECT_EQ(Log().find(GameData::INSTANCE->localSaveData->uuid), std::string::npos);
 }
 
-TEST_F(ServerTest, PlayersDoNotMeet) {
+TEST_F(ServerTest, EachDeviceHasItsOwnPlayer) {
     Enter();
     LocalSaveData first = *GameData::INSTANCE->localSaveData;
     UserDataManager::SetFarmName("First");
@@ -237,7 +237,7 @@ TEST_F(ServerTest, WrongCodesUseUpTheRightOne) {
     EXPECT_NE(Ask(Api::ModelChange, change)->uuid, "");
 }
 
-TEST_F(ServerTest, ThePagesAboutTheGameAreNextDoor) {
+TEST_F(ServerTest, ThePagesAboutTheGameAreServed) {
     WebRequest page("GET", WebviewConstantUrls::getUrl(WebviewConstantUrls::About::TERMS));
     page.send();
     while (!page.done()) {

@@ -45,7 +45,7 @@ struct VisitTest : ServerTest {
 
 }  // namespace
 
-TEST_F(VisitTest, EachFarmIsFoundWhereItIsWhateverTheAddress) {
+TEST_F(VisitTest, EachServersFarmIsFoundAlthoughItsAddressChanges) {
     EXPECT_EQ(Find(), "ok. ") << "a new device has nothing to ask";
     Enter();
     std::string home = save().uuid;
@@ -70,7 +70,7 @@ TEST_F(VisitTest, EachFarmIsFoundWhereItIsWhateverTheAddress) {
 }
 
 // A sister plays on the computer at home for some days, and takes her farm with her again.
-TEST_F(VisitTest, AFarmThatMovesInLeavesTheOneThatWasThere) {
+TEST_F(VisitTest, ATakenOverFarmLeavesTheDevicesOwnFarmInPlace) {
     Enter();
     int sister = save().userId;
     std::string code = CodeToMove();

@@ -28,7 +28,7 @@ public:
 }  // namespace
 COMPONENT(LastEdits, Component)
 
-TEST(MainLoop, WhatTheGameSavesAtTheEndStillLeaves) {
+TEST(MainLoop, RequestsSentWhileTheGameClosesStillArrive) {
     httplib::Server server;
     std::atomic<int> saved = 0;
     server.set_keep_alive_max_count(1);

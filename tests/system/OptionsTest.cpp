@@ -20,7 +20,7 @@ std::string Start(std::vector<std::string> words) {
 
 }  // namespace
 
-TEST(Options, SayWhatIsWrongWithWhatWasGiven) {
+TEST(Options, ReportUnusableValuesAndUnknownOptions) {
     for (const auto& [option, wrong] : std::vector<std::pair<std::string, std::vector<std::string>>>{
              {"--server",
               {"HOST:abc", "http://farm:8008", "http://farm", ":8008", "farm:", "farm:0", "farm:65535",

@@ -65,7 +65,7 @@ key back
     EXPECT_TRUE(window->shown());
 }
 
-TEST_F(RobotTest, SaysTheLineAndTheReason) {
+TEST_F(RobotTest, ReportsTheLineAndReasonOfAFailure) {
     window->show();
     std::string covered = play("sleep 0.1\ntap Buy\ngone Window\n");
     EXPECT_NE(covered.find("script.txt:2: tap Buy: Window(Clone) would get it"), covered.npos) << covered;

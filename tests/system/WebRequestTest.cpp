@@ -89,7 +89,7 @@ TEST_F(WebRequestTest, FollowsOnlyAsManyRedirectsAsAsked) {
     EXPECT_EQ(head.answer(), "");
 }
 
-TEST_F(WebRequestTest, EveryFailureOfTheWayIsStatusZero) {
+TEST_F(WebRequestTest, EveryConnectionFailureHasStatusZero) {
     WebRequest late("GET", at("/slow"));
     late.timeout = 0.1f;
     WebRequest nobody("GET", "http://127.0.0.1:1/");

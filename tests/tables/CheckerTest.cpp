@@ -17,7 +17,7 @@ static std::vector<std::string> check(const Content& content) {
     return faults.all();
 }
 
-TEST(Checker, findsNothingWrongWithTheGame) {
+TEST(Checker, acceptsTheGamesOwnTables) {
     Faults faults;
     Content content(SOURCE_DIR "/content", faults);
     Checker(content, faults).checkAll();
@@ -99,7 +99,7 @@ static const Broken broken[] = {
     {"chara_talk", 301, "chara_talk_scene_image", 9, "has no story_9"},
 };
 
-TEST(Checker, findsWhatIsBroken) {
+TEST(Checker, findsEachKindOfFault) {
     Content content = shipped();
     for (const Broken& b : broken) {
         std::vector<Row>& rows = content.tables.at(b.table).rows;
@@ -127,7 +127,7 @@ TEST(Checker, needsTheTextsThatTemplatesName) {
     EXPECT_NE(check(content)[0].find("there is no text shop_tittle"), std::string::npos);
 }
 
-TEST(Checker, needsTheSettingsAndWhatTheyName) {
+TEST(Checker, findsMissingSettingsAndUnknownIdsInThem) {
     Content content = shipped();
     for (Row& row : content.tables.at("setting").rows) {
         if (row["key"].text == "coin_upper_limit") row.values["key"].text = "coin_limit";

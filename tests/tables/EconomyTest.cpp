@@ -24,7 +24,7 @@ TEST(Economy, aFirstEveningStaysInteresting) {
 }
 
 // Coins are worth earning as long as there is more to want than they buy.
-TEST(Economy, thereIsAlwaysSomethingToSaveFor) {
+TEST(Economy, thePurseNeverHoldsMoreThanFiveDaysIncome) {
     constexpr int WEEK = 7, MONTHS = 300;
     Economy economy(tables(), 1);
     economy.play(120);

@@ -20,7 +20,7 @@ static std::string names(const List<Handle<Collider>>& all) {
     return text;
 }
 
-TEST_F(ColliderTest, QuestionsSeeWhatHasJustChanged) {
+TEST_F(ColliderTest, QueriesSeeChangesAtOnce) {
     auto a = tile("a", {}), b = tile("b", {60, 30}), same = tile("same", {});
     EXPECT_EQ(names(a->meets(Layer::DecoLayer)), "same ");  // neighbours don't overlap, equal ones do
     b->object.position = {50, 20};

@@ -13,7 +13,7 @@
 using ControlsTest = TouchStage;
 using enum Touchable::Kind;
 
-TEST_F(ControlsTest, AButtonShowsWhatHappensToIt) {
+TEST_F(ControlsTest, AButtonLooksPressedOrDisabled) {
     auto object = put("button", {}, {100, 100});
     auto image = object->get<Image>();
     auto button = object->add<Button>();
@@ -44,7 +44,7 @@ TEST_F(ControlsTest, AButtonShowsWhatHappensToIt) {
     EXPECT_EQ(image->tint, button->disabledTint);
 }
 
-TEST_F(ControlsTest, AToggleTellsPlayersFromCode) {
+TEST_F(ControlsTest, AToggleDistinguishesTapsFromChangesByCode) {
     auto object = put("toggle", {}, {100, 100});
     auto toggle = object->add<Toggle>();
     toggle->mark = newObject("mark", object);

@@ -59,7 +59,7 @@ TEST_F(ScrollViewTest, EdgesGiveWayAndPullBack) {
     EXPECT_EQ(scroll->progress(), (Vec2{0, 0}));
 }
 
-TEST_F(ScrollViewTest, CodeMayMoveAndResizeWhatAFingerHolds) {
+TEST_F(ScrollViewTest, ContentMayBeMovedAndResizedDuringADrag) {
     drag({0, -100}, {0, 0}, 10);
     float before = content->position.y;
     content->position.y += 200;  // rows were added above
@@ -75,7 +75,7 @@ TEST_F(ScrollViewTest, CodeMayMoveAndResizeWhatAFingerHolds) {
     EXPECT_FLOAT_EQ(content->position.y, 400);
 }
 
-TEST_F(ScrollViewTest, TellsWhoeverMovedIt) {
+TEST_F(ScrollViewTest, ReportsThatCodeHasMovedTheContent) {
     std::string told;
     scroll->onScroll.add({scroll, [&](Vec2 to) { told += std::to_string(int(to.y * 100)) + " "; }});
     content->position.y = 300;
@@ -115,7 +115,7 @@ TEST_F(ScrollViewTest, ATapStopsItsGlideAndClicksNothing) {
     EXPECT_EQ(clicks, 1);
 }
 
-TEST_F(ScrollViewTest, EndsItsDragWithoutAnybodyTelling) {
+TEST_F(ScrollViewTest, EndsItsDragEvenIfThePointerSendsNoEnd) {
     drag({0, -100}, {0, 0}, 5);
     TouchInput::current().pointer(0)->dragging = false;
     frames();

@@ -33,7 +33,7 @@ TEST_F(TouchInputTest, AVeryShortTapIsAWholeOne) {
 }
 
 // A slow frame piles up events. None may be lost, and none may hit what only lies under the last of them.
-TEST_F(TouchInputTest, TapsThatComeTogetherHitWhatTheyMeant) {
+TEST_F(TouchInputTest, TapsWithinOneFrameHitTheirOwnTargets) {
     listen(put("left", {-100, 0}, {100, 100}), {Down, Click});
     listen(put("right", {100, 0}, {100, 100}), {Down, Click});
     frames();
@@ -53,7 +53,7 @@ TEST_F(TouchInputTest, TapsThatComeTogetherHitWhatTheyMeant) {
     EXPECT_EQ(heard, "down left, click left, down right, click right");
 }
 
-TEST_F(TouchInputTest, ADragTakesThePressFromWhatWasPressed) {
+TEST_F(TouchInputTest, ADragOfTheListReleasesThePressedButton) {
     auto list = put("list", {}, {400, 400});
     auto button = put("button", {}, {100, 100}, list);
     listen(list, {StartDrag, BeginDrag, Drag, EndDrag});
@@ -70,7 +70,7 @@ TEST_F(TouchInputTest, ADragTakesThePressFromWhatWasPressed) {
     EXPECT_EQ(heard, "begin list, up button, drag list, drop basket, enddrag list");
 }
 
-TEST_F(TouchInputTest, WhatIsDraggedItselfIsNotClicked) {
+TEST_F(TouchInputTest, ADraggedObjectIsNotClicked) {
     listen(put("farm", {}, {700, 1200}), {Down, Up, Click, Drag});
     frames();
     drag({}, {100, 0}, 2);
@@ -116,7 +116,7 @@ TEST_F(TouchInputTest, AFingerMeansTheSmallButtonBesideIt) {
 }
 
 // The upper end of the list is at a height of 0. Above it are a bar and a tab.
-TEST_F(TouchInputTest, WhatAListHidesTakesNoTaps) {
+TEST_F(TouchInputTest, ContentThatAListClipsTakesNoTaps) {
     auto list = put("list", {0, -200}, {600, 400});
     list->add<Canvas>()->clip = true;
     auto goods = put("goods", {}, {200, 280}, list), bar = put("bar", {0, 50}, {600, 100});
@@ -260,7 +260,7 @@ TEST_F(TouchInputTest, AnotherInputCanRefuseTouches) {
 }
 
 // Nobody says how a touch ends once the window has lost it.
-TEST_F(TouchInputTest, WhatIsHeldIsLetGoWhenTheWindowLosesItsTouches) {
+TEST_F(TouchInputTest, PressesAndDragsEndWhenTheWindowLosesItsTouches) {
     struct {
         Uint32 type;
         Uint8 of;

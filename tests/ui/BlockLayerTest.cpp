@@ -88,7 +88,7 @@ TEST_F(BlockLayerTest, AQuickRequestHoldsOnlyTouchesForAMoment) {
     EXPECT_FALSE(BlockLayer::IsOn());
 }
 
-TEST_F(BlockLayerTest, AQuickRequestCutsNothingShortThatIsStillSeen) {
+TEST_F(BlockLayerTest, AQuickRequestDoesntShortenTheLoadingDisplay) {
     BlockLayer::On("load", Type_::Loading);
     Frames(2);
     BlockLayer::Off("load");
@@ -134,7 +134,7 @@ TEST_F(BlockLayerTest, NeitherTouchesNorTheBackKeyPassIt) {
 }
 
 // Results belong to the popup that asked for them, and the player may be pressing the back key all the time.
-TEST_F(BlockLayerTest, WhoWaitsForItsEndGoesOnBeforeThePlayerCan) {
+TEST_F(BlockLayerTest, ARoutineGoesOnBeforeThePlayersInputIsUnblocked) {
     popups->CreateOkPopup()->object.get<UiPopupScript>()->onCloseEvent.add(
         {popups, [this] { heard += "closed "; }});
     Frames(5);
@@ -195,7 +195,7 @@ TEST_F(BlockLayerTest, TakingABlockAnewKeepsIt) {
     EXPECT_FALSE(BlockLayer::HasKey("shop"));
 }
 
-TEST_F(BlockLayerTest, AnErrorKeepsItsWordsWhateverBegins) {
+TEST_F(BlockLayerTest, AnErrorsMessageStaysWhenAnotherBlockBegins) {
     BlockLayer::On("error", Type_::Popup, "Message", "Title");
     Frames(2);
     InputBlock block("late");

@@ -100,7 +100,7 @@ TEST_F(ControlsTest, AButtonSinksInWhileItIsHeldAndCanStayDown) {
     EXPECT_FALSE(scene->last);
 }
 
-TEST_F(ControlsTest, WhileAStoryLeadsOnlyWhatIsTaggedAnswers) {
+TEST_F(ControlsTest, DuringAStoryOnlyTaggedButtonsReact) {
     auto object = Put("Ok", "GreenButton");
     object->get<UiButton>()->onClick.add(Note("click"));
     POMUInputModule::SetUiOff(true);
@@ -121,7 +121,7 @@ static void tapAt(Vec2 place) {
     }
 }
 
-TEST_F(ControlsTest, ATapDoesntMeanWhatHasComeUnderTheFingerSince) {
+TEST_F(ControlsTest, AQuickSecondTapMissesAButtonThatHasJustAppeared) {
     auto look = Put("Look", "GreenButton"), after = Put("After", "GreenButton"),
          pay = Put("Pay", "PriceButton");
     auto next = Put("Look", "GreenButton");
@@ -315,7 +315,7 @@ TEST_F(ControlsTest, ASnappingSliderStandsAtItsSteps) {
     }
 }
 
-TEST_F(ControlsTest, AFieldTakesNumbersWithCommasAndShowsWhatItCannotUse) {
+TEST_F(ControlsTest, ANumberFieldAcceptsCommasAndMarksUnusableText) {
     auto object = Put("Amount", "Amount");
     auto text = object->get<TextField>();
     LabelledFieldInt field;

@@ -142,7 +142,7 @@ TEST_F(LayoutTest, AGroupsBackgroundReachesAroundItsGoods) {
     EXPECT_EQ(contents->childCount(), 0);
 }
 
-TEST_F(LayoutTest, WhatStretchesKeepsItsShape) {
+TEST_F(LayoutTest, AStretchedObjectKeepsItsAspectRatio) {
     auto part = Put({100, 50}, parent);
     auto stretch = part->add<UiStretchToParentBounds>();
     stretch->mode = UiStretchToParentBounds::Mode::STRETCH_ALL;
@@ -158,7 +158,7 @@ TEST_F(LayoutTest, WhatStretchesKeepsItsShape) {
     }
 }
 
-TEST_F(LayoutTest, WhoLooksOverAWindowStaysOnTheScreen) {
+TEST_F(LayoutTest, CharactersAboveAWindowStayOnTheScreen) {
     parent->size = {200, 1280};
     auto window = Put({100, 900}, parent), friends = Put({0, 0}, window), guest = Put({40, 40}, friends);
     guest->position.y = 630;

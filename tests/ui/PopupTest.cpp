@@ -22,7 +22,7 @@ protected:
     std::string heard;
 };
 
-TEST_F(PopupTest, HoweverTheLastOneGoesTheGameHearsOfIt) {
+TEST_F(PopupTest, ClosingOrDestroyingTheLastPopupRaisesItsEvent) {
     findAsset<GameEvent>("onAllPopupClosed")->RegisterListener(Note("all closed"));
     for (bool isClosed : {true, false}) {
         heard = "";
@@ -126,7 +126,7 @@ TEST_F(PopupTest, EachWayToCloseAPopupAnswersAsItShould) {
 }
 
 // A second press of the back key, or one while a popup closes, isn't meant for what lies below the popup.
-TEST_F(PopupTest, WhatClosesKeepsTheBackKeyUntilItIsGone) {
+TEST_F(PopupTest, AClosingPopupKeepsTheBackKeyUntilItIsGone) {
     auto page = newObject("Page")->add<BackListener>();
     page->isPage = true;
     page->AddListener(Note("page"));
@@ -152,7 +152,7 @@ TEST_F(PopupTest, WhatClosesKeepsTheBackKeyUntilItIsGone) {
 }
 
 // A popup that isn't in sight yet doesn't hold up the others.
-TEST_F(PopupTest, OneThatWaitsForItsMomentIsInNobodysWay) {
+TEST_F(PopupTest, APopupThatIsNotInSightYetDoesntBlockOthers) {
     auto waiting = popups->CreateOkPopup(Note("waiting"));
     Engine::run(0.1f);
     auto script = waiting->object.get<UiPopupScript>();

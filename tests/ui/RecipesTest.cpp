@@ -30,7 +30,7 @@ TEST_F(RecipesTest, ABookOfManyGuestsScrolls) {
     EXPECT_TRUE(isLastSeen);
 }
 
-TEST_F(RecipesTest, AShelfShowsWhatOneLooksFor) {
+TEST_F(RecipesTest, AShelfCanBeFiltered) {
     auto shelf = instantiate(findTemplate("JamShelf")->get<ScrollGroupContentManager>());
     for (int jars = 1; jars <= 500; ++jars) {
         auto slot = instantiate(findTemplate("Slot"), shelf->content());

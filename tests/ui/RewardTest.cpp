@@ -58,7 +58,7 @@ TEST_F(RewardTest, CoinsArrivePieceByPieceAndThenTheNextThing) {
     EXPECT_EQ(layer->object.all<Text>().size(), 0);
 }
 
-TEST_F(RewardTest, WhatIsDroppedIsNotCounted) {
+TEST_F(RewardTest, DroppedRewardIconsAreNotCounted) {
     bool drop = false;
     layer->MoveIcon({{.num = 1, .type = MoveIconType::Xp, .dropCondition = [&drop] { return drop; }}});
     Engine::run(0.7f);
@@ -128,7 +128,7 @@ TEST_F(BoxOpenTest, TheBackKeyGoesOnAsATapDoes) {
     EXPECT_EQ(Shown(popup), "Coins");
 }
 
-TEST_F(BoxOpenTest, WhatHasNoPictureIsTold) {
+TEST_F(BoxOpenTest, ThingsWithoutAPictureAreNamed) {
     auto popup = popups->CreatePopup<BoxOpenAnimation>(true, PopupManager::LayerType::ANIMATION);
     popup->Init(12, 1, {{.name = "Points", .amount = 80}});
     Engine::run(3);
@@ -136,7 +136,7 @@ TEST_F(BoxOpenTest, WhatHasNoPictureIsTold) {
     EXPECT_EQ(seen, "Points ");
 }
 
-TEST_F(BoxOpenTest, SkippingShowsOnlyWhatIsNew) {
+TEST_F(BoxOpenTest, SkippingShowsOnlyNewThings) {
     auto popup = Open();
     Engine::run(1);
     Press(popup->btnSkip);
@@ -161,7 +161,7 @@ TEST_F(BoxOpenTest, ManyThingsStandCloserTogether) {
     EXPECT_LE(tiles.rect().size.y * tiles.scale.y, room.rect().size.y + 0.01f);
 }
 
-TEST_F(RewardTest, TheTrackerKnowsOnlyWhatItWasTold) {
+TEST_F(RewardTest, TheTrackerKeepsTheLastCountUntilItIsReset) {
     auto& tracker = BoxOpenRankUpTracker::Instance();
     tracker.Init();
     tracker.UpdateDecoAmount(7, 3);

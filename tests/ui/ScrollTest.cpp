@@ -50,7 +50,7 @@ protected:
     }
 };
 
-TEST_F(ScrollTest, OnlyWhatIsInSightIsDrawn) {
+TEST_F(ScrollTest, OnlyGroupsInSightAreDrawn) {
     auto list = Grid(100);
     auto groups = Groups(list);
     ASSERT_EQ(groups.size(), 9);
@@ -112,7 +112,7 @@ struct Shelf : Component {
 COMPONENT(Shelf, Component)
 FIELDS(Shelf, list)
 
-TEST_F(ScrollTest, AListIsFilledAtOnceAndWhatIsTakenOutIsGone) {
+TEST_F(ScrollTest, RemovedEntriesAreHiddenAndCanBeAddedAgain) {
     auto list = instantiate(findTemplate("Shelf"))->get<Shelf>()->list;
     Engine::run(0.1f);
     EXPECT_EQ(list->numObjectsShowing(), 5);
@@ -215,7 +215,7 @@ TEST_F(ScrollTest, AStripRunsSidewaysAndOtherDataBeginItAnew) {
     EXPECT_EQ(strip->GetElements<NumberRow>()[0]->shown, 0);
 }
 
-TEST_F(ScrollTest, AViewBeginsWithWhatMatters) {
+TEST_F(ScrollTest, AChosenRowIsShownInTheMiddleOfItsView) {
     auto popup = popups->CreatePopup(findTemplate("ListPopup")->get<UiPopupScript>(), true);
     auto list = popup->object.find("Window/View");
     auto scroll = list->get<ScrollView>();
@@ -231,7 +231,7 @@ TEST_F(ScrollTest, AViewBeginsWithWhatMatters) {
     EXPECT_NEAR(scroll->content->position.y, 0, 0.01f);
 }
 
-TEST_F(ScrollTest, AListWithNothingSaysSo) {
+TEST_F(ScrollTest, AnEmptyListShowsItsWords) {
     auto list = instantiate(findTemplate("ReuseList")->get<UiReuseList>());
     auto grid = Grid(3);
     auto words = [](auto& of) { return of->object.find("Empty")->shown(); };

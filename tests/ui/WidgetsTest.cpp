@@ -155,7 +155,7 @@ TEST_F(WidgetsTest, ACountdownEndsAtZeroAndAShortOneIsFull) {
     driveDeviceTime(0);
 }
 
-TEST_F(WidgetsTest, CountsTellWhatIsMissing) {
+TEST_F(WidgetsTest, CountsBelowTheirTotalAreColoured) {
     auto ratio = Labelled<UiTextCountTotal>();
     ratio->gauge = instantiate(findTemplate("Gauge"))->get<UiGauge>();
     ratio->changeColorWhenNotEnough = true;

@@ -33,7 +33,7 @@ TEST_F(CardGetTest, CardsAreCelebratedOneAfterTheOther) {
     EXPECT_TRUE(findSeen("UiOkPopup"));
 }
 
-TEST_F(CardGetTest, WhoeverGivesACardHearsOfItsEndOnce) {
+TEST_F(CardGetTest, TheEndOfACardsCelebrationIsReportedOnce) {
     Open();
     static int ends;
     ends = 0;

@@ -45,7 +45,7 @@ TEST_P(BoostsTest, AHelperWorksForTwoDays) {
     EXPECT_TRUE(findSeen("UiOkPopup"));
 }
 
-TEST_P(BoostsTest, WhatWorksIsKnownAfterTheNextLogin) {
+TEST_P(BoostsTest, ARunningBoostIsShownAfterTheNextLogin) {
     OpenHelpers();
     UseFirst();
     OpenAgain();

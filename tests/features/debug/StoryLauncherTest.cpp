@@ -9,7 +9,7 @@ protected:
     void Write(const std::string& number) { See("DebugEventTalkPopup/Id")->get<TextField>()->value = number; }
 };
 
-TEST_F(StoryLauncherTest, TellsTheTutorialsWordsToThoseWhoArePastIt) {
+TEST_F(StoryLauncherTest, PlaysTheTutorialsStoryForPlayersWhoHaveFinishedIt) {
     Open();
     Run(0.2f);
     Tap("StoryLauncher");
@@ -23,7 +23,7 @@ TEST_F(StoryLauncherTest, TellsTheTutorialsWordsToThoseWhoArePastIt) {
     }));
 }
 
-TEST_F(StoryLauncherTest, StartsWhatThereIs) {
+TEST_F(StoryLauncherTest, StartsExistingStoriesAndReportsUnknownOnes) {
     Open(R"({"stories": [3]})");
     Run(0.2f);
     Tap("StoryLauncher");

@@ -64,7 +64,7 @@ protected:
     Handle<DockManagers> dock;
 };
 
-TEST_F(DockOnFarmTest, WhoMayNotBuildLearnsWhatItTakes) {
+TEST_F(DockOnFarmTest, TouchingADockThatCantBeBuiltYetSaysWhy) {
     OpenAt(R"({"level": 7, "coins": 5000, "land": [1050075]})");
     EXPECT_EQ(Building(), State::CANT_BUILD);
     TapBuilding();
@@ -75,7 +75,7 @@ TEST_F(DockOnFarmTest, WhoMayNotBuildLearnsWhatItTakes) {
     Shoot("dock_locked");
 }
 
-TEST_F(DockOnFarmTest, TheMenuSaysWhatIsMissingOrLeadsThere) {
+TEST_F(DockOnFarmTest, TheMenuOpensTheDockOrSaysWhyItCant) {
     auto goThere = [this] {
         Tap("farm-menu4");
         Run(0.5f);

@@ -149,7 +149,7 @@ TEST_F(DockPopupTest, ACouponAndAVideoFillCrates) {
 
 // Neighbours fill the crate while the player is away. If the player then loads it, too, everything is
 // refunded.
-TEST_F(DockPopupTest, NothingIsPaidWhenAFriendWasFaster) {
+TEST_F(DockPopupTest, FillingACrateThatAFriendHasFilledCostsNothing) {
     Begin();
     AskForHelp(1);
     Pass(5 * 3600);
@@ -175,7 +175,7 @@ TEST_F(DockPopupTest, NothingIsPaidWhenAFriendWasFaster) {
     EXPECT_TRUE(OwnShip()->items[1]->helpRewardSent);
 }
 
-TEST_F(DockPopupTest, NothingIsBoughtForACrateThatAFriendFillsMeanwhile) {
+TEST_F(DockPopupTest, TheQuestionClosesWhenAFriendFillsTheCrate) {
     Begin();
     Choose(0, "LoadShipCompartmentBtn");
     ASSERT_TRUE(WaitFor([] { return bool(findSeen(PURCHASE)); }));

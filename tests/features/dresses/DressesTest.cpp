@@ -110,7 +110,7 @@ TEST_F(DressesTest, Looks) {
     }
 }
 
-TEST_F(DressesTest, WhoeverTriesADressOnTurnsAround) {
+TEST_F(DressesTest, TheCharacterInTheFittingRoomTurnsAround) {
     Open(R"({"level": 12})");
     OpenRack(3);
     const FittingRoom& room = *findFirst<FittingRoom>();
@@ -157,7 +157,7 @@ TEST_F(DressesTest, TheNextMonthsPresentArrivesWhileTheGameIsOpen) {
     EXPECT_TRUE(WaitFor([] { return User::GetEnabledDressPresents(now()).size() == 1; }));
 }
 
-TEST_F(DressesTest, APresentGoesWithItsMonthEvenWhileSomebodyChooses) {
+TEST_F(DressesTest, TheMonthsPresentClosesWhenTheMonthEnds) {
     Open(R"({"level": 12, "dressPresent": true})");
     UiCharaDressPresentPopup::Open(User::GetEnabledDressPresents(now()));
     Run(0.5f);
@@ -174,7 +174,7 @@ TEST_F(DressesTest, ARentedDressThatTheTablesHaveForgottenDoesntComeBack) {
     EXPECT_FALSE(User::FindEndedRental(now()));
 }
 
-TEST_F(DressesTest, WhatIsMissingIsToldFirst) {
+TEST_F(DressesTest, MissingJewelsAndTicketsAreReportedBeforeAPurchase) {
     Open(R"({"level": 12, "jewels": 0})");
     User::UseJewel(User::GetTotalJewel());
     OpenRack(3);
@@ -226,7 +226,7 @@ TEST_F(DressesTest, AnEndedRentIsTakenOffOnceAndForAll) {
     EXPECT_TRUE(User::IsBeingWornCharaDress(MINZELIS_OWN)) << "the server has it on";
 }
 
-TEST_F(DressesTest, MoneyBuysADressAndWhatItsRentCostComesBack) {
+TEST_F(DressesTest, BuyingARentedDressForMoneyReturnsTheJewelsOfItsRent) {
     Open(R"({"level": 12, "rentals": {"303": 30}})");
     int jewels = User::GetTotalJewel();
     OpenRack(3);
@@ -242,7 +242,7 @@ TEST_F(DressesTest, MoneyBuysADressAndWhatItsRentCostComesBack) {
     EXPECT_GT(User::GetTotalJewel(), jewels);
 }
 
-TEST_F(DressesTest, WhoeverPaidForADressThatIsntKnownAnyMoreChoosesAgain) {
+TEST_F(DressesTest, AfterPayingForAnUnknownDressThePlayerChoosesAgain) {
     Open(R"({"level": 12})");
     static_cast<LocalStore&>(service<PlatformStore>()).delivery = LocalStore::Delivery::NEXT_START;
     OpenRack(3);
@@ -281,7 +281,7 @@ TEST_F(DressesTest, ADressThatHasArrivedIsntPromisedAgain) {
     EXPECT_FALSE(findFirst<UiDressUpItemListPopup>()) << "there is nothing to choose";
 }
 
-TEST_F(DressesTest, ARackWhoseSeasonEndsTakesItsDressesAlong) {
+TEST_F(DressesTest, AnExpiredRentalWhoseRackHasClosedCantBeRenewed) {
     Open(R"({"level": 12, "rentals": {"303": 10}})");
     TapAndWait("farm-menu0");
     TapAndWait("ShopTabs/CharaDress");

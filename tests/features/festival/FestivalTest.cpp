@@ -153,7 +153,7 @@ TEST_P(FestivalLook, Gallery) {
     ShootPage("history");
 }
 
-TEST_F(FestivalTest, WhatIsCollectedFromAKitchenBringsPoints) {
+TEST_F(FestivalTest, GoodsCollectedFromAKitchenBringPoints) {
     OpenFarm();
     CookAndCollect();
     int points = ProdEventManager::GetMyPoint();
@@ -234,7 +234,7 @@ TEST_F(FestivalTest, AVisitFromTheRankingComesBackToIt) {
     EXPECT_EQ(popups->GetPopupCount(), 0);
 }
 
-TEST_F(FestivalTest, ItsEndWithThePopupOpenLeavesNothingStuck) {
+TEST_F(FestivalTest, TheOpenWindowClosesWithAMessageWhenTheFestivalEnds) {
     OpenFarm();
     OpenPopup();
     Tap("Tabs/Top300");
@@ -249,7 +249,7 @@ TEST_F(FestivalTest, ItsEndWithThePopupOpenLeavesNothingStuck) {
     EXPECT_NE(shownText(*See("Score/Rank")).find("Counting"), std::string::npos);
 }
 
-TEST_F(FestivalTest, WhoStaysForTheResultsSeesTheFinalRank) {
+TEST_F(FestivalTest, ThePlayerSeesTheFinalRankWithoutANewLogin) {
     OpenFarm();
     CookAndCollect();
     int before = ProdEventManager::GetMyRank();
@@ -279,7 +279,7 @@ TEST_F(FestivalTest, TheWindowFollowsFromPhaseToPhase) {
     EXPECT_TRUE(WaitFor([] { return existsActive("UiProdEventRankingUser"); }));
 }
 
-TEST_F(FestivalTest, TheResultsAskToCollectOnlyWhatIsThere) {
+TEST_F(FestivalTest, TheResultsAskToCollectRewardsOnlyIfThereAreSome) {
     OpenWithPoints(100);
     Pass(int((Event().aggregationCompletedAt - Now()) / 1000) + 1);
     Run(0.1f);
@@ -342,7 +342,7 @@ TEST_F(FestivalTest, HiddenRankingsStayHidden) {
     EXPECT_FALSE(existsActive("Tabs/Follow/DisableImage"));
 }
 
-TEST_F(FestivalTest, VideosFinishWhatIsMadeAndBringOtherOrders) {
+TEST_F(FestivalTest, VideosFinishProductsAndReplaceOrders) {
     OpenFarm();
     OpenFacility(AT_BAR);
     EXPECT_FALSE(findSeen("ShortenAllItemsButton"));

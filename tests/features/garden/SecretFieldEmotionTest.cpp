@@ -6,7 +6,7 @@ using Emotion = SecretFieldEmotion;
 
 class SecretFieldEmotionTest : public GameStage {};
 
-TEST_F(SecretFieldEmotionTest, ItTellsWhatCareWillBeWorth) {
+TEST_F(SecretFieldEmotionTest, TheEmotionPredictsTheNextForm) {
     Open();
     constexpr std::int64_t NOW = 100 * SecretGarden::MILLI_SECONDS_PER_DAY;
     struct Case {

@@ -34,7 +34,7 @@ protected:
     }
 };
 
-TEST_F(SecretGardenTest, TheWaterfallHidesIt) {
+TEST_F(SecretGardenTest, TheWaterfallHidesTheGarden) {
     Open(R"({"level": 12, "flowerbeds": [{"flowerGrowthID": 101}], "stories": [23, 24]})");
     FarmEvent::Instance->camera->SetCameraPosition({45, 4});
     Run(1);
@@ -50,7 +50,7 @@ TEST_F(SecretGardenTest, TheWaterfallHidesIt) {
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiSecretFieldPopup")); }));
 }
 
-TEST_F(SecretGardenTest, ItIsThereBeforeItsFirstStoryBegins) {
+TEST_F(SecretGardenTest, TheGardenIsShownBeforeItsFirstStoryBegins) {
     Open(R"({"level": 12, "land": [1000045], "stories": [23]})");
     Run(1);
     ASSERT_TRUE(MainPages::GotoFarmOpenSecretFlowerGarden());
@@ -62,7 +62,7 @@ TEST_F(SecretGardenTest, ItIsThereBeforeItsFirstStoryBegins) {
     EXPECT_EQ(BGMManager::Instance()->CurrentTrack(), BGM_TRACK::CAVE);
 }
 
-TEST_F(SecretGardenTest, ItOpensOnceTheFarmIsThere) {
+TEST_F(SecretGardenTest, TheGardenOpensAfterTheFarmsPageHasSlidIn) {
     Open(R"({"level": 12, "land": [1000045], "stories": [23, 24], "flowerbeds": [{}]})");
     Tap("farm-menu4");
     Run(1);
@@ -179,7 +179,7 @@ TEST_F(SecretGardenTest, TheBookRewardsEachFormAndTheFullChapter) {
     Shoot("book_chapters_later");
 }
 
-TEST_F(SecretGardenTest, ItTellsWhatCanBeDone) {
+TEST_F(SecretGardenTest, TheCommandWindowOpensAndExplainsItself) {
     OpenGarden(
         R"(, "items": {"94102": 2, "94001": 3}, "flowerbeds": [{"flowerGrowthID": 203, "nextGrowthAt": 4000000000000}])",
         Lang::JA);
@@ -296,7 +296,7 @@ protected:
     }
 };
 
-TEST_F(GardenCourseTest, ItBringsABed) {
+TEST_F(GardenCourseTest, ACourseBringsABed) {
     OpenGarden(FIRST_BED_IS_TAKEN);
     Shoot("garden_more_beds");
     Tap("SecretField");
@@ -314,7 +314,7 @@ TEST_F(GardenCourseTest, ItBringsABed) {
     Shoot("garden_two_beds");
 }
 
-TEST_F(GardenCourseTest, ABedGoesWithItAndCanBeHadAgain) {
+TEST_F(GardenCourseTest, TheBedGoesWithItsCourseAndCanBeHadAgain) {
     OpenGarden(FIRST_BED_IS_TAKEN);
     BuyBed();
     Tap("SecretField#2");

@@ -27,7 +27,7 @@ static const char* PRESENTS = R"({"level": 12, "inbox": [
     {"presentType": 205, "presentCode": 101, "presentCount": 1, "message": "And once more."},
     {"presentType": 301, "presentCode": 4, "presentCount": 1, "message": "A box!"}]})";
 
-TEST_F(InboxTest, AllIsTakenButWhatHasNoRoom) {
+TEST_F(InboxTest, TakeAllLeavesPresentsWithoutRoom) {
     Open(PRESENTS);
     int coins = UserDataManager::GetCoin(), xp = UserDataManager::GetXp();
     OpenInbox();
@@ -64,7 +64,7 @@ TEST_F(InboxTest, AllIsTakenButWhatHasNoRoom) {
 }
 
 // The list may be fetched anew below the open popup, and the server hands out a hundred at a time.
-TEST_F(InboxTest, WhatWaitsBehindTheFirstHundredFollows) {
+TEST_F(InboxTest, AfterTheFirstHundredPresentsTheOthersFollow) {
     std::string presents;
     for (int i = 0; i < 130; ++i)
         presents += std::string(i ? "," : "") + R"({"presentType": 102, "presentCount": 1})";
@@ -79,7 +79,7 @@ TEST_F(InboxTest, WhatWaitsBehindTheFirstHundredFollows) {
     EXPECT_EQ(popups->object.all<UiInboxScrollItem>().size(), 30);
 }
 
-TEST_F(InboxTest, WhatIsTakenDuringARefreshIsGone) {
+TEST_F(InboxTest, PresentsTakenDuringARefreshDontComeBack) {
     Open(R"({"level": 12, "inbox": [{"presentType": 102, "presentCount": 300}]})");
     SetFaults(R"([{"path": "api/v1/inboxes/show", "delay": 1500}])");
     network->GetInboxList(0, false, true);
@@ -89,7 +89,7 @@ TEST_F(InboxTest, WhatIsTakenDuringARefreshIsGone) {
     EXPECT_EQ(Waiting(), 0);
 }
 
-TEST_F(InboxTest, WhatHasLeftTheTablesWaitsUnseen) {
+TEST_F(InboxTest, PresentsThatTheTablesLackAreHiddenButKept) {
     Open(R"({"level": 12, "inbox": [
         {"presentType": 202, "presentCode": 9999999, "presentCount": 2}, {"presentType": 102, "presentCount": 300},
         {"presentType": 301, "presentCode": 99, "presentCount": 1}]})");
@@ -108,7 +108,7 @@ TEST_F(InboxTest, AnEmptyInbox) {
     Shoot("inbox_empty_zh");
 }
 
-TEST_F(InboxTest, AfterTheLastPresentNobodySaysThatNothingCame) {
+TEST_F(InboxTest, AnEmptiedInboxSaysThatAllWasTaken) {
     Open(R"({"level": 12, "inbox": [{"presentType": 102, "presentCount": 300}]})");
     OpenInbox();
     Tap("UiInboxPopup/BtnTakeAll");

@@ -177,7 +177,7 @@ TEST_F(DealingsTest, CopiesBecomeRecyclePoints) {
     Shoot("dealings_after_recycling");
 }
 
-TEST_F(DealingsTest, WhatIsRareIsRecycledAfterASecondQuestion) {
+TEST_F(DealingsTest, RecyclingARareDecoAsksTwice) {
     OpenPage(R"({"level": 12, "decos": {"2000500": 2}})");
     Tap("Bar/Recycle");
     Run(0.2f);
@@ -222,7 +222,7 @@ TEST_F(DealingsTest, APanelStaysWithItsThingAndEndsWithIt) {
     EXPECT_FALSE(existsActive("UiItemSalePanel"));
 }
 
-TEST_F(DealingsTest, AHelperIsUsedFromWhereItLies) {
+TEST_F(DealingsTest, ABoostCanBeUsedFromTheItemsPage) {
     OpenPage(R"({"level": 12, "items": {"90002": 1}})");
     TapItem(90002, "Kinds/KeyItems");
     Shoot("dealings_helper");

@@ -45,7 +45,7 @@ protected:
     static bool Shows(int decoId) { return Shown(0).has(decoId); }
 };
 
-TEST_F(ThingPageTest, CountsFollowWhatArrivesAndNeverPassWhatThereIs) {
+TEST_F(ThingPageTest, ShownCountsRiseWithArrivingIconsUpToTheTrueCounts) {
     OpenPage();
     auto shown = [](int deco) { return CountDirectory::GetUIDecoCount(deco); };
     auto arrives = [](int deco, int count) { EventList::Raise(&EventList::AddToUIDecoCount, deco, count); };

@@ -105,7 +105,7 @@ TEST_P(ItemsTest, AVideoGivesOneMorePlaceOnceInHalfADay) {
 }
 
 // First coins and several things are missing; then jewels, which lead to their shop.
-TEST_P(ItemsTest, WhatIsMissingIsBoughtAndTheActionGoesOn) {
+TEST_P(ItemsTest, TheActionGoesOnAfterMissingThingsAreBought) {
     Begin(R"({"level": 5, "jewels": 100, "items": {"30101": 1}})");
     int jewels = UserDataManager::GetTotalJewel(), coins = UserDataManager::GetCoin(), done = 0;
     Map<int, int> needed;
@@ -133,7 +133,7 @@ TEST_P(ItemsTest, WhatIsMissingIsBoughtAndTheActionGoesOn) {
 }
 
 // What has been harvested a moment ago isn't bought a second time.
-TEST_F(ItemsOnceTest, WhatFliesToItsCounterLandsBeforeAnythingIsSold) {
+TEST_F(ItemsOnceTest, MissingThingsAreOfferedOnlyAfterFlyingOnesHaveLanded) {
     struct Lagging : ShownStock {
         int Item(int) const override { return shown; }
         int shown = 0;
@@ -156,7 +156,7 @@ TEST_F(ItemsOnceTest, WhatFliesToItsCounterLandsBeforeAnythingIsSold) {
 
 // Flying coins don't delay the offer of other missing things. If the missing things themselves are flying,
 // they land soon, however many others are flying before them.
-TEST_F(ItemsOnceTest, RewardsOnTheirWayHoldNobodyUp) {
+TEST_F(ItemsOnceTest, OtherFlyingRewardsDontDelayTheOfferOfMissingThings) {
     Open(R"({"level": 5, "jewels": 100})");
     auto shortage = [] { return findSeen("UiInsufficientObjectPurchasePopup"); };
     Map<int, int> needed;

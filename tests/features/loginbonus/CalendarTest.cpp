@@ -77,7 +77,7 @@ TEST_F(CalendarTest, TodaysPresentComesByItselfAndOnce) {
 }
 
 // A present that is shown before midnight and taken afterwards is the old day's; the new day has another one.
-TEST_F(CalendarTest, ANewDayTakesNothingAway) {
+TEST_F(CalendarTest, APresentShownBeforeMidnightCanBeTakenAfterwards) {
     Open(R"({"level": 5, "dailyBonuses": true})");
     LeaveDrawAside();
     ASSERT_TRUE(Comes("UiLoginBonusPopup"));
@@ -143,7 +143,7 @@ TEST_F(CalendarTest, TheLastDayIsThankedFor) {
     EXPECT_FALSE(findSeen("UiLoginBonusGetPopup/Next"));
 }
 
-TEST_F(CalendarTest, APresentWithoutRoomSaysWhatItBecame) {
+TEST_F(CalendarTest, APresentWithoutRoomSaysThatItBecameExperience) {
     Open(R"({"level": 5, "dailyBonuses": true, "items": {"90001": 999, "92001": 999}})");
     TakeBefore(1);  // today's present is a pickaxe
     LeaveDrawAside();

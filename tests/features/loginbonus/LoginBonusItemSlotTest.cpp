@@ -16,7 +16,7 @@ protected:
     }
 };
 
-TEST_F(LoginBonusItemSlotTest, ShowsWhatItIsHowManyAndHowFarItIs) {
+TEST_F(LoginBonusItemSlotTest, ShowsTheAmountAndStateOfItsPresent) {
     Open();
     auto taken = Put("LoginBonusItemSlot", 0), today = Put("LoginBonusItemSlot", 1);
     auto forced = Put("DrawSlot", 2), hidden = Put("LoginBonusItemSlot", 3);

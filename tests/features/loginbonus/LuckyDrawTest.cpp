@@ -66,7 +66,7 @@ TEST_F(LuckyDrawTest, TheLightStopsOnThePrizeAndAVideoBringsASecondOne) {
     EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels);
 }
 
-TEST_F(LuckyDrawTest, ItIsDrawnOnceHoweverOftenTheKeyIsPressed) {
+TEST_F(LuckyDrawTest, ThePrizeIsDrawnOnceHoweverOftenTheBackKeyIsPressed) {
     Begin();
     for (int i = 0; i < 3; ++i) PressBack();
     ASSERT_TRUE(Comes("SlotDrawAnimationGroup"));
@@ -81,7 +81,7 @@ TEST_F(LuckyDrawTest, ItIsDrawnOnceHoweverOftenTheKeyIsPressed) {
 }
 
 // A new draw comes at noon in Japan; the tests begin fifteen hours earlier.
-TEST_F(LuckyDrawTest, WhoLeavesItOpenUntilTheNextOneHasBoth) {
+TEST_F(LuckyDrawTest, ADrawLeftOpenUntilTheNextOneBeginsStillCounts) {
     Begin();
     Pass(15 * 3600 + 60);
     LeaveByKey({"UiRandomLoginBonusDrawPopup", "SlotDrawAnimationGroup", "UiRandomLoginBonusGetPopup"});
@@ -91,7 +91,7 @@ TEST_F(LuckyDrawTest, WhoLeavesItOpenUntilTheNextOneHasBoth) {
     EXPECT_FALSE(existsActive("UiRandomLoginBonusDrawPopup"));
 }
 
-TEST_F(LuckyDrawTest, WhatDoesNotFitWaitsInTheInbox) {
+TEST_F(LuckyDrawTest, APrizeWithoutRoomWaitsInTheInbox) {
     Open(R"({"level": 5, "dailyBonuses": true, "coins": 99999999, "jewels": 99999999, "items":
              {"90001": 999, "90002": 999, "90004": 999, "90006": 999, "93001": 999}})");
     auto inbox = [] {

@@ -110,7 +110,7 @@ TEST_F(LotteryTest, Looks) {
 }
 
 // Draws the stages of the animation for an ultra rare deco that is hinted at early.
-TEST_F(LotteryTest, TheBestIsRevealedInABlueNight) {
+TEST_F(LotteryTest, AnUltraRareDecoIsRevealedInABlueNight) {
     constexpr int FERRIS_WHEEL = 2001100;
     OpenCounter();
     auto opening = popups->CreatePopup<LotteryOpenAnimation>(false, PopupManager::LayerType::ANIMATION);
@@ -173,7 +173,7 @@ TEST_F(LotteryTest, FiveDrawsFillACard) {
     Shoot("lottery_history");
 }
 
-TEST_F(LotteryTest, WhoHasTooLittleIsToldSo) {
+TEST_F(LotteryTest, MissingTicketsAndJewelsAreReported) {
     OpenCounter(R"({"level": 12})");
     UserDataManager::UseItem(TICKET, 1);
     Tap("LotteryGroup/Go");
@@ -220,7 +220,7 @@ TEST_F(LotteryTest, ASecondTapTakesNoBag) {
     EXPECT_EQ(UserDataManager::GetTotalJewel(), before);
 }
 
-TEST_F(LotteryTest, AClosedCounterTakesNothing) {
+TEST_F(LotteryTest, TheLotteryAndTheLuckyBagCanBeClosed) {
     OpenCounter();
     SettingHolder::INSTANCE->FindByKey("lottery_lock_enabled")->value = 1;
     UiShopArea::instance->InitContents();
@@ -235,7 +235,7 @@ TEST_F(LotteryTest, AClosedCounterTakesNothing) {
     EXPECT_TRUE(findSeen("UiVideoDecoLotteryPopup"));
 }
 
-TEST_F(LotteryTest, ALostAnswerDrawsNothingTwice) {
+TEST_F(LotteryTest, ADrawWhoseAnswerWasLostHappensOnce) {
     OpenCounter();
     SetFaults(R"([{"path": "api/v1/lottery/single/purchase", "lost": true}])");
     Tap("LotteryGroup/Go");
@@ -302,7 +302,7 @@ TEST_F(LotteryTest, TheBagIsLookedIntoAndTaken) {
     EXPECT_EQ(shownText(*See("LuckyBagGroup/Message")), "A new one is here!");
 }
 
-TEST_F(LotteryTest, ThreeVideosADay) {
+TEST_F(LotteryTest, ThreeVideosADayCanBeWatched) {
     OpenCounter();
     for (int left = 3; left > 0; --left) {
         EXPECT_EQ(shownText(*See("VideoLotteryGroup/Message")), std::to_string(left) + " of 3 left today");

@@ -34,7 +34,7 @@ protected:
     std::string asked;
 };
 
-TEST_F(AfterLoginTest, OneThingComesAfterTheOther) {
+TEST_F(AfterLoginTest, PopupsThatOpenByThemselvesComeOneAfterTheOther) {
     Begin(R"({"level": 5})");
     Offer(AutoPopup::WelcomePacks, "pack", false);
     Offer(AutoPopup::LoginBonus, "bonus", true);
@@ -86,7 +86,7 @@ TEST_F(AfterLoginTest, TheCalendarLiesBehindTheNews) {
     EXPECT_TRUE(findSeen("UiLoginBonusPopup"));
 }
 
-TEST_F(AfterLoginTest, AStoryOfANewLevelIsToldAndNothingElse) {
+TEST_F(AfterLoginTest, AnUnfinishedLevelStoryComesInPlaceOfOtherPopups) {
     Begin(R"({"level": 5})");
     Offer(AutoPopup::LoginBonus, "bonus", true);
     GameData::INSTANCE->storyData->stories.get(5)->completed = false;
@@ -95,12 +95,12 @@ TEST_F(AfterLoginTest, AStoryOfANewLevelIsToldAndNothingElse) {
     EXPECT_EQ(asked, "");
 }
 
-TEST_F(AfterLoginTest, WhoLeftDuringAStoryOfNewLandHearsItAgain) {
+TEST_F(AfterLoginTest, AnInterruptedStoryOfNewLandIsToldAgain) {
     Open(R"({"level": 5, "land": [1035050, 1030050]})");  // the land with the honey tree has a story
     EXPECT_TRUE(WaitFor([] { return existsActive("UiCharaTalkPopup"); }));
 }
 
-TEST_F(AfterLoginTest, WhatALevelGaveToBuildIsThereAgain) {
+TEST_F(AfterLoginTest, AMissingFacilityOfAReachedLevelIsGivenAgain) {
     constexpr int FRUIT_BAR = 1040200, PENGUIN = 3006000;
     Open(R"({"level": 16})");
     EXPECT_EQ(UserDataManager::GetDecoCount(PENGUIN), 1);

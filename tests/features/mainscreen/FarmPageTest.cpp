@@ -43,7 +43,7 @@ protected:
     bool ButtonsAreThere() { return existsActive("BtnFarmEdit") && existsActive("PageButtons"); }
 };
 
-TEST_F(FarmPageTest, WhatGoesOnStandsInAColumnAndOpens) {
+TEST_F(FarmPageTest, EventButtonsStandInAColumnAndOpen) {
     for (Lang lang : {Lang::EN, Lang::JA, Lang::ZH_TW}) {
         Ref<Place> festival = Found(FarmPlace::ProdEvent, "!", 2 * 86400 + 4 * 3600);
         Open(R"({"level": 12, "coins": 12480, "jewels": 86})", lang);
@@ -75,7 +75,7 @@ TEST_F(FarmPageTest, WhatGoesOnStandsInAColumnAndOpens) {
     }
 }
 
-TEST_F(FarmPageTest, AProfileComesAndGoesWithoutATrace) {
+TEST_F(FarmPageTest, ClosingOrCancellingTheProfileBringsTheButtonsBack) {
     Open();
     Ref<Place> profile = Found(FarmPlace::Profile);  // replaces the game's own
     Tap("farm-menu4");
@@ -110,7 +110,7 @@ TEST_F(FarmPageTest, AProfileComesAndGoesWithoutATrace) {
     EXPECT_TRUE(ButtonsAreThere());
 }
 
-TEST_F(FarmPageTest, ItsButtonLeadsHome) {
+TEST_F(FarmPageTest, TheFarmButtonLeadsBackToTheHome) {
     Open();
     FarmEvent& farm = *FarmEvent::Instance;
     Vec2 before = farm.camera->GetCameraPosition();
@@ -120,7 +120,7 @@ TEST_F(FarmPageTest, ItsButtonLeadsHome) {
     EXPECT_LT((farm.camera->GetCameraPosition() - before).length(), 1) << "as the game begins";
 }
 
-TEST_F(FarmPageTest, TheTutorialHidesEventsButLocksNobodyOut) {
+TEST_F(FarmPageTest, EventButtonsAreHiddenOnlyWhileTheTutorialAsksForIt) {
     struct Story : TutorialState {
         bool IgnoresEvents() const override { return false; }
     };

@@ -32,7 +32,7 @@ protected:
     }
 };
 
-TEST_F(LevelUpTest, ItsGiftsAreTheirsAndItsStoryIsTold) {
+TEST_F(LevelUpTest, ANewLevelGivesItsFieldsAndTellsItsStory) {
     Open(R"({"level": 5, "xp": 105})", Lang::ZH_TW);
     int fields = UserDataManager::GetDecoCount(Deco::ID_HATAKE);
     Reach(6, "_zh_tw");
@@ -46,7 +46,7 @@ TEST_F(LevelUpTest, ItsGiftsAreTheirsAndItsStoryIsTold) {
     EXPECT_TRUE(WaitFor([this] { return !popups->GetPopupCount(); }));
 }
 
-TEST_F(LevelUpTest, ItsNewOrderIsOnTheBoardAtOnce) {
+TEST_F(LevelUpTest, TheOrderOfANewLevelIsOnTheBoardAtOnce) {
     Open(R"({"level": 5, "xp": 105, "stories": [6]})");
     Reach(6);
     EXPECT_TRUE(WaitFor([this] { return !popups->GetPopup<LevelUpPopup>(); }));
@@ -63,7 +63,7 @@ TEST_F(LevelUpTest, ANewBuildingIsMarkedOnTheWayToIt) {
     Shoot("level_up_badge");
 }
 
-TEST_F(LevelUpTest, NothingIsTakenOutOfThePlayersHand) {
+TEST_F(LevelUpTest, ALevelUpWaitsUntilTheMovedDecoIsPutDown) {
     Open(R"({"level": 6, "xp": 150, "decos": {"3000200": 1},
              "tiles": [{"decoId": 1020200, "x": 57, "y": 57, "cropId": -1}]})");
     MainPages::DeployDeco(3000200);
@@ -75,7 +75,7 @@ TEST_F(LevelUpTest, NothingIsTakenOutOfThePlayersHand) {
     Reach(7);
 }
 
-TEST_F(LevelUpTest, ItComesAllTheSameAfterAWayToTheShop) {
+TEST_F(LevelUpTest, ALevelUpComesEvenAfterAVisitToTheShop) {
     Open(R"({"level": 5, "xp": 105})");
     int fields = UserDataManager::GetDecoCount(Deco::ID_HATAKE);
     ASSERT_TRUE(WaitFor([this] { return Waits(); }));
@@ -96,7 +96,7 @@ TEST_F(LevelUpTest, LevelsFollowEachOtherAndAReviewIsAskedForInTheEnd) {
     EXPECT_FALSE(popups->GetPopup<LevelUpPopup>());
 }
 
-TEST_F(LevelUpTest, WhatIsNewCanBeHadFromThenOn) {
+TEST_F(LevelUpTest, TheNewsOfALevelListOnlyDecosThatItOpens) {
     Open();
     LevelNews sixth(6);
     EXPECT_TRUE(sixth.crops.size() && sixth.decos.size());

@@ -48,7 +48,7 @@ TEST_F(MainScreenTest, PagesSlideAndOnlyTheOpenOneIsThere) {
 }
 
 // An error appears during a story, while music and stories are broken: its button still leads to the title.
-TEST_F(MainScreenTest, NothingThatIsBrokenHoldsThePlayerBackFromTheTitle) {
+TEST_F(MainScreenTest, AnErrorLeadsToTheTitleEvenIfMusicAndStoriesAreBroken) {
     struct BrokenStories : TutorialState {
         void StartAnew() override { throw Error("broken"); }
     };
@@ -66,7 +66,7 @@ TEST_F(MainScreenTest, NothingThatIsBrokenHoldsThePlayerBackFromTheTitle) {
     while (TakeComplaint(" failed: ")) {}
 }
 
-TEST_F(MainScreenTest, WhoeverWantsAPageHearsWhatBecomesOfIt) {
+TEST_F(MainScreenTest, CallersHearWhetherTheirPageArrivedOrWasReplaced) {
     Open();
     std::string heard;
     auto listener = MainPages::GetMenu(MainPage::Farm);

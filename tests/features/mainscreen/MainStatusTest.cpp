@@ -16,7 +16,7 @@ protected:
     static int XpOf(int level) { return LevelHolder::INSTANCE->FindById(level)->xp; }
 };
 
-TEST_F(MainStatusTest, CountsRiseWhenSomethingArrivesAndKeepTheirLimits) {
+TEST_F(MainStatusTest, ShownCountsRiseWithRewardsUpToTheirLimits) {
     Open(R"({"level": 5})");
     int coins = UserDataManager::GetCoin(), jewels = UserDataManager::GetTotalJewel();
     Bar().AddStatus(StatusType::Coin, 20);
@@ -44,7 +44,7 @@ TEST_F(MainStatusTest, StarsCompleteLevelsOneByOne) {
     EXPECT_TRUE(popups->GetPopup<LevelUpPopup>());
 }
 
-TEST_F(MainStatusTest, AfterTheLastLevelNothingIsMissing) {
+TEST_F(MainStatusTest, TheLastLevelShowsMaxInPlaceOfMissingExperience) {
     Open(R"({"level": 60})");
     EXPECT_NE(Shown("Xp").find("MAX"), std::string::npos);
     EXPECT_FALSE(existsActive("MainStatus/Next"));

@@ -65,7 +65,7 @@ TEST_F(OtherGamesTest, AreOfferedWhereAListExists) {
 }
 
 class FarmNameTest : public GameStage {};
-TEST_F(FarmNameTest, OneMayBeRefused) {
+TEST_F(FarmNameTest, ARefusedOrBlankFarmNameLeavesTheOldOne) {
     Open();
     MainPages::MenuScroll(MainPage::Menu);
     Run(0.6f);

@@ -110,7 +110,7 @@ TEST_F(OrderPageTest, NewPresentsPushTheOthersAlongTheShelf) {
     EXPECT_TRUE(findSeen("HeartMeter"));
 }
 
-TEST_F(OrderPageTest, JewelsOpenWhatWaitsForTheTruck) {
+TEST_F(OrderPageTest, JewelsOpenAPresentThatWaitsForTheTruck) {
     OpenPage();
     for (int count : {1, 2}) {
         ServeThree();
@@ -197,7 +197,7 @@ TEST_F(OrderPageTest, ARefusedOrderIsReplacedInTimeOrForJewels) {
 
 // After the first tap, something else lies in the same place: a video where the bin was, the delivery where
 // the price was.
-TEST_F(OrderPageTest, ASecondTapDoesNothingThatNobodyMeant) {
+TEST_F(OrderPageTest, AQuickSecondTapMissesTheButtonThatHasJustAppeared) {
     OpenPage();
     Tap(Slip(1));
     Vec2 bin = screenPlace(*See("BtnTrash"));
@@ -268,7 +268,7 @@ TEST_F(OrderPageTest, AfterTheLastVideoOfTheHourNoneIsOffered) {
     EXPECT_FALSE(findSeen("BtnReload"));
 }
 
-TEST_F(OrderPageTest, WhatIsMissingCanBeBought) {
+TEST_F(OrderPageTest, MissingGoodsOfAnOrderCanBeBought) {
     OpenPage(R"({"level": 12, "jewels": 900})");
     Tap(Slip(1));
     Run(0.5f);

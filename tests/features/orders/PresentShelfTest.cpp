@@ -116,7 +116,7 @@ TEST_F(PresentShelfTest, LateAnswersLeaveEveryPresentInItsPlace) {
     EXPECT_EQ(Log().find("differently"), std::string::npos);
 }
 
-TEST_F(PresentShelfTest, ALostAnswerDoublesNothing) {
+TEST_F(PresentShelfTest, ADeliveryWhoseAnswerWasLostCountsOnce) {
     Begin();
     for (int slot : {1, 2}) {
         Deliver(slot);
@@ -143,7 +143,7 @@ TEST_F(PresentShelfTest, ALostAnswerDoublesNothing) {
     EXPECT_EQ(UserDataManager::GetHeartCount(), 0);
 }
 
-TEST_F(PresentShelfTest, ARepeatedAnswerDoublesNothing) {
+TEST_F(PresentShelfTest, ARepeatedAnswerAddsNoSecondPresent) {
     Begin();
     for (int slot : {1, 2, 3}) Deliver(slot);
     Finish();

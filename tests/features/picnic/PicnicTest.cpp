@@ -134,7 +134,7 @@ TEST_F(PicnicTest, ACardShines) {
     ExpectServerToAgree();
 }
 
-TEST_F(PicnicTest, WhatThereIsNoRoomForIsSaid) {
+TEST_F(PicnicTest, RewardsWithoutRoomAreReported) {
     OpenPicnic(withGoods(20, R"(, "coins": 99999800)"));
     ServeAll();
     TakeRewards("picnic_no_room");
@@ -204,7 +204,7 @@ TEST_F(PicnicTest, AnEndedPicnicSaysSoAndCloses) {
     EXPECT_FALSE(findSeen("UiPicnicEventPopup"));
 }
 
-TEST_F(PicnicTest, NothingIsBoughtForAPicnicThatIsOver) {
+TEST_F(PicnicTest, ThePurchaseClosesWhenThePicnicEnds) {
     OpenPicnic(R"({"level": 12, "jewels": 300, "stories": [34], "picnic": 100})");
     int jewels = UserDataManager::GetTotalJewel(), goods = UserDataManager::GetItemTotalCount();
     Serve(1);
@@ -220,7 +220,7 @@ TEST_F(PicnicTest, NothingIsBoughtForAPicnicThatIsOver) {
     EXPECT_EQ(UserDataManager::GetItemTotalCount(), goods);
 }
 
-TEST_F(PicnicTest, AVideoThatEndsAfterThePicnicHarmsNothing) {
+TEST_F(PicnicTest, APicnicThatEndsDuringAVideoClosesAfterIt) {
     OpenPicnic(withGoods(-1));  // the picnic ends in three hours, and the next one begins in two days
     Tap("Chara1/Wish");
     Run(0.4f);
@@ -238,7 +238,7 @@ TEST_F(PicnicTest, AVideoThatEndsAfterThePicnicHarmsNothing) {
 }
 
 // The answer to the last delivery comes when the picnic is gone.
-TEST_F(PicnicTest, ARoundThatEndsWithThePicnicLeavesNothingStuck) {
+TEST_F(PicnicTest, ARoundAnsweredAfterThePicnicsEndStillPays) {
     OpenPicnic(withGoods(20));
     Serve(1);
     Serve(2);

@@ -59,7 +59,7 @@ TEST_F(BarnTest, AnItemThatHelpsDoublesTheMilk) {
     Finish();
 }
 
-TEST_F(BarnTest, ItsHelpLastsToTheEndOfASweep) {
+TEST_F(BarnTest, ABoostThatEndsDuringASweepDoublesAllOfItsMilk) {
     OpenFarm(R"("items": {"90003": 1, "10103": 12})");
     RingTheBell();
     OpenFacility(AT_BARN);

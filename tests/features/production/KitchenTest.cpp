@@ -30,7 +30,7 @@ TEST_F(KitchenTest, DishesAreCarriedIntoTheOvenAndSweptOffTheCounter) {
     EXPECT_EQ(UserDataManager::GetItemCount(BREAD), 2) << "the server counts the same";
 }
 
-TEST_F(KitchenTest, AQuickFingerMissesNothing) {
+TEST_F(KitchenTest, AQuickSweepCollectsAllDishes) {
     OpenFarm(R"("items": {"10103": 12})");
     OpenFacility(AT_BAKERY);
     for (int dish = 1; dish <= 6; ++dish) {
@@ -43,7 +43,7 @@ TEST_F(KitchenTest, AQuickFingerMissesNothing) {
     Finish();
 }
 
-TEST_F(KitchenTest, QuickTapsAlongTheCounterTakeWhatLiesThere) {
+TEST_F(KitchenTest, DishesKeepTheirPlacesDuringQuickTapsAlongTheCounter) {
     OpenFarm(R"("items": {"10103": 12})");
     OpenFacility(AT_BAKERY);
     for (int i = 0; i < 3; ++i) Drag("Product40401", "ReservationContents/Character");
@@ -81,7 +81,7 @@ TEST_F(KitchenTest, BetweenTwoTapsADishIsBegunAndAnotherGetsReady) {
     EXPECT_EQ(Bakery().UsedSlots(), 1);
 }
 
-TEST_F(KitchenTest, WhatCantBeMadeSwingsBack) {
+TEST_F(KitchenTest, ADishForAFullQueueSwingsBack) {
     OpenFarm(R"("jewels": 5, "items": {"10103": 12})");
     OpenFacility(AT_BAKERY);
     for (int i = 0; i < 3; ++i) Drag("Product40401", "ReservationContents/Character");

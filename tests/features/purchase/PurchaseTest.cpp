@@ -57,7 +57,7 @@ TEST_F(PurchaseTest, JewelsArriveAndTheStoreForgetsThem) {
     EXPECT_FALSE(IsSomethingOpen());
 }
 
-TEST_F(PurchaseTest, WhoLeavesTheWindowHasBoughtNothing) {
+TEST_F(PurchaseTest, ClosingTheStoresWindowBuysNothing) {
     Open();
     int jewels = U::GetTotalJewel();
     ServerReply reply = StartBuying("farm.jewel.1");
@@ -68,7 +68,7 @@ TEST_F(PurchaseTest, WhoLeavesTheWindowHasBoughtNothing) {
     EXPECT_EQ(U::GetTotalJewel(), jewels);
 }
 
-TEST_F(PurchaseTest, WhatComesWithoutAReceiptIsntBought) {
+TEST_F(PurchaseTest, APurchaseWithoutAReceiptIsRefused) {
     Open();
     int jewels = U::GetTotalJewel();
     ServerReply reply = StartBuying("farm.jewel.1");

@@ -55,7 +55,7 @@ protected:
     static int Badge() { return QuestManager::instance->finishedQuestsCount->count; }
 };
 
-TEST_F(QuestsTest, WhatIsDoneIsCollectedAndGathersInTheBox) {
+TEST_F(QuestsTest, FinishedQuestsPayAndFillTheBox) {
     Open(R"({"level": 12, "quests": {"121": 17, "112": 3, "204": 20}, "questPoints": 6})");
     EXPECT_EQ(Badge(), 3);  // also counts the quest that a video completes
     OpenQuests();
@@ -108,7 +108,7 @@ TEST_F(QuestsTest, ADroppedQuestIsReplacedAfterAWaitOrForJewels) {
     ExpectServerToAgree();
 }
 
-TEST_F(QuestsTest, VideosPayUntilTheyRest) {
+TEST_F(QuestsTest, VideoQuestsPayUntilTheirLimitIsReached) {
     Open(R"({"level": 12})");
     OpenQuests();
     int jewels = UserDataManager::GetTotalJewel();
@@ -142,7 +142,7 @@ TEST_F(QuestsTest, WithoutVideosTheirQuestsSaySo) {
     EXPECT_TRUE(findSeen("UiAdQuestPanel/Watch"));
 }
 
-TEST_F(QuestsTest, WhatHappensCountsWhileThePopupIsOpen) {
+TEST_F(QuestsTest, QuestsAreCountedWhileThePopupIsOpen) {
     Open(R"({"level": 12, "quests": {"121": 13, "122": 1}})");
     OpenQuests();
     UserDataManager::RaiseQuestEvent(QuestType::ITEM_SPECIFIC, 10101, 1);

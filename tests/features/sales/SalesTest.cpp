@@ -61,7 +61,7 @@ TEST_F(SalesTest, ThingsAreBoughtForCoinsAndJewels) {
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("BoxOpenAnimation")); })) << "the box opens at once";
 }
 
-TEST_F(SalesTest, WhatThePlayerHasIsNotSoldAgain) {
+TEST_F(SalesTest, CardsAndPortraitsThatThePlayerHasAreNotSold) {
     Pass(14 * 24 * 3600);  // dresses, cards and icons are on sale
     OpenShop(R"({"level": 12, "coins": 9000, "cards": [9]})");
     EXPECT_EQ(shownText(*See("Offers/Sale1/Pack2/PostBuyDisplay")), "Yours");
@@ -106,7 +106,7 @@ TEST_F(SalesTest, APackArrivesAfterItsSaleIfItWasPaidInTime) {
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("BoxOpenAnimation")); })) << "with the box in it";
 }
 
-TEST_F(SalesTest, WhatPicnicsLikeIsMarked) {
+TEST_F(SalesTest, PacksThatAddPicnicPointsAreMarked) {
     OpenShop(R"({"level": 12, "picnic": 30})");
     EXPECT_TRUE(See("Packs/Sale1/Pack1/EventBonus"));
     EXPECT_FALSE(findSeen("Packs/Sale1/Pack2/EventBonus"));

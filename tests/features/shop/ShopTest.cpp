@@ -112,7 +112,7 @@ TEST_F(ShopTest, SellsEveryKindOnce) {
     Shoot("shop_box_arrives");
 }
 
-TEST_F(ShopTest, WhatIsMissingIsBoughtFirst) {
+TEST_F(ShopTest, MissingCoinsAreBoughtBeforeTheGoods) {
     OpenShop(R"({"level": 15, "jewels": 5, "dailyShop": [9, 125, 14]})");  // hammers, a dear deco, a ticket
     int hammers = UserDataManager::GetItemCount(HAMMER);
     Buy(1);
@@ -127,7 +127,7 @@ TEST_F(ShopTest, WhatIsMissingIsBoughtFirst) {
 }
 
 // Midnight comes while the player thinks about the coins that are missing.
-TEST_F(ShopTest, NothingIsPaidForWhatIsGone) {
+TEST_F(ShopTest, ThePurchaseClosesWhenTheDaysGoodsChange) {
     OpenShop(R"({"level": 15, "jewels": 50, "dailyShop": [9, 125, 14]})");
     int jewels = UserDataManager::GetTotalJewel();
     Buy(1);
@@ -139,7 +139,7 @@ TEST_F(ShopTest, NothingIsPaidForWhatIsGone) {
     EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels);
 }
 
-TEST_F(ShopTest, TwoFingersAreAskedOnce) {
+TEST_F(ShopTest, ASecondTapOpensNoSecondQuestion) {
     OpenShop();
     ShopGoods hammer = Offer(PresentType::ITEM, HAMMER, 1, {ShopCurrencyType::COIN, 10});
     ShopPurchase::OnShopButtonClick(hammer);
@@ -220,7 +220,7 @@ TEST_F(ShopTest, TheMenuTellsHowManyJewelsThereAre) {
     Shoot("shop_jewel_detail");
 }
 
-TEST_F(ShopTest, NothingIsSoldThatCantBeHeld) {
+TEST_F(ShopTest, GoodsThatDontFitAreNotSold) {
     OpenShop();
     auto fits = [](std::initializer_list<PresentBoxItem> items) {
         List<Ref<PresentBoxItem>> list;
@@ -254,7 +254,7 @@ TEST_F(ShopTest, TheDayEndsAtItsHour) {
     EXPECT_FALSE(findSeen("UiShopArea/Blocker"));
 }
 
-TEST(BoxOdds, SayWhatIsDrawn) {
+TEST(BoxOdds, MatchTheDraws) {
     for (int promise = 0; promise <= Rarity::ULTRA_RARE; ++promise) {
         int drawn[Rarity::ULTRA_RARE + 1] = {};
         for (int i = 0; i < BoxOdds::WHOLE; ++i) ++drawn[BoxOdds::RarityOf(i, promise)];

@@ -24,7 +24,7 @@ protected:
     }
 };
 
-TEST_F(MyselfTest, ThePlayerSaysWhoMayVisit) {
+TEST_F(MyselfTest, ThePlayerChoosesWhoMayVisit) {
     OpenFromMenu("BtnPrivateGarden", Lang::JA);
     See("GlobalGardenToggle/On");
     Shoot("privacy_ja");
@@ -76,7 +76,7 @@ static std::string clipboard() {
     return text.get();
 }
 
-TEST_F(MyselfTest, AnInvitationTellsWhoSendsIt) {
+TEST_F(MyselfTest, AnInvitationContainsThePlayersId) {
     OpenFromMenu("BtnInvite", Lang::EN);
     Shoot("invitation_en");
     Tap("UiInvitePopup/BtnInvite");

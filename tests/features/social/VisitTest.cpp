@@ -99,7 +99,7 @@ TEST_F(VisitTest, FromTheFriendsToAFarmAndHome) {
 }
 
 // Those who have left the lane don't come back when the game forgets their profiles.
-TEST_F(VisitTest, WhoNeedsNoHelpLeavesTheFilteredLane) {
+TEST_F(VisitTest, PlayersWhoNeedNoHelpLeaveTheFilteredRow) {
     Open(WITH_SHIPS);
     SettingHolder::INSTANCE->FindByKey("social_data_cache_profile_max")->value = 2;
     GetOtherUserProfileReq all;
@@ -122,7 +122,7 @@ TEST_F(VisitTest, WhoNeedsNoHelpLeavesTheFilteredLane) {
     EXPECT_FALSE(findSeen("Follows/EmptyUi"));
 }
 
-TEST_F(VisitTest, WhoIsNoLongerFollowedLeavesTheFriends) {
+TEST_F(VisitTest, AnUnfollowedPlayerLeavesTheListOfFriends) {
     const char* const card = "Follows/Content/UiProfileButton/ContentsParent";
     Open(WITH_SHIPS);
     OpenFriends();
@@ -148,7 +148,7 @@ TEST_F(VisitTest, WhoIsNoLongerFollowedLeavesTheFriends) {
     EXPECT_FALSE(findSeen(card));
 }
 
-TEST_F(VisitTest, WhoCantBeFoundIsSaidAtTheDoor) {
+TEST_F(VisitTest, TheSearchSaysWhyItFindsNoFarm) {
     Open("{}");
     OpenFriends();
     Tap("BtnFindById");
@@ -221,7 +221,7 @@ TEST_F(VisitTest, TheArrowsLeadFromFarmToFarmAndTheWindToAnyOfThem) {
 }
 
 // The connection is lost, and the player must begin again at the title.
-TEST_F(VisitTest, WhatCutsAVisitShortLeavesNothingOfIt) {
+TEST_F(VisitTest, AnInterruptedVisitEndsOnThePlayersFarm) {
     Open(WITH_SHIPS);
     OpenFriends();
     Tap("BtnRecommended");
@@ -334,7 +334,7 @@ TEST_F(VisitTest, AVisitGoesOnAfterALookElsewhere) {
     ExpectAtHome(MainPage::Farm);
 }
 
-TEST_F(VisitTest, OnlyWhoHasClosedIsNoLongerFollowed) {
+TEST_F(VisitTest, UnfollowingAClosedFarmKeepsTheVisitedOneFollowed) {
     Open(WITH_SHIPS);
     for (int number : {4, 8}) {
         FollowUserReq request;
@@ -355,7 +355,7 @@ TEST_F(VisitTest, OnlyWhoHasClosedIsNoLongerFollowed) {
     See("BtnUnfollow");  // the visited player is still followed
 }
 
-TEST_F(VisitTest, FriendsWhoAreLookedUpOnTheWayMakeRoomToo) {
+TEST_F(VisitTest, AFriendsPageOpenedDuringAVisitClosesOnTheNextFlight) {
     Open(WITH_SHIPS);
     OpenFriends();
     Find(Neighbour(4));
@@ -371,7 +371,7 @@ TEST_F(VisitTest, FriendsWhoAreLookedUpOnTheWayMakeRoomToo) {
     EXPECT_EQ(popups->GetPopupCount(), 1);
 }
 
-TEST_F(VisitTest, TheOwnFarmWorksOnAndVisitsLeaveNothingBehind) {
+TEST_F(VisitTest, FacilitiesWorkDuringVisitsAndVisitsLeakNoMemory) {
     Open(R"({"level": 12})");
     Handle<ProductionDecoObject> barn;
     for (const Ref<Tile>& tile : GridController::Instance->GetTileList())

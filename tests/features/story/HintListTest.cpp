@@ -26,7 +26,7 @@ static std::string shown(const HintList& hints) {
     return text;
 }
 
-TEST(HintList, ShowsFirstWhatCanBeDoneNext) {
+TEST(HintList, ListsOpenHintsBeforeDoneOnes) {
     HintList hints = atLevel(10, {112, 109, 106, 103}, {103, 109});
     EXPECT_EQ(shown(hints), "21 112 106 109! 103! ");
     hints.level = 8;

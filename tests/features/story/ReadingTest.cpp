@@ -55,7 +55,7 @@ TEST_F(ReadingTest, APictureFitsItsPageAndIsNeverEnlarged) {
     for (const auto& each : cases) EXPECT_EQ(UiHelpPopupPage::Fit(each.picture, {1000, 800}), each.shown);
 }
 
-TEST_F(ReadingTest, WhatWasExplainedCanBeReadAgain) {
+TEST_F(ReadingTest, HelpsOfToldStoriesCanBeReadAgain) {
     Open(R"({"stories": [3, 21, 22]})");
     auto list = UiHelpPopupListPopup::ShowSeen();
     List<int> shown;

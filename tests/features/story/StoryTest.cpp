@@ -64,7 +64,7 @@ TEST_F(StoryTest, AStoryIsToldOnceAndTheFarmGoesOn) {
 }
 
 // The caller of a story that is refused goes on at once, and the running story doesn't change.
-TEST_F(StoryTest, WhatCannotBeToldIsRefused) {
+TEST_F(StoryTest, UnknownStoriesAndASecondOneAtATimeAreRefused) {
     Open();
     EXPECT_FALSE(Runner().DoEvent(9999)) << "there is no such story";
     EXPECT_FALSE(Runner().DoEvent(TUTORIAL, {}, true)) << "nobody leads through it";
@@ -108,7 +108,7 @@ TEST_F(StoryTest, ASkipLeadsToTheEnd) {
     EXPECT_FALSE(findSeen("UiCharaTalkPopup"));
 }
 
-TEST_F(StoryTest, WhatWasHeardBeforeTwoTalksIsHeardAfterThem) {
+TEST_F(StoryTest, TheMusicFromBeforeTwoTalksReturnsAfterThem) {
     Open();
     auto music = BGMManager::Instance();
     music->Play(BGM_TRACK::CAVE);
@@ -119,7 +119,7 @@ TEST_F(StoryTest, WhatWasHeardBeforeTwoTalksIsHeardAfterThem) {
 }
 
 // If another page is open, the farm is opened first. Steps that the game doesn't know are skipped.
-TEST_F(StoryTest, TheStageIsTheFarm) {
+TEST_F(StoryTest, AStoryOpensTheFarmAndSkipsUnknownSteps) {
     constexpr int STORY = 900, BRAMBLO = 1;
     Open();
     auto table = make<EventScriptHolder>();

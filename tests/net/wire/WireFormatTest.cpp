@@ -25,7 +25,7 @@ std::string bytes(const std::string& hex) {
 }  // namespace
 
 // The bodies were made with Python's zlib and the openssl program.
-TEST(WireFormat, SpeaksAsOtherToolsDo) {
+TEST(WireFormat, UnpacksBodiesThatOtherToolsPacked) {
     struct {
         std::string key, body;
     } samples[] = {{"",
