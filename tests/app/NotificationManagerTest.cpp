@@ -111,7 +111,7 @@ TEST_F(NotificationManagerTest, TheDeviceHearsOnlyOfChanges) {
     manager->ClearNotification();  // what an earlier run has left
     int before = centre->clearings;
     for (int i = 0; i < 5; ++i) manager->OnChangePauseStateAtMainScene(i % 2 == 0);
-    EXPECT_EQ(centre->clearings, before) << "there was nothing to forget";
+    EXPECT_EQ(centre->clearings, before) << "without notifications, nothing is cleared";
     manager->ReserveNotification(Notice::LOGIN_BONUS, NOON + HOUR);
     for (int i = 0; i < 5; ++i) manager->OnChangePauseStateAtMainScene(true);
     EXPECT_EQ(centre->times.size(), 1);

@@ -55,7 +55,7 @@ TEST_F(SpriteDirectoryTest, GroupsMayNameTheirPicturesOtherwise) {
     EXPECT_EQ(group.GetSpriteName(123456789), "item_123456789");
     group.trimZeroesInFrontOfId = true;
     EXPECT_EQ(nameOf(group.GetSprite(10101, "", Lang::JA)), "item_10101");
-    group.spriteTypeAtlases.add({Lang::JA, "crop_{0}"});  // has none of them, so the English one shows
+    group.spriteTypeAtlases.add({Lang::JA, "crop_{0}"});  // has no such picture, so the English one shows
     EXPECT_EQ(nameOf(group.GetSprite(10101, "", Lang::JA)), "item_10101");
     group.exceptionIds.add(10101);
     EXPECT_EQ(nameOf(group.GetSprite(10101, "", Lang::EN)), "none");

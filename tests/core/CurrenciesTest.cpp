@@ -95,7 +95,7 @@ TEST_F(Currencies, OneLevelAtATime) {
     Heard();
     U::SetLevel(1);
     EXPECT_EQ(Heard(), "");
-    U::AddExp(-5);  // taken back after a level that it had brought
+    U::AddExp(-5);  // takes back experience that has brought a level
     EXPECT_EQ(U::GetXp(), -5);
     U::AddExp(40);
     EXPECT_EQ(Heard(), "");
@@ -104,7 +104,7 @@ TEST_F(Currencies, OneLevelAtATime) {
     EXPECT_EQ(U::GetXp(), 25);
     EXPECT_EQ(U::GetFreeJewel(), 3);
     EXPECT_EQ(U::GetDecoCount(Deco::ID_HATAKE), 2);
-    EXPECT_EQ(U::GetDecoCount(20), 0);  // fields or a deco, never both
+    EXPECT_EQ(U::GetDecoCount(20), 0);  // a level gives fields or a deco, never both
     EXPECT_EQ(U::GetExpToNextLevel(), -5);
     U::CheckLevelUp();
     EXPECT_EQ(U::GetLevel(), 3);
@@ -112,7 +112,7 @@ TEST_F(Currencies, OneLevelAtATime) {
     EXPECT_EQ(U::GetDecoCount(20), 1);
 
     U::AddExp(1000);
-    U::CheckLevelUp();  // the highest: only the pool is left
+    U::CheckLevelUp();  // at the highest level, experience only collects
     EXPECT_EQ(U::GetLevel(), 3);
     EXPECT_EQ(U::GetXp(), 50);
     EXPECT_EQ(U::GetExpToNextLevel(), 0);

@@ -45,7 +45,7 @@ TEST_F(DecoTables, FamiliesAreFoundFromTheirFirstDeco) {
     for (const Ref<Deco>& deco : decos().FindUnobtainedDecoByLevelSorted()) missing.add(deco->id);
     EXPECT_EQ(toJson(missing), "[40,60,2000100]");
 
-    // What a caller does with a list stays its own.
+    // A caller may change the list without changing the table.
     decos().FindArrangeDecoIds(50).clear();
     decos().FindArrangeDecos(50).clear();
     EXPECT_EQ(decos().FindArrangeDecos(50).size(), 2);

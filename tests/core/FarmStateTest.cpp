@@ -101,7 +101,7 @@ TEST_F(FarmState, ProductionIsFoundByItsCell) {
     EXPECT_FALSE(U::IsProducingSomethingInKitchenFunc(3, 0));
     change.slots[0]->endTime = CommonUtil::DeviceTime();
     EXPECT_FALSE(U::IsProducingSomethingInKitchenFunc(4, 4));
-    U::ChangeProductionAnimalData(change);  // there is none: nothing happens
+    U::ChangeProductionAnimalData(change);  // without a record, nothing happens
     EXPECT_EQ(U::GetProductionAnimalItemList().size(), 0);
 }
 
@@ -154,7 +154,7 @@ TEST_F(FarmState, AKitchensGradeRaisesThePayForItsProducts) {
     EXPECT_EQ(U::CalcExtraGradeUpCoinBonus(order), 99);
 
     auto& facilities = GameData::INSTANCE->facilityList->productionFacilities;
-    for (int grade : {3, 2}) {  // the last one counts
+    for (int grade : {3, 2}) {  // of several records, the last one counts
         facilities.add(make<ProductionFacilityData>());
         facilities[facilities.size() - 1]->decoId = 51;
         facilities[facilities.size() - 1]->grade = grade;

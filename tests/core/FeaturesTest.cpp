@@ -94,7 +94,7 @@ TEST_F(Features, TheTutorialBringsOrdersAndAPresent) {
     U::CalcNextBoxId(false, true);
     U::InitTutorialPresent();
     Ref<PresentBox> box = U::GetPresentBoxes()[0];
-    EXPECT_EQ(box->coinMax, 30) << "what is promised comes";
+    EXPECT_EQ(box->coinMax, 30) << "the tutorial's box has the coins of the settings";
     EXPECT_EQ(toJson(box->items), R"([{"presentAmount":1,"presentCode":20,"presentType":202},)"
                                   R"({"presentAmount":1,"presentCode":22,"presentType":202},)"
                                   R"({"presentAmount":30,"presentCode":0,"presentType":102}])");
@@ -196,7 +196,7 @@ TEST_F(Features, FreePlacesGetQuestsThatAreNotOnTheBoardYet) {
     held->id = 1;
     held->index = 1;
     U::FillQuestPlaces();
-    ASSERT_EQ(U::GetQuestData().size(), 2) << "no third one is open";
+    ASSERT_EQ(U::GetQuestData().size(), 2) << "level and type allow no third quest";
     EXPECT_EQ(U::FindQuestDataByIndex(0)->id, 2);
     EXPECT_EQ(U::FindQuestDataByIndex(0)->goal, 7);
     EXPECT_EQ(U::FindQuestDataByIndex(1), held);

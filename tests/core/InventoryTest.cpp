@@ -42,7 +42,7 @@ TEST_F(Inventory, SpendingTooManyIsRefusedButMovesTheShownCount) {
     EXPECT_EQ(Heard(), "OnItemCountChange, AddToUIItemCount 7 -2");
     EXPECT_EQ(U::GetItemTypeCount(), 1);
     U::AddItem(7, 5, false);
-    EXPECT_EQ(Heard(), "OnItemAdd");  // it had been used up
+    EXPECT_EQ(Heard(), "OnItemAdd");  // the item had been used up, so it counts as new
     EXPECT_FALSE(U::UseDeco(20, 1));
     EXPECT_EQ(Heard(), "AddToUIDecoCount 20 -1");
 }
@@ -132,7 +132,7 @@ TEST_F(Inventory, DefaultDressesAreOwnedWithoutBeingListed) {
 TEST_F(Inventory, RewardsThatDontFitAreRefused) {
     struct Case {
         PresentType type;
-        int code, fits;  // so many do, one more doesn't
+        int code, fits;  // how many fit; one more doesn't
     };
     struct Display : WarehouseAlert {
         int alerts = 0;
@@ -159,8 +159,10 @@ TEST_F(Inventory, RewardsThatDontFitAreRefused) {
     EXPECT_EQ(display->alerts, 1);
     provided<WarehouseAlert> = nullptr;
 
-    EXPECT_TRUE(MaxDirectory::CheckWontGoOverMax(PresentType::JEWEL_PAID, 0, 80));  // a limit of their own
-    EXPECT_TRUE(U::WillExceedUpperLimitIfReceive(PresentType::JEWEL_PAID, 0, 80));  // the common one
+    EXPECT_TRUE(MaxDirectory::CheckWontGoOverMax(PresentType::JEWEL_PAID, 0,
+                                                 80));  // bought jewels have a limit of their own
+    EXPECT_TRUE(
+        U::WillExceedUpperLimitIfReceive(PresentType::JEWEL_PAID, 0, 80));  // the common limit of all jewels
     U::AddCard(5);
     EXPECT_FALSE(MaxDirectory::CheckWontGoOverMax(PresentType::CARD, 5, 1));
     EXPECT_FALSE(U::WillExceedUpperLimitIfReceive(PresentType::CARD, 5, 1));

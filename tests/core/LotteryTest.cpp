@@ -56,7 +56,7 @@ TEST_F(LotteryRulesTest, TheOddsAddUpToTheWhole) {
         }
         counted += std::to_string(count) + " ";
     }
-    EXPECT_EQ(odds, "150 150 500 9200 ");  // what can't be halved goes to the most usual ones
+    EXPECT_EQ(odds, "150 150 500 9200 ");  // rounding adds to the most frequent kind
     EXPECT_EQ(counted, odds);
 }
 
@@ -88,7 +88,7 @@ TEST_F(LotteryRulesTest, OnlyJewelsBringStampsAndTheFifthATicket) {
     for (int i = 0; i < 4; ++i) LotteryRules::PaySingleDraw(JEWEL);
     EXPECT_EQ(LotteryRules::GetCurrentStampCount(), 4);
     UpdatedStatus full = *LotteryRules::PaySingleDraw(JEWEL);
-    EXPECT_EQ(full.items.get(TICKET), 1) << "the server would count differently";
+    EXPECT_EQ(full.items.get(TICKET), 1) << "the game counts the ticket, as the server does";
     EXPECT_EQ(LotteryRules::GetCurrentStampCount(), 0);
     ASSERT_TRUE(LotteryRules::CanPaySingleDrawCost(FOR_TICKET));
     LotteryRules::PaySingleDraw(FOR_TICKET);
@@ -113,11 +113,12 @@ TEST_F(LotteryRulesTest, ALuckyBagIsDrawnOnceAWeekAndCanBeBoughtLater) {
     EXPECT_EQ(LotteryRules::GetLuckyBagHistoryFromTime(last)->purchasedAt, last);
     EXPECT_EQ(LotteryRules::GetCurrentStampCount(), 1);
     UserDataManager::AddFreeJewel(300);
-    EXPECT_FALSE(LotteryRules::CanPurchaseLuckyBag(7)) << "twice";
+    EXPECT_FALSE(LotteryRules::CanPurchaseLuckyBag(7)) << "a bag is bought once";
 }
 
 TEST_F(LotteryRulesTest, AVideoDrawBringsOnlyDecosOfItsLineup) {
-    EXPECT_EQ(Ids(VideoLottery::GetDecoVideoLotteries(1)), "5 ") << "without what is limited, or the house";
+    EXPECT_EQ(Ids(VideoLottery::GetDecoVideoLotteries(1)), "5 ")
+        << "without limited decos, and without the house";
     EXPECT_EQ(Ids(VideoLottery::GetDecoVideoLotteries(2)), "6 ");
     EXPECT_EQ(Ids(VideoLottery::GetDecoVideoLotteries(3)), "");
     EXPECT_EQ(Ids(VideoLottery::GetDecoVideoLotteries(4)), "4 ");

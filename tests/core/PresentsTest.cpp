@@ -63,7 +63,7 @@ TEST_F(Presents, IconsFlyAtOnceUnlessCardsOrBoxesAreShown) {
     EXPECT_EQ(Receive({{PRESENT_BOX, 3}, {COIN, 0}}), "");
     EXPECT_EQ(Receive({{CARD, 5}, {COIN, 0}, {CARD, 6}}), "card 5, card 6");
     finish();
-    EXPECT_EQ(Heard(), "icons 5");  // those that had to wait, too
+    EXPECT_EQ(Heard(), "icons 5");  // also those of earlier presents, which had to wait
     EXPECT_EQ(Receive({{CARD, 7}, {PRESENT_BOX, 3}}), "card 7");
     EXPECT_FALSE(finish);
     EXPECT_EQ(U::GetCoin(), 4);

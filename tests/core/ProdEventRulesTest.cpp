@@ -60,7 +60,7 @@ TEST_F(ProdEventRulesTest, TheStateOfTheFestivalFollowsTheClock) {
     event->aggregationCompletedAt = 0;
     EXPECT_EQ(at(OVER), TOTALLING) << "the server isn't ready";
     event->prodEventJsonId = 2;
-    EXPECT_EQ(at(START), NONE) << "it is switched off";
+    EXPECT_EQ(at(START), NONE) << "the festival isn't in the tables";
     GameData::INSTANCE->prodEventData = nullptr;
     EXPECT_EQ(at(START), NONE);
     EXPECT_EQ(Points(10), 0);
@@ -79,7 +79,7 @@ TEST_F(ProdEventRulesTest, OwnedDecosAndDressesRaiseThePoints) {
     EXPECT_EQ(Rules::GetTotalAppliedBonusPercentage(), 30);
     EXPECT_EQ(Points(11), 14);
     event->bonusInfo->decoA.add(1);
-    EXPECT_EQ(Rules::GetTotalAppliedBonusPercentage(), 50) << "what is listed twice counts twice";
+    EXPECT_EQ(Rules::GetTotalAppliedBonusPercentage(), 50) << "a deco that is listed twice counts twice";
 }
 
 TEST_F(ProdEventRulesTest, RewardsAreTakenOnceAndWhileThereIsRoom) {
@@ -87,7 +87,7 @@ TEST_F(ProdEventRulesTest, RewardsAreTakenOnceAndWhileThereIsRoom) {
     EXPECT_EQ(Rules::GetCanShowReceiveButtonRewardNumbers().size(), 3);
     UpdatedStatus status;
     List<int> given = Rules::ReceiveRewards({1, 2, 3, 4, 5}, status);
-    EXPECT_EQ(toJson(given), "[1,3]") << "the second finds no room, the last don't belong to it";
+    EXPECT_EQ(toJson(given), "[1,3]") << "2 doesn't fit, 4 needs more points, and there is no 5";
     EXPECT_EQ(U::GetTotalJewel(), 6);
     EXPECT_EQ(toJson(Rules::GetCanShowReceiveButtonRewardNumbers()), "[2]");
     EXPECT_EQ(Rules::ReceiveRewards({1, 3}, status).size(), 0);
@@ -100,7 +100,8 @@ TEST_F(ProdEventRulesTest, VideosComeBackAtMidnightInJapan) {
     event->endTime = 10 * CommonUtil::DAY;
     for (int i = 0; i < 2; ++i) Rules::CountShortenVideo(BAKERY, MIDNIGHT - 1);
     EXPECT_EQ(Rules::GetShortenVideoAvailableCount(BAKERY, MIDNIGHT - 1), 1);
-    EXPECT_EQ(Rules::GetShortenVideoAvailableCount(100, MIDNIGHT - 1), 3) << "each kind has its own";
+    EXPECT_EQ(Rules::GetShortenVideoAvailableCount(100, MIDNIGHT - 1), 3)
+        << "each kind of facility has its own videos";
     EXPECT_EQ(Rules::GetShortenVideoAvailableCount(300, MIDNIGHT - 1), 0) << "a field has none";
     EXPECT_EQ(Rules::GetShortenVideoAvailableCount(BAKERY, MIDNIGHT), 3);
     Rules::CountShortenVideo(BAKERY, MIDNIGHT);

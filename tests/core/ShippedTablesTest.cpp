@@ -80,7 +80,7 @@ TEST_F(ShippedTables, LeadToTheHighestLevel) {
     }
 }
 
-// Whoever can ask for a product can have it: its producer is there by then, and so are its ingredients.
+// From the level on at which a product is asked for, its producer and its ingredients can be had.
 TEST_F(ShippedTables, LetEveryProductBeMade) {
     for (const Ref<ProductionItem>& item : ProductionItemHolder::INSTANCE->rows) {
         Ref<Deco> producer = DecoHolder::INSTANCE->FindById(item->deco_id);
@@ -143,7 +143,7 @@ TEST_F(ShippedTables, HaveTheTextsWhoseKeysTheCodePutsTogether) {
     LocalizeHolder::SetMap(Lang::EN);
 }
 
-// Nobody pays for a draw that finds nothing.
+// A draw without any deco to win would cost jewels for nothing.
 TEST_F(ShippedTables, HaveDecosForEachLotteryDraw) {
     for (const LotteryKind& kind : LotteryKind::All())
         EXPECT_TRUE(kind.Odds() <= 0 || kind.FindDecoLotteries(0).size()) << kind.rarity << kind.pickup;

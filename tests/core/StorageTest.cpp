@@ -57,7 +57,7 @@ TEST(Codec, DecodesSavesAndRefusesDamagedOnes) {
 TEST(Codec, EntitiesAreTakenFromAndPutIntoTheLiveState) {
     GameData::INSTANCE = make<GameData>();
     GameData::INSTANCE->coreData->playerCoin = 500;
-    GameData visited;  // made later, but nobody's own
+    GameData visited;  // made later, but isn't the player's
     std::string kept = BaseEntity::GetEncodedData(GameData::INSTANCE->coreData);
     GameData::INSTANCE->coreData->playerCoin = 1;
     EXPECT_FALSE(BaseEntity::SetData(GameData::INSTANCE->coreData, "damaged"));

@@ -39,7 +39,7 @@ TEST_F(SubscriptionsTest, ACourseHoldsUntilItsEnd) {
 }
 
 TEST_F(SubscriptionsTest, TheFlowerBedIsThereWithItsCourse) {
-    EXPECT_FALSE(U::IsDisabledSubscriptionSecretField(0, MORNING));  // everybody's
+    EXPECT_FALSE(U::IsDisabledSubscriptionSecretField(0, MORNING));  // the first bed needs no course
     EXPECT_TRUE(U::IsDisabledSubscriptionSecretField(3, MORNING));
     Subscribe(2, MORNING);
     for (int courseId : {1, 2, 2}) U::AddSecretFieldDataIfNeeded(courseId);
@@ -69,7 +69,7 @@ TEST_F(SubscriptionsTest, CollectAllIsCountedByDayAndCourse) {
     EXPECT_EQ(U::GetCanAllCollectableCount(MORNING + 86400000), 3);
 }
 
-// The answer to a purchase was written before the server heard of what was used meanwhile, or after.
+// The answer to a purchase may come from before or after the server heard of the latest uses of the course.
 TEST_F(SubscriptionsTest, NoUseIsForgottenForAnOlderAnswer) {
     Subscription before{
         .allBeenCollectableCount = 1, .lastAllBeenCollectableAt = 5, .lastPointReceivedAt = 5};
@@ -84,7 +84,7 @@ TEST_F(SubscriptionsTest, NoUseIsForgottenForAnOlderAnswer) {
 }
 
 TEST_F(SubscriptionsTest, TheFirstTimesDecoComesOnce) {
-    EXPECT_FALSE(U::FindReceivableFirstBonus(1));  // has none
+    EXPECT_FALSE(U::FindReceivableFirstBonus(1));  // course 1 has no first bonus
     ASSERT_TRUE(U::FindReceivableFirstBonus(2));
     GameData::INSTANCE->subscriptionData->subscriptionBonusLogs.add(make<SubscriptionBonusLog>())->bonusId =
         1;

@@ -116,7 +116,7 @@ TEST_F(WorkshopTest, GradesAndBoostsMakeKitchensFaster) {
     int pan = int(Boost::FAST_KITCHENS);
     U::GetSpecialItemStatus().set(pan, make<SpecialItemStatus>(now + 60000, pan, now));
     EXPECT_EQ(kitchen.TimeFor(*dish, now), 270000);
-    EXPECT_EQ(kitchen.TimeFor(*dish, now + 60000), 540000) << "the pan is cold again";
+    EXPECT_EQ(kitchen.TimeFor(*dish, now + 60000), 540000) << "the boost has ended";
     EXPECT_EQ(barn.TimeFor(*milk, now), 180000);
 }
 

@@ -76,7 +76,7 @@ TEST_F(AutoLayoutTest, OnlyAChangedSizeCausesANewLayout) {
     list->add<AutoLayout>();
     layOutScene();
     EXPECT_EQ(corner(a), (Vec2{-100, 60}));
-    a->position = {1, 2};  // somebody lets it hop
+    a->position = {1, 2};  // as an animation does
     layOutScene();
     EXPECT_EQ(a->position, (Vec2{1, 2}));
     a->size.x = 60;

@@ -47,7 +47,7 @@ TEST_F(DrawingTest, TheOrderDecidesThenThePlaceInTheTree) {
     canvas->order = 1;
     shoot();
     EXPECT_EQ(at({360, 640}), "f00");
-    high->add<Canvas>()->sortingLayer = SortingLayer::MoveLayer;  // counts only with an order
+    high->add<Canvas>()->sortingLayer = SortingLayer::MoveLayer;  // a sorting layer counts only with an order
     shoot();
     EXPECT_EQ(at({360, 640}), "f00");
     high->get<Canvas>()->order = 0;
@@ -182,7 +182,7 @@ TEST_F(DrawingTest, ACameraDrawsIntoAPicture) {
     auto poster = put("poster", {}, {})->add<Image>();
     poster->sprite = studio->target;
     shoot("target");
-    EXPECT_EQ(at({360, 640}), "f88");  // as if it stood there itself
+    EXPECT_EQ(at({360, 640}), "f88");  // the half transparent actor over the white wall
     EXPECT_EQ(at({300, 640}), "fff");
     poster->sprite = partOf(studio->target, {{100, 100}, {100, 100}});
     shoot("target part");
@@ -245,7 +245,7 @@ TEST_F(DrawingTest, LinesAndMeshesHaveTheirShape) {
     for (Vec2 corner : {Vec2{165, 445}, {255, 445}, {255, 535}, {165, 535}}) EXPECT_EQ(at(corner), "00f");
     EXPECT_EQ(at({300, 648}), "fff");
     EXPECT_EQ(at({300, 652}), "000");
-    EXPECT_EQ(at({368, 632}), "fff");  // the corner is whole
+    EXPECT_EQ(at({368, 632}), "fff");  // the line's corner has no gap
     EXPECT_EQ(at({368, 730}), "fff");
     EXPECT_EQ(at({530, 660}), "ff0");
     EXPECT_EQ(at({530, 645}), "080");
@@ -273,7 +273,7 @@ TEST_F(DrawingTest, ABundleBringsItsPages) {
     EXPECT_EQ(at({360, 640}), "000");
     auto page = findSprite("red")->page;
     page->forget();
-    page->prepare();  // too early
+    page->prepare();  // has no effect before the bundle is open
     ASSERT_TRUE(openBundle("FAR", folder + "/far.tar"));
     shoot();
     EXPECT_EQ(at({360, 640}), "f00");
@@ -319,7 +319,7 @@ TEST_F(CrowdedTest, UnseenPagesAreFreedWhenMemoryIsShort) {
     far().texture();
     near().texture();
     Pictures::readAhead();
-    EXPECT_TRUE(near().isHeld() && far().isHeld());  // screens may take turns
+    EXPECT_TRUE(near().isHeld() && far().isHeld());  // there is memory for both
     auto lookAtNear = [&] {
         for (int i = 0; i < 100; ++i) {
             near().texture();
@@ -356,7 +356,7 @@ TEST_F(CrowdedTest, ADisabledCameraCanKeepThePicturesThatItShowed) {
     play(100);
     EXPECT_TRUE(near().isHeld());
 
-    camera->enable();  // and the house is gone
+    camera->enable();  // home again, but without the house
     elsewhere->enable(false);
     play(100);
     EXPECT_FALSE(near().isHeld());
@@ -382,7 +382,7 @@ TEST_F(DrawingTest, AnImpatientPainterLeavesOutPicturesThatAreLoading) {
     EXPECT_FALSE(paintsAll(0.5f));
     wait();
     EXPECT_TRUE(paintsAll(0.5f));
-    EXPECT_TRUE(page.isMissing(0));  // nobody needed it as large as that
+    EXPECT_TRUE(page.isMissing(0));  // only the small version was needed so far
     float small = page.megabytes();
 
     EXPECT_TRUE(paintsAll(1));  // less sharp, until the rest is read

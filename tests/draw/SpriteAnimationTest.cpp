@@ -60,7 +60,7 @@ TEST_F(SpriteAnimationTest, PartsFollowTheirParents) {
     Engine::runFrame(0);
     Engine::runFrame(0.75f);
     shoot("parts turned");
-    EXPECT_EQ(at({360, 680}), "000");  // `none` has come
+    EXPECT_EQ(at({360, 680}), "000");  // the track's key `none` is reached
     EXPECT_EQ(at({400, 640}), "000");
     Engine::runFrame(0.5f);  // and begins again
     shoot();

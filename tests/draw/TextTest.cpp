@@ -74,7 +74,7 @@ TEST_F(TextTest, ItShrinksToFit) {
     text->smallest = 10;
     EXPECT_EQ(text->lineCount(), 1);
     EXPECT_NEAR(text->preferredSize().x, 84, 2);
-    text->smallest = 20;  // has to stay larger than that
+    text->smallest = 20;  // too large to fit
     EXPECT_EQ(text->lineCount(), 2);
     text->wrap = false;
     text->smallest = 10;
@@ -119,7 +119,7 @@ TEST_F(TextTest, TheOutlineTakesTheInkOfThePictureBelow) {
     font->inked = true;
     Vec2 edge{360 - 20, 640};
     shoot("ink");
-    EXPECT_EQ(at(edge), "0f0");  // the picture names none
+    EXPECT_EQ(at(edge), "0f0");  // the picture has no ink of its own
     button->instead = make<Sprite>(*button->sprite);
     button->instead->ink = {0, 0, 1, 1};
     shoot("ink");

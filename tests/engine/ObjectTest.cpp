@@ -9,7 +9,7 @@ namespace {
 std::string heard;
 std::string take() { return std::exchange(heard, ""); }
 
-// Tells all that is called on it, with the first letter of its object's name.
+// Records each of its calls, with the first letter of its object's name.
 struct Witness : Component {
     Func<void()> whenCreated, whenDisabled, whenUpdated;
     void hear(const std::string& what) { heard += object.name.substr(0, 1) + what + " "; }
@@ -74,7 +74,8 @@ TEST_F(ObjectTest, AHiddenCopyIsCreatedButNeverShown) {
     take();
     auto copy = instantiate(original, nullptr, hidden);
     Engine::runFrame(0.1f);
-    EXPECT_EQ(take(), "xcreated xstarted xupdate xlate ");  // the rest is the original's
+    EXPECT_EQ(take(), "xcreated xstarted xupdate xlate ");  // the copy was only created; the others are the
+                                                            // original's calls
     EXPECT_EQ(copy->object.name, "x(Clone)");
     copy->object.show();
     EXPECT_EQ(take(), "xenabled ");
@@ -121,7 +122,7 @@ TEST_F(ObjectTest, AnUpdateMayDestroyAndCreateObjects) {
 
     auto d = newObject("d")->add<Witness>();
     d->whenDisabled = [d] {
-        destroyNow(d->object);         // it is going already
+        destroyNow(d->object);         // the object is being destroyed already
         newObject("late", d->object);  // refused, and logged
     };
     destroyNow(d->object);
@@ -214,7 +215,7 @@ TEST_F(ObjectTest, PlacesFollowAnchorsTurnsAndScales) {
     ok->resize({100, 100});
     expectNear(ok->size, {-500, -300});
     window->scale = {0, 1};
-    EXPECT_LT(ok->toOwn({500, 500}).length(), 1e6f);  // flat, but no infinity
+    EXPECT_LT(ok->toOwn({500, 500}).length(), 1e6f);  // a width of 0 can't be undone, but gives no infinity
 }
 
 TEST_F(ObjectTest, MovesElsewhereWithoutMovingInTheWorld) {
@@ -230,6 +231,6 @@ TEST_F(ObjectTest, MovesElsewhereWithoutMovingInTheWorld) {
     icon->setParent(right, true);
     expectNear(icon->world(), place);
     expectNear(icon->toWorld({25, 25}), corner);
-    EXPECT_NEAR(icon->scale.x, -4, 1e-3f);  // still a mirrored one
+    EXPECT_NEAR(icon->scale.x, -4, 1e-3f);  // the icon stays mirrored
     EXPECT_NEAR(icon->scale.y, 4, 1e-3f);
 }

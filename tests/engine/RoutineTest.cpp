@@ -148,7 +148,7 @@ TEST_F(RoutineTest, LocalsAreFreedHoweverItEnds) {
     Engine::runFrame(0.1f);
     EXPECT_EQ(take(), "released ");
     w->start(w->Guarded());
-    w->object.hide();  // and nobody kept it
+    w->object.hide();  // ends its routines, unless they are kept as a member
     Engine::runFrame(0.1f);
     EXPECT_EQ(take(), "released ");
     w->object.show();

@@ -119,7 +119,7 @@ TEST_F(TemplateTest, ExtendOthersAndReferToEachOther) {
     EXPECT_EQ(big->other->title, "Small");
     EXPECT_EQ(big->other->other, findTemplate("BigShop")->get<Shop>());
     big->prices.set("apple", 9);
-    EXPECT_EQ(findTemplate("BigShop")->get<Shop>()->prices["apple"], 3);  // a copy has its own
+    EXPECT_EQ(findTemplate("BigShop")->get<Shop>()->prices["apple"], 3);  // each copy has its own prices
     big->onSold.raise(1);
     EXPECT_EQ(big->heard, "sold 1 closed sold 9 angry ");
 }

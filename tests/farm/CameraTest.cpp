@@ -108,7 +108,7 @@ TEST_F(CameraTest, ItsMiddleStaysNearTheLand) {
 
 TEST_F(CameraTest, ItScrollsWhileAThingIsDraggedNearAnEdge) {
     struct {
-        float height, speed;  // of the screen; units a second
+        float height, speed;  // part of the screen's height; units a second
     } cases[] = {{0.05f, -400}, {0.075f, -200}, {0.1f, 0}, {0.5f, 0}, {0.95f, 400}};
     for (auto [height, speed] : cases) {
         Vec2 before = At();

@@ -85,7 +85,7 @@ TEST_F(CharacterTest, StoppedActionsLeaveItWalking) {
     Build();
     for (const Ref<::Chara>& row : CharaHolder::INSTANCE->FindAll()) row->rest_probability = 0;
     Character& peepwick = Chara(PEEPWICK);
-    Manager().MoveEndCharacter(BRAMBLO);  // only one has time for the slide
+    Manager().MoveEndCharacter(BRAMBLO);  // so that Peepwick is the one who takes the slide
     Manager().MoveEndCharacter(MINZELI);
     for (const Action& action : {Action{State::REST, nothing}, Action{State::LINK_CROP_DECO, water},
                                  Action{State::LINK_DECO, link}, Action{State::LINK_DECO_END, link}}) {
@@ -215,7 +215,7 @@ TEST_F(CharacterTest, PlaysWithADecoAndComesBackBesideIt) {
     Engine::run(1);
     EXPECT_FALSE(guest.figure->object.active());
     EXPECT_TRUE(picture.playing(link->link_animation_name));
-    chair->TouchDeco();  // only hops
+    chair->TouchDeco();  // hops, and no other character comes
     EXPECT_EQ(chair->GetCurrentCharaLinkType(), link);
     Engine::run(8);
     EXPECT_TRUE(picture.playing("idle"));

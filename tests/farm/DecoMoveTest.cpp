@@ -269,7 +269,7 @@ TEST_F(DecoMoveTest, ACancelledFirstCopyLeadsBackToTheStock) {
 
     move->StartPlacing(CHAIR);
     move->DecoMoveEnd();
-    move->DecoMoveCancel();  // of the second one
+    move->DecoMoveCancel();  // cancels the second copy
     EXPECT_EQ(cancelled, 1);
     EXPECT_EQ(UserDataManager::GetDecoCount(CHAIR), 1);
 }
@@ -293,7 +293,8 @@ TEST_F(DecoMoveTest, ATreeTakesItsFruitsAlong) {
     move->StartDecoMove(DecoAt({50, 50}));
     move->CenterOn(IsoGrid::ToWorld({54, 54}));
     move->SelectArrangeDeco(CHERRY + 1);
-    EXPECT_EQ(UserDataManager::GetProductionTreeItemList().size(), records);  // nothing grows where it hovers
+    EXPECT_EQ(UserDataManager::GetProductionTreeItemList().size(),
+              records);  // a tree has no record of its own before it is placed
     move->DecoMoveEnd();
     EXPECT_EQ(Saved(), "1020201 at 53,53; ");
     EXPECT_TRUE(UserDataManager::GetProductionTreeData(53, 53));

@@ -93,7 +93,8 @@ TEST_F(ExpansionTest, IsRefusedFarAwayAndAtALowLevel) {
     EXPECT_FALSE(Question());
     for (int id : {1010010, 1010015, 1010020}) UserDataManager::SetExpansionId(id);
     EXPECT_EQ(UserDataManager::GetExpansionUnlockLevel(), 5);
-    EXPECT_FALSE(grid->GetExpansionTile({50, 60})->CanExpansion()) << "no sign invites";
+    EXPECT_FALSE(grid->GetExpansionTile({50, 60})->CanExpansion())
+        << "there is no sign below the needed level";
     expansion->Expansion(grid->GetExpansionTile({50, 60}));
     Engine::run(0.5f);
     Shoot("farm_expansion_refused");
@@ -105,5 +106,5 @@ TEST_F(ExpansionTest, IsRefusedFarAwayAndAtALowLevel) {
     provided<ShownBalances> = make<AlreadyAtTheNextLevel>();
     expansion->Expansion(grid->GetExpansionTile({50, 60}));
     provided<ShownBalances> = nullptr;
-    EXPECT_FALSE(Question()) << "the server knows the level once it was taken";
+    EXPECT_FALSE(Question()) << "a level that is only shown isn't enough for the server";
 }

@@ -12,7 +12,7 @@ protected:
     void SetUp() override;  // the player's state; the farm isn't built yet
     void TearDown() override;
 
-    GridController& Build();  // and lets it settle
+    GridController& Build();  // builds the farm, and runs some frames
     void Place(int decoId, int x, int y);
     void Look(Vec2 at, float halfHeight);
 

@@ -50,7 +50,7 @@ TEST_F(FarmTouchTest, AFieldIsPlantedGrowsAndIsHarvestedByAPress) {
     Engine::run(0.1f);
     Tap(Cell{49, 51});
     EXPECT_TRUE(existsActive("UiCropProgress"));
-    Tap(Cell{55, 45});  // beside everything
+    Tap(Cell{55, 45});  // empty ground
     Engine::run(0.1f);
     EXPECT_FALSE(existsActive("UiCropProgress"));
     EXPECT_FALSE(existsActive("SelectTile"));
@@ -71,7 +71,7 @@ TEST_F(FarmTouchTest, OneDragPlantsManyFieldsBeginningWithTheTouchedOne) {
     constexpr int RICE = 10102;
     int price = ProductionItemHolder::INSTANCE->FindById(RICE)->coin_cost;
     Tap(Cell{48, 50});
-    Carry("Seed10102", {54, 50});  // another one comes first
+    Carry("Seed10102", {54, 50});  // the first drop must be on the field that was touched
     EXPECT_FALSE(Field(3).IsSetCrop());
     EXPECT_TRUE(existsActive("UiCropPlant"));
     Engine::run(0.1f);
@@ -195,7 +195,7 @@ TEST_F(FarmTouchTest, AHiddenFieldIsTappedInTheMiddleOfItsGround) {
                 EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(front->MiddleOfPicture())), front);
             }
             field->SetWorldPositionFromGrid({30, 30});
-            EXPECT_NE(farm->GetTouchDeco(place), field) << "a roof that hides nothing";
+            EXPECT_NE(farm->GetTouchDeco(place), field) << "the field has moved away from behind the roof";
             field->SetWorldPositionFromGrid({48, 48});
         }
         auto crop = field->object.get<CropDecoObject>();
@@ -279,7 +279,7 @@ TEST_F(FarmTouchTest, ABuildingAndItsSiteAreTouchedButNotTheGrassBeforeThem) {
     auto at = [&](float x, float y) { return camera->toScreen(middle + Vec2{x, y}); };
     for (bool isSite : {false, true}) {
         if (isSite) DecoAt({48, 48})->object.get<ProductionDecoObject>()->SetBuildTimeAndStart();
-        EXPECT_TRUE(farm->GetTouchDeco(at(0, 95))) << "over its cells";
+        EXPECT_TRUE(farm->GetTouchDeco(at(0, 95))) << "the roof, above the building's own cells";
         EXPECT_FALSE(farm->GetTouchDeco(at(0, -150)));
         EXPECT_EQ(farm->GetDecosFromRectangleArea(at(-100, 0), at(100, 95)).size(), 1);
         EXPECT_EQ(farm->GetDecosFromRectangleArea(at(-100, -250), at(100, -120)).size(), 0);
@@ -388,7 +388,7 @@ TEST_F(FarmTouchTest, ThingsThatAreNoDecosAreFoundByTheirCollider) {
 TEST_F(FarmTouchTest, ATapOnARipeCropClosesAnOpenPanelAndTheNextHarvests) {
     PlaceFields(1);
     Ripen(1);
-    farm->SetMode(FarmMode::SHOW_FARM_UI);  // a balloon that is none of the decos' panels
+    farm->SetMode(FarmMode::SHOW_FARM_UI);  // something is open that isn't a deco's panel
     int closed = 0;
     farm->onFarmDecoDeselect.add({farm, [&closed] { ++closed; }});
     Tap(Cell{48, 50});

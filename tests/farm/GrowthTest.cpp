@@ -95,7 +95,7 @@ TEST_F(GrowthTest, TreesRipenAndBeginAnew) {
     EXPECT_EQ(User::GetItemCount(tree->GetCreateItemId()), apples + 3);
     EXPECT_EQ(tree->GetTreeLevel(), 0);
 
-    // Whatever was paid, it is still ripe when the farm is built again.
+    // A tree that was ripened for jewels is still ripe when the farm is built again.
     tree->ShorteningStartTime(10, CommonUtil::DeviceTime(), 0);
     Engine::run(0.1f);
     EXPECT_TRUE(tree->CanHarvest());

@@ -25,7 +25,7 @@ protected:
     static int Chance(int below) { return randomInt(0, below); }
     static Vec2 Anywhere() { return {float(Chance(720)), float(Chance(int(screenSize().y)))}; }
 
-    static void Pass(float seconds) {  // on a slow device
+    static void Pass(float seconds) {  // with the long frames of a slow device
         for (; seconds > 0; seconds -= 0.05f) Engine::runFrame(0.05f);
     }
 

@@ -8,7 +8,7 @@ void Diary::Write(std::int64_t now, const std::string& what) {
     std::snprintf(text, sizeof text, "%6.1f  %2d %6d %5d  %3d/%-3d  %s", Minute(now), last.level, last.coins,
                   last.jewels, last.stored, last.room, what.c_str());
     lines.push_back(text);
-    std::printf("diary: %s\n", text);  // not only at the end, which a crash would keep from coming
+    std::printf("diary: %s\n", text);  // at once, since a crash would lose what is kept until the end
     std::fflush(stdout);
 }
 

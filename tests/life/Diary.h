@@ -19,7 +19,7 @@ public:
     void Look(std::int64_t now, const Holdings& has);     // call it often
     void Did(std::int64_t now, const std::string& what);  // only the first time gets a line
     void Waited(std::int64_t now, double seconds, const std::string& what);
-    void WentOn() { idle = 0; }                                       // there was something to do after all
+    void WentOn() { idle = 0; }                                       // ends a wait: there is something to do
     void Slept(std::int64_t milliseconds) { began += milliseconds; }  // sleep doesn't count as played
     void Note(std::int64_t now, const std::string& what);
     int Today(const std::string& what) const;  // how often something that begins with `what` was done
@@ -40,7 +40,7 @@ private:
         Holdings atFirst;
     };
     struct Promise {
-        int minute = 0, earned = 0;  // until this minute
+        int minute = 0, earned = 0;  // coins earned until that minute
     };
     void Write(std::int64_t now, const std::string& what);
     std::int64_t began = 0, lastRow = 0;

@@ -90,7 +90,7 @@ TEST_F(LifeTest, ThePlayerNeverWaitsForThreeMinutes) {
     PlayUntil(minutes);
     LiveOn(minutes);
     if (HasFailure()) return;
-    EXPECT_LT(diary.LongestWait(), BORING) << "minutes with nothing to do";
+    EXPECT_LT(diary.LongestWait(), BORING) << "minutes without anything to do";
     EXPECT_GE(UserDataManager::GetLevel(), minutes < LONG ? 3 : 10);  // level 4 comes after about 15 minutes
     if (minutes < LONG) return;
     diary.ReadPromises();

@@ -19,8 +19,8 @@ protected:
     void CutLineAfter(int calls) {
         SetFaults(R"([{"status":504,"foreign":true,"times":-1,"after":)" + std::to_string(calls) + "}]");
     }
-    // Keeps the least number of jewels since the server last answered everything: it may have any count
-    // since then.
+    // Keeps the least number of jewels since the server last answered everything: the
+    // server may have stored any count since then.
     void Watch(float seconds) {
         constexpr float QUIET = 2;
         quiet = network->GetQueueCount() ? 0 : quiet + seconds;
@@ -28,7 +28,7 @@ protected:
         least = quiet > QUIET ? jewels : std::min(least, jewels);
     }
 
-    // Afterwards, whatever is bought was earned shortly before.
+    // So that everything that is bought later is paid with coins that were earned shortly before.
     void SpendAllCoins() {
         KillServer();
         SetState("coreData", "playerCoin", "0");
@@ -51,7 +51,7 @@ protected:
         if (!cuts) TapWhenReady("UiYesNoPopup/Yes");  // may the pictures be downloaded?
         ASSERT_TRUE(WaitFor([] { return bool(findSeen("BtnFarmEdit")); })) << listTree();
         popups = PopupManager::Instance();
-        EXPECT_GE(UserDataManager::GetTotalJewel(), least) << "paid without having been asked";
+        EXPECT_GE(UserDataManager::GetTotalJewel(), least) << "jewels were spent without a question";
         least = UserDataManager::GetTotalJewel();
         SpendAllCoins();
         while (TakeComplaint("failed with 504")) {}

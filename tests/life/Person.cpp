@@ -72,7 +72,7 @@ void Person::PlayUntil(int minutes) {
         if (*done != &Person::Wait) diary.WentOn();
         again = done == last && !isPatient ? again + 1 : 0;
         last = done;
-        if (again > TIRED) ADD_FAILURE() << "the same again and again: habit " << done - habits.begin();
+        if (again > TIRED) ADD_FAILURE() << "too often in a row: habit " << done - habits.begin();
     }
     Remember();
 }
@@ -329,7 +329,7 @@ bool Person::WatchOn() {
     return true;
 }
 
-// Agrees to what is told, and declines what is offered.
+// Taps the button that goes on; where there is none, leaves by the back key.
 bool Person::Answer() {
     if (BlockLayer::IsOn()) {
         Run(0.2f);

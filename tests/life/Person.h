@@ -27,8 +27,8 @@ class Person : public GameStage {
 protected:
     void Begin(const std::string& beginning, Lang language);  // see GameStage::Open
     void PlayUntil(int minutes);
-    void LeaveFor(int minutes);        // and comes back
-    void Run(float seconds) override;  // the game's time passes with it
+    void LeaveFor(int minutes);        // ends the game, and starts it again after that time
+    void Run(float seconds) override;  // the device's time passes as fast as the game's
 
     void TearDown() override;
 
@@ -42,7 +42,7 @@ private:
         std::string by;
     };
     using Habit = bool (Person::*)();
-    bool Try(Habit habit);  // false also if something came in the way
+    bool Try(Habit habit);  // false if there was nothing to do, or something else came in the way
 
     // ---- Eyes and hands
     static bool CanTap(const std::string& path);
@@ -70,7 +70,7 @@ private:
     Handle<UiPopupScript> WhatIsOpen() const;
     bool FollowTutorial();
     bool Answer();
-    bool WatchOn();  // an animation
+    bool WatchOn();  // taps through an animation
     void HearStory();
 
     // ---- Work
@@ -139,10 +139,10 @@ private:
     bool IsLeavingSoon() const;
     double leavesAt = 0;  // minute
     bool hasSlept = false;
-    std::map<int, std::int64_t> orderSeen;  // by its id
+    std::map<int, std::int64_t> orderSeen;  // when each was first seen, by its id
     std::int64_t lastBreak = 0;
-    int leftInInbox = 0;                  // what had no room
-    std::map<std::string, int> failures;  // since something last went well
+    int leftInInbox = 0;                  // presents without room
+    std::map<std::string, int> failures;  // of each habit, since the last one that succeeded
 };
 
 template <class T>

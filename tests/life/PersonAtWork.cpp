@@ -1,4 +1,4 @@
-// What a farmer does all day.
+// Daily work: fields, animals, kitchens, orders and their rewards.
 #include <algorithm>
 #include <tuple>
 

@@ -1,4 +1,4 @@
-// How the farm grows.
+// Buildings, decorations and land.
 #include <algorithm>
 #include <cmath>
 #include <limits>

@@ -22,7 +22,7 @@ void Person::TouchDock() {
 }
 
 bool Person::BuildDock() {
-    constexpr int RESERVE = 150;  // for seeds
+    constexpr int RESERVE = 150;  // coins that are kept for seeds
     if (dock()->GetState() != DockState::UNBUILT ||
         UserDataManager::GetCoin() < SettingHolder::INSTANCE->GetDockBuildCost() + RESERVE)
         return false;

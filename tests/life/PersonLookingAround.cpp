@@ -1,5 +1,5 @@
-// Whatever else the game has: found where the screen shows it, and tried once or whenever it has something to
-// give.
+// All other features of the game. The person tries what the screen shows, once or whenever it gives
+// something.
 #include <algorithm>
 
 #include "Person.h"

@@ -78,7 +78,7 @@ static void build(int deco, int x, int y) {
     place(deco, x, y);
 }
 
-// A farm that somebody has loved for a month.
+// A farm as it looks after a month of play.
 static void buildFarm() {
     User::GetTileDataList().clear();
     for (int y = 35; y < 75; y += 5)
@@ -144,7 +144,7 @@ void LooksTest::Draw(const std::string& name) {
     findTagged("FarmCameraTag")->position = place ? place->position : IsoGrid::ToWorld({51, 56});
     for (auto& time : look->all<UiTextTime>())  // their samples are in seconds
         time->SetTimeAmount(float(std::atof(time->object.get<Text>()->text.c_str())));
-    Engine::run(0.8f);  // friends are in the middle of their hop
+    Engine::run(0.8f);  // the characters are in the middle of their hop
     EXPECT_EQ(cutText(*look), "") << name;
     Shoot("look_" + name.substr(4) + "_" + languages[int(GetParam())]);
     destroy(look);

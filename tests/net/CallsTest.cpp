@@ -26,7 +26,7 @@ namespace {
 
 struct CallsTest : NetworkTest {
     CallsTest() { BeginSession(); }
-    // The next answers, in turn; afterwards, empty ones.
+    // Sets the server's next answers; those after them are empty.
     void Answer(const std::vector<std::string>& with) {
         Ref<int> next = make<int>(0);
         server->rule = [with, next](const std::string&, const std::string&) {
@@ -93,7 +93,7 @@ TEST_F(CallsTest, ACancelledQuestLeavesItsPlaceToTheNext) {
     cancel.questId = 5;
     network->CancelQuest(cancel);
     ShortenQuestWaitReq shorten;
-    shorten.questId = 44;  // there is none
+    shorten.questId = 44;  // there is no such quest
     network->ShortenQuestWait(shorten).Then(Hear("shorten"));
     Run(0.3f);
     QuestEntity& quests = *GameData::INSTANCE->questData;

@@ -167,7 +167,7 @@ TEST_F(FarmActionsTest, SurviveAnswersOfOtherServers) {
         Move(1);
         Run(17);
         EXPECT_EQ(popup, "Error: failed");
-        BeginAnew();  // still nobody there
+        BeginAnew();  // the server is still down
         Move(2);
         server->rule = [](const std::string&, const std::string&) { return TestAnswer(); };
         BeginAnew();
@@ -231,7 +231,7 @@ TEST_F(FarmActionsTest, StayMarkedAsLateWhenTheyAreSentOnceMore) {
         Run(1);
         server->rule = [this](const std::string& path, const std::string&) {
             server->isDown = path == "farm/update";
-            return TestAnswer{.isForeign = path == "farm/update"};  // it never arrived there
+            return TestAnswer{.isForeign = path == "farm/update"};  // the edits never reach the server
         };
         BeginAnew();
         if (isKilled) KillTheGame();
@@ -267,7 +267,8 @@ TEST_F(FarmActionsTest, OfEarlierSessionsMayBeRefusedWithoutAnError) {
     }
 }
 
-// The server has done the edits, but its answer was lost. When they come again, it is closed or fails.
+// The server has done the edits, but its answer was lost. When they are sent again, the server is closed or
+// fails.
 TEST_F(FarmActionsTest, AreNotDoneTwiceWhenTheServerCantLook) {
     for (int status : {503, 500}) {
         SCOPED_TRACE(status);

@@ -13,7 +13,7 @@ struct TestAnswer {
     std::string json;  // the members of the answer beside the session: "userId":7
     Map<std::string, std::string> headers;
     float seconds = 0.05f;  // until it arrives
-    bool isLost = false;    // the request was handled, but nobody hears of it
+    bool isLost = false;    // the request was handled, but its answer never arrives
     bool isGarbled = false, isCut = false;
     bool isForeign = false;  // a proxy answers, and the request never gets to the server
 };
@@ -25,7 +25,7 @@ public:
     Func<TestAnswer(const std::string& path, const std::string& json)> rule;
     std::vector<HttpRequest> requests;  // all that came in
     std::vector<std::string> log;       // the paths of those that were handled, without "api/v1/"
-    std::vector<std::string> bodies;    // and their JSON
+    std::vector<std::string> bodies;    // the JSON of the same requests
     std::vector<std::string> farm;      // the farm actions that took effect
     bool isDown = false;
     int troubleStatus = 0;  // if set, the HTTP status of all answers, and no request is handled

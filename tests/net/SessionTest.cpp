@@ -94,11 +94,11 @@ TEST_F(SessionTest, AFarmIsOnlyWhereTheServerProvesIt) {
     EXPECT_EQ(server->bodies.back().find("device"), std::string::npos);
     EXPECT_EQ(find({.status = 404}), "farm 404 -1. ");
     EXPECT_EQ(find({.json = R"("proofs":[])"}, AN_EARLIER_ONE), "farm -3 -1. ")
-        << "nobody is offered a new farm for that";
+        << "an answer to an earlier question is ignored";
     EXPECT_EQ(find({.json = R"("proofs":[])"}, UNNAMED), "farm 401 55. ") << "an older server is believed";
     GameData::INSTANCE->localSaveData->isNew = true;
     EXPECT_EQ(find({.json = R"("proofs":[])"}), "farm ok. ");
-    EXPECT_EQ(GameData::INSTANCE->localSaveData->uuid, "") << "nobody misses a farm that they never saw";
+    EXPECT_EQ(GameData::INSTANCE->localSaveData->uuid, "") << "a farm that was never entered is given up";
     EXPECT_EQ(popup, "Error: failed");
 }
 
@@ -141,7 +141,7 @@ TEST_F(SessionTest, OnlyAChangedNoticePageIsNews) {
     network->AccessNoticeHead().Then(Hear("notice"));
     Run(0.5f);
     EXPECT_EQ(heard, "notice 500 -1. ");
-    EXPECT_EQ(popup, "") << "nobody needs that page to play";
+    EXPECT_EQ(popup, "") << "a missing news page is no error for the player";
     EXPECT_EQ(ask({.status = 301}), 1546300801000);
     GameData::INSTANCE->links = nullptr;
     EXPECT_EQ(ask({}), 1546300801000);
@@ -151,7 +151,8 @@ TEST_F(SessionTest, OnlyAChangedNoticePageIsNews) {
     GameData::INSTANCE->sessionData = make<SessionData>();  // the next login, and the page can't be reached
     EXPECT_FALSE(NetworkManager::CheckNoticeModifiedAndUpdateAccessHistory());
     GameData::INSTANCE->sessionData->serverNoticeLastModified = 1546300801000;
-    EXPECT_FALSE(NetworkManager::CheckNoticeModifiedAndUpdateAccessHistory()) << "it was read before";
+    EXPECT_FALSE(NetworkManager::CheckNoticeModifiedAndUpdateAccessHistory())
+        << "the player has read this version of the page";
 }
 
 TEST_F(SessionTest, OtherGamesComeFromAFile) {

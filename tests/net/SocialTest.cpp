@@ -42,11 +42,11 @@ struct SocialTest : NetworkTest {
 
 TEST_F(SocialTest, ListsAreFetchedPageByPage) {
     Answer({.json = R"("userIds":[1,2])"});
-    EXPECT_EQ(Page(true, 380), "380 20");  // only so many followers are shown
+    EXPECT_EQ(Page(true, 380), "380 20");  // no more than 400 followers are fetched
     EXPECT_EQ(Page(true, 0), "2 100");
     EXPECT_EQ(toJson(Social().followerList), "[1,2]");
     EXPECT_EQ(Page(true, 400), "-");
-    EXPECT_EQ(Page(true, 0), "-");  // complete
+    EXPECT_EQ(Page(true, 0), "-");  // the list is complete
     EXPECT_EQ(Page(true, 0, true), "0 100");
     EXPECT_EQ(toJson(Social().followerList), "[1,2]");
 
@@ -96,7 +96,7 @@ TEST_F(SocialTest, AsksOnlyForMissingProfiles) {
     EXPECT_EQ(Social().profileList[2]->userId, 7);
     EXPECT_EQ(request.targetUserIds.size(), 3);
     request.targetUserIds = {7};
-    EXPECT_TRUE(network->GetOtherUserProfile(request).ok());  // it is known
+    EXPECT_TRUE(network->GetOtherUserProfile(request).ok());  // the profile is known: no request
 }
 
 TEST_F(SocialTest, TellsWhyAFarmIsNotShown) {

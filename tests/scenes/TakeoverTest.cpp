@@ -16,7 +16,7 @@
 namespace {
 
 struct TakeoverTest : ScenesTest {
-    // What the game says to that input; the player has read it.
+    // The game's message for that input; closes it.
     std::string Answer(const std::string& id, const std::string& code) {
         auto popup = popups->GetPopup<UiAssumptionPopup>()->object.get<UiAssumptionPopup>();
         popup->inputUserIdField->object.get<TextField>()->value = id;

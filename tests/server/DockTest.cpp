@@ -17,7 +17,7 @@ protected:
         KillServer();
         SetState("coreData", "playerLevel", "20");
         SetState("coreData", "playerCoin", "50000");
-        SetState("coreData", "playerJewelFree", "5000");  // what is missing is bought
+        SetState("coreData", "playerJewelFree", "5000");  // to buy missing goods
         SetState("coreData", "expansion[#]", "1050075");
         StartServer();
         Enter();
@@ -56,7 +56,7 @@ TEST_F(DockTest, AShipSailsWhenItIsFullAndBringsABox) {
     EXPECT_GT(UserDataManager::GetCoin(), coins);
 }
 
-// Whoever clears the farm to arrange it anew can't make anything for a while.
+// A player who rearranges the whole farm has no fields for a while.
 TEST_F(DockTest, CustomersAndShipsAskForGoodsEvenWithoutFields) {
     List<Ref<TileData>> farm;
     for (const Ref<TileData>& tile : UserDataManager::GetTileDataList()) farm.add(tile);
@@ -88,7 +88,7 @@ TEST_F(DockTest, AFriendHelpsOnce) {
         network->Ask(Api::DockHelpLoad, help).Then(Hear());
         Finish();
     }
-    EXPECT_EQ(heard, "400 7001. ok. 400 7001. ") << "an older wish isn't paid for";
+    EXPECT_EQ(heard, "400 7001. ok. 400 7001. ") << "only the latest request for help counts, and once";
 }
 
 // The owner's thanks come with a present, in the helper's language.

@@ -71,7 +71,8 @@ protected:
 };
 
 TEST_F(EveningTest, OrdersBringAPresent) {
-    std::ofstream(folder + "/begin.json") << R"({"presents": 6})";  // the next one takes a while
+    std::ofstream(folder + "/begin.json")
+        << R"({"presents": 6})";  // the next box takes a while to be delivered
     Enter();
     EXPECT_EQ(GameData::INSTANCE->questData->quests.size(), 3);
     for (int slot : {1, 2, 3}) Fill(slot);
@@ -130,7 +131,7 @@ TEST_F(EveningTest, TheFruitBarIsBuiltAndCooks) {
     built.y = Y;
     network->CompleteBuildFacility(built, FRUIT_BAR).Then(Hear());
     Finish();
-    EXPECT_TRUE(heard.starts_with("400")) << "it isn't done yet";
+    EXPECT_TRUE(heard.starts_with("400")) << "the quest isn't finished yet";
     Enter();
     Pass(61);
     network->CompleteBuildFacility(built, FRUIT_BAR);

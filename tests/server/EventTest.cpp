@@ -13,7 +13,7 @@ protected:
     EventTest() {
         Enter();
         KillServer();
-        SetState("coreData", "playerJewelFree", "20000");  // what is missing is bought
+        SetState("coreData", "playerJewelFree", "20000");  // to buy missing goods
         StartServer();
         Enter();
     }
@@ -48,7 +48,7 @@ TEST_F(EventTest, ServingEverybodyAtThePicnicEarnsPointsAndRewards) {
 
     PassUntil(UserDataManager::GetPicnicEndTime() + 370000);
     EXPECT_FALSE(GameData::INSTANCE->picnicData->picnic);
-    EXPECT_TRUE(UserDataManager::IsOrderBonusHolding(Now::Time())) << "it is the weekend";
+    EXPECT_TRUE(UserDataManager::IsOrderBonusHolding(Now::Time())) << "weekends have an order bonus";
 }
 
 // A late delivery may be sent only after the call that fetches the next picnic.
@@ -57,15 +57,15 @@ TEST_F(EventTest, ALateDeliveryNeverCountsForTheNextPicnic) {
     PicnicEventDeliverReq deliver;
     deliver.charaId = 1;
     Pass(int(UserDataManager::GetPicnicEndTime() + 350000 - Now::Time()) / 1000);
-    EXPECT_EQ(Try(Api::PicnicEventDeliver, deliver), "ok. ") << "it was on its way for a while";
+    EXPECT_EQ(Try(Api::PicnicEventDeliver, deliver), "ok. ") << "deliveries may arrive a few minutes late";
     PassUntil(GameData::INSTANCE->bonusData->endTime);
     ASSERT_TRUE(GameData::INSTANCE->picnicData->picnic);
     EXPECT_EQ(Try(Api::PicnicEventDeliver, deliver), "400 53. ");
     EXPECT_FALSE(UserDataManager::GetPicnicOrders().find([](auto& order) { return order->isDelivered; }));
 }
 
-// What a round brings is fixed when somebody is served: whatever the game hears meanwhile, both count the
-// same.
+// The points of a round are fixed when its first guest is served. So game and server count the same, even if
+// the player follows somebody during the round.
 TEST_F(EventTest, ANewFriendAddsToPicnicsFromTheNextRoundOn) {
     if (!GameData::INSTANCE->picnicData->picnic) PassUntil(GameData::INSTANCE->bonusData->endTime);
     int before = UserDataManager::GetNextPicnicPoint();

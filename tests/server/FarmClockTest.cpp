@@ -11,7 +11,7 @@ constexpr std::int64_t START = 1767225600000;
 // What happens before a request comes.
 struct Step {
     const char* what;
-    std::int64_t passed;  // really
+    std::int64_t passed;  // true time since the step before, in ms
     std::int64_t wrong;   // the machine's clock shows that much more than the true time
     std::int64_t farms;   // by the farms' time, since the start
     bool isRestart = false;

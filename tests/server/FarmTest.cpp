@@ -123,7 +123,7 @@ TEST_F(ServerTest, ThePlayerHearsOfARefusedEditAndFindsTheFarmAsItWasSaved) {
     Enter();
     Farmer farmer{*network.get()};
     int flowers = UserDataManager::GetDecoCount(Farmer::FLOWERS);
-    farmer.Place(Farmer::FLOWERS, 5, 5);  // wild land
+    farmer.Place(Farmer::FLOWERS, 5, 5);  // isn't the player's land
     farmer.Place(Farmer::FLOWERS, 48, 53);
     network->UpdateFarm();
     Finish();

@@ -95,7 +95,7 @@ TEST_F(FestivalTest, EventsFollowEachOtherForMonths) {
         EXPECT_EQ(Data().prodEvent->id, event.id + 1) << "players hear of the next one before it begins";
     }
     EXPECT_GE(festivals.size(), 3);
-    EXPECT_FALSE(Data().histories && Data().histories.size()) << "nothing was cooked";
+    EXPECT_FALSE(Data().histories && Data().histories.size()) << "festivals without points leave no history";
 }
 
 TEST_F(FestivalTest, CookingBringsPointsRewardsARankAndAMedal) {
@@ -112,14 +112,14 @@ TEST_F(FestivalTest, CookingBringsPointsRewardsARankAndAMedal) {
     receive.prodEventId = Data().prodEvent->id;
     receive.rewardNumbers = {2};
     receive.receivedAt = CommonUtil::DeviceTime();
-    EXPECT_NE(Try(Api::ProdEventReceive, receive), "ok. ") << "its points aren't reached";
+    EXPECT_NE(Try(Api::ProdEventReceive, receive), "ok. ") << "the second reward takes more points";
     receive.rewardNumbers = {1};
     int coins = UserDataManager::GetCoin();
     Ref<UpdatedStatus> status = UpdatedStatus::Create();
     status->coin += 300;
     receive.updatedStatus = status->ConvertToHash();
     EXPECT_EQ(Try(Api::ProdEventReceive, receive), "ok. ");
-    EXPECT_NE(Try(Api::ProdEventReceive, receive), "ok. ") << "it was taken";
+    EXPECT_NE(Try(Api::ProdEventReceive, receive), "ok. ") << "the first reward was taken already";
     EXPECT_EQ(UserDataManager::GetCoin(), coins + 300);
 
     int event = Data().prodEvent->id;
@@ -191,7 +191,7 @@ TEST_F(FestivalTest, NeighboursGetOnThroughTheWeek) {
     Collect();
     List<Ref<SocialProdEventStatus>> friends = Ask(Api::ProdEventFollowShow, OfThis())->statuses;
     ASSERT_EQ(friends.size(), 2);
-    EXPECT_EQ(friends[0]->rank, 3) << "among all";
+    EXPECT_EQ(friends[0]->rank, 3) << "friends show their rank among all players";
     EXPECT_EQ(friends[1]->userId, UserDataManager::GetUserId());
     EXPECT_EQ(friends[1]->rank, Ask(Api::ProdEventRankShow, OfThis())->status->rank);
 }
@@ -200,7 +200,7 @@ TEST_F(FestivalTest, AFewVideosADayEndWaits) {
     ProdEventShortenItemsVideoReq video;
     video.x = X;
     video.y = Y;
-    EXPECT_NE(Try(Api::ProdEventShortenKitchenItemsVideo, video), "ok. ") << "nothing is being made";
+    EXPECT_NE(Try(Api::ProdEventShortenKitchenItemsVideo, video), "ok. ") << "there is no dish to finish";
     for (int i = 0; i < 3; ++i) {
         Cook();
         Pass(-91);

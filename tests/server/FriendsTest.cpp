@@ -36,13 +36,13 @@ TEST_F(ServerTest, FriendsVisitFollowAndLikeEachOther) {
     EXPECT_EQ(std::exchange(heard, ""), "ok. ok. ok. ok. ");
     const SocialEntity& social = *GameData::INSTANCE->social;
     EXPECT_EQ(social.otherUserFarm->coreData->farmName, "Next door");
-    EXPECT_EQ(social.otherUserFarm->coreData->playerCoin, 0) << "nobody's business";
+    EXPECT_EQ(social.otherUserFarm->coreData->playerCoin, 0) << "visitors don't learn the owner's coins";
     EXPECT_GT(social.otherUserFarm->tileData->tileData.size(), 5);
     ASSERT_EQ(social.profileList.size(), 1);
     EXPECT_TRUE(social.profileList[0]->isFollowing);
     network->LikeUser(owner.userId).Then(Hear());
     Finish();
-    EXPECT_EQ(std::exchange(heard, ""), "400 53. ") << "once a day";
+    EXPECT_EQ(std::exchange(heard, ""), "400 53. ") << "one like a day for each farm";
     Pass(24 * 3600);
     Enter();
     EXPECT_EQ(GameData::INSTANCE->farmLikeData->userIDs.size(), 0);
@@ -105,7 +105,7 @@ TEST_F(ServerTest, NeighboursLiveAroundThePlayer) {
     EXPECT_GT(dressed, 10);
     EXPECT_GT(withGoods, 5);
 
-    // Who follows and helps one of them is followed back, and finds another wish after a while.
+    // A neighbour whom the player follows and helps follows back, and asks for help again later.
     ASSERT_TRUE(inNeed);
     FollowUserReq follow;
     follow.followUserId = inNeed->userId;
@@ -124,7 +124,7 @@ TEST_F(ServerTest, NeighboursLiveAroundThePlayer) {
     Ref<Profile> later = Ask(Api::GetOtherUserProfile, one)->profiles[0];
     EXPECT_TRUE(later->isFollowed);
     EXPECT_EQ(later->helpRequestedItemIDs.size(), wishes);
-    ASSERT_EQ(GameData::INSTANCE->inboxData->inboxes.size(), 1) << "they say thanks";
+    ASSERT_EQ(GameData::INSTANCE->inboxData->inboxes.size(), 1) << "the neighbour's thanks";
 
     GetOtherUserFarmDataReq nobody;
     nobody.targetUserId = 5;

@@ -50,7 +50,7 @@ struct LostLineTest : ServerTest {
         return UserDataManager::GetTileDataList().find(
             [y](const Ref<TileData>& tile) { return tile->x == X && tile->y == y; });
     }
-    int Ripen(int y) {  // for jewels
+    int Ripen(int y) {  // pays jewels, and returns how many
         ShortenSeedGrowthReq request;
         request.shortenedAt = CommonUtil::DeviceTime();
         request.x = X;
@@ -102,7 +102,7 @@ TEST_F(LostLineTest, PurchasesFromALostSaleAreUndoneWithoutCostingJewels) {
     EXPECT_FALSE(UserDataManager::IsExpanded(LAND));
 }
 
-// What the player has agreed to pay in jewels is done, unless it was for something that isn't there.
+// A crop is ripened for the jewels that were paid for it, unless the lost sale has left its seed unpaid.
 TEST_F(LostLineTest, JewelsRipenTheCropThatTheyWereSpentOn) {
     Begin(R"({"level": 12, "jewels": 100, "items": {"30101": 20}})");
     farmer.Plant(X, Y, SEED);
@@ -120,8 +120,8 @@ TEST_F(LostLineTest, JewelsRipenTheCropThatTheyWereSpentOn) {
     EXPECT_EQ(UserDataManager::GetItemCount(SEED), 1);
 }
 
-// New land is refused, and so is moving a field there. What stays behind mustn't be lost to edits for which
-// its place was free.
+// The server refuses the new land, and so the move of a field onto it. The field must not be lost to later
+// edits, which count on its old place being free.
 TEST_F(LostLineTest, AFieldWhoseMoveWasRefusedIsNotReplacedByLaterEdits) {
     constexpr int BARN_Y = 43;
     Begin(R"({"level": 12, "items": {"30101": 20}})");

@@ -21,7 +21,8 @@ TEST_F(LotteryTest, FiveStampsAreATicket) {
     draw.drawnAt = Now::Time();
     Ref<LuckyBagDrawRes> bag = Ask(Api::LuckyBagDraw, draw);
     ASSERT_EQ(bag->decoIds.size(), 5);
-    for (int i = 0; i < 5; ++i) EXPECT_EQ(bag->decoIds.indexOf(bag->decoIds[i]), i) << "none comes twice";
+    for (int i = 0; i < 5; ++i)
+        EXPECT_EQ(bag->decoIds.indexOf(bag->decoIds[i]), i) << "a bag has no deco twice";
     LuckyBagPurchaseReq buy;
     buy.lotteryId = bag->lotteryId;
     buy.purchasedAt = Now::Time();
@@ -35,7 +36,8 @@ TEST_F(LotteryTest, FiveStampsAreATicket) {
     }
     Enter();
     EXPECT_EQ(UserDataManager::GetTotalJewel(), 50);
-    EXPECT_EQ(UserDataManager::GetItemCount(TICKET), 2) << "all begin with one";
+    EXPECT_EQ(UserDataManager::GetItemCount(TICKET), 2)
+        << "one from the beginning, one for the full stamp card";
     for (int deco : bag->decoIds) EXPECT_GT(UserDataManager::GetDecoCount(deco), 0);
     one.purchaseMethod = SingleDrawMethod::LOTTERY_TICKET;
     Ask(Api::SingleLotteryDrawPurchase, one);

@@ -9,7 +9,7 @@
 #include "net/wire/GardenApi.h"
 #include "net/wire/OrderApi.h"
 
-// What has left the tables keeps no place that something else could have.
+// Orders, flowers and presents whose rows have left the tables must not block the places of others.
 class MissingRowsTest : public ServerTest {
 protected:
     static constexpr int SEED = 94101, BUD = 104, SILVER_BOX = 3;
@@ -25,7 +25,7 @@ protected:
         StartServer();
         Enter();
     }
-    static List<int> Wanted() {  // by customers and ships
+    static List<int> Wanted() {  // goods that customers and the ship ask for
         List<int> items;
         for (auto [place, order] : UserDataManager::GetOrderDataDict())
             for (const Ref<OrderIngredient>& each : order->ingredients) items.add(each->itemId);

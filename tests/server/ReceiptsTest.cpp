@@ -10,7 +10,7 @@
 
 using U = UserDataManager;
 
-// What the server takes from the platform's store, whatever the game says.
+// The server believes receipts of the platform's store, and not what the game says about them.
 class ReceiptsTest : public ServerTest {
 protected:
     static StoreOrder Order(const std::string& productId) {
@@ -56,13 +56,13 @@ TEST_F(ReceiptsTest, OnlyAnHonestReceiptBuysAndOnlyOnce) {
     EXPECT_EQ(Buy(forged), "400 53. ");
     EXPECT_EQ(Buy(dearer), "400 53. ");
     EXPECT_EQ(Buy(ForAndroid(unpaid)), "400 53. ");
-    EXPECT_EQ(Buy(ForAndroid(course)), "400 53. ") << "no jewels";
+    EXPECT_EQ(Buy(ForAndroid(course)), "400 53. ") << "the receipt is for a course";
     EXPECT_EQ(Buy(ForAndroid(order)), "ok. ");
     EXPECT_EQ(Buy(ForAndroid(order)), "409 409. ");
 
     BuyJeweliOSReq request;
     request.iosReceipt = ForiOS(order);
-    EXPECT_EQ(Try(Api::BuyJeweliOS, request), "409 409. ") << "it is the same one";
+    EXPECT_EQ(Try(Api::BuyJeweliOS, request), "409 409. ") << "the same purchase in the other store's format";
     request.iosReceipt = ForiOS(Order("farm.jewel.1"));
     EXPECT_EQ(Try(Api::BuyJeweliOS, request), "ok. ");
     Enter();
@@ -95,7 +95,7 @@ TEST_F(ReceiptsTest, APackIsGivenEvenAfterItsSale) {
     Ref<LimitedShopEntity> sales = Ask(Api::GetLimitedShopList, list)->limitedShopData;
     GameData::INSTANCE->limitedShopData = sales;
     pack = U::FindLimitedShopGroup("farm.limited.3");
-    ASSERT_TRUE(pack) << "this one was paid for";
+    ASSERT_TRUE(pack) << "a pack that was paid for is listed even after its sale";
     request.shopGroupId = pack->id;
     request.androidReceipt = list.androidReceipt;
     EXPECT_EQ(Try(Api::BuyLimitedShopAndroid, request), "ok. ");
@@ -125,14 +125,15 @@ TEST_F(ReceiptsTest, ACourseMovesToAnotherFarm) {
 
     GameData::INSTANCE->localSaveData = first;
     Enter();
-    EXPECT_FALSE(U::IsEnabledSubscription(1, CommonUtil::DeviceTime())) << "it is only there once";
+    EXPECT_FALSE(U::IsEnabledSubscription(1, CommonUtil::DeviceTime()))
+        << "the course has moved to the other farm";
 }
 
 TEST_F(ReceiptsTest, ADressIsTheOneThatWasReserved) {
     Enter();
     CharaDressPurchaseAndroidReq request;
     request.androidReceipt = ForAndroid(Order("farm.dress"));
-    EXPECT_EQ(Try(Api::CharaDressPurchaseAndroid, request), "400 53. ") << "none is";
+    EXPECT_EQ(Try(Api::CharaDressPurchaseAndroid, request), "400 53. ") << "no dress is reserved";
     CharaDressPurchaseReserveReq reserve;
     reserve.dressId = 101;
     EXPECT_EQ(Try(Api::CharaDressPurchaseReserve, reserve), "ok. ");

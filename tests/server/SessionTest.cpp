@@ -142,7 +142,7 @@ TEST_F(ServerTest, EachDeviceHasItsOwnPlayer) {
     EXPECT_EQ(UserDataManager::GetFarmName(), "First");
 }
 
-// Faults on purpose reach the player as what they stand for.
+// Simulated faults (server/Faults.h) look to the game like the real ones.
 TEST_F(ServerTest, MaintenanceAndNewTablesAreTold) {
     Enter();
     for (auto [fault, expected] : {
@@ -150,7 +150,7 @@ TEST_F(ServerTest, MaintenanceAndNewTablesAreTold) {
              std::pair{R"("status":307,"location":"https://farm.example/new")", "307 -1. "},
              std::pair{R"("status":400,"errorCode":4001)", "400 4001. "},
              std::pair{R"("dataVersion":7)", "505 -1. "},
-             std::pair{R"("garbled":true)", "ok. "},  // asked for again
+             std::pair{R"("garbled":true)", "ok. "},  // the game repeats the request
              std::pair{R"("garbled":true,"times":4)", "-3 -1. "},
          }) {
         SetFaults("[{\"path\":\"api/v1/tiles/show\"," + std::string(fault) + "}]");
@@ -195,7 +195,7 @@ TEST_F(ServerTest, APlayerMovesToAnotherDevice) {
         Finish();
         return std::exchange(heard, "");
     };
-    // As long as the new device hasn't come, it may never have heard the answer.
+    // The old device can log in until the new one does, since the answer to the new one may have been lost.
     EXPECT_EQ(comesFrom(before), "ok. ");
     EXPECT_EQ(comesFrom(after), "ok. ");
     EXPECT_EQ(comesFrom(before), "401 55. ");
@@ -204,13 +204,13 @@ TEST_F(ServerTest, APlayerMovesToAnotherDevice) {
     EXPECT_EQ(UserDataManager::GetFarmName(), "Moving");
 }
 
-// Nobody guesses a code; who mistypes it often finds another one on the old device.
+// A code can't be found by trying: after several wrong ones, the old device shows another code.
 TEST_F(ServerTest, WrongCodesUseUpTheRightOne) {
     Enter();
     LocalSaveData before = *GameData::INSTANCE->localSaveData;
     GetModelChangeTokenReq show;
     std::string code = show.token = Ask(Api::GetModelChangeToken, show)->token;
-    EXPECT_EQ(Ask(Api::GetModelChangeToken, show)->token, code) << "it stays as long as it is good";
+    EXPECT_EQ(Ask(Api::GetModelChangeToken, show)->token, code) << "a valid code isn't replaced";
 
     NewDevice();
     Enter();

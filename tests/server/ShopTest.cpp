@@ -38,7 +38,7 @@ TEST_F(ShopTest, ADressIsRentedBoughtAndWorn) {
     rent.dressID = dress->id;
     rent.rentalPurchaseMethod = DressRentalPayment::JEWELS;
     rent.jewel = 1;
-    EXPECT_EQ(Try(Api::CharaDressRentalPurchase, rent), "400 9001. ") << "the price is another";
+    EXPECT_EQ(Try(Api::CharaDressRentalPurchase, rent), "400 9001. ") << "the game sent a wrong price";
     rent.jewel = UserDataManager::GetCharaDressJewelRentalCost(dress->id, Now::Time());
     rent.purchasedAt = Now::Time();
     EXPECT_EQ(Try(Api::CharaDressRentalPurchase, rent), "ok. ");
@@ -51,12 +51,14 @@ TEST_F(ShopTest, ADressIsRentedBoughtAndWorn) {
     seen.dressID = dress->id;
     EXPECT_EQ(Try(Api::CharaDressRentalCheck, seen), "ok. ");
     Enter();
-    EXPECT_FALSE(UserDataManager::IsBeingWornCharaDress(dress->id)) << "it is back in the shop";
+    EXPECT_FALSE(UserDataManager::IsBeingWornCharaDress(dress->id))
+        << "an expired rental isn't worn any more";
     EXPECT_FALSE(UserDataManager::FindEndedRental(Now::Time()));
 
     int jewels = UserDataManager::GetTotalJewel(),
         cost = UserDataManager::GetCharaDressJewelPurchaseCost(dress->id);
-    EXPECT_LT(cost, UserDataManager::GetCharaDressJewelPurchaseCost(dress->id + 1)) << "cheaper after a rent";
+    EXPECT_LT(cost, UserDataManager::GetCharaDressJewelPurchaseCost(dress->id + 1))
+        << "a dress that was rented before costs less";
     CharaDressPurchaseByJewelReq buy;
     buy.dressID = dress->id;
     EXPECT_EQ(Try(Api::CharaDressPurchaseByJewel, buy), "ok. ");
@@ -78,16 +80,18 @@ TEST_F(ShopTest, ADressIsGivenAwayEachMonthAndRentsAreCheaperAtTheWeekend) {
     receive.dressPresentId = present->dressPresentId;
     receive.dressId = 110;
     if (!present->ContainsPresentCharaDress(110))
-        EXPECT_EQ(Try(Api::CharaDressPresentReceive, receive), "400 53. ") << "it isn't among them";
+        EXPECT_EQ(Try(Api::CharaDressPresentReceive, receive), "400 53. ")
+            << "the dress isn't one of the month's presents";
     receive.dressId = present->dressId2;
     EXPECT_EQ(Try(Api::CharaDressPresentReceive, receive), "ok. ");
     receive.dressId = present->dressId1;
-    EXPECT_EQ(Try(Api::CharaDressPresentReceive, receive), "400 53. ") << "one of them is enough";
+    EXPECT_EQ(Try(Api::CharaDressPresentReceive, receive), "400 53. ") << "one dress for each player";
     EXPECT_TRUE(UserDataManager::HasCharaDress(present->dressId2));
     EXPECT_FALSE(UserDataManager::GetEnabledDressPresents(now).size());
     for (int fortnights = 0; fortnights < 2; ++fortnights) Pass(16 * 24 * 3600);
     Enter();
-    EXPECT_EQ(UserDataManager::GetEnabledDressPresents(Now::Time()).size(), 1) << "the next month's";
+    EXPECT_EQ(UserDataManager::GetEnabledDressPresents(Now::Time()).size(), 1)
+        << "the next month has a present of its own";
 
     int cheapDays = 0;
     for (int day = 0; day < 7; ++day) {
@@ -124,7 +128,7 @@ TEST_F(ShopTest, PointsComeFromACourseOnceADayAndBuyThings) {
     receive.courseIds = {2};
     receive.receivedAt = Now::Time();
     EXPECT_EQ(Try(Api::PointReceive, receive), "ok. ");
-    EXPECT_EQ(Try(Api::PointReceive, receive), "400 53. ") << "once a day";
+    EXPECT_EQ(Try(Api::PointReceive, receive), "400 53. ") << "clovers come once a day";
     int points = UserDataManager::GetSubscriptionPoint();
     EXPECT_EQ(points, SubscriptionCourseHolder::INSTANCE->FindById(2)->subscription_point);
 
@@ -154,14 +158,14 @@ TEST_F(ShopTest, SalesComeAndGo) {
     EXPECT_EQ(goldBox->priceType, Price::JEWEL);
     int jewels = UserDataManager::GetTotalJewel();
     EXPECT_EQ(buy(cat->id), "ok. ");
-    EXPECT_EQ(buy(cat->id), "400 53. ") << "there is just one";
+    EXPECT_EQ(buy(cat->id), "400 53. ") << "each player can buy one cat";
     EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels - cat->price);
     EXPECT_EQ(UserDataManager::GetDecoCount(cat->presentCode), 1);
 
     int before = Ask(Api::Sync, SyncReq())->syncData->virtualCurrencyLimitedShopData->latestId;
     Pass(4 * 3600);
     EXPECT_NE(Ask(Api::Sync, SyncReq())->syncData->virtualCurrencyLimitedShopData->latestId, before);
-    EXPECT_EQ(buy(goldBox->id), "400 53. ") << "the market is over";
+    EXPECT_EQ(buy(goldBox->id), "400 53. ") << "the sale of boxes has ended";
     EXPECT_TRUE(UserDataManager::FindVirtualCurrencyShopItem(cat->id)->IsPurchaseToLimit());
     Pass(28 * 24 * 3600);
     Enter();
@@ -185,5 +189,5 @@ TEST_F(ShopTest, PacksForNewPlayersComeWithALevel) {
     EXPECT_EQ(packs[0]->packageId, 2);
     EXPECT_FALSE(packs[0]->firstPopup);
     EXPECT_GT(packs[0]->unlockEndTime, Now::Time() + 2 * CommonUtil::DAY);
-    EXPECT_TRUE(rise(10)[0]->firstPopup) << "it is introduced once";
+    EXPECT_TRUE(rise(10)[0]->firstPopup) << "the game shows a pack by itself only once";
 }

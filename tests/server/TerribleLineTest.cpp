@@ -38,7 +38,7 @@ TEST_F(ServerTest, EveryAnswerBringsAnotherKey) {
 TEST_F(ServerTest, NoEditIsLostOrDoneTwiceOnATerribleLine) {
     Ref<Popup> popup = make<Popup>();
     provided<ErrorPopup> = popup;
-    // Time passes faster than it does for the server: what takes a second there is too late here.
+    // The game's time passes faster than the server's: an answer that takes a second there is too late here.
     auto run = [&] {
         for (int i = 0; i < 20000 && (network->GetQueueCount() || WebRequest::underWay()); ++i) {
             if (WebRequest::underWay()) WebRequest::wait(0.002f);

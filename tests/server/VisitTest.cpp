@@ -46,12 +46,12 @@ struct VisitTest : ServerTest {
 }  // namespace
 
 TEST_F(VisitTest, EachServersFarmIsFoundAlthoughItsAddressChanges) {
-    EXPECT_EQ(Find(), "ok. ") << "a new device has nothing to ask";
+    EXPECT_EQ(Find(), "ok. ") << "a new device has no farm to look for";
     Enter();
     std::string home = save().uuid;
     GoTo("a friend's");
     EXPECT_EQ(Find(), "401 55. ");
-    EXPECT_EQ(save().uuid, home) << "until the player wants a new farm";
+    EXPECT_EQ(save().uuid, home) << "the farm at home is kept until the player begins a new one";
     network->CreateUser();
     Finish();
     Enter();

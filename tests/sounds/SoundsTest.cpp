@@ -108,7 +108,7 @@ TEST(Sounds, ChordsNearANoteMoveBySmallSteps) {
 TEST(Sounds, ASlipInABarIsFoundWhereItIs) {
     try {
         orchestra().play(score("parts:\n  - instrument: harp\n    notes: c4 d4 e4 f4 | g4 a4 b4 |\n"));
-        FAIL() << "three beats passed for four";
+        FAIL() << "a bar of three beats was accepted";
     } catch (const std::exception& error) {
         EXPECT_NE(std::string(error.what()).find("score.yaml:3: bar 2 has 3"), std::string::npos)
             << error.what();

@@ -26,7 +26,7 @@ void GameStage::TearDown() {
     EXPECT_EQ(Log().find("count differently"), std::string::npos) << Log();
 }
 
-// ---- the way in
+// ---- entering the game
 void GameStage::Open(const std::string& beginning, Lang language) {
     std::ofstream(folder + "/begin.json") << beginning;
     if (!GameData::INSTANCE->localSaveData->uuid.empty()) NewDevice();
@@ -60,7 +60,7 @@ void GameStage::Run(float seconds) {
     }
 }
 
-// ---- fingers and eyes
+// ---- touching and seeing
 Handle<Object> GameStage::See(const std::string& path) {
     Handle<Object> seen = findSeen(path);
     EXPECT_TRUE(seen) << path << " can't be seen in\n" << listTree();
@@ -70,8 +70,8 @@ Handle<Object> GameStage::See(const std::string& path) {
 void GameStage::Tap(const std::string& path) {
     Handle<Object> what = See(path);
     ASSERT_TRUE(what);
-    if (what->above<Weighty>()) Run(0.8f);                                      // people look before they pay
-    for (int i = 0; i < 60 && !tapObstacle(*what).empty(); ++i) Run(1 / 60.f);  // an answer has just come
+    if (what->above<Weighty>()) Run(0.8f);  // such a button ignores a tap that comes too early
+    for (int i = 0; i < 60 && !tapObstacle(*what).empty(); ++i) Run(1 / 60.f);  // until nothing covers it
     ASSERT_EQ(tapObstacle(*what), "") << path;
     Tap(screenPlace(*what));
 }

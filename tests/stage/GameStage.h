@@ -19,8 +19,8 @@ protected:
     void OpenAgain();  // leaves the main scene and comes back, as the same player
     void Restart();    // starts the game anew and enters the main scene, as the same player
 
-    virtual void Run(float seconds);  // answers of the server arrive meanwhile
-    // Runs for up to ten seconds of the game's time; false if it doesn't come true.
+    virtual void Run(float seconds);  // lets the game and its server work for that long
+    // Runs until the condition is true, for up to ten seconds of the game's time. False if it never was.
     template <class F>
     bool WaitFor(F condition) {
         for (int i = 0; i < 600 && !condition(); ++i) Run(1 / 60.f);
@@ -30,13 +30,13 @@ protected:
     // Objects are named by their paths, as in robot scripts: "UiOkPopup/Ok". What can't be touched fails the
     // test.
     void Tap(const std::string& path);
-    void Tap(Vec2 at);  // of the screen, from its lower left
+    void Tap(Vec2 at);  // a place on the screen, from its lower left corner
     void Drag(const std::string& from, const std::string& to, float seconds = 0.5f);
     void Drag(Vec2 from, Vec2 to, float seconds = 0.5f);
     void PressBack();
     Handle<Object> See(const std::string& path);  // fails if it isn't there
 
-    static void Shoot(const std::string& name);  // after one more frame
+    static void Shoot(const std::string& name);  // draws the next frame into build/shots/NAME.png
 
     Handle<PopupManager> popups;
 

@@ -28,7 +28,7 @@
 #include "engine/system/WebRequest.h"
 #include "net/wire/Headers.h"
 
-static constexpr std::int64_t NOON = 1735300800000;  // of a Friday
+static constexpr std::int64_t NOON = 1735300800000;  // 2024-12-27 12:00 UTC, a Friday
 
 ServerTest::ServerTest() {
     std::string pattern = std::filesystem::temp_directory_path() / "farm-server-XXXXXX";
@@ -91,7 +91,7 @@ void ServerTest::TakeOut(const std::string& table, const std::function<bool(int 
 }
 
 void ServerTest::SetFaults(const std::string& faults) {
-    static int number = 0;  // makes each text another one, so that the server reads it
+    static int number = 0;  // differs in each file, so that the server notices the change
     isServerSlow = faults.find("delay") != std::string::npos;
     std::string next = folder + "/next.json";
     std::ofstream(next) << "{\"number\":" << ++number << ",\"faults\":" << faults << "}";
@@ -109,8 +109,8 @@ void ServerTest::StartServer() {
     arguments.push_back(nullptr);
     server = fork();
     if (!server) {
-        prctl(PR_SET_PDEATHSIG, SIGKILL);  // it doesn't outlive a test that crashes
-        signal(SIGXFSZ, SIG_IGN);          // writes that RefuseWrites forbids fail, and don't end it
+        prctl(PR_SET_PDEATHSIG, SIGKILL);  // the server ends even if the test crashes
+        signal(SIGXFSZ, SIG_IGN);          // a write that RefuseWrites forbids fails, and doesn't end it
         int log = open((folder + "/log.txt").c_str(), O_WRONLY | O_CREAT | O_APPEND, 0600);
         dup2(log, STDOUT_FILENO);
         dup2(log, STDERR_FILENO);

@@ -21,9 +21,9 @@ protected:
 
     void StartServer();                  // on the same port and data as before
     void KillServer();                   // at once, as a crash would
-    void RefuseWrites(bool isOn) const;  // whether all its writes fail, as on a read-only disk
+    void RefuseWrites(bool isOn) const;  // lets all its writes fail, as on a read-only disk
     std::string Log() const;
-    // Takes rows out of a table of content/tables. The server has it so from its next start on, and the game
+    // Takes rows out of a table of content/tables. The server lacks them from its next start on, the game
     // from its next login on.
     void TakeOut(const std::string& table, const std::function<bool(int row, int id)>& isGone);
     // Changes the stored state of all players: sets the value at `path` of a member to `value`, which is
@@ -32,14 +32,15 @@ protected:
     void SetFaults(const std::string& faults);  // a JSON list; see server/Faults.h
 
     void NewDevice();  // forgets everything but the tables; nobody has played on it yet
-    void Enter();      // from a fresh start or after an error: user, session, downloads, login
-    void Finish();     // until everything is answered
-    void AwaitAnswers(float frameSeconds) const;  // before the next frame, unless they are late on purpose
+    void Enter();      // logs in, as a new user if there is none yet
+    void Finish();     // waits until every request is answered
+    void AwaitAnswers(
+        float frameSeconds) const;  // called before each frame; doesn't wait for simulated delays
     void Pass(int seconds);
-    // What the caller of a request hears: "ok" or the status and error code.
+    // Adds the result of a request to `heard`: "ok. ", or the status and error code.
     NetworkCallback Hear();
 
-    // For what must succeed.
+    // Sends a request that must succeed, and returns the answer.
     template <class Request, class Response>
     Ref<Response> Ask(const Endpoint<Request, Response>& endpoint, const Request& request) {
         Reply<Response> answer = network->Ask(endpoint, request);
@@ -48,7 +49,7 @@ protected:
         return answer.ok() ? *answer : make<Response>();
     }
 
-    // For what may be refused: what its caller hears. The game goes on after it.
+    // Sends a request that may be refused, and returns what Hear() adds for it. Logs in again after an error.
     template <class Request, class Response>
     std::string Try(const Endpoint<Request, Response>& endpoint, const Request& request) {
         network->Ask(endpoint, request).Then(Hear());
@@ -68,7 +69,7 @@ protected:
     Handle<NetworkManager> network;
     std::string heard;
     std::string folder;
-    std::string content = CONTENT_DIR;  // of the server; CONTENT_DIR has all rows
+    std::string content = CONTENT_DIR;  // the server's; TakeOut() makes a copy that lacks rows
     int port = 0;
 
 private:

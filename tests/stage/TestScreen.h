@@ -37,7 +37,7 @@ protected:
         openContent(CONTENT_DIR, true);
     }
 
-    // Whether there was a warning or error with `part` in it. It doesn't fail the test then.
+    // Whether there was a warning or error with `part` in it. That one doesn't fail the test any more.
     static bool TakeComplaint(const std::string& part) {
         for (int i = 0; i < complaints.size(); ++i)
             if (complaints[i].find(part) != std::string::npos) {
@@ -59,5 +59,5 @@ protected:
 
 private:
     static inline List<std::string> complaints;
-    static inline bool isOpen = false;  // for all suites of the program
+    static inline bool isOpen = false;  // the suites of a program share the window
 };

@@ -5,7 +5,7 @@
 
 namespace {
 
-// What the game says when it is started with these; nothing if all is well.
+// What the game prints when it is started with these options; nothing if they are right.
 std::string Start(std::vector<std::string> words) {
     std::vector<char*> arguments{nullptr};
     for (std::string& word : words) arguments.push_back(word.data());

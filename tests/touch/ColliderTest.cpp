@@ -60,7 +60,8 @@ TEST_F(ColliderTest, MeetingsAreToldOnce) {
         frames(2);
     }
     EXPECT_EQ(heard, "bed bed ");
-    collider->onMeet.add({seed, [seed](Collider&) { destroy(seed); }});  // a sown seed is gone
+    collider->onMeet.add(
+        {seed, [seed](Collider&) { destroy(seed); }});  // a seed is destroyed when it is sown
     seed->position.x = 0;
     frames();
     seed->position.x = 300;

@@ -61,7 +61,7 @@ TEST_F(TouchInputTest, ADragOfTheListReleasesThePressedButton) {
     listen(put("basket", {0, 300}, {100, 100}), {Drop});
     frames();
     drag({}, {0, 9}, 3);
-    EXPECT_EQ(heard, "down button, start list");  // not yet far enough
+    EXPECT_EQ(heard, "down button, start list");  // not far enough for a drag
     heard.clear();
     finger(SDL_FINGERMOTION, 0, {0, 300});
     frames();
@@ -103,10 +103,10 @@ TEST_F(TouchInputTest, AFingerMeansTheSmallButtonBesideIt) {
              {{4, 5}, "click right"},
              {{30, 34}, "click right"},
              {{30, 40}, ""},
-             {{0, -145}, ""},  // beside a large button, a tap doesn't mean it
+             {{0, -145}, ""},  // a large button isn't hit by taps beside it
              {{30, 200}, "click heart"},
              {{60, 200}, "click row"},
-             {{0, 245}, "click row"},  // its own place
+             {{0, 245}, "click row"},  // on the row itself
              {{0, 300}, "click edge"},
          }) {
         tap(at);
@@ -179,7 +179,7 @@ TEST_F(TouchInputTest, EveryFingerHasItsPointer) {
     Ref<Pointer> second = TouchInput::current().pointer(1);
     finger(SDL_FINGERMOTION, 1, {90, 0});
     frames();
-    EXPECT_NEAR(second->delta.x, 40, 0.01f);  // the one that was kept is up to date
+    EXPECT_NEAR(second->delta.x, 40, 0.01f);  // a pointer that was kept is updated
     finger(SDL_FINGERUP, 0, {});
     frames(2);
     EXPECT_EQ(touchCount(), 1);
@@ -245,21 +245,22 @@ TEST_F(TouchInputTest, AnotherInputCanRefuseTouches) {
     drag({}, {40, 0}, 1);
     finger(SDL_FINGERUP, 0, {40, 0});
     frames();
-    EXPECT_EQ(heard, "begin refused, drag refused");  // a drag goes on, but nobody hears how it ends
+    EXPECT_EQ(heard,
+              "begin refused, drag refused");  // the refused object hears of the drag, but not of its end
     heard.clear();
     finger(SDL_FINGERDOWN, 0, {200, 0});
     frames();
     allowed->tag = "";
     finger(SDL_FINGERUP, 0, {200, 0});
     frames();
-    EXPECT_EQ(heard, "down allowed, up allowed");  // but a press that was heard ends
+    EXPECT_EQ(heard, "down allowed, up allowed");  // a press that was heard also ends
     destroyNow(story);
     heard.clear();
     tap({});
     EXPECT_EQ(heard, "down refused, up refused, click refused");
 }
 
-// Nobody says how a touch ends once the window has lost it.
+// The platform doesn't report the end of a touch that the window has lost.
 TEST_F(TouchInputTest, PressesAndDragsEndWhenTheWindowLosesItsTouches) {
     struct {
         Uint32 type;
@@ -286,7 +287,7 @@ TEST_F(TouchInputTest, PressesAndDragsEndWhenTheWindowLosesItsTouches) {
         EXPECT_EQ(heard, "up button, up farm, enddrag farm");
         EXPECT_EQ(touchCount(), 0);
         EXPECT_FALSE(TouchInput::current().pointer(0));
-        finger(SDL_FINGERUP, 0, {40, 0});  // it may be told later, or never
+        finger(SDL_FINGERUP, 0, {40, 0});  // the platform may report it later, or never
         tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_GAINED);
         heard.clear();
         tap({-200, 0});

@@ -11,7 +11,7 @@ static constexpr const char* names[] = {"enter",  "exit",           "down",   "u
 
 void TouchStage::SetUpTestSuite() {
     Window::open("test", 720, 1280, true);
-    Window::paintsFrames = false;  // nobody looks, except where a test takes a picture
+    Window::paintsFrames = false;  // only shots are painted
 }
 void TouchStage::TearDownTestSuite() { Window::close(); }
 void TouchStage::SetUp() {

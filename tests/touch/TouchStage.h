@@ -19,7 +19,7 @@ protected:
     void SetUp() override;
     void TearDown() override;
 
-    // Something to touch. Everything that a Touchable hears goes to `heard`: "down list, up list".
+    // An object that can be touched. `heard` collects what its Touchable hears: "down list, up list".
     Handle<Object> put(const std::string& name, Vec2 at, Vec2 size, Handle<Object> on = {});
     void listen(Handle<Object> object, std::initializer_list<Touchable::Kind> kinds);
     std::string heard;

@@ -66,7 +66,7 @@ TEST_F(BlockLayerTest, AQuickRequestHoldsOnlyTouchesForAMoment) {
     BlockLayer::Off("a");
     Frames(2);
     EXPECT_TRUE(popup->object.shown());
-    EXPECT_TRUE(panel()) << "a second tap";
+    EXPECT_TRUE(panel()) << "still blocks the second tap of a double tap";
     EXPECT_FALSE(BlockLayer::Instance()->waitingDots->shown());
     Frames(9);
     EXPECT_FALSE(panel());
@@ -75,7 +75,7 @@ TEST_F(BlockLayerTest, AQuickRequestHoldsOnlyTouchesForAMoment) {
     Frames(1);
     BlockLayer::Off("saving");
     Frames(9);
-    EXPECT_TRUE(BlockLayer::IsOn()) << "words that can be read";
+    EXPECT_TRUE(BlockLayer::IsOn()) << "a text stays long enough to be read";
     Frames(3);
     EXPECT_FALSE(BlockLayer::IsOn());
 
@@ -113,7 +113,7 @@ TEST_F(BlockLayerTest, ASlowRequestShowsDotsForLongEnoughToBeSeen) {
     EXPECT_FALSE(dots());
     BlockLayer::On("a");
     Frames(2);
-    EXPECT_FALSE(dots()) << "the next one is quick again";
+    EXPECT_FALSE(dots()) << "the next request begins without dots";
 }
 
 TEST_F(BlockLayerTest, NeitherTouchesNorTheBackKeyPassIt) {

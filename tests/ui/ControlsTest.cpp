@@ -138,17 +138,17 @@ TEST_F(ControlsTest, AQuickSecondTapMissesAButtonThatHasJustAppeared) {
     };
     for (const Case& each : {
              Case{"a double tap", after, 0, {0.15f}, 0, ""},
-             Case{"who taps on goes on", after, 0, {0.3f, 0.3f, 0.3f}, 0, "x x "},
-             Case{"a second tap on what closes slowly", after, 0.3f, {0.3f}, 0, ""},
+             Case{"slow taps click after the first", after, 0, {0.3f, 0.3f, 0.3f}, 0, "x x "},
+             Case{"a second tap on a button that goes late", after, 0.3f, {0.3f}, 0, ""},
              Case{"a second tap pays nothing", pay, 0, {0.6f}, 0, ""},
-             Case{"who taps on and on pays nothing", pay, 0, std::vector<float>(20, 0.4f), 0, ""},
-             Case{"nor does a finger that drifts", pay, 0, std::vector<float>(3, 0.4f), 40, ""},
-             Case{"who has looked may tap quickly", pay, 0, {0.9f, 0.2f, 0.2f}, 0, "x x x "},
-             Case{"who has waited for it is served soon", pay, 2, {0.5f}, 0, "x "},
-             Case{"or after a pause", pay, 0, {0.4f, 0.4f, 0.6f}, 0, "x "},
-             Case{"the same button of the next row may be tapped at once", next, 0.2f, {0.15f}, 0, "x "},
-             Case{"but not twice by a double tap", next, 0, {0.15f}, 0, ""},
-             Case{"who moves the finger aims", pay, 0, {0.2f}, 50, "x "},
+             Case{"a long row of taps pays nothing", pay, 0, std::vector<float>(20, 0.4f), 0, ""},
+             Case{"a row of taps that drifts pays nothing", pay, 0, std::vector<float>(3, 0.4f), 40, ""},
+             Case{"after a pause, quick taps pay", pay, 0, {0.9f, 0.2f, 0.2f}, 0, "x x x "},
+             Case{"a button that came late can be tapped soon", pay, 2, {0.5f}, 0, "x "},
+             Case{"a pause ends a row of taps", pay, 0, {0.4f, 0.4f, 0.6f}, 0, "x "},
+             Case{"the next row's equal button can be tapped at once", next, 0.2f, {0.15f}, 0, "x "},
+             Case{"a double tap doesn't click the next row's button", next, 0, {0.15f}, 0, ""},
+             Case{"a tap at another place is meant", pay, 0, {0.2f}, 50, "x "},
          }) {
         for (auto& other : {after, next, pay}) other->hide();
         look->show();
@@ -195,7 +195,7 @@ TEST_F(ControlsTest, ARowOfTapsPaysNothingAlthoughItBeginsBesideTheButton) {
     tapAt(place);
     Engine::run(0.2f);
     tapAt(place + Vec2{30, 0});
-    EXPECT_EQ(Heard(), "x ") << "who has looked, and missed it once";
+    EXPECT_EQ(Heard(), "x ") << "after a pause, a second tap pays even if the first missed";
 }
 
 TEST_F(ControlsTest, ARowOfTapsPaysNothingAlthoughOneSlipsOnAList) {

@@ -65,7 +65,7 @@ TEST_F(PopupTest, QueuedPopupsOpenOneAfterTheOtherAnimationsFirst) {
     EXPECT_TRUE(first->object.shown());
     EXPECT_FALSE(second->object.shown());
 
-    destroy(second->object);  // its creator has changed its mind
+    destroy(second->object);  // its creator doesn't need it any more
     auto third = popups->CreatePopup<UiOkPopup>(false);
     popups->pauseUpdatingPopupQueue = true;
     first->Close();

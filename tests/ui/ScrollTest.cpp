@@ -174,7 +174,7 @@ TEST_F(ScrollTest, AFewRowsShowAnyNumber) {
     list->SetScrollValueY(90);
     int bound = 0;
     for (auto& each : list->GetElements<NumberRow>()) bound += each->bound;
-    EXPECT_EQ(bound, 9);  // none has left
+    EXPECT_EQ(bound, 9);  // no row has left the view, so none shows another number
     for (float y : {5000.f, 100.f, 1e9f}) {
         list->SetScrollValueY(y);
         for (auto& each : list->GetElements<NumberRow>())

@@ -6,7 +6,8 @@
 class BoostsTest : public GameStage, public testing::WithParamInterface<Lang> {
 protected:
     void OpenHelpers() {
-        Open(R"({"level": 12, "items": {"90003": 2, "90004": 1}})", GetParam());  // besides starting items
+        Open(R"({"level": 12, "items": {"90003": 2, "90004": 1}})",
+             GetParam());  // besides the items that every player begins with
         service<SpecialItems>().OpenPopup();
         Run(0.5f);
     }

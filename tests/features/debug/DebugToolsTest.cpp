@@ -91,7 +91,7 @@ TEST_F(DebugToolsTest, HoldsFarmActionsAndMovesTheClock) {
     CharaDressDataManager::Wear(RAINCOAT);
     Run(1);
     EXPECT_TRUE(UserDataManager::IsBeingWornCharaDress(RAINCOAT));
-    EXPECT_FALSE(BlockLayer::IsOn()) << "the server knows nothing of it, which harms nobody";
+    EXPECT_FALSE(BlockLayer::IsOn()) << "an outfit that the server refuses leaves no block";
     Tap("DebugGroup/Store");
     Run(0.5f);
     Shoot("debug_menu");
@@ -191,7 +191,7 @@ TEST_F(DebugToolsTest, TwoFingersZoomAndALiftedOneIsGoneAfterAFrame) {
     float place = findFirst<Camera>()->object.position.x;
     finger(SDL_FINGERMOTION, 1, 0.6f);
     Run(0.01f);
-    EXPECT_GT(findFirst<Camera>()->object.position.x, place) << "the other one moves the camera";
+    EXPECT_GT(findFirst<Camera>()->object.position.x, place) << "the remaining finger moves the camera";
     finger(SDL_FINGERUP, 1, 0.6f);
     Run(0.1f);
 }

@@ -35,6 +35,6 @@ TEST_F(StoryLauncherTest, StartsExistingStoriesAndReportsUnknownOnes) {
     Shoot("story_launcher");
     Write("3");
     Tap("DebugEventTalkPopup/Start");
-    EXPECT_TRUE(EventManager::Instance()->DoingEvent()) << "also one that was told already";
+    EXPECT_TRUE(EventManager::Instance()->DoingEvent()) << "a story that was told already starts, too";
     EXPECT_TRUE(WaitFor([] { return bool(findSeen("UiCharaTalkPopup")); }));
 }

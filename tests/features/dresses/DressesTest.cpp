@@ -136,7 +136,7 @@ TEST_F(DressesTest, APresentThatWasPutOffWaitsInTheWardrobe) {
     TapAndWait("farm-menu1");
     TapAndWait("UiItemArea/Tabs/DressUp");
     Run(6);
-    EXPECT_FALSE(findSeen("UiCharaDressPresentPopup")) << "it comes by itself only once";
+    EXPECT_FALSE(findSeen("UiCharaDressPresentPopup")) << "the present is offered by itself only once";
     Shoot("wardrobe");
     TapAndWait("Dresses/Bar/Present");
     TapAndWait("UiCharaDressPresentPopup/Choice5");
@@ -204,7 +204,7 @@ TEST_F(DressesTest, APriceThatHasChangedIsToldBeforeAnythingIsPaid) {
     EXPECT_EQ(User::GetTotalJewel(), jewels);
     EXPECT_FALSE(User::FindDressRentalPromotion(YUKATA, now()) &&
                  User::FindDressRentalPromotion(YUKATA, now())->jewel == 1)
-        << "the real prices are there";
+        << "the game has fetched the server's prices";
 }
 
 TEST_F(DressesTest, AnEndedRentIsTakenOffOnceAndForAll) {
@@ -223,7 +223,7 @@ TEST_F(DressesTest, AnEndedRentIsTakenOffOnceAndForAll) {
     EXPECT_TRUE(User::IsBeingWornCharaDress(MINZELIS_OWN));
     OpenAgain();
     EXPECT_TRUE(User::IsRentingCharaDress(YUKATA, now()));
-    EXPECT_TRUE(User::IsBeingWornCharaDress(MINZELIS_OWN)) << "the server has it on";
+    EXPECT_TRUE(User::IsBeingWornCharaDress(MINZELIS_OWN)) << "the server stores the dress that is worn";
 }
 
 TEST_F(DressesTest, BuyingARentedDressForMoneyReturnsTheJewelsOfItsRent) {
@@ -278,7 +278,8 @@ TEST_F(DressesTest, ADressThatHasArrivedIsntPromisedAgain) {
     PurchaseReplay::Start();
     TapOnceThere("UiOkPopup/Ok");
     EXPECT_FALSE(IAPManager::Instance()->AreTherePendingPaidProducts());
-    EXPECT_FALSE(findFirst<UiDressUpItemListPopup>()) << "there is nothing to choose";
+    EXPECT_FALSE(findFirst<UiDressUpItemListPopup>())
+        << "the dress is known, so the player needn't choose again";
 }
 
 TEST_F(DressesTest, AnExpiredRentalWhoseRackHasClosedCantBeRenewed) {

@@ -243,7 +243,7 @@ TEST_F(FestivalTest, TheOpenWindowClosesWithAMessageWhenTheFestivalEnds) {
     Run(0.5f);
     Tap("Tabs/Follow");
     ExpectMessage("moved on");
-    EXPECT_EQ(popups->GetPopupCount(), 0) << "the message came once, and the popup went";
+    EXPECT_EQ(popups->GetPopupCount(), 0) << "one message, and the window is closed";
     OpenPopup();
     EXPECT_TRUE(existsActive("Tabs/Top300/DisableImage"));
     EXPECT_NE(shownText(*See("Score/Rank")).find("Counting"), std::string::npos);

@@ -16,5 +16,5 @@ TEST(PictureBookBranches, ThoseThatCrossCanBeToldApart) {
     EXPECT_EQ(lay({{3, 4}, {5, 6}}), "14:1 14:1 ");
     EXPECT_EQ(lay({{3, 5}, {4, 7}, {6, 8}}), "36:0 11:1 -14:0 ");
     EXPECT_EQ(lay({{3, 5}, {4, 6}, {7, 8}}), "36:0 11:1 36:0 ");
-    EXPECT_EQ(lay({{}, {3}}), "14:1 ") << "what is fully grown has none";
+    EXPECT_EQ(lay({{}, {3}}), "14:1 ") << "a fully grown form has no branches";
 }

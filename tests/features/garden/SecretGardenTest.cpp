@@ -68,7 +68,7 @@ TEST_F(SecretGardenTest, TheGardenOpensAfterTheFarmsPageHasSlidIn) {
     Run(1);
     ASSERT_TRUE(MainPages::GotoFarmOpenSecretFlowerGarden());
     Run(0.2f);
-    EXPECT_FALSE(existsActive("UiSecretFieldPopup")) << "pages slide past behind it";
+    EXPECT_FALSE(existsActive("UiSecretFieldPopup")) << "the garden waits until the farm's page has slid in";
     EXPECT_TRUE(WaitFor([] { return bool(findSeen("UiSecretFieldPopup")); }));
 }
 
@@ -127,7 +127,7 @@ INSTANTIATE_TEST_SUITE_P(Languages, CareTest, testing::Values(Lang::EN, Lang::JA
 TEST_F(SecretGardenTest, AFlowerGrowsBeforeThePlayersEyes) {
     OpenGarden(R"(, "flowerbeds": [{"flowerGrowthID": 104, "point": 100}])");
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("StepUpCompleteAnimation")); }));
-    EXPECT_FALSE(findSeen("StepUpCompleteAnimation/Name")) << "it is a surprise";
+    EXPECT_FALSE(findSeen("StepUpCompleteAnimation/Name")) << "the name comes after the animation";
     Run(1);
     Shoot("garden_grows");
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("StepUpCompleteAnimation/Tap")); }));
@@ -195,7 +195,7 @@ TEST_F(SecretGardenTest, TheCommandWindowOpensAndExplainsItself) {
     Shoot("garden_commands_ja");
     Pass(86400);  // as if the device had slept for a day
     Run(0.1f);
-    EXPECT_FALSE(findSeen("Commands")) << "it told of yesterday";
+    EXPECT_FALSE(findSeen("Commands")) << "commands from the day before are closed";
     Tap("SecretField");
     Run(0.3f);
     Tap("Commands/Head/Help");
@@ -263,12 +263,13 @@ TEST_F(SecretGardenTest, ASeedThatIsMissingCostsJewels) {
     Drag("Seed94102", "SecretField/Ground");
     Run(0.5f);
     Shoot("garden_seed_for_jewels");
-    EXPECT_FALSE(existsActive("UiSecretFieldPopup/Help")) << "it would look out below the status bar";
+    EXPECT_FALSE(existsActive("UiSecretFieldPopup/Help")) << "the help button would lie below the status bar";
     PressBack();
     Run(0.3f);
     EXPECT_TRUE(findSeen("UiSecretFieldPopup/Help"));
     EXPECT_FALSE(Bed()->IsPlantedSomething());
-    EXPECT_LT(MainStatus::Instance->canvas->order, 1000) << "it was lifted for the question";
+    EXPECT_LT(MainStatus::Instance->canvas->order, 1000)
+        << "the status bar is only above the garden during the question";
 }
 
 class GardenCourseTest : public SecretGardenTest {

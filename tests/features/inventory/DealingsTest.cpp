@@ -172,7 +172,7 @@ TEST_F(DealingsTest, CopiesBecomeRecyclePoints) {
     Run(0.5f);
     Tap("UiOkPopup/Ok");
     Run(0.5f);
-    EXPECT_EQ(U::GetDecoCount(FLOWERS), copies - 10) << "a favourite stays";
+    EXPECT_EQ(U::GetDecoCount(FLOWERS), copies - 10) << "a favourite isn't recycled";
     Tap("UiItemArea/Tabs/Items");
     Shoot("dealings_after_recycling");
 }
@@ -205,7 +205,7 @@ TEST_F(DealingsTest, APanelTellsHowToFindADecoThatWasNeverHad) {
     Shoot("dealings_locked");
     EXPECT_NE(told(2000500).find("To the lottery"), std::string::npos);
     EXPECT_NE(told(HOUSE).find("Rank up \"Log hut\""), std::string::npos);
-    EXPECT_NE(told(2000220).find("???"), std::string::npos) << "nobody knows what comes after the next rank";
+    EXPECT_NE(told(2000220).find("???"), std::string::npos) << "ranks after the next one are secret";
 }
 
 TEST_F(DealingsTest, APanelStaysWithItsThingAndEndsWithIt) {
@@ -240,7 +240,7 @@ TEST_F(DealingsTest, TheMeterFillsAndShinesWhenThereAreEnough) {
     EventList::Raise(&EventList::AddToUIDecoCount, HUT, 1);
     EXPECT_TRUE(meter->arrangeOkDisplayParent->shown());
     meter->ShowDeco(3000600);
-    EXPECT_FALSE(meter->object.shown()) << "it has one look only";
+    EXPECT_FALSE(meter->object.shown()) << "a deco without ranks has no meter";
 }
 
 TEST_F(DealingsTest, GoodsAreSoldAndToolsExchanged) {
@@ -269,7 +269,7 @@ TEST_F(DealingsTest, GoodsAreSoldAndToolsExchanged) {
 
     TapItem(COUPON);
     Shoot("dealings_coupon");
-    EXPECT_FALSE(existsActive("BtnSell")) << "nobody takes coupons";
+    EXPECT_FALSE(existsActive("BtnSell")) << "coupons can't be sold";
 }
 
 TEST_F(DealingsTest, WithoutRoomForCouponsToolsBecomeExperience) {

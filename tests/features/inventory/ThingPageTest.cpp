@@ -91,7 +91,7 @@ TEST_F(ThingPageTest, ADecoThatIsFoundMovesUp) {
     OpenPage();
     List<int> missing = Shown(1);
     ASSERT_GT(missing.size(), 10);
-    for (int id : Shown(2)) EXPECT_FALSE(missing.has(id)) << id << " stands there twice";
+    for (int id : Shown(2)) EXPECT_FALSE(missing.has(id)) << id << " is in two bands";
     int level = 0;  // what can't be had yet comes last, by its level
     for (int id : missing) {
         int needed = std::max(DecoHolder::INSTANCE->FindById(id)->unlock_lv, 12);
@@ -132,7 +132,7 @@ TEST_F(ThingPageTest, OrdersAndFilters) {
     scroll->setProgress({0, 0.5f});
     Run(0.1f);
     Tap("UiItemArea/Decos/Kinds/Natural");
-    EXPECT_EQ(scroll->progress().y, 1) << "another kind begins with its first";
+    EXPECT_EQ(scroll->progress().y, 1) << "another filter scrolls to the top";
     Tap("UiItemArea/Decos/Bar/Favorite");
     Run(0.1f);
     EXPECT_EQ(shownText(*See("Decos/List/Empty")), "Nothing here fits your filters.");

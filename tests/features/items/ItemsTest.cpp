@@ -221,7 +221,7 @@ TEST_P(ItemsTest, AWaitEndsForJewels) {
     Tap("UiCropProgress/TimeShortenButton");
     Pass(1195);
     Run(0.1f);
-    EXPECT_EQ(popups->GetPopupCount(), 0) << "too late to pay";
+    EXPECT_EQ(popups->GetPopupCount(), 0) << "the question closes when the wait is almost over";
     EXPECT_EQ(ended, 0);
     Pass(5);
     Run(0.1f);

@@ -143,7 +143,7 @@ TEST_F(LotteryTest, FiveDrawsFillACard) {
         ASSERT_TRUE(WaitFor([] { return !findSeen("ResultDeco/OneMoreBtn"); }));
     }
     SeeResults();
-    EXPECT_FALSE(findSeen("ResultDeco/OneMoreBtn")) << "the full card would be passed over";
+    EXPECT_FALSE(findSeen("ResultDeco/OneMoreBtn")) << "a full stamp card is shown before the next draw";
     Tap("ResultDeco/UiButtonOk");
     Run(0.5f);
     TapScreen();  // skips the pause before the stamps
@@ -203,7 +203,7 @@ TEST_F(LotteryTest, TheBagStaysOpenWhileJewelsAreMissing) {
     Run(0.5f);
     for (const char* window :
          {"UiInsufficientObjectPurchasePopup", "UiLuckyBagResultBuyPopup", "UiLuckyBagPopup"})
-        EXPECT_FALSE(findSeen(window)) << "nobody buys jewels for last week's bag";
+        EXPECT_FALSE(findSeen(window)) << "last week's bag can't be bought any more";
 }
 
 TEST_F(LotteryTest, ASecondTapTakesNoBag) {
@@ -267,7 +267,7 @@ TEST_F(LotteryTest, TheBagIsLookedIntoAndTaken) {
     int jewels = UserDataManager::GetTotalJewel();
     LookIntoBag();
     Shoot("lottery_bag_offer");
-    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels) << "looking costs nothing";
+    EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels) << "a look into the bag is free";
     Tap("UiLuckyBagResultBuyPopup/UiCloseButton");
     Run(0.5f);
     Shoot("lottery_bag_open");

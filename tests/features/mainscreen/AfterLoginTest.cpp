@@ -45,7 +45,7 @@ TEST_F(AfterLoginTest, PopupsThatOpenByThemselvesComeOneAfterTheOther) {
     Run(5);
     EXPECT_EQ(asked, "pack bonus bonus ");  // one at a time
     Run(5);
-    EXPECT_EQ(asked, "pack bonus bonus draw ");  // has its turn, though the bonus is still due
+    EXPECT_EQ(asked, "pack bonus bonus draw ");  // the draw has its turn, though the bonus is still due
     Run(5);
     EXPECT_EQ(asked, "pack bonus bonus draw bonus ");
 
@@ -111,7 +111,8 @@ TEST_F(AfterLoginTest, AMissingFacilityOfAReachedLevelIsGivenAgain) {
     EXPECT_EQ(UserDataManager::GetDecoCount(FRUIT_BAR), 0);
     ComeBack();
     EXPECT_EQ(UserDataManager::GetDecoCount(FRUIT_BAR), 1);
-    EXPECT_EQ(UserDataManager::GetDecoCount(PENGUIN), 0) << "who gives a decoration away doesn't get it back";
+    EXPECT_EQ(UserDataManager::GetDecoCount(PENGUIN), 0)
+        << "decorations aren't given again: the player may have recycled them";
     Finish();
     Enter();  // the server has heard of it
     EXPECT_EQ(UserDataManager::GetDecoCount(FRUIT_BAR), 1);

@@ -117,7 +117,8 @@ TEST_F(FarmPageTest, TheFarmButtonLeadsBackToTheHome) {
     farm.camera->SetCameraPosition(Cell{5, 90});
     Tap("farm-menu2");
     Run(0.5f);
-    EXPECT_LT((farm.camera->GetCameraPosition() - before).length(), 1) << "as the game begins";
+    EXPECT_LT((farm.camera->GetCameraPosition() - before).length(), 1)
+        << "the button leads to where the game begins";
 }
 
 TEST_F(FarmPageTest, EventButtonsAreHiddenOnlyWhileTheTutorialAsksForIt) {

@@ -70,7 +70,7 @@ TEST_F(LevelUpTest, ALevelUpWaitsUntilTheMovedDecoIsPutDown) {
     Run(7);
     EXPECT_TRUE(FarmEvent::Instance->CompareMode(FarmMode::DECO_MOVE));
     EXPECT_TRUE(Waits());
-    EXPECT_TRUE(findSeen("KirakiraLoop")) << "ripe fruit sparkles meanwhile";
+    EXPECT_TRUE(findSeen("KirakiraLoop")) << "ripe fruit sparkles while a deco is moved";
     PressBack();
     Reach(7);
 }

@@ -32,7 +32,7 @@ protected:
     void LookAround();
     void LookAtBuildings();
     void GoTo(MainPage page);
-    void Run(float seconds) override;  // on a slow device
+    void Run(float seconds) override;  // with the long frames of a slow device
 
     int mostOfAKind = std::getenv("TABLE") ? 2 : 1;
 
@@ -137,7 +137,7 @@ void MissingRowsTest::LookAround() {
         }
         Run(THINKING);
     }
-    FAIL() << "it doesn't go on:\n" << listTree();
+    FAIL() << "no tap leads on:\n" << listTree();
 }
 
 void MissingRowsTest::GoTo(MainPage page) {
@@ -182,5 +182,5 @@ TEST_F(MissingRowsTest, EveryPageCanBeUsed) {
     }
     LookAtBuildings();
     EXPECT_FALSE(TakeComplaint("An exception"));
-    while (TakeComplaint("")) {}  // of each row that is missed
+    while (TakeComplaint("")) {}  // the game logs each missing row
 }

@@ -24,7 +24,7 @@ TEST_F(BarnTest, FeedIsDrawnOverTheAnimalsAndTheirMilkCollected) {
     OpenFarm(R"("coins": 300, "items": {"10103": 12})");
     OpenFacility(AT_BARN);
     Tap("Animal3");
-    EXPECT_FALSE(existsActive("DragHint")) << "it isn't the player's yet";
+    EXPECT_FALSE(existsActive("DragHint")) << "the third place isn't bought yet";
     Tap("Animal1");
     EXPECT_TRUE(existsActive("DragHint"));
     Drag("Product30101", "Animal1");
@@ -90,7 +90,7 @@ TEST_F(BarnTest, WithAFullWarehouseTheMilkStaysWhereItIs) {
     PassAndSee(181);
     Drag("Cell1", "Cell3");
     Run(0.5f);
-    EXPECT_EQ(popups->GetPopupCount(), 2) << "one message for all of it";
+    EXPECT_EQ(popups->GetPopupCount(), 2) << "one message for the whole stroke";
     EXPECT_EQ(Barn().FinishedGoods(), 2);
     Finish();
 }

@@ -139,7 +139,7 @@ TEST_F(PurchaseTest, TheStoreMayDeliverTwiceOrBePaidLater) {
     Till().delivery = LocalStore::Delivery::PAID_LATER;
     EXPECT_FALSE(Buy("farm.jewel.1").ok());
     EXPECT_EQ(U::GetTotalJewel(), jewels + 50);
-    EXPECT_FALSE(IsSomethingOpen()) << "there is nothing to complete yet";
+    EXPECT_FALSE(IsSomethingOpen()) << "an unpaid order can't be completed yet";
     EXPECT_FALSE(IapShopModule::CheckCanBuy("farm.jewel.1"));
     Restart();
     EXPECT_TRUE(IsSomethingOpen());
@@ -214,7 +214,7 @@ TEST_F(PurchaseTest, ACourseBringsCloversEveryDayForAMonth) {
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiOkPopup")); }));
     EXPECT_TRUE(Buy("farm.course.2").ok());
     EXPECT_TRUE(U::IsEnabledSubscription(2, CommonUtil::DeviceTime()));
-    EXPECT_EQ(U::GetDecoCount(4200800), balls + 1) << "only the first time";
+    EXPECT_EQ(U::GetDecoCount(4200800), balls + 1) << "the first bonus comes only once";
 }
 
 // A new farm on the same device, whose store still knows the customer.

@@ -83,7 +83,7 @@ TEST_F(SalesTest, AnEndedSaleIsGone) {
     ASSERT_TRUE(WaitFor([&] { return OfferedSales() == "Looking for a home, "; }));
     auto home = See("Offers/Sale1");
     Run(10);
-    EXPECT_TRUE(home) << "it stays as it is";
+    EXPECT_TRUE(home) << "a failed request leaves the other sale as it is";
 }
 
 TEST_F(SalesTest, APackArrivesAfterItsSaleIfItWasPaidInTime) {
@@ -103,7 +103,7 @@ TEST_F(SalesTest, APackArrivesAfterItsSaleIfItWasPaidInTime) {
     PurchaseReplay::Start();
     ASSERT_TRUE(WaitFor([] { return !IAPManager::Instance()->AreTherePendingPaidProducts(); }));
     EXPECT_EQ(U::GetDecoCount(POND), ponds + 1);
-    ASSERT_TRUE(WaitFor([] { return bool(findSeen("BoxOpenAnimation")); })) << "with the box in it";
+    ASSERT_TRUE(WaitFor([] { return bool(findSeen("BoxOpenAnimation")); })) << "the pack's box opens";
 }
 
 TEST_F(SalesTest, PacksThatAddPicnicPointsAreMarked) {
@@ -184,13 +184,13 @@ TEST_F(SalesTest, ASaleMayEndWhileTheStoreAsks) {
 
 TEST_F(SalesTest, APackForNewPlayersIsToldOfTwice) {
     Open(R"({"level": 12, "welcomePacks": [1]})");
-    EXPECT_FALSE(WelcomePackManager::ShowWelcomePopupsIfNecessary()) << "it was introduced";
+    EXPECT_FALSE(WelcomePackManager::ShowWelcomePopupsIfNecessary()) << "the pack was shown when it came";
     Pass(2 * 24 * 3600 + 60);
-    EXPECT_TRUE(WelcomePackManager::ShowWelcomePopupsIfNecessary()) << "it is the last day";
+    EXPECT_TRUE(WelcomePackManager::ShowWelcomePopupsIfNecessary()) << "shown again on its last day";
     EXPECT_FALSE(WelcomePackManager::ShowWelcomePopupsIfNecessary());
     Finish();
     Enter();
-    EXPECT_TRUE(U::FindWelcomePackageStatus(1)->remind) << "the server knows it, too";
+    EXPECT_TRUE(U::FindWelcomePackageStatus(1)->remind) << "the server has stored the reminder";
 }
 
 TEST_F(SalesTest, Looks) {

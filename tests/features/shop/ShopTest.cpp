@@ -92,7 +92,7 @@ TEST_F(ShopTest, SellsEveryKindOnce) {
     EXPECT_TRUE(IsBought(1));
     EXPECT_EQ(UserDataManager::GetItemCount(ORE), ores + 1);
     TapGoods(1);
-    EXPECT_EQ(UserDataManager::GetItemCount(ORE), ores + 1) << "it was given twice";
+    EXPECT_EQ(UserDataManager::GetItemCount(ORE), ores + 1) << "free goods are given once";
 
     Buy(3);
     EXPECT_EQ(UserDataManager::GetItemCount(HAMMER), hammers + 2);
@@ -234,7 +234,7 @@ TEST_F(ShopTest, GoodsThatDontFitAreNotSold) {
     Tap("UiOkPopup/Ok");
     SettingHolder::INSTANCE->FindByKey("jewel_purchasable_upper_limit")->value += 1000;
     int room = MaxDirectory::JEWEL_PURCHASABLE_UPPER_LIMIT() - UserDataManager::GetTotalJewel();
-    EXPECT_TRUE(fits({{room, 0, PresentType::JEWEL_PAID}})) << "more than can be won";
+    EXPECT_TRUE(fits({{room, 0, PresentType::JEWEL_PAID}})) << "bought jewels have a higher limit";
     EXPECT_FALSE(fits({{room, 0, PresentType::JEWEL_PAID}, {room, 0, PresentType::JEWEL_FREE}}));
     Run(0.5f);
     Tap("UiOkPopup/Ok");

@@ -60,8 +60,9 @@ TEST_F(ReadingTest, HelpsOfToldStoriesCanBeReadAgain) {
     auto list = UiHelpPopupListPopup::ShowSeen();
     List<int> shown;
     for (const auto& button : list->object.all<UiHelpPopupListButton>()) shown.add(button->helpPopId);
-    EXPECT_TRUE(shown.has(1) && shown.has(21) && shown.has(22)) << "farm work, and the sea's two";
-    EXPECT_FALSE(shown.has(23)) << "nobody has told of the garden yet";
+    EXPECT_TRUE(shown.has(1) && shown.has(21) && shown.has(22))
+        << "the first help, and those of stories 21 and 22";
+    EXPECT_FALSE(shown.has(23)) << "story 23 hasn't been told";
     Run(0.5f);
     Tap("UiHelpPopupListButton#1");
     EXPECT_TRUE(findSeen("UiHelpPopup"));

@@ -67,12 +67,12 @@ TEST_F(StoryTest, AStoryIsToldOnceAndTheFarmGoesOn) {
 TEST_F(StoryTest, UnknownStoriesAndASecondOneAtATimeAreRefused) {
     Open();
     EXPECT_FALSE(Runner().DoEvent(9999)) << "there is no such story";
-    EXPECT_FALSE(Runner().DoEvent(TUTORIAL, {}, true)) << "nobody leads through it";
+    EXPECT_FALSE(Runner().DoEvent(TUTORIAL, {}, true)) << "the player is past the tutorial";
     Runner().ignoreEvents = true;
     EXPECT_FALSE(Runner().DoEvent(CHICKENS));
-    EXPECT_TRUE(Runner().DoEvent(CHICKENS, {}, true)) << "forced";
+    EXPECT_TRUE(Runner().DoEvent(CHICKENS, {}, true)) << "a forced story runs even if events are ignored";
     Runner().ignoreEvents = false;
-    EXPECT_FALSE(Runner().DoEvent(SHIPS)) << "another one runs";
+    EXPECT_FALSE(Runner().DoEvent(SHIPS)) << "another story is running";
     ReadToEnd();
     EXPECT_FALSE(UserDataManager::CheckStoryHasBeenDone(SHIPS));
 }
@@ -175,7 +175,7 @@ TEST_F(StoryTest, ATextAppearsCharacterByCharacter) {
     window->PrintBodyText("Left in the middle");
     window->CloseWindow();
     Run(0.2f);
-    EXPECT_FALSE(window->NotBusy()) << "what was being typed says nothing any more";
+    EXPECT_FALSE(window->NotBusy()) << "a closed window doesn't finish its text";
     destroy(window->object);
 }
 

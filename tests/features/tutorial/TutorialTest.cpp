@@ -71,7 +71,7 @@ protected:
 TEST_F(TutorialTest, AfterwardsTheServerKnowsTheSameFarm) {
     Begin();
     std::string played = PlayToEnd();
-    EXPECT_EQ(holdings(), played) << "from the login at its end";
+    EXPECT_EQ(holdings(), played) << "after the login that ends the tutorial";
     OpenAgain();
     EXPECT_EQ(holdings(), played);
     EXPECT_FALSE(EventManager::Instance()->DoingEvent());
