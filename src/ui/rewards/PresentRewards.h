@@ -42,7 +42,7 @@ struct PresentRewards {
     };
 
     static Wait AllSeen();                     // until no box, card or other celebration is left
-    static void ShowQueuedPresentMoveIcons();  // at once, whatever is open
+    static void ShowQueuedPresentMoveIcons();  // lets them fly now, even if a box is still open
     // A reward that flies from the middle of the screen. Ask before it is added to the player's state.
     static MoveIconData CreateMoveIconData(PresentType type, int code, int amount,
                                            bool convertDuplicatedIconCardToXP);
