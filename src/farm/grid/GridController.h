@@ -57,8 +57,8 @@ public:
     // Moves the deco to the nearest good place, or else to the best one with room. False if there is none:
     // then it stays.
     bool MoveToRoomInSight(DecoObject& deco) const;
-    bool MoveNearHome(DecoObject& deco) const;  // the same, but as near as it can to the house
-    // Edge to edge; false, and it stays, if no such place is good.
+    bool MoveNearHome(DecoObject& deco) const;  // moves the deco to such a place, but near the house
+    // Moves the deco to a good place that touches `other`. False if there is none: then it stays.
     bool MoveBeside(DecoObject& deco, const DecoObject& other) const;
     // Whether its cells are free in the saved records. Decos that are moved together are saved one by one,
     // and each frees its old cells for the others.

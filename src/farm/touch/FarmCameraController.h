@@ -53,7 +53,7 @@ private:
     bool canMove = true, isDecoDrag = false;
     Vec2 scrollBy;             // how far the edges scroll the farm in this frame
     Vec2 lastStep;             // of the pan: the glide goes on with it
-    double lastStepAt = 0;     // when the finger moved
+    double lastStepAt = 0;     // when the finger last moved
     float fingerDistance = 0;  // at the last step of a pinch
     float restAfterPinch = 0;  // seconds in which the finger that stays doesn't pan
     Routine gliding;

@@ -99,7 +99,7 @@ private:
     void TapFarm(const Pointer& finger);
     void HarvestOn(const Pointer& finger);
     void TakeInHand(const Pointer& finger);
-    void KeepStill(const Pointer& finger);  // the camera
+    void KeepStill(const Pointer& finger);  // keeps the camera from following the finger
     void GrabMoved(const Pointer& finger);
     void BringMovedHere(const Pointer& finger);
     void DragMoved(const Pointer& finger);
