@@ -14,7 +14,7 @@ class UiButton;
 class UiLikeButton;
 
 // The profile over a farm: whose it is, and buttons for all that can be done for its owner. It has no rules
-// of its own: whoever creates it decides what is shown, and handles the buttons.
+// of its own: its creator decides what is shown, and handles the buttons.
 class ProfileArea : public Component {
 public:
     struct InitData {
