@@ -180,8 +180,8 @@ int GridController::HiddenParts(const DecoObject& deco, float edge) const {
     return hidden;
 }
 bool GridController::IsHidden(const DecoObject& deco) const {
-    constexpr float RIM =
-        0.5f;  // halfway to the edge; if that is covered, what is left is smaller than a finger
+    // Halfway to the edge. If that is covered, what is left is smaller than a finger.
+    constexpr float RIM = 0.5f;
     return HiddenParts(deco, RIM) >= PARTS - 1;
 }
 // Whether the deco would cover part of a field, tree or building, which the player taps all day. The drawing

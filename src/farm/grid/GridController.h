@@ -14,7 +14,7 @@ class FarmRecords;
 class GridLines;
 
 // A farm: it makes the decos and locked areas from a player's records, knows what stands where, and changes
-// the records when something is moved or put away. The player's farm builds itself; that of a friend is
+// the records when something is moved or put away. The player's farm builds itself; a visited farm is
 // handed its records.
 class GridController : public Component {
 public:

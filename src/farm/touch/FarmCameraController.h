@@ -11,8 +11,8 @@ class Camera;
 class PointerDataController;
 
 // Moves the farm's camera: one finger pans it, and it glides on when it is let go; two fingers or the wheel
-// zoom. While something is dragged over the farm, it scrolls near the edges of the screen. Its middle never
-// leaves the land by more than a ship's length.
+// zoom. While something is dragged over the farm, it scrolls near the edges of the screen. The middle of
+// the view stays on land or close to the shore.
 class FarmCameraController : public Component {
 public:
     float defaultCameraScale = 160;  // the first view, in percent of the closest one; more shows more
