@@ -69,13 +69,13 @@ public:
     Handle<DecoObject> ObjectCreate(int decoId, const TileData& data);
     void MoveDecoTileChange(const Handle<DecoObject>& deco);  // saves it where it is now
     void PutAwayDeco(const Handle<DecoObject>& deco);         // into stock, and tells the server
-    void RemoveExpansionTile(const ExpansionTile& tile);      // the land is the player's now
+    void RemoveExpansionTile(const ExpansionTile& tile);      // after the land was bought
 
     // ---- Look
     void SetGridHide(bool hide);
     void SetAllDecoAnimationsEnabled(bool enabled);
-    void ChangeBackground();   // the records have another one
-    void InitExpansionTile();  // the signs on land that can be bought
+    void ChangeBackground();   // after the background in the records has changed
+    void InitExpansionTile();  // shows the signs on land that can be bought
     void OnLevelChange() { InitExpansionTile(); }
 
     void OnCreated() override;

@@ -78,9 +78,9 @@ public:
 
     // ---- The panels of what is selected
     void DestroyUiObject();
-    void ShowSelectTile(DecoObject& deco);  // only one glows
+    void ShowSelectTile(DecoObject& deco);  // marks this deco instead of the one before
     void DestroySelectTile();
-    void ClosePanel(const Handle<DecoPanel>& which);  // or the one made from this template; others stay open
+    void ClosePanel(const Handle<DecoPanel>& which);  // closes this panel, or the one made from this template
     void Deselect();                                  // closes all panels, and returns to FarmMode::NONE
 
     void OnCreated() override;

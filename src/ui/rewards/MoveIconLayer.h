@@ -53,5 +53,5 @@ private:
 
     List<Routine> launches;  // may have icons that wait for their turn
     bool isHurried = false;
-    std::map<const Object*, Tween> bounces;  // of each counter
+    std::map<const Object*, Tween> bounces;  // by counter
 };
