@@ -110,7 +110,7 @@ struct Describe<std::int64_t> {
 template <>
 struct Describe<std::uint8_t> {
     static constexpr Type type() { return {Kind::Int, 1}; }
-};  // JSON has a list of them as Base64
+};  // in JSON, a list of bytes is a Base64 text
 template <>
 struct Describe<float> {
     static constexpr Type type() { return {Kind::Float, 4}; }

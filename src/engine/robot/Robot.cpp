@@ -163,7 +163,7 @@ static bool readPoint(const std::string& text, Vec2& point) {
 }
 
 Routine Robot::Hold(Command command) {
-    constexpr float LOOKING = 0.5f;  // what has just appeared takes no tap that was meant for something else
+    constexpr float LOOKING = 0.5f;  // seconds: buttons that have just appeared ignore quick taps
     std::string path = command.word(0, "a name or point");
     float time = command.number(1, "the seconds");
     Vec2 at;

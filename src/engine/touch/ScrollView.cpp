@@ -17,7 +17,7 @@ NAMES(ScrollView::Edge, Free, Elastic, Clamped)
 
 static constexpr float Vec2::*axes[] = {&Vec2::x, &Vec2::y};
 static constexpr float tooLittle = 0.01f;     // differences too small to see, or mere rounding errors
-static constexpr float springSeconds = 0.1f;  // the content is back at the edge after a few of these
+static constexpr float springSeconds = 0.1f;  // how slowly a spring pulls the content back to an edge
 static constexpr float stillSpeed = 1;
 
 ScrollView::Place ScrollView::place() const {
@@ -139,7 +139,7 @@ void ScrollView::follow(const Pointer& pointer) {
     const Object& window = view ? *view : object;
     Vec2 now = inWorld(object, pointer);
     wanted += window.toOwn(now) - window.toOwn(pointerAt);
-    wanted += content->position - put;  // what code has moved meanwhile
+    wanted += content->position - put;  // how far code has moved the content since the last call
     pointerAt = now;
 
     Place here = place();
