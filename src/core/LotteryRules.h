@@ -21,7 +21,8 @@ struct LotteryRules {
     static Ref<LotterySingleHistory> ReceiveSingleDraw(int decoId, SingleDrawMethod method, std::int64_t at);
 
     // A new bag comes each week. One of an earlier week may still be bought.
-    static Ref<LotteryLuckyBagHistory> GetLuckyBagHistoryFromTime(std::int64_t time);  // of its week, or none
+    // The bag of the week in which `time` is; null if none was drawn.
+    static Ref<LotteryLuckyBagHistory> GetLuckyBagHistoryFromTime(std::int64_t time);
     static Ref<LotteryLuckyBagHistory> GetLuckyBagHistoryFromLotteryId(int lotteryId);
     static bool CanDrawLuckyBag(std::int64_t now) { return !GetLuckyBagHistoryFromTime(now); }
     static Ref<LotteryLuckyBagHistory> ReceiveLuckyBag(int lotteryId, const List<int>& decoIds,

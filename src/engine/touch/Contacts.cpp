@@ -44,7 +44,7 @@ Contact* fingerOf(const SDL_Event& event) {
         return &*std::find_if(touching.begin(), touching.end(),
                               [&](auto& each) { return each.id == number; });
     }
-    if (event.type != SDL_FINGERDOWN) return nullptr;  // it was down before `letGo` or the game's start
+    if (event.type != SDL_FINGERDOWN) return nullptr;  // a finger from before `letGo` or the start
     id = std::find(fingerIds.begin(), fingerIds.end(), nobody);
     if (id == fingerIds.end()) id = fingerIds.insert(id, nobody);
     *id = event.tfinger.fingerId;
