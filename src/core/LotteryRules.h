@@ -20,8 +20,8 @@ struct LotteryRules {
     static Ref<UpdatedStatus> PaySingleDraw(SingleDrawMethod method);
     static Ref<LotterySingleHistory> ReceiveSingleDraw(int decoId, SingleDrawMethod method, std::int64_t at);
 
-    // A new bag comes each week. One of an earlier week may still be bought.
-    // The bag of the week in which `time` is; null if none was drawn.
+    // A new bag comes each week; one of an earlier week may still be bought. This finds the bag of the week
+    // in which `time` is, or null if none was drawn.
     static Ref<LotteryLuckyBagHistory> GetLuckyBagHistoryFromTime(std::int64_t time);
     static Ref<LotteryLuckyBagHistory> GetLuckyBagHistoryFromLotteryId(int lotteryId);
     static bool CanDrawLuckyBag(std::int64_t now) { return !GetLuckyBagHistoryFromTime(now); }

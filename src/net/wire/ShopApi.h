@@ -50,7 +50,7 @@ struct CheckAllShopsReq : ApiRequest {
     std::int64_t shopCheckTime = Now::Time();
 };
 
-// Subscriptions give points every day, and the point shop takes them.
+// Subscriptions give clovers every day, with which players pay in the point shop.
 struct PointReceiveReq {
     int userId = Now::UserId();
     List<int> courseIds;
