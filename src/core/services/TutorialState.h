@@ -11,5 +11,5 @@ struct TutorialState {
 
     // Whether new players begin with the tutorial at once, and download the pictures after it.
     virtual bool LeadsNewPlayers() const { return false; }
-    virtual void StartAnew() {}  // at the title: no story outlives the farm on which it ran
+    virtual void StartAnew() {}  // back at the title: forgets the story of the farm that was left
 };

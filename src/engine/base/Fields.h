@@ -64,7 +64,7 @@ struct Type {
     std::uint32_t size = 0;
     const Type *of = nullptr, *key = nullptr;  // what a reference, list, map or set holds
     const ItemOps *items = nullptr, *keys = nullptr;
-    const Type* const* arguments = nullptr;  // of an event
+    const Type* const* arguments = nullptr;  // the types of an event's arguments
     const char* name = nullptr;              // this and what follows is set by the macros above
     Rows<Field> fields{};
     Rows<EnumName> names{};
