@@ -6,7 +6,7 @@ struct UpdatedStatus;
 
 // What draws cost, and what the player gets besides the decos: jewels bring stamps, and a full card of them
 // is a ticket. The game pays before it asks the server, which does the same. Callers must check first
-// whether the player can pay. What changes balances returns them.
+// whether the player can pay. Functions that change balances return them.
 struct LotteryRules {
     static constexpr int STAMP_COUNT_TO_FILL_CARD = 5;
 

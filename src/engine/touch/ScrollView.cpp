@@ -144,7 +144,7 @@ void ScrollView::follow(const Pointer& pointer) {
 
     Place here = place();
     Vec2 way = wanted - content->position, back = wayBack(here, way);
-    if (edge == Edge::Elastic)  // gives way less and less, and never by more than the view's size
+    if (edge == Edge::Elastic)  // the content follows less and less, never by more than the view's size
         for (auto axis : axes) {
             float size = here.view.size.*axis, beyond = std::abs(back.*axis);
             if (beyond > 0 && size > 0)
