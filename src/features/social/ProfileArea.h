@@ -28,7 +28,7 @@ public:
         int userLevel = 0;  // 0: hidden, together with the id
         bool showBtnFollow = false, showBtnUnfollow = false;
         bool showBtnPrevAndNextFarm = false, disableBtnPrevFarm = false, disableBtnNextFarm = false;
-        int ranking = 0;                 // the best one in production events
+        int ranking = 0;                 // the best one in festivals
         std::int64_t lastLoginDate = 0;  // 0: unknown
     };
 
