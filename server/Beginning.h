@@ -24,7 +24,7 @@ struct Beginning {
     Map<int, int> rentals;      // minutes left, by dress
     bool dressPresent = false;  // this month's can still be taken
     List<int> cards;            // not looked at yet
-    int presents = 0;           // how many orders have brought so far
+    int presents = 0;           // how many present boxes the orders have brought so far
     Map<int, int> quests;       // progress, by quest id
     int questPoints = 0;        // towards the first box
     List<int> stories;          // told already

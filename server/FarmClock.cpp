@@ -17,7 +17,7 @@ void FarmClock::advance(std::int64_t steady) {
     constexpr std::int64_t SECOND = 1000, MINUTE = 60 * SECOND;
     std::int64_t machine = CommonUtil::LocalTime(), before = ahead;
     std::int64_t least = latest + (seen ? steady - seen : 0);
-    if (machine >= least - SECOND)  // small corrections hurt nobody
+    if (machine >= least - SECOND)  // small corrections do no harm
         latest = machine;
     else  // while the server was off, only the machine's clock has counted
         latest = seen ? least : std::max(least, machine + ahead);

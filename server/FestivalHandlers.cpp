@@ -1,4 +1,4 @@
-// The production event: taking part, its rewards and rankings.
+// The festival: taking part, its rewards and rankings.
 
 #include "Balance.h"
 #include "Festivals.h"
@@ -25,7 +25,7 @@ ProdEventData& heldEvent(int id) {
     return data;
 }
 
-// A device that was asleep may send it after the event: that is no error.
+// A device that was asleep may send this after the festival: that is no error.
 void join(const ProdEventStartReq& request, ApiResponse&) {
     ProdEventData& data = *GameData::INSTANCE->prodEventData;
     bool isHeld = data.prodEvent && data.prodEvent->id == request.prodEventId;

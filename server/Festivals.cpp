@@ -30,7 +30,7 @@ FIELDS(ServerTable<FestivalRewardRow>, rows)
 
 namespace {
 
-// Every second week is one of cooking. The points are final half a day after its end, and the results are
+// Cooking brings points in every second week. They are final half a day after its end, and the results are
 // shown until five days after it.
 constexpr int WEEKS = 2;
 constexpr std::int64_t COOKING = 7 * CommonUtil::DAY, COUNTED = COOKING + CommonUtil::DAY / 2,

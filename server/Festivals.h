@@ -8,8 +8,9 @@
 class Neighbours;
 struct ProdEventSetting;
 
-// The production events, called festivals here: every other week, players earn points for a week by cooking.
-// This keeps the points of all players and events, and ranks them. Neighbours take part, too.
+// The festivals, which shared code calls ProdEvent: every other week, players earn points for a week by
+// cooking. This class keeps the points of all players and festivals, and ranks them. Neighbours take part,
+// too.
 class Festivals {
 public:
     Festivals(Database& in, Neighbours& around);

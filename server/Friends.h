@@ -15,7 +15,7 @@ public:
 
     void follow(int player, int other, std::int64_t at);
     void unfollow(int player, int other);
-    void followBack(int player, std::int64_t at);  // all who follow this player
+    void followBack(int player, std::int64_t at);  // makes the player follow all followers
     bool follows(int player, int other);
     int countFollowed(int by);
     int countFollowers(int of);
@@ -24,7 +24,7 @@ public:
     List<int> followers(int of, int order, int offset, int count);
 
     void like(int player, int other, std::int64_t at);
-    List<int> likedToday(int by);  // likes come back every midnight in Japan
+    List<int> likedToday(int by);  // whom the player has liked since midnight in Japan
 
     void visit(int player, int other, std::int64_t at);
     List<int> lastMet(int by, int count);         // whom the player visited, and visitors; the latest first

@@ -37,7 +37,7 @@ void Harbour::open(int ships) {
 namespace {
 struct Crates {
     int least = setting("ship_item_min"), most = setting("ship_item_max");
-    float xp = 0;  // that one crate should bring
+    float xp = 0;  // experience that one crate should bring
 
     Crates() {
         const LevelHolder& levels = *LevelHolder::INSTANCE;

@@ -80,7 +80,7 @@ void give(const Downloads::File* file, const Fault& fault, Response& response) {
     send(file->content, fault, response, file->type);
 }
 
-// The library would let two servers share a port, and players would reach now one and now the other.
+// The library would let two servers share a port: each connection would reach one of them by chance.
 void keepPortToOneself(int socket) {
     int yes = 1;
     setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
@@ -112,7 +112,7 @@ struct Doors {
 };
 
 std::unique_ptr<Doors> openDoors(const std::string& host, int port) {
-    constexpr int TRIES = 50;  // for any free port: the one after it may be taken
+    constexpr int TRIES = 50;  // to find two free ports, one after the other
     for (int i = 0; i < (port ? 1 : TRIES); ++i)
         if (auto doors = std::make_unique<Doors>(); doors->openAt(host, port)) return doors;
     throw Error("can't listen on port " + std::to_string(port) + " of " + host +

@@ -26,7 +26,7 @@ static void drawOne(const SingleLotteryDrawPurchaseReq& request, SingleLotteryDr
         GameData::INSTANCE->lotteryData->singleHistories.size();
 }
 
-// Nothing is in a bag twice, and the best comes out last.
+// Draws the decos of a bag, each once as long as there are others, and puts the rarest last.
 static List<int> fillBag() {
     List<int> decos;
     for (int i = 0; i < setting("lottery_lucky_bag_decos"); ++i) decos.add(LotteryKind::DrawDeco(decos));

@@ -206,7 +206,7 @@ void Neighbours::catchUp(std::int64_t now) {
 // points that vary from day to day and rise with its level.
 static int cookedOn(std::int64_t day, const Neighbour& neighbour, std::int64_t until) {
     constexpr std::int64_t HOURS = 6;
-    constexpr int LEAST = 6, VARIETY = 13;  // points for each level
+    constexpr int LEAST = 6, VARIETY = 13;  // 6 to 18 points for each level
     auto luck = unsigned(day / HOUR + neighbour.id) * 2654435761u >> 16;
     int all = neighbour.level * (LEAST + int(luck % VARIETY));
     return int(all * std::min((until - day) / (HOUR / 4), HOURS * 4) / (HOURS * 4));

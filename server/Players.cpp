@@ -20,7 +20,7 @@ void* memberOf(GameData& state, const Field& field) { return reinterpret_cast<ch
 // Stored like a member: how many of PLAYER_MIGRATIONS the state has been through.
 constexpr const char* VERSION = "version";
 
-constexpr int MOST_MISSES = 10;  // before a code for another device is used up
+constexpr int MOST_MISSES = 10;  // wrong codes after which the right one is used up, too
 
 std::string capitals(std::string text) {
     for (char& letter : text) letter = char(std::toupper(static_cast<unsigned char>(letter)));

@@ -113,7 +113,7 @@ void giveFirstBonus(int courseId, const std::string& digest) {
     log->userId = UserDataManager::GetUserId();
 }
 
-// Moves a course to this farm from the one that has used its receipt, if there is one: it ends there.
+// Moves a course to this farm from the farm that has used its receipt, if any. The course ends there.
 void moveCourse(ServerContext& server, const StoreOrder& order, int courseId) {
     int before = server.receipts.userOf(order);
     if (!before) return server.receipts.use(order, server.playerId);

@@ -13,7 +13,7 @@
 
 struct SaleRow {
     int id = 0;
-    int day = 0;  // on which it begins: 0 to 27 of the four weeks
+    int day = 0;  // the first day of the sale, from 0 to 27 in a turn of four weeks
     int days = 0;
 };
 struct PackRow {
@@ -187,7 +187,7 @@ void Sales::refresh(const std::string& address, const std::string& productPaidFo
     for (const Sale& sale : salesUntil(now)) {
         bool isWanted = paidFor && paidFor->limited_sale_id == sale.row;
         if (!isListed(sale, now) && !isWanted) continue;
-        if (isWanted) paidFor = nullptr;  // the newest one is enough
+        if (isWanted) paidFor = nullptr;  // older sales of the same pack aren't needed
         if (auto shop = packsOf(sale, packRows, address); shop->limitedShopItemGroups.size()) packs.add(shop);
         if (auto shop = offersOf(sale, offerRows); shop->limitedShopItems.size()) offers.add(shop);
     }

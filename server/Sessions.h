@@ -15,7 +15,7 @@ public:
     struct Visitor {
         int playerId = 0;
         std::string key;     // the one that belongs to the id
-        std::string answer;  // given before; empty when the request is a new one
+        std::string answer;  // what a repeated request was answered before; empty for a new request
     };
 
     explicit Sessions(Database& in);

@@ -68,7 +68,7 @@ Ref<FarmData> farmOf(const GameData& state) {
 }
 
 void visit(ServerContext& server, const GetOtherUserFarmDataReq& request, GetOtherUserFarmDataRes& answer) {
-    if (!server.players.exists(request.targetUserId)) return;  // the game says that nobody has this id
+    if (!server.players.exists(request.targetUserId)) return;  // the game then says that nobody has this id
     Ref<GameData> state = server.players.get(request.targetUserId);
     if (!mayVisit(server, *state->coreData))
         throw Refusal(server.friends.follows(server.playerId, request.targetUserId)

@@ -25,7 +25,7 @@ struct PicnicRow {
     int picnic_event_type_id = 0;
 };
 struct PicnicRewardRow {
-    int picnic_event_id = 0;  // 0: of all picnics
+    int picnic_event_id = 0;  // the picnic that has this reward; 0: all
     int point = 0;
     PresentType present_type = PresentType::NONE;
     int present_id_in_type = 0;

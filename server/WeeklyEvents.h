@@ -11,7 +11,7 @@ struct WeeklyEvents {
     static std::int64_t startOf(int week);  // Monday at 0:00 in Japan
 
     static void refresh();
-    static bool isPicnicOn();  // or still takes deliveries that were sent in time
+    static bool isPicnicOn();  // also while deliveries that were sent in time may still arrive
     // Invites characters who have come to the farm since the picnic began, and counts the bonus points for
     // friends and belongings, unless a guest was served in this round already. Only for answers that contain
     // the whole picnic, since the game goes on with what it was told last.

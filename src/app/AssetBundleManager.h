@@ -32,5 +32,5 @@ public:
     Ref<BundleManifest> bundleManifest;  // null until a download has fetched it
 
 private:
-    Map<std::string, std::string> loadedAssetBundles;  // the hash of each
+    Map<std::string, std::string> loadedAssetBundles;  // their hashes, by bundle name
 };

@@ -15,7 +15,7 @@ struct BGMTrackData;
 class BGMManager : public SingletonComponent<BGMManager> {
 public:
     Ref<BGMTrackData> trackData;
-    float fadeSpeed = 1;  // seconds
+    float fadeSpeed = 1;  // seconds that a fade takes
 
     void Play(BGM_TRACK track);  // a track that plays already goes on
     void Stop();

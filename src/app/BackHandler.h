@@ -12,7 +12,8 @@ public:
 
     void RegisterListener(Handle<BackListener> listener);
     void UnregisterListener(Handle<BackListener> listener);
-    // Something has closed: pages ignore the key for a moment, since a second press was meant for that.
+    // Call it when something has closed: pages ignore the key for a moment, since the second of two quick
+    // presses was meant for what was open.
     void IgnoreSecondPress();
 
     void OnUpdate() override;

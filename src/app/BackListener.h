@@ -17,7 +17,7 @@ public:
     void AddListener(const Action<>& action) { OnBackButtonEvent.add(action); }
     void RemoveListener(const AnyHandle& owner) { OnBackButtonEvent.remove(owner); }
     void RemoveAllListeners() { OnBackButtonEvent.clear(); }
-    int GetNumListeners() const;  // only those that content has set
+    int GetNumListeners() const;  // counts only those that the template has set
 
     void OnEnabled() override;
     void OnDisabled() override;

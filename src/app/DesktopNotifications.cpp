@@ -64,7 +64,7 @@ void DesktopNotifications::Close() {
 void DesktopNotifications::Slide(bool in) {
     float height = card->rect().size.y, margin = 20;
     if (in) card->position.y = height;
-    sliding.stop();  // the card that goes would hide the next one
+    sliding.stop();  // otherwise the end of the last slide would hide the card
     sliding =
         tween().to(card, &Object::position, onlyY(in ? -margin : height), slideTime).ease(Ease::OutQuad);
     if (!in) sliding.call({card, [card = card] { card->hide(); }});

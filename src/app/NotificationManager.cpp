@@ -107,7 +107,7 @@ void NotificationManager::SetNotification() {
     DropPastTimes();
     if (service<TutorialState>().IsTutorial()) return;
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
-    // The device rings by its own clock.
+    // The device shows notifications by its own clock.
     std::int64_t deviceAhead = CommonUtil::LocalTime() - CommonUtil::DeviceTime();
     for (auto [type, times] : reserveNortificationDict) {
         if (!isEnabled(type)) continue;

@@ -4,7 +4,7 @@
 
 #include "engine/scene/Object.h"
 
-// Changes of an object and all below it; those that have the excluded value keep it.
+// Change the layer or tag of an object and all below it, except for objects that have the excluded one.
 namespace SceneObjectExtensions {
 
 void SetLayerRecursively(Object& object, Layer layer, Layer exclusionLayer = Layer(-1));

@@ -9,6 +9,6 @@ struct ScreenUtil {
     static constexpr int LOWEST_HEIGHT = 1152;  // wider screens get bars at their sides
     static int HEIGHT;
     static Rect SAFE_RECT;  // in whole units
-    static void Measure();  // now, and whenever the window gets another shape
+    static void Measure();  // call it at start-up, and whenever the window has changed its shape
     static int RENDERING_WIDTH, RENDERING_HEIGHT, DEVICE_WIDTH, DEVICE_HEIGHT;
 };

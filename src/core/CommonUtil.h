@@ -19,7 +19,7 @@ struct CommonUtil {
     static void ResetServerDeltaTime();
     static void AddServerDeltaTime(std::int64_t addend);
     static bool IsServerDeltaTimeSet();
-    static std::int64_t JapanDay(std::int64_t time);  // what resets daily does so when this number changes
+    static std::int64_t JapanDay(std::int64_t time);  // the day's number; daily limits are reset with it
 
     static std::string JapanTimeText(std::int64_t time);  // "2026/1/31 18:40 (JST)"
 

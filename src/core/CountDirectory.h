@@ -1,7 +1,7 @@
 #pragma once
 
-// How many the player has, twice: in truth, and as the screen shows it, which lags behind while the icons of
-// rewards are still flying. The player can spend only what both allow.
+// The player's counts: the true ones, and those on the screen (GetUI…), which lag behind while the icons of
+// rewards are still flying. The player can spend only what both counts allow.
 struct CountDirectory {
     static int GetCoinCount();
     static int GetJewelCount();

@@ -13,8 +13,8 @@ struct DecoPurchase {
     int originId = 0, copies = 0;  // what a rank-up takes: so many copies of this deco
     int coins = 0;
 
-    // The answer is false if the deco can't be bought: an origin deco, a variant, or a rank after the next
-    // one.
+    // The purchase converts to false if the deco can't be bought: an origin deco, a variant, or a rank after
+    // the next one.
     static DecoPurchase Of(int decoId);
     explicit operator bool() const { return bool(deco); }
 

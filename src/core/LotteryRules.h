@@ -6,7 +6,7 @@ struct UpdatedStatus;
 
 // What draws cost, and what the player gets besides the decos: jewels bring stamps, and a full card of them
 // is a ticket. The game pays before it asks the server, which does the same. Callers must check first
-// whether the player can pay. What changes balances returns them.
+// whether the player can pay. Functions that change balances return them.
 struct LotteryRules {
     static constexpr int STAMP_COUNT_TO_FILL_CARD = 5;
 
@@ -20,8 +20,9 @@ struct LotteryRules {
     static Ref<UpdatedStatus> PaySingleDraw(SingleDrawMethod method);
     static Ref<LotterySingleHistory> ReceiveSingleDraw(int decoId, SingleDrawMethod method, std::int64_t at);
 
-    // A new bag comes each week. One of an earlier week may still be bought.
-    static Ref<LotteryLuckyBagHistory> GetLuckyBagHistoryFromTime(std::int64_t time);  // of its week, or none
+    // A new bag comes each week; one of an earlier week may still be bought. This finds the bag of the week
+    // in which `time` is, or null if none was drawn.
+    static Ref<LotteryLuckyBagHistory> GetLuckyBagHistoryFromTime(std::int64_t time);
     static Ref<LotteryLuckyBagHistory> GetLuckyBagHistoryFromLotteryId(int lotteryId);
     static bool CanDrawLuckyBag(std::int64_t now) { return !GetLuckyBagHistoryFromTime(now); }
     static Ref<LotteryLuckyBagHistory> ReceiveLuckyBag(int lotteryId, const List<int>& decoIds,

@@ -12,12 +12,12 @@ struct MaxDirectory {
     static int JEWEL_UPPER_LIMIT();  // free and bought ones together
     static int JEWEL_PURCHASABLE_UPPER_LIMIT();
     static int XP_POOL_UPPER_LIMIT();          // experience beyond what all further levels take
-    static int DECO_UPPER_LIMIT();             // of one family, in stock and on the farm
-    static int INGREDIENT_ITEM_UPPER_LIMIT();  // of each item that doesn't lie in the warehouse
+    static int DECO_UPPER_LIMIT();             // decos of one family, in stock and on the farm
+    static int INGREDIENT_ITEM_UPPER_LIMIT();  // for each item that doesn't lie in the warehouse
     static int SUBSCRIPTION_POINT_UPPER_LIMIT();
     static int RECYCLE_POINT_UPPER_LIMIT();
-    static int ALBUM_CARD_TO_XP();    // given for a card that the player has
-    static int PROFILE_ICON_TO_XP();  // given for an icon that the player has
+    static int ALBUM_CARD_TO_XP();    // experience in place of a card that the player has
+    static int PROFILE_ICON_TO_XP();  // experience in place of an icon that the player has
     static int SOCIAL_FOLLOW_LIMIT();
     static int SOCIAL_FOLLOWER_DISPLAY_LIMIT();
     static int SOCIAL_QUERY_USER_COUNT();

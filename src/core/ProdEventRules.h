@@ -10,8 +10,8 @@ struct ProdEventReward;
 struct ProductionItem;
 struct UpdatedStatus;
 
-// The production event: for some days, whatever a kitchen has made brings points when it is collected, more
-// of them for whoever owns certain decos and dresses. Points bring rewards and a place in the ranking, which
+// The festival: for some days, whatever a kitchen has made brings points when it is collected, and more of
+// them if the player owns certain decos and dresses. Points bring rewards and a place in the ranking, which
 // is counted after the last day and then announced. All functions are about the event in the player's state;
 // without one there are no points, rewards or videos.
 class ProdEventRules {
@@ -26,7 +26,7 @@ public:
     static std::int64_t GetResultStateEndtime();
     static std::string GetEventTitle();
 
-    // ---- What raises the points, in two classes; each copy of an id in their lists counts
+    // ---- Decos and dresses that raise the points, in two classes. An id that is listed twice counts twice.
     static List<int> GetEventBonusADecoIds();
     static List<int> GetEventBonusADressIds();
     static List<int> GetEventBonusBDecoIds();

@@ -11,8 +11,8 @@
 using Count = RecycleShopPurchasedCount;
 
 static std::int64_t weekOf(std::int64_t time) {
-    constexpr std::int64_t OFFSET = 378000000,
-                           WEEK = 7 * CommonUtil::DAY;  // weeks begin when Sunday does in Japan
+    // Weeks begin when Sunday does in Japan.
+    constexpr std::int64_t OFFSET = 378000000, WEEK = 7 * CommonUtil::DAY;
     return (time + OFFSET) / WEEK;
 }
 static Ref<Count> countOf(const RecycleShopJson& offer) {

@@ -16,7 +16,7 @@ struct StoreOrder {
     static std::string Sign(const std::string& order);
 };
 
-// What an order is packed into: it is a part of the payload, and that a part of the receipt.
+// A receipt of the store contains a payload, and the payload an order, each as a JSON text.
 struct StorePayload {
     std::string json;  // the order
     std::string orderId, productId, skuDetails, signature;

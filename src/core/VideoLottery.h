@@ -8,8 +8,8 @@ struct VideoFreeLotteryDeco;
 
 // A few times a day, the player gets decos for watching a video. These days begin at 16:00 in Japan.
 struct VideoLottery {
-    static constexpr std::int64_t VIDEO_LOTTERY_WATCHING_REFRESH =
-        -25200000;  // 7 hours: 16:00 in Japan is 07:00 UTC
+    // 7 hours, since 16:00 in Japan is 07:00 UTC.
+    static constexpr std::int64_t VIDEO_LOTTERY_WATCHING_REFRESH = -25200000;
 
     static int GetVideosPerDay();
     static int GetCurrentPeriodWatchedCount(std::int64_t now);

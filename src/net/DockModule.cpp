@@ -21,7 +21,7 @@ void takeShip(const Ref<Ship>& ship, int index) {
     ownDock().ReplaceShip(ship);
 }
 
-// A ship that has just come into being sails in from nearby, with nothing on board.
+// Lets a new ship arrive after some seconds, without a reward on board.
 void letShipArrive(int index, float secondsFromNow) {
     ownDock().SetTimeUntilShipArrives(index, secondsFromNow);
     ownDock().ClearRewardItemData(index);

@@ -14,7 +14,7 @@
 #include "net/wire/FarmApi.h"
 #include "net/wire/PomuNetworkError.h"
 
-// What the device keeps.
+// The edits of one farm as the device stores them.
 struct KeptFarmActions {
     int userId = 0;
     List<Ref<FarmAction>> unanswered;
@@ -103,8 +103,8 @@ void FarmEdits::TakeBack() {
 }
 
 // If the server says that the session is over, the edits are sent again in the next one. This is safe even if
-// the batch had arrived before, since the server knows edits by their names. Those that older versions of the
-// game stored have no name, and are dropped.
+// the batch had arrived before, since the server recognises edits by their run and number. Those that older
+// versions of the game stored have neither, and are dropped.
 Ref<ApiCall> FarmEdits::MakeBatch(const UpdateFarmReq& request) const {
     Ref<ApiCall> batch = network->MakeCall(Api::UpdateFarm, &request);
     if (!request.actions.find([](const Ref<FarmAction>& edit) { return !edit->run; }))

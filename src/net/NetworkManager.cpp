@@ -33,7 +33,7 @@ FIELDS(NetworkManager, useRawData, useClientJson, requestDelaySeconds, responseD
 namespace {
 
 constexpr float TIMEOUT_INTERVAL = 60;  // seconds of connecting, after which the call fails
-constexpr float PROMPT = 10;            // an answer within so many seconds shows that the line works
+constexpr float PROMPT = 10;            // an answer within so many seconds shows that the connection works
 
 // The calls on the way from the title to the farm. Pending farm actions aren't sent ahead of them, since
 // these begin the session that they need.
@@ -191,7 +191,7 @@ Routine NetworkManager::Send(Ref<ApiCall> call) {
     }
 }
 
-// The queue is let go of first, since those who hear of the failure may post again.
+// Empties the queue before it reports the failures, since callers may then make new calls.
 void NetworkManager::RaiseNetworkError(const Ref<ApiCall>& failed) {
     auto& popup = service<ErrorPopup>();
     if (!failed->redirectLocation.empty()) redirectLocation = failed->redirectLocation;
@@ -228,7 +228,7 @@ void NetworkManager::SetOfflineMode() {
     if (!dummyNetwork) dummyNetwork = object.add<DummyNetworkManager>();
 }
 
-// A request on its way must be heard out, since its answer brings the key of the next.
+// Doesn't stop a request that was sent already, since its answer brings the key of the next one.
 void NetworkManager::SetOnlineMode() {
     if (offlineMode)
         for (int i = queue.size(); i-- > 0;)

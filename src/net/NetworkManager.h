@@ -82,7 +82,8 @@ struct WelcomePackageData;
 
 // How the game talks to its server. Calls wait in one queue and go out one at a time, since every answer
 // brings the key of the next request. Features change the player's state first and report it here; no failure
-// takes a change back. A failure that nobody expects ends the queue and leads the player back to the title.
+// takes a change back. A failure that the call's EndpointRules don't accept ends the queue and leads the
+// player back to the title.
 class NetworkManager : public SingletonComponent<NetworkManager> {
 public:
     bool useRawData = false;     // for development: bodies are plain JSON

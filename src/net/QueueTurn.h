@@ -12,7 +12,7 @@
 //   if (turn.IsLost()) co_return;
 class QueueTurn {
 public:
-    // The queue's side of it.
+    // What the queue knows of the turn.
     struct Place {
         bool hasCome = false, isOver = false;
         bool isLost = false;  // the queue was given up, since the game goes back to its title

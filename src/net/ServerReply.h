@@ -28,7 +28,7 @@ public:
     void Succeed() const { End(true, 200, -1); }
     void Fail(int status, int errorCode) const { End(false, status, errorCode); }
     static ServerReply Done();  // a success without a call
-    // One outcome for two questions: success when both have succeeded, or the first failure.
+    // One outcome for two calls: success when both have succeeded, or the first failure.
     static ServerReply Both(const ServerReply& first, const ServerReply& second);
 
 private:

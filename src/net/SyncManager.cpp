@@ -30,7 +30,7 @@ HANDLERS(SyncManager, OnEventSyncWithServer)
 
 namespace {
 
-// Milliseconds.
+// The milliseconds from one request for news to the next.
 std::int64_t interval() {
     Ref<Setting> setting = SettingHolder::INSTANCE->FindByKey("sync_time_interval_secs");
     return (setting && setting->value > 0 ? setting->value : 60) * 1000;

@@ -20,7 +20,8 @@ static std::string inSmallLetters(std::string text) {
     return text;
 }
 
-// Spaces are left out; what else an address can't hold is written as %20.
+// Spaces are left out. Other signs that an address can't hold are written as their bytes, such as %2F for a
+// slash.
 static std::string encoded(const std::string& value) {
     constexpr std::string_view digits = "0123456789ABCDEF", marks = "-_.~";
     std::string safe;

@@ -34,7 +34,8 @@ void MainScene::OnCreated() {
     NotificationManager::Instance()->ClearNotification();
     auto follow = [](bool isAway) { NotificationManager::Instance()->OnChangePauseStateAtMainScene(isAway); };
     onPause.add({this, follow});
-    // On a desktop the game goes on beside other windows, and tells the player from there.
+    // On a desktop, the game runs on beside other windows. It counts as out of sight while it lacks the
+    // focus, so that it shows its notifications.
     if (service<DeviceInfo>().OS() > Platform::iOS)
         onFocus.add({this, [follow](bool isHere) { follow(!isHere); }});
     BGMManager::Instance()->Play(BGM_TRACK::MAIN);

@@ -12,7 +12,7 @@ public:
     enum class PlacementType : int { Farm_Announce, Shop_Announce, Mailbox_Announce, Menu_Announce };
 
     void ShowPlacement(PlacementType type, const Action<>& onDismiss = {});  // `onDismiss` is always called
-    void SetupUserId();                                                      // at each login
+    void SetupUserId();                                                      // call it at each login
 
     void OnEnabled() override;
     void OnStarted() override;

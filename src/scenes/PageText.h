@@ -14,7 +14,7 @@ public:
     Handle<Text> headingTemplate, paragraphTemplate;
     Handle<PageLink> linkTemplate;
 
-    void Load(const std::string& url) override;  // as soon as this view is shown
+    void Load(const std::string& url) override;  // loads the page once this view is shown
     void OnEnabled() override;
 
 private:
@@ -23,6 +23,6 @@ private:
     Routine Fetch(std::string url);
     void Show(const std::string& html, const std::string& url);
 
-    std::string waiting;  // not loaded yet
+    std::string waiting;  // the address that is still to be loaded; empty: none
     Routine fetching;
 };

@@ -16,7 +16,7 @@ public:
     void DebugDeepLink() { onDeepLinkActivated(deeplinkURL); }
 
     void OnCreated() override;
-    void OnUpdate() override;  // in development, the key D opens one of them
+    void OnUpdate() override;  // in development, the key D opens one of the targets at random
 
 private:
     struct Target {

@@ -17,7 +17,7 @@ public:
 
     void Init(const std::string& title, const std::string& url);
     void Load();
-    void SetBodyText(const std::string& text);  // in place of the page
+    void SetBodyText(const std::string& text);  // shows a text in place of the page
     void OnBtnBrowser();
 
     void OnStartPageLoad(std::string url);

@@ -8,7 +8,7 @@
 // Shows a web page in its object's rectangle. Each device has its own kind, and the template says which.
 class WebView : public Component {
 public:
-    // Also when a link is followed; hiding the view in this event cancels the load.
+    // Raised also when a link is followed. Hiding the view in this event cancels the load.
     Event<std::string> onPageStarted;
     Event<> onPageLoaded;
     Event<std::string> onPageFailed;  // with the reason, for the log

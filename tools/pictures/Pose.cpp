@@ -11,7 +11,8 @@ double eased(const std::string& easing, double t) {
     if (easing == "in") return t * t;
     if (easing == "out") return t * (2 - t);
     if (easing == "hold") return 0;
-    return (1 - std::cos(t * std::numbers::pi)) / 2;  // near enough for a single picture
+    // The default, "smooth". Others, such as "bounce", are near enough to it for a still picture.
+    return (1 - std::cos(t * std::numbers::pi)) / 2;
 }
 
 double valueAt(const YamlNode& track, double second) {

@@ -12,7 +12,7 @@ namespace {
 
 // The icon set names its files by the code points of their character, some with -fe0f at the end.
 std::string codePoints(const std::string& character) {
-    if (static_cast<unsigned char>(character[0]) < 0x80) return character;  // it is such a name already
+    if (static_cast<unsigned char>(character[0]) < 0x80) return character;  // already a file's name
     std::ostringstream name;
     for (size_t i = 0; i < character.size();) {
         const auto first = static_cast<unsigned char>(character[i]);

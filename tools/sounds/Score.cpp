@@ -90,7 +90,7 @@ std::vector<int> chordTones(const YamlNode& where, const std::string& name) {
     return tones;
 }
 
-// The same tones, moved into the octave around a note, so that from chord to chord each voice takes a small
+// Moves a chord's tones into the octave around a note, so that from chord to chord each voice takes a small
 // step.
 std::vector<int> near(std::vector<int> tones, int middle) {
     for (int& tone : tones) tone = middle - 6 + ((tone - middle + 6) % 12 + 12) % 12;

@@ -57,7 +57,7 @@ std::set<int> Checker::findGiven(const Collected& what) {
     return given;
 }
 
-// What every player comes by in the course of the game, without a row that gives it.
+// Whether every player gets the row's thing in the course of the game, without another row that gives it.
 bool Checker::comesByItself(const std::string& tableName, const Row& row) {
     constexpr int facility = 1;  // the column type of the table deco
     if (tableName == "item") return row.number("type") == GOODS;

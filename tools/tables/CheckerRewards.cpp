@@ -45,7 +45,7 @@ void Checker::checkPresent(const Row& row, int kind, int id) {
         case COIN:
         case XP:
         case MILE:
-        case RECYCLE_POINT: return;  // an amount
+        case RECYCLE_POINT: return;  // an amount needs no id
         case ITEM: return require(row, "present", "item", id);
         case DECO: return require(row, "present", "deco", id);
         case CARD: return require(row, "present", "card", id);

@@ -27,7 +27,7 @@ public:
     int purse = 0;          // what is left of them
     double income() const;  // coins earned a day, over the last week
     int delivered = 0;
-    int eventPoints = 0;  // if there always were a production event
+    int eventPoints = 0;  // if there always were a festival
     int land = 0;         // areas
     int capacity = 0;     // of the warehouse
     struct Moment {
@@ -73,7 +73,7 @@ private:
     const Tables& tables;
     std::map<std::string, int> settings;
     std::map<int, Good> goods;
-    int fruits = 0;  // that a tree bears at a time
+    int fruits = 0;  // how many a tree bears at a time
     std::mt19937 random;
     std::vector<Place> places;
     std::vector<Order> orders, guests;

@@ -7,7 +7,7 @@
 // The main scene's controller, as far as the layers below it need it.
 struct MainSceneCalls {
     virtual ~MainSceneCalls() = default;
-    virtual void GotoTitle() {}                                   // the one way back after a failure
+    virtual void GotoTitle() {}                                   // leaves the farm, such as after a failure
     virtual void ShowSessionTimeout(const Action<>& /*onOk*/) {}  // the player was away for too long
     virtual void SetLastClickButton(Handle<Object>) {}            // rewards fly out of that button
 };

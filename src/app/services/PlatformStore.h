@@ -38,7 +38,7 @@ struct PlatformStore {
     virtual std::string GetTransactionReceipt(const IapProduct& /*product*/) const { return ""; }
 
     Event<List<Ref<IapProduct>>> onInitialized;  // with all that is for sale
-    Event<std::string> onInitializeFailed;       // why
+    Event<std::string> onInitializeFailed;       // with the reason
     Event<Ref<IapProduct>> onPurchased;
     // With the product's id and the reason; also if the player has cancelled the purchase.
     Event<std::string, std::string> onPurchaseFailed;

@@ -18,8 +18,8 @@ struct CoreEntity {
     int icon = 0;
     int playerCoin = 0, playerJewelFree = 0, playerJewelPay = 0;
     int playerLevel = 0;
-    int playerXp = 0;  // gathered since the last level
-    int point = 0;     // of subscriptions
+    int playerXp = 0;  // gained since the last level-up
+    int point = 0;     // clovers, which subscriptions give
     int playerRecyclePoint = 0;
     int warehouseLevel = 0;
     bool isFarmPrivate = false;

@@ -26,7 +26,7 @@ struct PicnicReward {
 struct PicnicGain {
     Ref<PicnicReward> reward;
     int count = 0;
-    PresentBoxItem given;  // a card that was there already has become experience
+    PresentBoxItem given;  // experience in place of a card that the player had already
 };
 
 // How far the player is in a picnic.
@@ -42,7 +42,7 @@ struct Picnic {
     int typeId = 0;  // its row in the table of picnic kinds
     std::string name;
     std::int64_t startTime = 0, endTime = 0;
-    int additionalPoint = 0;  // that each round brings, for friends and belongings
+    int additionalPoint = 0;  // extra points in each round, for friends and belongings
     List<Ref<PicnicOrder>> orders = nullptr;
     List<Ref<PicnicReward>> rewards = nullptr;
     Ref<PicnicStatus> status;

@@ -9,7 +9,7 @@ enum class PresentType : int {
     COIN = 102,
     XP = 103,
     JEWEL_PAID = 104,
-    MILE = 105,  // subscription points
+    MILE = 105,  // clovers, which subscriptions give
     RECYCLE_POINT = 106,
     ITEM = 201,
     DECO = 202,

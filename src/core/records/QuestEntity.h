@@ -12,7 +12,7 @@ struct QuestData {
     int index = 0;  // its place: the player has several at a time
     int progress = 0;
     std::int64_t unlockEndTime = 0, unlockStartTime = 0;
-    int watchCount = 0;  // of a quest that videos fulfil
+    int watchCount = 0;  // videos watched today, if they fulfil the quest
     std::int64_t watchCountRefreshedAt = 0;
 
     void Begin(const Quest& row, std::int64_t wait = 0);  // starts it after `wait` ms
@@ -35,5 +35,5 @@ struct QuestEntity {
     List<Ref<QuestData>> quests;
     List<Ref<QuestData>> rewardVideoQuests;
 
-    int GetTotalQuestPoints() const;  // that the box needs
+    int GetTotalQuestPoints() const;  // how many points the box needs
 };

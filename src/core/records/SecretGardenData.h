@@ -11,7 +11,7 @@ enum class FlowerCare : int { TALK = 1, TAKE_CARE, WATCH_A_VIDEO };
 struct SecretGarden {
     static constexpr std::int64_t MILLI_SECONDS_PER_DAY = 86400000;
 
-    int action = 0;          // left in the window of the last action
+    int action = 0;          // actions left in the window of the last one
     int arrangeCount = 0;    // how often the present form was taken care of (FlowerCare::TAKE_CARE)
     int flowerGrowthID = 0;  // its row in the growth table; 0 when nothing grows here
     int index = 0;
@@ -47,5 +47,5 @@ struct SecretPictureBook {
 };
 struct SecretPictureBookData {
     List<Ref<SecretPictureBook>> secretPictureBooks;
-    List<int> seriesCompletedIDs;  // whose reward was received
+    List<int> seriesCompletedIDs;  // flower series whose reward was received
 };

@@ -2,8 +2,8 @@
 
 #include "engine/base/Service.h"
 
-// What the status bar shows. It falls at once when the player spends and rises when the icons of rewards
-// arrive. Without a bar there is nothing to lag behind, so the true counts answer.
+// The balances that the status bar shows. They fall at once when the player spends, and rise when the icons
+// of rewards arrive. Without a status bar, they are the true ones.
 struct ShownBalances {
     virtual ~ShownBalances() = default;
     virtual int Coins() const;
@@ -12,5 +12,5 @@ struct ShownBalances {
     virtual void AddCoins(int) {}
     virtual void AddJewels(int) {}
     virtual void AddXp(int) {}
-    virtual void RedrawExperience() {}  // a login has replaced it
+    virtual void RedrawExperience() {}  // after a login has replaced it
 };

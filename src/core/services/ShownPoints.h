@@ -2,7 +2,7 @@
 
 #include "engine/base/Service.h"
 
-// The points that the shop shows; like the status bar, it lags behind for as long as icons fly.
+// The points that the shop shows. Like the balances of the status bar, they rise when the icons arrive.
 struct ShownPoints {
     virtual ~ShownPoints() = default;
     virtual int Points() const;

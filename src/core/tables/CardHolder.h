@@ -8,7 +8,7 @@ struct Card {
     int id = 0;
     bool enabled = false;
     int rk = 0;
-    int type = 0;  // 0: stands beside a deco's rank-up form
+    int type = 0;  // 0: comes with the rank-up to the deco of the same id
     int order = 0;
 };
 

@@ -6,7 +6,7 @@
 struct CharaTalk {
     int id = 0;
     int chara_talk_group_id = 0;  // the talk
-    bool narration = false;       // told by nobody, in the narration window
+    bool narration = false;       // no character speaks: shown in the narration window
     int talk_chara_id = 0;
     std::string look;                // "happy wave": a mood, and a pose where it is more than speaking
     int chara_talk_scene_image = 0;  // behind the talk from here on; 0: none

@@ -55,7 +55,7 @@ public:
     // The variants of a deco, itself included.
     List<Ref<Deco>> FindArrangeDecos(int baseDecoId) const { return variants.Get(baseDecoId); }
     List<int> FindArrangeDecoIds(int baseDecoId) const { return variants.Ids(baseDecoId); }
-    // Its forms from rank 2 on.
+    // The forms of an origin deco from rank 2 on.
     List<Ref<Deco>> FindRankDecos(int originDecoId) const { return rankForms.Get(originDecoId); }
     List<int> FindRankDecoIds(int originDecoId) const { return rankForms.Ids(originDecoId); }
     int FindRankDecoId(int originDecoId, int arrangeRank) const;  // 0: no such rank

@@ -29,8 +29,8 @@ struct Item {
 
 class ItemHolder : public BaseHolder<ItemHolder, Item> {
 public:
-    bool IsItem(int id) const;         // produced goods; an id without a row is none of these
-    bool IsSpecialItem(int id) const;  // anything else
+    bool IsItem(int id) const;         // produced goods; false for an unknown id
+    bool IsSpecialItem(int id) const;  // any other item; false for an unknown id
     bool IsSpecialItemOutsideCoupon(int id) const;
     List<Ref<Item>> FindByItemType(ItemType itemType) const { return types.Get(itemType); }
 

@@ -31,8 +31,8 @@ public:
     int LevelDataCount() const { return rows.size(); }
     int CalcXpFromLevelToMax(int level) const { return xpToMax.get(level); }  // the level's own included
     List<int> GetLevelEventScriptIdsUpTo(int level) const;
-    List<int> GetLevelUpDeco(int level) const;             // from this level downward
-    List<int> GetLevelUpDecoExceedLevel(int level) const;  // the next one first
+    List<int> GetLevelUpDeco(int level) const;             // of this level and lower ones, the highest first
+    List<int> GetLevelUpDecoExceedLevel(int level) const;  // of higher levels, the lowest first
     Ref<Level> FindByLevelUpDecoId(int decoId) const { return decoLevels.get(decoId); }
     int maxLevel = 0;
 

@@ -24,7 +24,7 @@ public:
     std::string GetText(const std::string& key, const A&... arguments) const {
         return Text(key, {TextArgument(arguments)...});
     }
-    std::string GetProducerName(int category) const;  // of the deco list's tabs
+    std::string GetProducerName(int category) const;  // the name of a tab of the deco list
     std::string GetOrderDestName(int id) const { return Text("order_", id); }
     std::string GetUserHelpText(int id) const { return Text("user_help_", id); }
     std::string GetWelcomePackButtonTitle(int id) const;
@@ -42,7 +42,7 @@ public:
     std::string GetShopBuyConfirmItem(PresentType type) const {
         return Text("menu_shop_buy_confirm_", int(type));
     }
-    std::string GetItemGuide(int itemId) const;       // where it comes from
+    std::string GetItemGuide(int itemId) const;       // where the item comes from, or what it is for
     static std::string InSentence(std::string name);  // English names without their capitals
     struct NarrationTexts {
         std::string title, body, titleKey, bodyKey;

@@ -2,7 +2,8 @@
 
 #include "core/tables/BaseHolder.h"
 
-// One page that nobody speaks. Its words are the texts "narration_title_" and "narration_content_" + id.
+// One page of narration, which no character speaks. Its words are the texts "narration_title_" and
+// "narration_content_" + id.
 struct Narration {
     int id = 0;
     int narraion_group_id = 0;  // the data spells it so

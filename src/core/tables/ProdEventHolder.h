@@ -2,7 +2,7 @@
 
 #include "core/tables/BaseHolder.h"
 
-// A production event; without an enabled row it doesn't run.
+// A festival; without an enabled row it doesn't take place.
 struct ProdEvent {
     int id = 0;
     bool enabled = false;

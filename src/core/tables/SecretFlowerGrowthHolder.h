@@ -15,7 +15,7 @@ struct SecretFlowerGrowth {
     int until_next_grade_time = 0;
 
     bool IsDeadEnd() const;  // all that it could grow into has left the table
-    // What it grows into with these points: itself when fully grown.
+    // The step that follows with these points of care; this step itself when the flower is fully grown.
     Ref<SecretFlowerGrowth> GetNextGrowthOnPoint(int points) const;
 };
 

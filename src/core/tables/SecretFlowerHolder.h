@@ -7,7 +7,7 @@ struct SecretFlower {
     enum Grade { SEED = 1, SPROUT, BUD, FLOWER };
     int id = 0;
     int grade = 0;
-    int seed_item_id = 0;  // of a seed: what is sown
+    int seed_item_id = 0;  // for a seed: the item that is sown
     bool is_final_form = false;
     int deco_id = 0;           // what its harvest yields
     bool list_target = false;  // in the picture book even before it was grown

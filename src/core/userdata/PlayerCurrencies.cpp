@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr int MOST_COINS = 5000000, MOST_JEWELS = 500000;  // that the setters below accept
+constexpr int MOST_COINS = 5000000, MOST_JEWELS = 500000;  // the most that the setters below accept
 
 CoreEntity& core() { return *GameData::INSTANCE->coreData; }
 

@@ -20,9 +20,9 @@ public:
     static void AddCharaDress(int id);
     // All dresses are one product of the platform's store; which one a payment is for was reserved before.
     static bool HasInvalidPurchaseReservationCharaDress();
-    static Ref<UpdatedStatus> AddReservedCharaDressAndJewelbackIfNeeded();  // jewels: if it was rented
+    static Ref<UpdatedStatus> AddReservedCharaDressAndJewelbackIfNeeded();  // pays jewels back for a rent
     static Ref<RentalCharaDress> GetRentalCharaDressData(int id);           // null if it was never rented
-    static bool IsRentingCharaDress(int id, std::int64_t now);              // and doesn't own it
+    static bool IsRentingCharaDress(int id, std::int64_t now);              // false if the player owns it
     static bool IsAvailableCharaDress(int id, std::int64_t now);            // owned or rented
     static List<Ref<CharaDress>> GetAllAvailableCharaDresses(std::int64_t now);  // character by character
     static List<Ref<CharaDress>> GetPurchasableDontHaveAllDresses(std::int64_t now);
@@ -32,7 +32,7 @@ public:
     static int GetCharaDressJewelRentalCost(int id, std::int64_t now);
     static Ref<DressRentalPromotion> FindDressRentalPromotion(int id, std::int64_t now);  // null: none
     static void RentCharaDress(int id, std::int64_t now);
-    static Ref<RentalCharaDress> FindEndedRental(std::int64_t now);  // that the player hasn't heard of yet
+    static Ref<RentalCharaDress> FindEndedRental(std::int64_t now);  // not yet told to the player
     // Changes a dress whose rent is over for the default one; also before it is bought or rented again.
     static void TakeOffEndedRental(int id, std::int64_t now);
 

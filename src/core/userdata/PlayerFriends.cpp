@@ -102,7 +102,7 @@ List<int> PlayerFriends::GetFollowList() { return social().followList; }
 List<int> PlayerFriends::GetFollowerList() { return social().followerList; }
 List<int> PlayerFriends::GetRecentlyList() { return social().recentlyUserList; }
 
-// A profile that isn't cached is right when it is fetched again.
+// Updates the cached profile. One that isn't cached has the new value when it is fetched.
 static void setFollowing(int userId, bool isFollowing) {
     if (Ref<Profile> profile = UserDataManager::FindUserProfileData(userId))
         profile->isFollowing = isFollowing;

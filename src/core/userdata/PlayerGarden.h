@@ -13,17 +13,17 @@ public:
     static Ref<SecretGarden> FindSecretGardenFromIndex(int bedIndex);  // null if it was never laid out
     // Replaces the bed with the same index, or adds a new one.
     static void PutSecretGarden(const Ref<SecretGarden>& bed);
-    static void AddInitedSecretFieldDataIfNotExists(int bedIndex);  // an empty one
+    static void AddInitedSecretFieldDataIfNotExists(int bedIndex);  // adds an empty bed
     static bool IsNoCostSeed(int seedItemId);
 
     // ---- The picture book
-    static void AddSecretFlowerToPictureBook(int secretFlowerId);  // once
+    static void AddSecretFlowerToPictureBook(int secretFlowerId);  // does nothing if it is there
     static Ref<SecretPictureBook> FindPictureBookPage(int secretFlowerId);
     static bool HasGrown(int secretFlowerId) { return bool(FindPictureBookPage(secretFlowerId)); }
     static bool HasReceivedGrownRewardOf(int secretFlowerId);
     static bool HasCompletedSeries(int seriesId);  // all that the book lists from the start
     static bool HasReceivedSeriesCompleteReward(int seriesId);
     static void SetSeriesCompleteRewardReceived(int seriesId);
-    static int CountPictureBookRewards();  // that can be taken now
+    static int CountPictureBookRewards();  // rewards that can be taken now
     static int CountPictureBookRewards(int seriesId);
 };

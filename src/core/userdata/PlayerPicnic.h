@@ -23,7 +23,7 @@ public:
     static bool IsCurrentPicnicEnd();
     static float GetPicnicRemainingTime();  // seconds
     static std::int64_t GetPicnicEndTime();
-    static bool IsPicnicTakingDeliveries(std::int64_t now);  // a little longer than it lasts
+    static bool IsPicnicTakingDeliveries(std::int64_t now);  // also for a while after its end
     static List<Ref<PicnicOrder>> GetPicnicOrders();
     static int GetPicnicOrderCount();
     static List<Ref<PicnicReward>> GetPicnicRewards();

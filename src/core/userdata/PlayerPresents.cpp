@@ -168,7 +168,7 @@ Ref<PresentBox> PlayerPresents::FindPresentBeingDelivered() {
 }
 bool PlayerPresents::IsThereDeliveryPresent() { return bool(FindPresentBeingDelivered()); }
 
-// The box is on its way at once; the server's answer brings its own times. Should the request fail, the next
+// Starts the delivery at once; the server's answer brings its own times. Should the request fail, the next
 // login puts things right.
 void PlayerPresents::SetPresentUnlocking(int presentId, const Action<>& onSuccess) {
     Ref<PresentBox> box = FindPresentBoxById(presentId);

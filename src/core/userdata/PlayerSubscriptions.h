@@ -21,13 +21,15 @@ public:
     static void AddSecretFieldDataIfNeeded(int courseId);
 
     static List<Ref<Subscription>> GetPointReceivableSubscriptions(std::int64_t now);
-    static int ReceiveSubscriptionPoints(const List<Ref<Subscription>>& from, std::int64_t now);  // the sum
+    // Gives the day's clovers of these courses, and returns how many.
+    static int ReceiveSubscriptionPoints(const List<Ref<Subscription>>& from, std::int64_t now);
 
     static int GetCanAllCollectableCount(std::int64_t now);  // today's uses left, of all courses
     static Ref<Subscription> FindAllCollectableSubscription(std::int64_t now);  // with uses left today
     static void CountAllCollectable(Subscription& use, std::int64_t now);
 
     static Ref<SubscriptionFirstTimeBonus> FindReceivableFirstBonus(int courseId);  // null without one
-    static Ref<UpdatedStatus> ApplySubscriptionFirstBonusIfNeeded(int courseId);  // the server keeps the log
+    // Gives the deco of a first subscription. Only the server records that it was given.
+    static Ref<UpdatedStatus> ApplySubscriptionFirstBonusIfNeeded(int courseId);
     static int GetReceivedDecoCountAtFirstTimeBonus(int decoId);
 };

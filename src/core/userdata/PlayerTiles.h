@@ -19,7 +19,7 @@ public:
     static void SetExpansionId(int id);
     static bool IsExpanded(int id);
     static Set<int> GetExpansionHash();
-    static int GetExpansionCost();  // of the next one
+    static int GetExpansionCost();  // of the next area
     static int GetExpansionUnlockLevel();
     // The last level opens all that is left: otherwise the garden or the harbour could stay out of reach.
     static bool CanExpandAtLevel();

@@ -29,7 +29,7 @@ std::size_t byteOf(const std::string& text, int character) {
 }
 
 std::string halfWidth(const std::string& text) {
-    constexpr char32_t FIRST = 0xff01, LAST = 0xff5e;  // from ! to ~
+    constexpr char32_t FIRST = 0xff01, LAST = 0xff5e;  // the full-width forms of ! to ~
     std::string narrow;
     for (std::size_t byte = 0; byte < text.size();) {
         std::size_t from = byte;

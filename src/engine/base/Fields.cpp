@@ -9,7 +9,7 @@ Known::Known(Type& type, const char* name, std::uint32_t size, Rows<Field> field
     type.size = size;
     type.fields = fields;
     type.makeRecord = makeRecord;
-    if (!makeRecord) return;  // an object or component
+    if (!makeRecord) return;  // objects and components aren't listed as records
     type.next = firstRecord;
     firstRecord = &type;
 }

@@ -64,7 +64,7 @@ struct Type {
     std::uint32_t size = 0;
     const Type *of = nullptr, *key = nullptr;  // what a reference, list, map or set holds
     const ItemOps *items = nullptr, *keys = nullptr;
-    const Type* const* arguments = nullptr;  // of an event
+    const Type* const* arguments = nullptr;  // the types of an event's arguments
     const char* name = nullptr;              // this and what follows is set by the macros above
     Rows<Field> fields{};
     Rows<EnumName> names{};
@@ -110,7 +110,7 @@ struct Describe<std::int64_t> {
 template <>
 struct Describe<std::uint8_t> {
     static constexpr Type type() { return {Kind::Int, 1}; }
-};  // JSON has a list of them as Base64
+};  // in JSON, a list of bytes is a Base64 text
 template <>
 struct Describe<float> {
     static constexpr Type type() { return {Kind::Float, 4}; }

@@ -49,7 +49,7 @@ std::string readFile(const std::string& name, std::size_t from, std::size_t atMo
         ssize_t count = ::pread(file.number, text.data() + done, text.size() - done, off_t(from + done));
         if (count < 0 && errno == EINTR) continue;
         if (count < 0) file.fail("read");
-        if (count == 0) break;  // it has become shorter
+        if (count == 0) break;  // the file has become shorter
         done += std::size_t(count);
     }
     text.resize(done);

@@ -48,8 +48,8 @@ private:
     std::uint32_t slot = 0, generation = 0;
 };
 
-// The same with a type. `Handle<UiButton> ok;` needs only a declaration of UiButton. Dereferencing a handle
-// that reads as none throws Error.
+// A weak reference with a type. `Handle<UiButton> ok;` only needs UiButton to be declared. Dereferencing a
+// handle that reads as none throws Error.
 template <class T>
 class Handle : public AnyHandle {
 public:

@@ -52,7 +52,7 @@ private:
         at += size;
         return true;
     }
-    // Calls item() for each one between the brackets.
+    // Reads a list or an object: calls item() for each element between the brackets.
     template <class Item>
     void items(char open, char close, Item item) {
         Level level(*this);

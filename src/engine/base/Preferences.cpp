@@ -11,8 +11,8 @@ using Texts = Map<std::string, std::string>;
 static Texts texts;
 static std::string file;  // empty: not opened yet
 static bool changed = false;
-static bool damaged = false;    // when they were opened
-static bool hasWarned = false;  // that they can't be written
+static bool damaged = false;    // whether `open` found a damaged file
+static bool hasWarned = false;  // whether the log already says that the file can't be written
 
 // The entries before the damage: cuts the text off between two entries until the rest can be read.
 static Texts wholeEntries(std::string json) {
@@ -34,7 +34,7 @@ static void putAside(const std::string& because) {
         aside = file + ".damaged-" + std::to_string(more);
     std::filesystem::rename(file, aside);
     logWarning("the preferences can't be read and were put aside as " + aside + ": " + because);
-    if (!Preferences::flush()) std::filesystem::rename(aside, file);  // for the next start
+    if (!Preferences::flush()) std::filesystem::rename(aside, file);  // so that the next start finds it
 }
 
 static void read() {

@@ -97,7 +97,7 @@ static void carry(std::vector<Moving>& parts, const Set::Skin& skin, std::vector
 }
 
 void AnimationPose::set(const Set::Skin& skin, const Set::Clip* clip, float seconds, bool loops) {
-    static std::vector<Moving> parts;  // kept, as many animations are posed in each frame
+    static std::vector<Moving> parts;  // static to reuse its memory: each frame poses many animations
     static std::vector<Affine> places;
     move(parts, skin, clip, seconds, loops);
     carry(parts, skin, places);

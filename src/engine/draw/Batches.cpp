@@ -8,7 +8,7 @@
 
 static_assert(sizeof(SDL_Color) == 4 && sizeof(SDL_Vertex) == 20);
 
-static constexpr int square = 32;  // pixels
+static constexpr int square = 32;  // the view is divided into squares of so many pixels a side
 
 void Batches::begin(Rect pixels) {
     view = pixels;

@@ -9,7 +9,7 @@
 // Shows the part of the plane around its object. Disabled, it shows nothing.
 class Camera : public Component {
 public:
-    float halfHeight = 0;  // of what it shows, in units; 0: a unit is a logical pixel
+    float halfHeight = 0;  // half the height that it shows, in units; 0: a unit is a logical pixel
     // What it shows; null: everything. Objects on the layer Default count as on the layer of their parent.
     Set<Layer> layers = nullptr;
     int order = 0;                  // later ones draw over earlier ones

@@ -253,8 +253,8 @@ void DrawnScene::tellWhoIsSeen() {
     for (auto& drawing : appeared) tell(drawing, true);
 }
 
-// While somebody plays, no frame waits until a page is read. A new scene appears when all its pages are
-// there, or after 120 frames; from then on, missing pictures are left out until they are read.
+// In a visible window, no frame waits until a page is read. A new scene appears when all its pages are there,
+// or after 120 frames; from then on, missing pictures are left out until they are read.
 static void drawFrame() {
     static std::string shown;
     static int held = 0;

@@ -9,7 +9,7 @@
 // A style of letters; content/assets/fonts.yaml has them all. Lengths are relative to the font size.
 struct Font {
     List<std::string> files;  // in the fonts' folder; a letter comes from the first that has it
-    Ref<Font> bold;           // the font of text in <b>; null: the same
+    Ref<Font> bold;           // the font of text in <b>; null: this one
     Ref<Font> zh_tw;          // replaces this font while the game's texts are in Traditional Chinese
     float outline = 0;
     Color outlineColor;

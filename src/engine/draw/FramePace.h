@@ -9,6 +9,6 @@ public:
     double frameSeconds() const { return quiet < patience ? 1 / 60.0 : 1 / 30.0; }
 
 private:
-    static constexpr float patience = 5;  // seconds
+    static constexpr float patience = 5;  // seconds without changes, after which the rate drops
     float quiet = 0;
 };

@@ -11,7 +11,7 @@ class Page;
 struct LetterPages {
     struct Letter {
         Ref<Page> page;  // null if there is nothing to see
-        Rect onPage;     // as fractions of it
+        Rect onPage;     // as fractions of the page
         Rect place;      // in pixels from the pen position, y up
     };
     struct Wish {

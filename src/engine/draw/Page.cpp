@@ -124,7 +124,8 @@ void Page::read() {
 void Page::prepare(int halved) {
     wantsWhole = wantsWhole || halved == 0;
     if (coming.valid() || has(wantsWhole ? 0 : 1)) return;
-    const int atOnce = isLoaded() ? 2 : 4;  // each takes some 10 MB meanwhile; missing pages go first
+    // Each running read takes some 10 MB. Pages that have no texture yet may use two more places.
+    const int atOnce = isLoaded() ? 2 : 4;
     if (underWay < atOnce) read();
 }
 bool Page::takeOver() {

@@ -53,10 +53,10 @@ public:
     void forgetLargest();  // frees only the one of full size, if there are smaller ones
     bool isWhole() const { return !isMissing(0); }
     bool isLoaded() const;
-    bool isHeld() const { return isLoaded() || coming.valid(); }  // or being read
-    float megabytes() const;                                      // that it takes or would take
-    int framesUnseen = 0;                                         // counted by Pictures::readAhead
-    int keptFrame = 0;  // the last one in which a camera that keeps its pictures showed it
+    bool isHeld() const { return isLoaded() || coming.valid(); }  // loaded or being read
+    float megabytes() const;  // the memory that it takes, or would take if it were loaded
+    int framesUnseen = 0;     // counted by Pictures::readAhead
+    int keptFrame = 0;        // the last frame in which a camera with keepsPictures showed it
 
 private:
     bool has(int halved) const;

@@ -199,7 +199,8 @@ static int halvings(const Page& page, const Painter::Point* corners) {
     Vec2 onA = (corners[1].onPage - corners[0].onPage) * page.size;
     Vec2 onB = (corners[2].onPage - corners[0].onPage) * page.size;
     float area = a.x * b.y - a.y * b.x;
-    Vec2 right = onA * b.y - onB * a.y, down = onB * a.x - onA * b.x;  // on the page, for a pixel's step
+    // How far a step of one pixel on the screen leads on the page, times `area`.
+    Vec2 right = onA * b.y - onB * a.y, down = onB * a.x - onA * b.x;
     float step = std::max(right.length(), down.length()), pixel = std::abs(area);
     int times = 0;
     for (float half = pixel * std::sqrt(2.f); step >= half && times < Page::Halvings; half *= 2) ++times;

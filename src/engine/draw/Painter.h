@@ -39,7 +39,7 @@ public:
     void picture(const Sprite& sprite, Rect to);  // stretched to it, except for its borders
     void picture(const Sprite& sprite, const Affine& to);
     void tiles(const Sprite& sprite, Rect over);
-    void rounded(const Sprite& sprite, Rect to, float radius);  // for one that fills its whole rectangle
+    void rounded(const Sprite& sprite, Rect to, float radius);  // for a sprite that fills its whole rectangle
     void quad(Page& page, const Affine& to, Rect at, Rect onPage);
     void triangle(Page& page, const Point (&corners)[3]);
 

@@ -17,10 +17,10 @@ public:
     bool has(const std::string& name) const;
     List<std::string> names() const;                           // of all clips
     Wait play(const std::string& name, int times = AsItSays);  // 0 is for ever; a missing one is over at once
-    void jump(float seconds);                                  // to that time of what plays
+    void jump(float seconds);                                  // to this time of the clip that plays
     bool playing() const;
     bool playing(const std::string& name) const;
-    Event<> onEnd;                             // it has played as often as it should
+    Event<> onEnd;                             // the clip has played as often as it should
     const struct AnimationPose& pose() const;  // how it looks now
 
     Rect extent() const override;

@@ -165,7 +165,8 @@ static void drawLetters(Painter& painter, const Text& it, const WrittenText& wri
     };
     draw(written.shadows, [&](auto& style) { return around(*style.font, style.font->shadowColor); });
     draw(written.outlines, [&](auto& style) { return around(*style.font, style.font->outlineColor); });
-    draw(written.letters, [&](const RichText::Style& style) {  // only they get Drawing::cover
+    // Only the letters themselves get Drawing::cover, not their outlines and shadows.
+    draw(written.letters, [&](const RichText::Style& style) {
         return covered(style.colored ? faded(style.color) : it.color, whole.cover);
     });
     painter.look(whole);

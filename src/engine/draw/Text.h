@@ -22,7 +22,7 @@ public:
     int characterCount() const;  // without tags
     // Where the caret before a character is: in the middle of its line, in the object's own coordinates.
     Vec2 caretAt(int character) const;
-    int characterAt(Vec2 own) const;         // whose caret is nearest
+    int characterAt(Vec2 own) const;         // the character whose caret is nearest
     bool canShow(char32_t character) const;  // whether its font has it
 
     Rect extent() const override;

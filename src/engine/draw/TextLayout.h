@@ -46,7 +46,7 @@ private:
     Line lineFrom(int letter, float room, Pause wanted, bool& tooLong) const;
     Line lineOf(int from, int end) const;
     void fillLastLines(float room);
-    bool breakLines(const Wish& wish, float scale);  // for letters of that scale; whether the text fits
+    bool breakLines(const Wish& wish, float scale);  // with letters of this scale; true: the text fits
     void place(const Wish& wish, float scale);
     Pause pauseBefore(int letter) const;
     bool tearsWords() const;

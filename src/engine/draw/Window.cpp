@@ -21,7 +21,7 @@ int generation = 0;
 struct Closer {
     void operator()(SDL_Window* w) const { SDL_DestroyWindow(w); }
     void operator()(SDL_Renderer* r) const {
-        ++generation;  // all textures are destroyed with it
+        ++generation;  // all textures are destroyed with the renderer
         SDL_DestroyRenderer(r);
     }
     void operator()(SDL_Surface* s) const { SDL_FreeSurface(s); }

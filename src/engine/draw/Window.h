@@ -20,7 +20,7 @@ struct Window {
     static inline FramePace pace;
     static inline float notch = 0, homeBar = 0;  // covered by the phone at the top and bottom, in units
     static inline Color surround{0, 0, 0, 1};  // what lies beside the game where the window has another shape
-    static inline Color surroundStripes{0, 0, 0, 0};  // across it, both ways
+    static inline Color surroundStripes{0, 0, 0, 0};  // a check pattern on `surround`
     static void drawSurround();
     static Vec2 toLogical(Vec2 point);              // from the window's own points, y down
     static void saveShot(const std::string& file);  // what the scene looks like now, as PNG

@@ -21,7 +21,7 @@ struct WrittenText {
         int character, style, line;
     };
     std::vector<Mark> shadows, outlines, letters;  // in drawing order: no outline covers a neighbour
-    float pixelsPerUnit = 0;                       // for which these were painted
+    float pixelsPerUnit = 0;                       // the scale for which the marks were painted
     int generation = -1;
     Affine lastPlace;  // where it was drawn last
 

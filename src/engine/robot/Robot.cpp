@@ -133,7 +133,7 @@ Routine Robot::Touch(std::vector<Vec2> way, float holdSeconds, float moveSeconds
             float part = std::min(float((frame.time - start) / moveSeconds), 1.f);
             Hand::moveMouse(way[i - 1] + (way[i] - way[i - 1]) * part);
         }
-    if (way.size() > 1) co_await seconds(tapSeconds);  // so that what was dragged doesn't fly on
+    if (way.size() > 1) co_await seconds(tapSeconds);  // so that a dragged list doesn't glide on
     Hand::pressMouse(way.back(), false);
     co_await nextFrame();
     co_await nextFrame();
@@ -163,7 +163,7 @@ static bool readPoint(const std::string& text, Vec2& point) {
 }
 
 Routine Robot::Hold(Command command) {
-    constexpr float LOOKING = 0.5f;  // what has just appeared takes no tap that was meant for something else
+    constexpr float LOOKING = 0.5f;  // seconds: buttons that have just appeared ignore quick taps
     std::string path = command.word(0, "a name or point");
     float time = command.number(1, "the seconds");
     Vec2 at;

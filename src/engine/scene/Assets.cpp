@@ -16,7 +16,7 @@ static std::map<std::string, AnyRef> made;
 void setAssetSource(const Type& type, Source find) { sources()[&type] = find; }
 void loadAssets(const std::string& folderOrFile) { content.add(folderOrFile); }
 
-// `GameEvent`, or `{ GameEvent: { … } }`
+// An asset is written as `GameEvent` or `{ GameEvent: { … } }`.
 static const std::string& typeNameIn(const Yaml& text) {
     return text.kind == Yaml::Mapping && !text.items.empty() ? text.items[0].text : text.text;
 }

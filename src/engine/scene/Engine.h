@@ -98,7 +98,7 @@ struct Engine {
     static void wake(Component& made);
     static void refresh(Object& object);  // updates `active` after `shown` or the parent has changed
     static void refresh(Component& component);
-    static void end(Object& object);  // at once
+    static void end(Object& object);  // destroys it at once
     static void end(Component& component);
     static void removeDoomed();
     static void freeGone();

@@ -59,12 +59,12 @@ public:
     Handle<T> get() const {
         return as<T>(get(typeOf<T>));
     }
-    // The same on this object or the nearest one above that has it.
+    // The component of this type on this object, or else on the nearest one above that has it.
     template <class T>
     Handle<T> above() const {
         return as<T>(above(typeOf<T>));
     }
-    // The same on this object or the first one below that has it, hidden or not.
+    // The component of this type on this object, or else on the first one below that has it, hidden or not.
     template <class T>
     Handle<T> below() const {
         return as<T>(below(typeOf<T>));

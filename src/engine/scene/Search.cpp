@@ -15,7 +15,7 @@ struct Index {
     std::unordered_map<std::string, Objects> named, tagged;
     std::unordered_map<const Type*, Components> typed;
     std::unordered_map<const Type*, std::vector<const Type*>> kinds;  // a type and those derived from it
-    std::vector<Objects*> objectsGo;                                  // lists that have to be cleaned up
+    std::vector<Objects*> objectsGo;  // lists from which destroyed objects must still be removed
     std::vector<Components*> componentsGo;
 };
 
@@ -68,7 +68,7 @@ Name& Name::operator=(const std::string& text) {
     return *this;
 }
 
-// ---- finding it
+// ---- searches
 static bool found(const Object& o) { return Engine::in(o).active && !Engine::doomed(o); }
 
 static const Objects& look(const std::unordered_map<std::string, Objects>& all, const std::string& text) {

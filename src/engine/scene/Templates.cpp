@@ -8,7 +8,7 @@
 
 struct Entry {
     std::unique_ptr<Template> made;
-    std::string mistake;  // that kept it from getting a tree
+    std::string mistake;  // why its tree can't be made; empty if it can
     bool inWork = false;
 };
 static ContentIndex content;

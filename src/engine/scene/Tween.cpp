@@ -138,7 +138,7 @@ void Tweens::step() {
     std::erase_if(running, [](auto& run) { return !(run->listed = run->state == Run::Running); });
 }
 
-// ---- making one
+// ---- describing a tween
 Tween tween() {
     Tween made;
     made.state = make<Run>();
@@ -210,7 +210,7 @@ Tween& Tween::realTime() {
     return *this;
 }
 
-// ---- having one
+// ---- controlling a tween
 bool Tween::running() const { return state && of(state).state == Run::Running; }
 bool Tween::finished() const { return state && of(state).state == Run::Finished; }
 Tween::operator Wait() const {

@@ -44,7 +44,7 @@ Contact* fingerOf(const SDL_Event& event) {
         return &*std::find_if(touching.begin(), touching.end(),
                               [&](auto& each) { return each.id == number; });
     }
-    if (event.type != SDL_FINGERDOWN) return nullptr;  // pressed before `letGo`, or before the game began
+    if (event.type != SDL_FINGERDOWN) return nullptr;  // a finger from before `letGo` or the start
     id = std::find(fingerIds.begin(), fingerIds.end(), nobody);
     if (id == fingerIds.end()) id = fingerIds.insert(id, nobody);
     *id = event.tfinger.fingerId;
@@ -69,7 +69,8 @@ Vec2 placeOf(const SDL_Event& event) {
 // same contact, which the event would move or repeat.
 bool take(const SDL_Event& event) {
     bool anyLeft = std::any_of(touching.begin(), touching.end(), [](auto& each) { return each.released; });
-    if (event.type == SDL_FINGERDOWN && anyLeft) return false;  // it may get the id of one that is leaving
+    // The new finger may have the id of the one that has left.
+    if (event.type == SDL_FINGERDOWN && anyLeft) return false;
     Contact* contact = isFinger(event) ? fingerOf(event) : buttonOf(event);
     if (!contact) return true;
     Vec2 to = placeOf(event);

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Object.h"
 
-// The result of `meantAt` for a finger that stays in one place. It is called each frame, so it keeps the
-// result until something else lies there.
+// Calls `meantAt` for a finger that stays in one place, and keeps the result until something else lies there:
+// it is asked for in each frame.
 class RestingFinger {
 public:
     Handle<Object> meansAt(Vec2 screen);

@@ -17,7 +17,7 @@ NAMES(ScrollView::Edge, Free, Elastic, Clamped)
 
 static constexpr float Vec2::*axes[] = {&Vec2::x, &Vec2::y};
 static constexpr float tooLittle = 0.01f;     // differences too small to see, or mere rounding errors
-static constexpr float springSeconds = 0.1f;  // the content is back at the edge after a few of these
+static constexpr float springSeconds = 0.1f;  // how slowly a spring pulls the content back to an edge
 static constexpr float stillSpeed = 1;
 
 ScrollView::Place ScrollView::place() const {
@@ -139,12 +139,12 @@ void ScrollView::follow(const Pointer& pointer) {
     const Object& window = view ? *view : object;
     Vec2 now = inWorld(object, pointer);
     wanted += window.toOwn(now) - window.toOwn(pointerAt);
-    wanted += content->position - put;  // what code has moved meanwhile
+    wanted += content->position - put;  // how far code has moved the content since the last call
     pointerAt = now;
 
     Place here = place();
     Vec2 way = wanted - content->position, back = wayBack(here, way);
-    if (edge == Edge::Elastic)  // gives way less and less, and never by more than the view's size
+    if (edge == Edge::Elastic)  // the content follows less and less, never by more than the view's size
         for (auto axis : axes) {
             float size = here.view.size.*axis, beyond = std::abs(back.*axis);
             if (beyond > 0 && size > 0)

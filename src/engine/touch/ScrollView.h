@@ -51,7 +51,7 @@ private:
     void softenEdges(const Place& now) const;
 
     int holder = nobody;  // the pointer that drags it
-    Vec2 pointerAt;       // in the world, when it was last heard of
+    Vec2 pointerAt;       // the pointer's last known place in the world
     Vec2 wanted, put;     // where the finger wants the content, and where the edges allowed it to be
     Place told;           // when onScroll was last raised
     bool hasTold = false;

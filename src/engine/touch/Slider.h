@@ -2,9 +2,9 @@
 
 #include "engine/touch/Touchable.h"
 
-// A value that the player sets by a tap or a drag along the object's rectangle. A drag at
-// right angles to it goes to the object that contains it, such as a list. Only `set` raises onChange, whose
-// listeners may set another value.
+// A value that the player sets by a tap or a drag along the object's rectangle. A drag at right angles to it
+// goes to the object that contains the slider, such as a list. Only `set` raises onChange, whose listeners
+// may set another value.
 class Slider : public Touchable {
 public:
     float value = 0, from = 0, to = 1;

@@ -13,7 +13,7 @@ public:
     Handle<Object> underMouse;
 
     Handle<Object> selected() const { return chosen; }
-    void select(Handle<Object> what);  // tells the old one and the new one; nullptr: nothing is selected
+    void select(Handle<Object> what);  // sends Deselect and Select; nullptr: nothing is selected then
 
     virtual void Process();  // called each frame; calls the three below
     virtual void OnPress(Pointer& pointer);
@@ -29,7 +29,7 @@ public:
 
 protected:
     bool send(Handle<Object> to, Touchable::Kind kind, Pointer& pointer);
-    // Sends it to the first object, from `from` upwards, that takes this kind, and returns that one.
+    // Sends the touch to the first object, from `from` upwards, that takes this kind. Returns that object.
     Handle<Object> sendUp(Handle<Object> from, Touchable::Kind kind, Pointer& pointer);
 
 private:

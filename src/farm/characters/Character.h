@@ -23,9 +23,9 @@ class Character : public Component {
 public:
     enum class State {
         IDLE,            // walks or stands
-        LINK_DECO,       // plays with a deco, which shows it meanwhile
+        LINK_DECO,       // plays with a deco, whose animation shows the character
         LINK_DECO_END,   // comes back from the deco
-        LINK_CROP_DECO,  // waters
+        LINK_CROP_DECO,  // waters a crop
         REST
     };
     Ref<Chara> chara;
@@ -34,7 +34,7 @@ public:
 
     int GetCharacterId() const;
     State GetState() const { return state; }
-    Cell GetGrid() const { return cell; }  // where it stands, or which it is leaving
+    Cell GetGrid() const { return cell; }  // where the character stands, or the cell that it is leaving
     Ref<CharaLinkType> GetCurrentCharaLinkTypeIfLinking() const;
     void SetHide(bool hide);
 
@@ -46,7 +46,7 @@ public:
     void MoveStart();  // goes on where it was paused
     void MovePause();  // like MoveEnd, also stops its action
     void MoveEnd();
-    void ResetCharacter();  // back on its cell, and walks on
+    void ResetCharacter();  // puts the character back on its cell, from where it walks on
 
     // ---- Actions (CharacterActions.cpp)
     Routine StartLinkDeco(Handle<LinkDecoObject> deco, bool moveCharaToDeco);

@@ -15,7 +15,7 @@
 #include "farm/grid/IsoGrid.h"
 
 void Character::StopAction() {
-    if (auto deco = std::exchange(linkDeco, nullptr)) deco->LinkCancel();  // for all who take part
+    if (auto deco = std::exchange(linkDeco, nullptr)) deco->LinkCancel();  // also for other characters
     action.stop();
     action = {};
     fading.stop();

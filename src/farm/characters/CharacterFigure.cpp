@@ -12,7 +12,7 @@ FIELDS(CharacterFigure, fronts, backs)
 SpriteAnimation& CharacterFigure::Picture() const { return *object.get<SpriteAnimation>(); }
 
 void CharacterFigure::SetUp(const Chara& whose, int dressId) {
-    constexpr int PICTURE_MIDDLE = 224;  // over the ground, for an offset of 0
+    constexpr int PICTURE_MIDDLE = 224;  // its height over the ground, for an offset of 0
     charaId = whose.id;
     object.position = {0, float(PICTURE_MIDDLE + whose.character_offset_y)};
     Picture().animations = fronts[charaId - 1];

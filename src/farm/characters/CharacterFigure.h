@@ -17,7 +17,7 @@ public:
     void SetUp(const Chara& whose, int dressId);
     void SetDress(int dressId);
     Wait SetAnimation(MoveDirection direction, const std::string& name);  // from its start
-    bool IsExistsAnimation(const std::string& name) const;                // seen from the front
+    bool IsExistsAnimation(const std::string& name) const;  // whether it is among those seen from the front
 
 private:
     SpriteAnimation& Picture() const;

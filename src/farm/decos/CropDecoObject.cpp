@@ -136,7 +136,7 @@ void CropDecoObject::PopPlants() const {
 Ref<UpdatedStatus> CropDecoObject::Harvest(bool isDoubled) {
     int cropId = GetCropId(), pieces = isDoubled ? 2 : 1, xp = item ? item->xp : 0;
     GetTile()->Harvest();
-    UserDataManager::AddItem(cropId, pieces, false);  // the harvest tells the quests by itself
+    UserDataManager::AddItem(cropId, pieces, false);  // false: CropHarvest reports the harvest to the quests
     UserDataManager::AddExp(xp);
     Vec2 top = object.toWorld({0, float(GetSize() * IsoGrid::HEIGHT / 2)});
     // A crop that has left the tables has no picture.

@@ -12,7 +12,7 @@ struct UpdatedStatus;
 // to be harvested.
 class CropDecoObject : public DecoObject {
 public:
-    static constexpr int RICE = 10102;  // grows in water
+    static constexpr int RICE = 10102;  // the crop that grows in water
     Handle<SpriteAnimation> plants;
     Handle<Image> fallingSeed;
 

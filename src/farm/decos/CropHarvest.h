@@ -5,8 +5,8 @@
 
 class CropDecoObject;
 
-// Harvests crops, one after the other while the finger sweeps over them. The quests hear of it when the
-// finger is lifted.
+// Harvests crops, one after the other while the finger sweeps over them. They count for quests when
+// the finger is lifted.
 class CropHarvest {
 public:
     bool Harvest(CropDecoObject& crop);  // false, and nothing happens, when the warehouse has no room

@@ -21,7 +21,8 @@ struct DecoLooks {
 FIELDS(DecoLook, id, kind)
 FIELDS(DecoLooks, rows)
 
-// "still" decos are made from the template StillDeco, and so on. What the looks don't know stands still.
+// The template of a deco's kind: StillDeco for the kind "still", which also serves decos that aren't in
+// deco_looks.json.
 static Handle<DecoObject> templateOf(int decoId) {
     static const Map<int, std::string> kinds = [] {
         Map<int, std::string> byId;

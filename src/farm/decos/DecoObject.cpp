@@ -64,7 +64,7 @@ bool DecoObject::IsForGroundLayerLayerType() const {
 
 // ---- Look
 void DecoObject::SetFlip(bool flip) {
-    EndTouchAnimation();  // which would bring the old side back
+    EndTouchAnimation();  // otherwise the animation would restore the old side at its end
     flipped = flip;
     Flip();
 }

@@ -39,7 +39,7 @@ public:
     // ---- What may be done with it
     bool CanMove() const;
     bool CanFlip() const;
-    bool CanBoxDeco() const;  // put away
+    bool CanBoxDeco() const;  // whether it can be put away
     bool CanEnter() const;    // characters may walk over it
     bool CanLongTouch() const { return CanFlip() || CanMove() || CanBoxDeco(); }
     // True for fields, trees, buildings, the house and locked land. LoadCheck never puts these away.

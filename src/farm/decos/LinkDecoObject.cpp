@@ -77,7 +77,7 @@ Wait LinkDecoObject::PlayWithGuests() {
     return Animation().play(link->link_animation_name + (dressed ? dressed->appended_anime_suffix : ""), 1);
 }
 void LinkDecoObject::ShowIdle() {
-    Flip();  // brings its own animations back
+    Flip();  // replaces the animations with guests by the deco's own
     if (!Animation().animations) return;
     Ref<Setting> idle = SettingHolder::INSTANCE->FindByKey("deco_idle_anime_name");
     SetAnimation(idle && Animation().has(idle->value_str) ? idle->value_str : Animation().names()[0]);

@@ -28,7 +28,7 @@ public:
 private:
     enum class State {
         IDLE,
-        CHARACTER_MOVE,  // they are on their way
+        CHARACTER_MOVE,  // the characters fade out where they are
         LINK_PLAY
     };
     CharacterManager& Characters() const;

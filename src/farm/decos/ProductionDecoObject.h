@@ -35,7 +35,7 @@ public:
 
     State GetState() const { return state; }
     bool IsProductionDeco() const override { return true; }
-    bool IsSignAt(Vec2 world) const override;  // what waits over its roof
+    bool IsSignAt(Vec2 world) const override;  // the point lies on the sign or the products over its roof
     void OnUpdate() override;
     void OnDestroyed() override;
 

@@ -9,7 +9,7 @@ struct Sprite;
 class StillDecoObject : public DecoObject {
 public:
     void OnCreated() override;
-    void RefreshPicture();  // the farm has another background
+    void RefreshPicture();  // after the farm's background has changed
 
 protected:
     void Flip() override;

@@ -16,7 +16,7 @@ public:
     void InitSignboard();
     bool CanExpansion() const;        // the player's level is high enough, and open land is beside it
     bool IsExtendedAdjacent() const;  // open land is beside it
-    void Carry(const Handle<DecoObject>& deco);  // which stands there until the land is bought
+    void Carry(const Handle<DecoObject>& deco);  // shows the deco that comes with the land
     const Handle<DecoObject>& ExpansionDeco() const { return carried; }
 
     bool IsProductionDeco() const override { return true; }

@@ -13,7 +13,7 @@ struct Expansion;
 class FarmExpansion : public Component {
 public:
     Handle<GridController> grid;
-    Ref<GameEvent> onDockUnlockTileOpen;  // the land by the sea
+    Ref<GameEvent> onDockUnlockTileOpen;  // raised when land by the sea was bought
 
     void Expansion(Handle<ExpansionTile> tile);  // for locked land that was tapped: asks whether to buy it
     void ExpansionProcess(Handle<ExpansionTile> tile);  // buys it, or offers what is missing for that

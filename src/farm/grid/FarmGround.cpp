@@ -17,7 +17,7 @@ FIELDS(FarmGround, glade)
 
 static constexpr int SIZE = Expansion::EXPANSION_AREA_SIZE;
 static constexpr int COLUMNS = IsoGrid::NUM_X / SIZE, ROWS = IsoGrid::NUM_Y / SIZE;
-static constexpr int LOOKS = 4;  // of the meadow
+static constexpr int LOOKS = 4;  // how many pictures the meadow has
 
 // A hash, so that the looks of neighbouring areas show no pattern.
 static unsigned mixed(int column, int row) {

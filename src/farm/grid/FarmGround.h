@@ -15,7 +15,7 @@ class FarmGround : public Drawing {
 public:
     Vec2 glade;  // an area of the wood where the meadow shows: column and row
 
-    void Show(const FarmRecords& farm);  // its background, and the present land
+    void Show(const FarmRecords& farm);  // call it again when the farm has another background
     bool IsOnWater(Cell at) const;
 
     Rect extent() const override;

@@ -163,8 +163,8 @@ bool GridController::IsFree(const DecoObject& deco) const {
 static bool liesFlat(const DecoObject& deco) {
     return deco.IsForGroundLayerLayerType() || dynamic_cast<const CropDecoObject*>(&deco);
 }
-// How many of these parts of its picture are hidden: its middle, and four around it at `edge`, where 1 is the
-// picture's own edge. Small decos, such as flowers, may stand before those four.
+// How many of these parts of a deco's picture are hidden: its middle, and four around it at `edge`, where 1
+// is the picture's own edge. Small decos, such as flowers, may stand before those four.
 static constexpr int PARTS = 5;
 int GridController::HiddenParts(const DecoObject& deco, float edge) const {
     constexpr int TREE = 2;
@@ -180,12 +180,12 @@ int GridController::HiddenParts(const DecoObject& deco, float edge) const {
     return hidden;
 }
 bool GridController::IsHidden(const DecoObject& deco) const {
-    constexpr float RIM =
-        0.5f;  // halfway to the edge; if that is covered, what is left is smaller than a finger
+    // Halfway to the edge. If that is covered, what is left is smaller than a finger.
+    constexpr float RIM = 0.5f;
     return HiddenParts(deco, RIM) >= PARTS - 1;
 }
-// Whether it would cover part of a field, tree or building, which the player taps all day. The drawing order
-// doesn't matter, since a deco that is being moved is drawn over all of them.
+// Whether the deco would cover part of a field, tree or building, which the player taps all day. The drawing
+// order doesn't matter, since a deco that is being moved is drawn over all of them.
 bool GridController::HidesWork(const DecoObject& deco) const {
     constexpr float CORNER = 0.1f;  // part of a picture that may be covered: its corners are mostly empty
     Rect seen = deco.PictureInWorld();

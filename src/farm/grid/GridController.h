@@ -14,7 +14,7 @@ class FarmRecords;
 class GridLines;
 
 // A farm: it makes the decos and locked areas from a player's records, knows what stands where, and changes
-// the records when something is moved or put away. The player's farm builds itself; that of a friend is
+// the records when something is moved or put away. The player's farm builds itself; a visited farm is
 // handed its records.
 class GridController : public Component {
 public:
@@ -57,8 +57,8 @@ public:
     // Moves the deco to the nearest good place, or else to the best one with room. False if there is none:
     // then it stays.
     bool MoveToRoomInSight(DecoObject& deco) const;
-    bool MoveNearHome(DecoObject& deco) const;  // the same, but as near as it can to the house
-    // Edge to edge; false, and it stays, if no such place is good.
+    bool MoveNearHome(DecoObject& deco) const;  // moves the deco to such a place, but near the house
+    // Moves the deco to a good place that touches `other`. False if there is none: then it stays.
     bool MoveBeside(DecoObject& deco, const DecoObject& other) const;
     // Whether its cells are free in the saved records. Decos that are moved together are saved one by one,
     // and each frees its old cells for the others.
@@ -69,13 +69,13 @@ public:
     Handle<DecoObject> ObjectCreate(int decoId, const TileData& data);
     void MoveDecoTileChange(const Handle<DecoObject>& deco);  // saves it where it is now
     void PutAwayDeco(const Handle<DecoObject>& deco);         // into stock, and tells the server
-    void RemoveExpansionTile(const ExpansionTile& tile);      // the land is the player's now
+    void RemoveExpansionTile(const ExpansionTile& tile);      // after the land was bought
 
     // ---- Look
     void SetGridHide(bool hide);
     void SetAllDecoAnimationsEnabled(bool enabled);
-    void ChangeBackground();   // the records have another one
-    void InitExpansionTile();  // the signs on land that can be bought
+    void ChangeBackground();   // after the background in the records has changed
+    void InitExpansionTile();  // shows the signs on land that can be bought
     void OnLevelChange() { InitExpansionTile(); }
 
     void OnCreated() override;

@@ -11,7 +11,7 @@ class GridLines : public Drawing {
 public:
     float width = 2;
     List<Color> colors;                  // one for each background
-    void Show(const FarmRecords& farm);  // as its land is now
+    void Show(const FarmRecords& farm);  // call it again when land was bought
 
     Rect extent() const override;
     void draw(Painter& painter) override;

@@ -13,7 +13,7 @@ public:
     Color notEnoughColor;
 
     void SetCost(int coins, int shovels);  // without shovels, their row stays hidden
-    void Refresh();                        // the player's coins or shovels have changed
+    void Refresh();                        // after the player's coins or shovels have changed
 
 private:
     std::string CreateText(bool notEnough, int count) const;

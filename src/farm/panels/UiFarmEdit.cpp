@@ -53,7 +53,7 @@ void UiFarmEdit::OnModeButton(Mode mode) {
     if (!selection.size()) return SwitchTo(Mode::SINGLE_SELECT);
     List<Handle<DecoObject>> chosen = selection;
     ClearSelection();
-    farm->DestroyUiObject();  // this panel, too
+    farm->DestroyUiObject();  // destroys this panel, too
     farm->move->StartDecoMove(chosen);
 }
 void UiFarmEdit::OnMultiSelectTapModeButtonClicked() { OnModeButton(Mode::MULTI_SELECT_TAP); }

@@ -48,6 +48,6 @@ private:
 
     Handle<FarmEvent> farm;
     List<Handle<DecoObject>> selection;
-    List<Handle<MoveTile>> tiles;  // one for each
+    List<Handle<MoveTile>> tiles;  // below the selected decos
     Vec2 areaStart;
 };

@@ -72,7 +72,7 @@ private:
     Cell BesideLast(const DecoObject& last) const;
 
     List<Handle<DecoObject>> decos;
-    List<Handle<MoveTile>> tiles;  // one for each
+    List<Handle<MoveTile>> tiles;  // below the decos
     Handle<DecoMoveTool> tool;
     Cell grabbedCell, grabOffset;  // from the touched cell to the first deco
     bool isGrabbed = false;

@@ -148,8 +148,8 @@ void FarmCameraController::OnScroll(Pointer& pointer) {
 }
 
 // ---- Edges
-// How fast it scrolls with a finger there: not at all outside of a band along the edge, and at its fastest in
-// the outer half of that.
+// How fast the farm scrolls with a finger at this place: not at all outside of a band along the edge, and at
+// its fastest in the outer half of that.
 static float edgeSpeed(float finger, float screen) {
     constexpr float BAND = 0.1f, FASTEST = 400;
     float band = screen * BAND, inside = std::min(finger, screen - finger);

@@ -11,8 +11,8 @@ class Camera;
 class PointerDataController;
 
 // Moves the farm's camera: one finger pans it, and it glides on when it is let go; two fingers or the wheel
-// zoom. While something is dragged over the farm, it scrolls near the edges of the screen. Its middle never
-// leaves the land by more than a ship's length.
+// zoom. While something is dragged over the farm, it scrolls near the edges of the screen. The middle of
+// the view stays on land or close to the shore.
 class FarmCameraController : public Component {
 public:
     float defaultCameraScale = 160;  // the first view, in percent of the closest one; more shows more
@@ -53,7 +53,7 @@ private:
     bool canMove = true, isDecoDrag = false;
     Vec2 scrollBy;             // how far the edges scroll the farm in this frame
     Vec2 lastStep;             // of the pan: the glide goes on with it
-    double lastStepAt = 0;     // when the finger moved
+    double lastStepAt = 0;     // when the finger last moved
     float fingerDistance = 0;  // at the last step of a pinch
     float restAfterPinch = 0;  // seconds in which the finger that stays doesn't pan
     Routine gliding;

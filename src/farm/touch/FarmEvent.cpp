@@ -235,7 +235,7 @@ Vec2 FarmEvent::WorldAt(const Pointer& finger) const {
 Handle<DecoObject> FarmEvent::GetTouchDeco(Vec2 screen) const {
     Vec2 world = camera->ScreenToWorldPosition(screen);
     Cell cell = IsoGrid::ToCell(world);
-    if (mode == FarmMode::DECO_MOVE)  // whatever else stands there
+    if (mode == FarmMode::DECO_MOVE)  // only these decos count, whatever else stands there
         return move->GetMoveDecos().find([&](const Handle<DecoObject>& deco) {
             return deco->IsTouchDeco(cell) || deco->IsPictureIn({world, {}});
         });

@@ -78,9 +78,9 @@ public:
 
     // ---- The panels of what is selected
     void DestroyUiObject();
-    void ShowSelectTile(DecoObject& deco);  // only one glows
+    void ShowSelectTile(DecoObject& deco);  // marks this deco instead of the one before
     void DestroySelectTile();
-    void ClosePanel(const Handle<DecoPanel>& which);  // or the one made from this template; others stay open
+    void ClosePanel(const Handle<DecoPanel>& which);  // closes this panel, or the one made from this template
     void Deselect();                                  // closes all panels, and returns to FarmMode::NONE
 
     void OnCreated() override;
@@ -99,7 +99,7 @@ private:
     void TapFarm(const Pointer& finger);
     void HarvestOn(const Pointer& finger);
     void TakeInHand(const Pointer& finger);
-    void KeepStill(const Pointer& finger);  // the camera
+    void KeepStill(const Pointer& finger);  // keeps the camera from following the finger
     void GrabMoved(const Pointer& finger);
     void BringMovedHere(const Pointer& finger);
     void DragMoved(const Pointer& finger);

@@ -8,5 +8,5 @@ enum class FarmMode {
     FARM_EDIT,     // the edit screen is open
     SHOW_FARM_UI,  // something on the farm is selected, and its panel or balloon is open
     CROP_HARVEST,  // the finger sweeps over crops
-    SHOW_PROFILE   // is away: a profile or another player's farm is shown
+    SHOW_PROFILE   // looks at a profile or at another player's farm
 };

@@ -29,7 +29,7 @@ private:
     void ResetLongTap();
     Ref<Pointer> Find(int id) const;
 
-    List<Ref<Pointer>> pointers;  // as they were when they were last heard of
+    List<Ref<Pointer>> pointers;  // copies, as they were at their last event
     Ref<Pointer> first;           // the one that may become a long tap
     float timer = 0;
     bool isTiming = false, hasStarted = false;

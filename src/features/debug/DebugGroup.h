@@ -11,7 +11,7 @@ public:
 
     void ShowFrameRate(bool on);
     void StopFarmActionAPI(bool enabled);  // while enabled, farm actions wait; they are sent afterwards
-    void GiveAllDresses();                 // on this device; the server doesn't hear of it
+    void GiveAllDresses();                 // on this device only
     void ForceIapInitializedAndRefreshShop();
     void AddServerDeltaTime();  // moves the game's clock forward by 5 seconds
     void SyncNow();             // asks the server for news, as the game does from time to time

@@ -14,7 +14,7 @@ public:
     DockLoadMethod GetMethod() const { return method; }
     const Map<int, int>& GetCost() const { return cost; }  // item to count
 
-    void Pay(const ShipItem& crate);  // and gives the experience for it
+    void Pay(const ShipItem& crate);  // takes the cost and gives the experience
     // Refunds the payment and takes the experience back. For items that were bought for this crate, their
     // jewels are refunded instead.
     void GiveBack() const;

@@ -1,7 +1,7 @@
 #pragma once
 
-// Dresses for money. The store sells one product for all of them, so the server hears first which one the
-// next payment is for.
+// Dresses for money. The store sells one product for all of them, so the server is told first which dress
+// the next payment is for.
 struct DressPurchase {
     static void ReserveAndPurchaseCharaDress(int dressId);
 };

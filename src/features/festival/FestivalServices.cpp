@@ -1,4 +1,4 @@
-// Answers what other folders ask about the production event, by their services.
+// Answers what other folders ask about the festival, by their services.
 
 #include "core/CommonUtil.h"
 #include "core/tables/ProductionItemHolder.h"

@@ -5,7 +5,7 @@
 class Image;
 struct Sprite;
 
-// A deco or dress that brings bonus points in the production event; pale until the player owns it.
+// A deco or dress that brings bonus points in the festival; pale until the player owns it.
 class ProdEventBonusTarget : public Component {
 public:
     Handle<Image> bonusImage;

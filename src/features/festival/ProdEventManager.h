@@ -7,7 +7,7 @@
 #include "net/ServerReply.h"
 #include "net/wire/EventApi.h"
 
-// The client's side of the production event, which players know as the festival: its rules, and the requests
+// The client's side of the festival, which the code calls ProdEvent: its rules, and the requests
 // to the server.
 class ProdEventManager : public ProdEventRules {
 public:

@@ -6,7 +6,7 @@ class ProdEventTabContent;
 class RadioButton;
 class Text;
 
-// The production event's popup, with a tab for each ProdEventTabType. It is hidden while the player visits a
+// The festival's popup, with a tab for each ProdEventTabType. It is hidden while the player visits a
 // farm from one of its rankings.
 class ProdEventPopup : public Component {
 public:

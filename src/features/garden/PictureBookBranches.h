@@ -4,9 +4,8 @@
 
 struct SecretFlowerGrowth;
 
-// A stem in the picture book, from a form to the forms in the next row that can grow from it. `height` is
-// where it turns, above the middle between the rows; `color` is one of two. So one can
-// follow stems that cross each other.
+// A stem in the picture book, from a form to the forms in the next row that can grow from it. Stems that
+// cross each other differ in `height`, where they turn above the middle between the rows, and in `color`.
 struct PictureBookBranch {
     Ref<SecretFlowerGrowth> from;
     float height = 0;

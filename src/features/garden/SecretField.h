@@ -27,7 +27,7 @@ public:
     void RefreshFlower();
     void InviteSeed(bool isAnyHeld);  // highlights the bed if it is empty and a seed is held
     void ShowEmotionBalloon();
-    // If the same one is still playing, only its sound starts again.
+    // If the same animation is still playing, only its sound starts again.
     void Play(const Handle<FlowerCareAnimation>& animation);
 
 private:

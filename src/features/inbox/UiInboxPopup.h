@@ -15,7 +15,7 @@ class UiInboxPopup : public Component {
 public:
     Handle<UiInboxScrollItem> rowTemplate;
     Handle<Object> emptyTemplate;    // for an empty list
-    Handle<Object> emptiedTemplate;  // takes its place once something was taken
+    Handle<Object> emptiedTemplate;  // replaces emptyTemplate once something was taken
     Handle<Object> content, head;
     Handle<Object> post;  // the character who brings the presents
     Handle<Object> btnReadMore;

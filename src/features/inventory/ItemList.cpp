@@ -32,7 +32,7 @@ void ItemList::OnCreated() {
 void ItemList::AddItemIcon(int itemId, int count) {
     Ref<Item> item = itemOf(itemId);
     if (!item) return logWarning("There is no item " + std::to_string(itemId));
-    // Nobody owns the everyday view. It is there as soon as there is something to choose from.
+    // The card of the everyday view, which no player owns, is added with that of the first other view.
     if (item->type == ItemType::FARM_BACKGROUND && itemId != everydayView() && !FindItemIcon(everydayView()))
         AddItemIcon(everydayView(), 1);
     auto icon = instantiate(itemIcon, list->content());
@@ -68,7 +68,7 @@ void ItemList::RefreshCharaTalkMarks() {
 void ItemList::OnItemCategorySetDown(int category) {
     bool areGoods = category == int(ItemType::PRODUCTION_ITEM);
     panels->Close(false);
-    if (areGoods != warehouse->object.shown()) {  // the list gets or gives the room of the warehouse's bar
+    if (areGoods != warehouse->object.shown()) {  // the bar appears or goes: the list makes or takes its room
         float room = warehouse->object.rect().size.y;
         list->object.size.y += areGoods ? -room : room;
         warehouse->object.show(areGoods);

@@ -9,7 +9,7 @@ public:
     Handle<Text> levelText;
 
     void Init(int decoId, bool isFromLottery, const Action<int>& onPointerClick);
-    void RefreshLock();  // the player's level has changed
+    void RefreshLock();  // after the player's level has changed
 
 protected:
     void SetCount(int) override {}  // always pale and without a count

@@ -18,7 +18,7 @@ public:
     void ShowDeco(int decoId);  // as the player has it now; hidden without a next rank
     void Init(const Data& its);
     void SetCount(float count);
-    void SetGlowDisabled();  // on something that can't be touched
+    void SetGlowDisabled();  // for cards that can't be touched
 
     void OnEventDecoRankUp(int originDecoId, int newRank);
     void OnEventUiDecoCountChange(int decoId, int count);

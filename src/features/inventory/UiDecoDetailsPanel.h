@@ -14,7 +14,7 @@ public:
     void Init(int decoId);
     int id() const { return decoId; }
 
-    void OnCountChange(int changedDecoId, int ignored);  // in stock or on the farm
+    void OnCountChange(int changedDecoId, int ignored);  // the count in stock or on the farm
     void OnBtnPlace();
     void OnBtnFavorite();
     void OnBtnDecoDetails();

@@ -13,7 +13,7 @@ public:
     Handle<UiDecoRankPanel> rankPanel, nextRankPanel;
     Handle<Image> lockedRank;
 
-    static void Open(int decoId);  // any of the series
+    static void Open(int decoId);  // with any deco of the series
     void OnSeriesChange(int decoId, int ignored);
 
 private:

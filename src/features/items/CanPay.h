@@ -14,5 +14,5 @@
 // doesn't, the popup closes without selling anything, and `tryAgain` can tell the player why.
 bool canPay(const Map<int, int>& items, int coins, const Action<>& tryAgain,
             const Func<bool()>& isWanted = {});
-// The same for jewels, but the popup only leads to the shop.
+// Whether the player has so many jewels. If not, a popup leads to the shop.
 bool canPayJewels(int jewels);

@@ -13,7 +13,7 @@ public:
     Handle<Object> clock, materials;
     Handle<Text> lockText;
     Handle<UiProductionMaterialInfo> materialTemplate;
-    Handle<Object> eventGroup;  // the points that a production event gives for making the item
+    Handle<Object> eventGroup;  // the points that a festival gives for making the item
     Handle<Text> eventPointText;
     Color bonusColor;
     float lockedHeight = 150, heightWithEvent = 364;

@@ -29,7 +29,7 @@ public:
 
     void OnBtnMakePurchase();
     void OnBtnGotoShop();
-    void RefreshPrice();  // the player's jewels have changed
+    void RefreshPrice();  // after the player's jewels have changed
 
     void OnUpdate() override;
 

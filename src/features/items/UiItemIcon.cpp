@@ -47,7 +47,7 @@ void UiItemIcon::OnPointerDown() {
     if (iconType == IconType::None || !itemId) return;
     infoPopup = instantiate(findTemplate(bubbles[int(iconType)])->get<IconDetails>(), pageOf(object));
     infoPopup->SetUp(*this);
-    infoPopup->object.get<IconCard>()->PointAt(object, object.rect().size.y / 2 + 25);  // free of the finger
+    infoPopup->object.get<IconCard>()->PointAt(object, object.rect().size.y / 2 + 25);  // beyond the finger
 }
 
 void UiItemIcon::DestroyPopup() {

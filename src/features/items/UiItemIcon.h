@@ -27,7 +27,7 @@ public:
     void SetTouchEnable(bool enable);
     void SetSprite(const Ref<Sprite>& sprite);
     void SetColor(Color color);
-    void SetHideIcon(bool hide);  // it keeps its place
+    void SetHideIcon(bool hide);  // hides the picture, but keeps its room
 
     void OnPointerDown();
     void OnPointerUp() { DestroyPopup(); }

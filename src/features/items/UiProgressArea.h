@@ -28,7 +28,7 @@ public:
     void SetUp(std::int64_t startTime, std::int64_t endTime, const Action<>& endCallback = {});
     // `SetUnlocked`: see TimeShorten::ShortenData.
     void SetTimeShortenCallback(const Action<int, std::int64_t, int>& SetUnlocked);
-    void SetItemName(int itemId);  // and its picture
+    void SetItemName(int itemId);  // shows the item's name and picture
     void SetText(const std::string& text);
     void HideTimeShortenButton();
 

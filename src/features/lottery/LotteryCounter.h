@@ -15,7 +15,7 @@ public:
     void OnUpdate() override;
 
 protected:
-    virtual void ShowNews() {}  // each second
+    virtual void ShowNews() {}  // called each second
     void ShowClosed();          // shows the sign if the lottery is closed, otherwise hides it
     void ShowSkin(SpriteGroupType group, const char* idSetting);
     static std::string TimeUntil(std::int64_t moment);  // "100:00:00"

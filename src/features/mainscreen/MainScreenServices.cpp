@@ -19,8 +19,8 @@ struct FlyingRewardIcons : RewardIcons {
 
 private:
     static List<MoveIconData> Produced(int itemId, int amount, int xp, Vec2 from) {
-        constexpr Vec2 BESIDE{80,
-                              20};  // keeps the experience, which rises at the same time, beside the goods
+        // Keeps the experience beside the goods, which rise at the same time.
+        constexpr Vec2 BESIDE{80, 20};
         auto produced = MoveIconData::MoveType::Production;
         return {{.itemId = itemId,
                  .num = amount,

@@ -53,7 +53,7 @@ private:
     Routine ObservePopups();
 
     int level = 0, coinNum = 0, jewelNum = 0;
-    int nextExp = 0;  // that the next level still needs
+    int nextExp = 0;  // experience that the next level still needs
     float gaugeSize = 0;
     int defaultCanvasSortingOrder = 0;
     int dialogs = 0;  // open dialogs of ShowDuring()

@@ -13,8 +13,8 @@ public:
     void OnBtnHelp();
     void OnBtnHintPopup();
     void OnBtnFaq();
-    void OnBtnShowNoticePopup();  // the news
-    void OnBtnNortice();          // which notifications the player wants
+    void OnBtnShowNoticePopup();  // opens the news
+    void OnBtnNortice();          // opens the settings of notifications
     void OnBtnChangeLanguage();
     void OnBtnOption();
     void GoToTitle();

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Routine.h"
 
-// The portrait of somebody who sends orders: waits, and is delighted when one is served.
+// The portrait of a customer: waits, and is delighted when an order is served.
 class OrderGuest : public Component {
 public:
     void Show(int customer);

@@ -42,7 +42,7 @@ public:
 
     void OnPresentBtnSelected(int presentId);
     void OnBtnDeliveredPresent();
-    void ClosePopup();  // the one that tells about a present
+    void ClosePopup();  // the one that describes a present
 
     void OnCreated() override;
     void OnStarted() override;

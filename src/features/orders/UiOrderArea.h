@@ -36,7 +36,7 @@ public:
     Ref<BadgeCount> ordersCanProcessCount, bonusEventBadgeCount;
 
     // ---- What others ask
-    void RefreshOrderButtons();      // the orders themselves have changed
+    void RefreshOrderButtons();      // after the orders themselves have changed
     static void OnTutorialFinish();  // fetches the player's real orders, after a login
     static bool CheckOrderInvalid(int slot);
     static bool HasUiPresentArrived();  // whether the truck has brought a present

@@ -47,7 +47,7 @@ bool PicnicCharacter::FindOrder() {
     return bool(own);
 }
 
-// Nobody has a wish once all rewards are won.
+// No character has a wish once all rewards are won.
 void PicnicCharacter::RefreshCharacterState() {
     isServed = picnicOrder->isDelivered || !UserDataManager::GetNextPicnicReward();
     for (const Handle<Object>& each : beforeObjects) each->show(!isServed);

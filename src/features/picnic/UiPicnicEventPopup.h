@@ -21,7 +21,7 @@ public:
     Handle<UiPicnicPointGauge> pointGauge;
     Handle<Text> pointMessageText;
     Handle<Object> btnBonusList;
-    Handle<Object> blocker;  // over everything while a round ends; a tap on it hurries that
+    Handle<Object> blocker;  // covers everything while a round ends; a tap on it skips fades and pauses
 
     // Call it once the wished item has been taken from the stock.
     void Deliver(const Handle<PicnicCharacter>& to);

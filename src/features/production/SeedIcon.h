@@ -15,7 +15,7 @@ public:
     Handle<UiTextCountIcon> price;
 
     void SetUp(const Ref<ProductionItem>& of);
-    void Refresh();  // the player's level has changed
+    void Refresh();  // after the player's level has changed
     const Ref<ProductionItem>& Seed() const { return seed; }
     bool IsUsable() const override;
 

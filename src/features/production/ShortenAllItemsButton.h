@@ -4,7 +4,7 @@
 
 class ProductionDecoObject;
 
-// On the panel of a kitchen or barn during a production event: a video finishes all that is being made there.
+// On the panel of a kitchen or barn during a festival: a video finishes all that is being made there.
 // It shows while something is being made there and a video is left for today.
 class ShortenAllItemsButton : public Component {
 public:

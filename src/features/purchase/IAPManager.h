@@ -20,7 +20,7 @@ public:
     Ref<Purchase> StartPurchase(const std::string& productId);
     void ConfirmPendingPurchase(const IapProduct& product);
     void TrackPurchaseSuccess(const IapProduct& product, bool isSubscription, bool isRenewal) const;
-    void ClearPurchasingDatas() { current = nullptr; }  // forgets a purchase for which nobody waits any more
+    void ClearPurchasingDatas() { current = nullptr; }  // forgets the running purchase
 
     // ---- Questions
     bool IsPendingSendingProductId(const std::string& productId) const;

@@ -31,7 +31,7 @@ struct IapShopModule {
     static ServerReply SendRenewSubscriptionRequest(const Ref<IapProduct>& product, int courseId);
     static ServerReply SendMigrateSubscriptionRequest(const Ref<IapProduct>& product, int courseId);
     // Call it when the server has taken the receipt: the store forgets the purchase, and attribution services
-    // hear of it.
+    // are told.
     static void ConfirmAndTrack(const IapProduct& product, bool isSubscription = false,
                                 bool isRenewal = false);
     // Whether the error only means that the server has had the receipt before, or that the course has

@@ -16,7 +16,7 @@ public:
 
     // A course for which the store has a receipt, but which this farm doesn't have; null: none.
     static Ref<SubscriptionCourse> FindMigratable();
-    // Both tell the player the result.
+    // Migrate and RefreshAppReceipt tell the player the result.
     void Migrate() { start(MoveCourse()); }                  // moves that course to this farm
     void RefreshAppReceipt() { start(CheckForRenewals()); }  // asks the store whether it has renewed any
     // Saves the enabled courses, to notice when one has ended.

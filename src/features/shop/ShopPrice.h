@@ -18,7 +18,8 @@ struct ShopPrice {
 
     bool isFree() const { return currency == ShopCurrencyType::FREE; }
     bool CheckHaveEnough() const;  // both by the player's state and by the shown count
-    // If not, a popup says what is missing. Coins can be bought there; then `tryAgain` is called.
+    // Whether the player has enough. If not, a popup says what is missing. Coins can be bought there; then
+    // `tryAgain` is called.
     bool CanPay(const Action<>& tryAgain) const;
     void Pay() const;
     void ShowOn(UiTextCountIcon& label) const;

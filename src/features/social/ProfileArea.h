@@ -14,7 +14,7 @@ class UiButton;
 class UiLikeButton;
 
 // The profile over a farm: whose it is, and buttons for all that can be done for its owner. It has no rules
-// of its own: whoever creates it decides what is shown, and handles the buttons.
+// of its own: its creator decides what is shown, and handles the buttons.
 class ProfileArea : public Component {
 public:
     struct InitData {
@@ -28,7 +28,7 @@ public:
         int userLevel = 0;  // 0: hidden, together with the id
         bool showBtnFollow = false, showBtnUnfollow = false;
         bool showBtnPrevAndNextFarm = false, disableBtnPrevFarm = false, disableBtnNextFarm = false;
-        int ranking = 0;                 // the best one in production events
+        int ranking = 0;                 // the best one in festivals
         std::int64_t lastLoginDate = 0;  // 0: unknown
     };
 

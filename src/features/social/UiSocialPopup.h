@@ -40,7 +40,7 @@ private:
     Routine MoveToRecommendedFarm();
     Handle<UiFindUserPopup> CreateFindPopup();
 
-    SocialSort sort;  // with which the lanes were filled
+    SocialSort sort;  // the order and filter of the shown lanes
     bool started = false, isOutdated = false;
     Handle<Object> childPopup;  // the search or the recent farms; hidden and closed with this popup
 };

@@ -7,7 +7,7 @@ class SpriteAnimation;
 struct CharaTalk;
 
 // The characters in a talk. Who speaks comes forward, with the face and the gesture of the line; who listens
-// steps back into the shade. A third one takes the place of whoever hasn't spoken for longest.
+// steps back into the shade. A third one takes the place of the one who hasn't spoken for longest.
 class TalkCast : public Component {
 public:
     Handle<SpriteAnimation> left, right;

@@ -28,7 +28,7 @@ public:
 
     // `OnEnd` is called with the id when the popup closes, also after a skip.
     void Init(int id, const Action<int>& OnEnd = {});
-    // The same; `endAction` is called after that, but not if the player skips the talk.
+    // Calls Init. `endAction` is called after `OnEnd`, but not if the player skips the talk.
     void AddCharaTalkEndAction(int id, const Action<int>& OnEnd, const Action<>& endAction);
     // For a talk from a list: `onSkipped` is called at the end if the player skips the talk.
     void CharaTalkListSetUp(bool isInList, const Action<>& onSkipped);

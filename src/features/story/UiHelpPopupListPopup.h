@@ -11,6 +11,6 @@ public:
     Handle<Object> buttonsParent;
 
     void Init(const List<int>& helpPopupIds, bool pullButtonLabelFromLocalize);  // each group once
-    // What is always listed, and what the player's stories have explained.
+    // Opens the list with the helps that everybody sees, and those from stories that the player has seen.
     static Handle<UiHelpPopupListPopup> ShowSeen();
 };

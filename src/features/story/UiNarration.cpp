@@ -12,7 +12,7 @@ COMPONENT(UiNarration, Component)
 FIELDS(UiNarration, narrationWindow, onFinishedEvent)
 HANDLERS(UiNarration, OnUserInput)
 
-// The event is raised however the popup closes, so that nobody waits for ever.
+// The event is raised however the popup closes, so that no story waits for it for ever.
 void UiNarration::OnCreated() {
     commandProcessor = object.add<CommandProcessor>();
     object.get<UiPopupScript>()->onCloseEvent.add({this, [this] { onFinishedEvent.raise(); }});

@@ -1,4 +1,4 @@
-// What the shops offer. Buying is the shops' own business.
+// What the shops offer. The calls for buying are in the features of the shops.
 
 #include "core/EventList.h"
 #include "core/records/AccountEntities.h"

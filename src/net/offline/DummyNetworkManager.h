@@ -6,8 +6,8 @@
 #include "net/offline/OfflineModel.h"
 
 // Stands in for the server while the tutorial runs. The game has changed the player's state already; this
-// keeps what changed on the device, encrypted, and answers two frames later, as if from far away. It is there
-// only while the game plays offline.
+// keeps what changed on the device, encrypted, and answers two frames later, since callers don't expect an
+// answer at once. It exists only while the game plays offline.
 class DummyNetworkManager : public Component {
 public:
     // What is saved several times in one frame is written once, at its end.

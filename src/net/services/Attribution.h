@@ -24,7 +24,7 @@ struct Attribution {
     virtual void SendRenewSubscriptionEvent() {}
     virtual void SendIdfaAuthorizedEvent() {}  // the player lets advertisers know the device, or doesn't
     virtual void SendIdfaDeniedEvent() {}
-    // Jewels spent
+    // ---- The player has spent jewels
     virtual void SendShortenCropWaitEvent() {}
     virtual void SendShortenItemWaitEvent() {}
     virtual void SendShortenPresentBoxEvent() {}

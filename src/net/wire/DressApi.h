@@ -44,7 +44,7 @@ struct CharaDressRentalPurchaseReq {
     int jewel = 0;  // the price paid
 };
 struct CharaDressRentalCheckReq {
-    int dressID = 0;  // the rented dress of whose end the player was told
+    int dressID = 0;  // the dress whose rent has ended, as the player was told
     int userID = Now::UserId();
 };
 struct CharaDressRentalPromotionLatestReq {

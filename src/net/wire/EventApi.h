@@ -15,7 +15,7 @@ struct ProdEventSetting;
 struct ProdEventStatus;
 struct ProductionData;
 
-// Timed events: picnics, days on which orders pay more, and production events with their rankings.
+// Timed events: picnics, days on which orders pay more, and festivals (ProdEvent) with their rankings.
 
 struct GetPicnicEventReq {
     int userId = Now::UserId();

@@ -79,7 +79,7 @@ struct StartPresentDeliveryRes : ApiResponse {
 struct ShortenPresentWaitReq {
     std::string updatedStatus = Now::Digest();
     int index = 0;
-    bool isSpecialItemActive = false;  // one that makes this cheaper
+    bool isSpecialItemActive = false;  // a special item makes the delivery cheaper
     std::int64_t shortenedAt = 0;
     int userId = Now::UserId();
 };

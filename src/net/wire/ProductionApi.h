@@ -94,7 +94,7 @@ struct ExpandProductionSlotAnimalReq {
 struct StartProductionItemKitchenReq : UpdatedStatusRequest {
     int itemId = 0;
     int x = 0, y = 0;
-    bool isSpecialItemActive = false;  // one that speeds up kitchens
+    bool isSpecialItemActive = false;  // a special item speeds up kitchens
     std::int64_t productionStratTime = Now::Time();
 };
 struct ShortenProductionKitchenReq : UpdatedStatusRequest {
@@ -104,7 +104,7 @@ struct ShortenProductionKitchenReq : UpdatedStatusRequest {
 struct TakeProductionItemKitchenReq : UpdatedStatusRequest {
     std::int64_t acquiredAt = Now::Time();
     std::int64_t prodEventAcquiredAt = 0;  // when the first of these items was taken
-    int prodEventPoint = 0;                // 0 outside a production event
+    int prodEventPoint = 0;                // 0 without a festival
     List<int> showcaseIndexes;
     int x = 0, y = 0;
 };

@@ -21,7 +21,7 @@ struct FindFarmReq {
     List<int> userIds;
 };
 struct FindFarmRes {
-    std::int64_t question = 0;  // the one that it answers; 0 from older servers
+    std::int64_t question = 0;  // that of the request; 0 from older servers
     List<std::string> proofs;   // see FarmProof
 };
 struct CreateUserReq {

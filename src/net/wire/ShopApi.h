@@ -13,7 +13,7 @@ struct VirtualCurrencyLimitedShopData;
 // The shops that take coins, jewels and points.
 
 struct GetDailyShopListReq {
-    int id = 0;  // of the line-up asked about
+    int id = 0;  // the line-up that is asked about
     int userId = Now::UserId();
     std::int64_t deviceTime = 0;
 };
@@ -50,7 +50,7 @@ struct CheckAllShopsReq : ApiRequest {
     std::int64_t shopCheckTime = Now::Time();
 };
 
-// Subscriptions give points every day, and the point shop takes them.
+// Subscriptions give clovers every day, with which players pay in the point shop.
 struct PointReceiveReq {
     int userId = Now::UserId();
     List<int> courseIds;

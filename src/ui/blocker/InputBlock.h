@@ -15,8 +15,8 @@ public:
     explicit InputBlock(const std::string& key, BlockLayer::Type type = BlockLayer::Type::TextOverlay,
                         const std::string& text = "");
     void Release() const;
-    Wait ReleaseAndWait() const;                      // until no blocker is shown
-    void ReleaseAndThen(const Action<>& next) const;  // for callbacks: the same, and then goes on
+    Wait ReleaseAndWait() const;                      // waits until no blocker is shown
+    void ReleaseAndThen(const Action<>& next) const;  // for callbacks: calls `next` after that wait
 
 private:
     struct Key {

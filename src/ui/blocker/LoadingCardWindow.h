@@ -12,7 +12,7 @@ class LoadingCardWindow : public Component {
 public:
     Handle<Text> txtTitle;
     Handle<Image> imgCard;
-    int originalCardId = 0;  // of the template's picture
+    int originalCardId = 0;  // the card that the template shows
 
     void ShowCard(int id);
     void ShowOriginalCard();

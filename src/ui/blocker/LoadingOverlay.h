@@ -11,7 +11,7 @@ class UiTextPercentage;
 // cards, another one each time. Until Init it shows neither.
 class LoadingOverlay : public Component {
 public:
-    float progressUpdateSpeed = 1;  // of the meter, in a second
+    float progressUpdateSpeed = 1;  // the most that the meter, which goes to 1, fills in a second
     Handle<Text> txtLoading;
     Handle<UiTextPercentage> textPercentage;
     Handle<UiGauge> gauge;

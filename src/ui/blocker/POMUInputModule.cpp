@@ -61,8 +61,8 @@ void POMUInputModule::TakeAsNew(const Object& button) {
     input->clicked = {};
 }
 
-// Whether it is the clicked button's counterpart, such as in the next row, or for the next thing that is put
-// on the farm. Buttons of another window aren't.
+// Whether the button does the same as the last one that was clicked, but for something else, such as the next
+// row. Such buttons have the same name and lie in the same window.
 bool POMUInputModule::IsAsClicked(const Object& button) const {
     return button.name == clicked.name && button.above<UiPopupScript>() == clicked.window;
 }

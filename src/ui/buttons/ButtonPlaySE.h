@@ -3,7 +3,8 @@
 #include "engine/scene/Component.h"
 #include "ui/buttons/ButtonType.h"
 
-// Lets what is no button sound like one: content calls PlaySE beside whatever a tap does there.
+// Plays a button's sound for an object that isn't a button: its template names PlaySE among the actions of a
+// tap.
 class ButtonPlaySE : public Component {
 public:
     ButtonType buttonType = ButtonType::NONE;

@@ -2,5 +2,5 @@
 
 #include "engine/draw/Drawing.h"
 
-// Takes touches and shows nothing: the part of a button that may be touched beside what is seen of it.
+// An invisible drawing that takes touches: for touch areas without a picture of their own.
 class GraphicCast : public Drawing {};

@@ -17,6 +17,6 @@ public:
 
 private:
     Action<> handle;
-    float keepPressingSec = -1;  // not pressed
+    float keepPressingSec = -1;  // -1 while the button isn't pressed
     float lastHandleTime = 0;
 };

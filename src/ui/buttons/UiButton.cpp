@@ -33,7 +33,7 @@ void UiButton::OnLateUpdate() {
 
 void UiButton::Press(bool down) {
     float sign = down ? 1.f : -1.f;
-    Vec2 grown{1, 1};  // beside whatever scale the contents have
+    Vec2 grown{1, 1};  // multiplies the scale that the contents have already
     if (scaleContentsOnPress && imgBgOrigSize.x > 0 && imgBgOrigSize.y > 0)
         grown = {1 + pressBgSizeAdjust.x / imgBgOrigSize.x, 1 + pressBgSizeAdjust.y / imgBgOrigSize.y};
     for (auto& content : contents) {

@@ -2,7 +2,7 @@
 
 #include "engine/touch/Touchable.h"
 
-// Does what code has given it when it is clicked, unless the player uses several fingers.
+// Calls an action that code has set when it is clicked, unless the player uses several fingers.
 class UiOnClickHandler : public Touchable {
 public:
     void SetAction(const Action<>& to) { action = to; }

@@ -33,7 +33,7 @@ Rect IconCard::Room() const {
     return {from, camera->toWorld(safe.max()) - from};
 }
 
-// Where the card goes, seen from the picture.
+// The direction from the picture to the card.
 Vec2 IconCard::FindWay(Rect target, Vec2 size, Rect room, float gap) const {
     Vec2 roomier = target.center().x > room.center().x ? toLeft : toRight;
     if (side == Side::Beside) return roomier;
@@ -71,6 +71,6 @@ void IconCard::TurnTip(Vec2 way, Vec2 target) {
         way.y ? way.y * (card.size.y / 2 + tipOut) : std::clamp(at.y, -reach.y, std::max(-reach.y, reach.y));
     tip->object.pivot = {0.5f, 0.5f};
     tip->object.angle = std::round((std::atan2(way.y, way.x) - std::atan2(drawnWay.y, drawnWay.x)) *
-                                   57.29578f);  // quarter turns
+                                   57.29578f);  // radians to degrees; always quarter turns
     tip->object.moveLocal(card.center() + at);
 }

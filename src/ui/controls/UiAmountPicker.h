@@ -12,7 +12,7 @@ public:
     Handle<KeepPressHandleButton> minus, plus;
     Handle<Text> number;
     int least = 1, most = 1, amount = 1;
-    Event<int> onChange;  // by the player
+    Event<int> onChange;  // when the player has changed the amount
 
     void Init(int from, int to, int now);
     void Set(int to);  // as far as the limits allow

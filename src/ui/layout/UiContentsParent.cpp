@@ -16,7 +16,7 @@ void UiContentsParent::ResizeAroundContents() {
     if (doNotResizeHeight) now.y = before.y;
     object.resize(now);
 
-    Handle<Object> child = contents;  // or the child that they are in
+    Handle<Object> child = contents;  // becomes the direct child that holds the contents
     while (child->parent().get() != &object) child = child->parent();
     child->position += (now - before) * (object.pivot - child->anchorMin);
 }

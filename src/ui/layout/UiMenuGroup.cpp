@@ -29,7 +29,7 @@ void UiMenuGroup::ResizeBackgroundAroundContents() {
         {background->rect().size.x, headerHeight + bgBottomPadding + contents->rect().size.y + contentsTop});
 }
 
-// From the highest child to the lowest one.
+// Makes the contents reach from the top of the highest child to the bottom of the lowest one.
 void UiMenuGroup::ResizeContents() {
     List<Handle<Object>> children = contents->children();
     Span all = CalcTopAndBottom(*children[0]);

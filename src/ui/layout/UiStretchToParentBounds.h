@@ -8,7 +8,7 @@
 class UiStretchToParentBounds : public Component {
 public:
     enum class Mode { STRETCH_TO_WIDTH, STRETCH_TO_HEIGHT, STRETCH_ALL } mode = Mode::STRETCH_TO_WIDTH;
-    bool adjustByScale = false;  // instead of the size
+    bool adjustByScale = false;  // changes the scale instead of the size
     bool maintainAspect = false;
     Vec2 minScale, maxScale{std::numeric_limits<float>::max(), std::numeric_limits<float>::max()};
     float parentWidth = 0, parentHeight = 0, origWidth = 0, origHeight = 0;  // as designed

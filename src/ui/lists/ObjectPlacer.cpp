@@ -12,7 +12,7 @@ NAMES(ObjectPlacer::HAlign, LEFT, CENTER, RIGHT)
 static float roomBefore(ObjectPlacer::HAlign align) { return float(align) / 2; }
 
 int ObjectPlacer::CalcNumPerRow(float width, float spacing, float itemWidth) {
-    constexpr float ROUNDING = 0.01f;  // of a row that is just as wide as its items
+    constexpr float ROUNDING = 0.01f;  // lets items fit that are exactly as wide as the row
     return std::max(1, int((width + spacing + ROUNDING) / (itemWidth + spacing)));
 }
 
@@ -43,7 +43,7 @@ int ObjectPlacer::LayoutUniformObjectsInRows(const Object& destination, Vec2 spa
 
     const Object* parent = &destination;
     Vec2 parentAt;
-    // whole rows, since the one that was the last may have been shifted
+    // Moves whole rows, since the row that was the last before may have been shifted.
     for (int i = std::min(first / perRow, lastRow) * perRow; i < count; ++i) {
         Object& item = *placed[std::size_t(i)];
         if (item.parent().get() != parent) {

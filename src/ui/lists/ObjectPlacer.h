@@ -4,7 +4,7 @@
 
 // Places things of one size in rows, as shops and lists show them. All count as large as the first one.
 struct ObjectPlacer {
-    enum class HAlign { LEFT, CENTER, RIGHT };  // of the rows, and of the last one among them
+    enum class HAlign { LEFT, CENTER, RIGHT };  // of full rows, and of a shorter last row below them
     using Skip = Func<bool(const Object& item)>;
 
     // The rows begin at `offset` from the upper left corner of `destination`, y up. Items needn't be its

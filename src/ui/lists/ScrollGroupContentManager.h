@@ -21,8 +21,8 @@ public:
     Handle<Object> scrollGroupTemplate, rowDividerTemplate;
     List<Handle<Object>> groupDividerTemplates;  // the first goes between the first two bands
 
-    Test checkDoNotLayout = [](const Object& entry) { return !entry.shown(); };  // takes no place
-    Func<void(const List<Handle<Object>>& entries)> AlternativeLayoutFunction;   // instead of rows
+    Test checkDoNotLayout = [](const Object& entry) { return !entry.shown(); };  // entries that take no place
+    Func<void(const List<Handle<Object>>& entries)> AlternativeLayoutFunction;  // replaces the layout in rows
 
     void Init(int bands);  // forgets the entries and begins with so many empty bands
     Handle<Object> content() const;
@@ -36,7 +36,7 @@ public:
     void RemoveObject(Handle<Object> entry, Handle<Object> newParent = {});
     bool RemoveObject(int band, Handle<Object> entry, Handle<Object> newParent = {});
     Handle<Object> RemoveObjectAtIndex(int band, int index, Handle<Object> newParent = {});
-    void DestroyObjects(int band);               // all of them; refresh the layout afterwards
+    void DestroyObjects(int band);               // all in the band; refresh the layout afterwards
     void DivideLooseContentsIntoScrollGroups();  // takes in whatever the content has
 
     List<Handle<Object>> GetObjectList(int band = 0) const { return bands()[band].objects; }

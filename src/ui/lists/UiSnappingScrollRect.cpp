@@ -12,7 +12,7 @@ FIELDS(UiSnappingScrollRect, lerpTime, lerpVelocityThreshold, maxOnePageSwipe)
 
 Handle<ScrollView> UiSnappingScrollRect::scrollRect() const { return object.get<ScrollView>(); }
 
-// How far it is scrolled from the first page.
+// How far the view is scrolled from the first page.
 float UiSnappingScrollRect::Way() const {
     Vec2 at = scrollRect()->content->position;
     return horizontal ? -at.x : at.y;

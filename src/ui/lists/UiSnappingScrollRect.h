@@ -14,11 +14,11 @@ public:
         bool horizontal = true;
         List<Handle<Object>> pageObjects;
     };
-    float lerpTime = 1;                 // to glide over a whole page
+    float lerpTime = 1;                 // seconds that the longest glide takes
     float lerpVelocityThreshold = 300;  // units a second; a faster page glides on before it snaps
     bool maxOnePageSwipe = false;       // even a fast page snaps at once
 
-    void Init(const InitData& data);  // and begins with the first page
+    void Init(const InitData& data);  // lays out the pages and shows the first one
     bool IsStartPage() const { return target == 0; }
     void LerpToNextPage() { LerpToPage(target + 1); }
     void LerpToPrevPage() { LerpToPage(target - 1); }

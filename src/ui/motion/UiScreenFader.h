@@ -11,8 +11,8 @@ public:
     float fadeTime = 1;
     Handle<Image> imgScreenImage;
 
-    void FadeIn(const Action<>& OnFadeEnd = {});   // until the image covers it
-    void FadeOut(const Action<>& OnFadeEnd = {});  // until it is gone
+    void FadeIn(const Action<>& OnFadeEnd = {});   // lets the image appear
+    void FadeOut(const Action<>& OnFadeEnd = {});  // lets the image disappear
     void SetAlpha(float alpha);
     void KillSequence();
 

@@ -49,7 +49,7 @@ public:
     // Modal ones stay.
     static void CloseWithThoseAbove(const UiPopupScript& popup);
 
-    // Whether a popup that nobody asked for may open now.
+    // Whether a popup that the player hasn't asked for may open now.
     bool CanOpenNonInteractivePopup(bool ignoreButtonPress, int allowedPopupCount,
                                     bool allowBlockLayer) const;
     bool IsButtonPress() const;

@@ -11,7 +11,7 @@ public:
     static Handle<SlidingNotificationManager> Instance;
 
     float slideTime = 0.3f, showTime = 2;
-    float waitTime = 0.5f;  // at least so long from one to the next
+    float waitTime = 0.5f;  // seconds from one banner to the next, or more
     int maxSlots = 3;
     float spacing = 20;
     Handle<Object> parent;
@@ -34,5 +34,5 @@ private:
     List<SlidingNotificationData> queue;
     List<Handle<UiSlidingNotification>> notifications;  // by slot; those at rest are hidden
     float currentWait = 0;
-    float startX = 0;  // out of sight
+    float startX = 0;  // where banners wait, out of sight
 };

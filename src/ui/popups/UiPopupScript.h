@@ -13,7 +13,7 @@ public:
     Handle<Text> titleTextArea, bodyTextArea;
     Event<> onCloseEvent;
     Ref<GameEvent> OnPopupCloseEvent;
-    // Raised when the last one closes; onAllPopupClosed unless the template names another.
+    // Raised when the last open popup closes; onAllPopupClosed unless the template names another event.
     Ref<GameEvent> OnAllPopupClosedEvent;
     static int popupCount;  // those in sight, in all layers
 

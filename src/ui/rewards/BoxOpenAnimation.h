@@ -19,7 +19,7 @@ enum class SE_TRACK : int;
 // it together. Create it as a popup on the animation layer and call Init at once.
 class BoxOpenAnimation : public Component {
 public:
-    static constexpr int SINGLE_LOTTERY = -999;  // as the id of a present: a lottery's only prize
+    static constexpr int SINGLE_LOTTERY = -999;  // a presentId for the only prize of a lottery
 
     Event<int> OnCloseEvent;  // with the present's id
     float bgFadeTime = 0.2f, itemPopTime = 0.24f, textAndMeterFadeTime = 0.08f, endItemsFadeTime = 1;
@@ -31,7 +31,7 @@ public:
     Handle<UiTextCountTotal> arrangeMeter;
     Handle<Object> endItemsParent, btnEndItemsOk, btnSkip, touchHandler, tapHint;
     Handle<UiBoxOpenEndItem> endItemTemplate;
-    Action<> onEnabledAction;  // each time it is shown
+    Action<> onEnabledAction;  // called each time the animation is shown
 
     void Init(int presentId, int boxId, const List<BoxOpenItem>& items);
     static SE_TRACK CalcItemGetSe(int rarity);

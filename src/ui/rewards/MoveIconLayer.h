@@ -22,8 +22,8 @@ public:
     Handle<Text> itemNumTextTemplate;
 
     void MoveIcon(const List<MoveIconData>& entries);  // one after the other
-    bool IsMoving() const;                             // some counters lag behind what the player has
-    void WhenLanded(const Action<>& next);             // calls `next` once nothing flies any more
+    bool IsMoving() const;                  // while icons fly, some counters lag behind what the player has
+    void WhenLanded(const Action<>& next);  // calls `next` once nothing flies any more
     // Skips the pauses between icons, and calls `next` once `isThere` is true or nothing flies any more. For
     // callers that wait for something that is on its way.
     void HurryUntil(const Func<bool()>& isThere, const Action<>& next);
@@ -53,5 +53,5 @@ private:
 
     List<Routine> launches;  // may have icons that wait for their turn
     bool isHurried = false;
-    std::map<const Object*, Tween> bounces;  // of each counter
+    std::map<const Object*, Tween> bounces;  // by counter
 };

@@ -20,7 +20,7 @@
 
 namespace {
 
-constexpr int FROM_INBOX = -3;  // as the id of a present
+constexpr int FROM_INBOX = -3;  // a presentId for a box that isn't from the order page
 
 int placeOf(PresentType type) {
     using enum PresentType;

@@ -12,9 +12,9 @@ class BoxOpenAnimation;
 struct BoxOpenItem;
 struct PresentBox;
 
-// How presents reach the player, whoever gives them: UserDataManager::AddPresentRewardsToData adds them to
-// the player's state, these show them coming out of their box, and after the last open box everything flies
-// to where it is counted. The giver reports to the server.
+// How presents reach the player: UserDataManager::AddPresentRewardsToData adds them to the player's state,
+// the functions here show them coming out of their box, and after the last open box everything flies to where
+// it is counted. The caller reports to the server.
 struct PresentRewards {
     // Queues the animation of a box. `presentId` comes back when the box closes; it is negative for boxes
     // that weren't on the order page. With `trackDecoCounts`, several boxes in a row fill one meter after the
@@ -42,7 +42,7 @@ struct PresentRewards {
     };
 
     static Wait AllSeen();                     // until no box, card or other celebration is left
-    static void ShowQueuedPresentMoveIcons();  // at once, whatever is open
+    static void ShowQueuedPresentMoveIcons();  // lets them fly now, even if a box is still open
     // A reward that flies from the middle of the screen. Ask before it is added to the player's state.
     static MoveIconData CreateMoveIconData(PresentType type, int code, int amount,
                                            bool convertDuplicatedIconCardToXP);

@@ -5,7 +5,7 @@
 
 class Text;
 
-// Lets the button of its object say for a moment that it was done, where nothing else shows it: "Copied".
+// After a click, the label of its object's button says for a moment what was done, such as "Copied".
 class UiDoneLabel : public Component {
 public:
     Handle<Text> label;

@@ -27,7 +27,7 @@ public:
     bool showCenter = false;                 // the count moves to the middle when there is no icon
     std::string countToStringFormat = "N0";  // see TextFormat.h
     Ref<ColorVar> notEnoughColor;
-    Ref<Font> notEnoughFont;  // for dark letters where the others have an outline; null: the same
+    Ref<Font> notEnoughFont;  // for the count while it isn't enough; null: the usual one
     Handle<Text> txtPrice;
     Handle<Image> imgIcon;  // may be none
 

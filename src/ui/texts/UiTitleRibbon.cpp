@@ -13,8 +13,8 @@ FIELDS(UiTitleRibbon, title)
 void UiTitleRibbon::OnLateUpdate() { object.get<Canvas>()->enable(!title->text.empty() && !isCrowded()); }
 
 bool UiTitleRibbon::isCrowded() const {
-    constexpr float NEAR =
-        1.8f;  // ribbons whose middles are nearer than so many ribbon heights are too close
+    // Ribbons are too close if their middles are nearer than so many ribbon heights.
+    constexpr float NEAR = 1.8f;
     auto own = object.above<UiPopupScript>();
     if (!own) return false;
     Handle<Object> layer = own->object.parent();

@@ -5,7 +5,7 @@
 class Text;
 
 // The ribbon behind a title: without a title it can't be seen, nor while the title of another popup lies on
-// it or right below it.
+// it or close to it.
 class UiTitleRibbon : public Component {
 public:
     Handle<Text> title;
