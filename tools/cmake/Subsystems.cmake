@@ -80,7 +80,7 @@ function(see target access)
     foreach(name ${ARGN})
         string(REPLACE "/" "_" seen ${name})
         get_target_property(type ${seen} TYPE)
-        if(NOT type STREQUAL INTERFACE_LIBRARY)  # which stands for others
+        if(NOT type STREQUAL INTERFACE_LIBRARY)  # an interface library only stands for others
             set(seen $<LINK_LIBRARY:WHOLE_ARCHIVE,${seen}>)
         endif()
         target_link_libraries(${target} ${access} ${seen})
