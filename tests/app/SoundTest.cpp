@@ -87,7 +87,7 @@ TEST_F(SoundTest, AFadeReturnsToThePlayersVolume) {
     Engine::run(1.1f);
     EXPECT_FLOAT_EQ(Heard(), 0.6f);
     music->FadeIn(1);
-    music->SetVolume(0.5f);  // chosen meanwhile
+    music->SetVolume(0.5f);  // chosen during the fade
     Engine::run(1.1f);
     EXPECT_FLOAT_EQ(Heard(), 0.4f);
     music->Stop();

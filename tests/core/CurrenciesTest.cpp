@@ -21,7 +21,7 @@ TEST_F(Currencies, GainsStopAtTheLimitAndNeverLowerTheBalance) {
                    {999, 5, 1000},
                    {1000, 5, 1000},
                    {300, -500, 0},
-                   {1200, 5, 1200},  // the limit was lowered meanwhile
+                   {1200, 5, 1200},  // more than the limit, which was higher before
                    {1200, -50, 1150},
                    {-3, 5, 2},
                    {5, INT_MAX, 1000}}) {

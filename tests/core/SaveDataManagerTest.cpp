@@ -183,7 +183,7 @@ TEST_F(SaveDataManagerTest, AUserWhoCantBeSavedIsRefused) {
     std::filesystem::remove_all(folder);
 }
 
-// Somebody plays at a friend's, begins a farm there, and comes home.
+// The player begins a farm on a friend's server, and comes back to the own one.
 TEST_F(SaveDataManagerTest, ChangingFarmsKeepsTheProgressOfEach) {
     auto isNamed = [](const std::string& key) {
         return [key](const OwnFarm& farm) { return farm.uuid == key; };

@@ -90,7 +90,7 @@ bool Person::Sow() {
     return true;
 }
 
-// Each look of a tree bears its own fruit: what somebody waits for comes first, even if it takes longer.
+// Each look of a tree bears its own fruit: fruit that is needed comes first, even if it takes longer.
 int Person::FruitOf(const TreeDecoObject& tree) {
     Needs needs;
     int best = tree.GetCreateItemId();
@@ -185,7 +185,7 @@ bool Person::Deliver() {
     }
     return false;
 }
-// Turns down an order that nobody could fill for a quarter of an hour.
+// Turns down an order that couldn't be filled for a quarter of an hour.
 bool Person::TurnDown() {
     constexpr std::int64_t PATIENCE = 15 * 60000;
     for (auto [slot, order] : UserDataManager::GetOrderDataDict()) {
@@ -215,7 +215,7 @@ bool Person::SendForPresent() {
     }
     return false;
 }
-// Spends jewels on the present that is on its way, if there are plenty.
+// Pays jewels for a faster delivery of the present, if there are plenty.
 bool Person::HurryPresent() {
     constexpr int MANY = 25;
     if (!UserDataManager::IsThereDeliveryPresent() || UserDataManager::GetTotalJewel() < MANY) return false;

@@ -1,4 +1,4 @@
-// What lies behind the first land: the dock by the sea, and the garden in the woods.
+// The dock by the sea, and the garden in the woods.
 #include "Person.h"
 #include "core/records/DockData.h"
 #include "core/tables/SettingHolder.h"

@@ -6,10 +6,9 @@
 #include "engine/system/Device.h"
 #include "net/wire/FarmApi.h"
 
-// Somebody plays on a terrible line: every tenth answer is lost, far too late, cut short or garbled, and the
-// server is restarted now and then, and so is the game, by a phone that has it out of sight. Whenever the
-// game gives up, the player begins again at the title. In the end, the server has done each edit of the farm
-// once, in its order.
+// Every tenth answer is lost, far too late, cut short or garbled. Now and then the server is restarted, and
+// the phone ends the game in the background. Whenever the game gives up, the player begins again at the
+// title. In the end, the server has done each edit of the farm once, in its order.
 TEST_F(NetworkTest, NoEditIsLostOrDoneTwiceOnATerribleLine) {
     std::mt19937 random(4);
     auto oneIn = [&](int chances) { return random() % chances == 0; };

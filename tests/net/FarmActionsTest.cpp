@@ -335,8 +335,8 @@ TEST_F(FarmActionsTest, WaitUntilTheServersDiskHasRoom) {
     EXPECT_EQ(Moved(), std::vector{1});
 }
 
-// Every server has a player 7. Somebody plays at a friend's while the own server is down, which has another
-// address afterwards.
+// Every server has a player 7. The player plays on a friend's server while the own one is down, and later has
+// another address.
 TEST_F(FarmActionsTest, StayWithTheirFarm) {
     LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     for (bool isRestarted : {true, false})

@@ -31,7 +31,7 @@ protected:
     void SetState(const std::string& member, const std::string& path, const std::string& value);
     void SetFaults(const std::string& faults);  // a JSON list; see server/Faults.h
 
-    void NewDevice();  // forgets everything but the tables; nobody has played on it yet
+    void NewDevice();  // as if the game was just installed
     void Enter();      // logs in, as a new user if there is none yet
     void Finish();     // waits until every request is answered
     void AwaitAnswers(

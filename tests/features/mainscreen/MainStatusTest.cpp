@@ -22,7 +22,7 @@ TEST_F(MainStatusTest, ShownCountsRiseWithRewardsUpToTheirLimits) {
     Bar().AddStatus(StatusType::Coin, 20);
     EXPECT_EQ(Shown("Coins"), std::to_string(coins + 20));
     EXPECT_EQ(CountDirectory::GetUICoinCount(), coins + 20);
-    EXPECT_FALSE(CountDirectory::CheckHaveEnoughCoin(coins + 20));  // the player has less in truth
+    EXPECT_FALSE(CountDirectory::CheckHaveEnoughCoin(coins + 20));  // the player's true count is lower
     Bar().AddStatus(StatusType::Coin, -coins - 40);
     EXPECT_EQ(Shown("Coins"), "0");
     Bar().AddStatus(StatusType::Coin, MaxDirectory::COIN_UPPER_LIMIT() + 1);

@@ -101,7 +101,7 @@ static bool leadsAway(const std::string& kind) {
     return false;
 }
 
-// Something that wasn't tapped yet; what lies on top comes first. Null: there is nothing left.
+// An object that wasn't tapped yet, the topmost first. Null if there is none left.
 Handle<Object> MissingRowsTest::NextToTap() {
     std::vector<Object*> all = Engine::walk(Engine::root());
     for (std::size_t i = all.size(); i-- > 0;) {

@@ -144,7 +144,7 @@ TEST_F(SalesTest, AQuestionEndsWithItsSale) {
     EXPECT_EQ(U::GetCoin(), coins);
 }
 
-// The list that is being fetched wouldn't count purchases that are made meanwhile.
+// The list that is being fetched wouldn't count a purchase that is made before it arrives.
 TEST_F(SalesTest, NothingIsBoughtWhileTheSalesAreFetched) {
     OpenShop();
     Drag(Vec2{360, 400}, Vec2{360, 800}, 1);

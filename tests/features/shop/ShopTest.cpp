@@ -88,7 +88,7 @@ TEST_F(ShopTest, SellsEveryKindOnce) {
     constexpr int ORE = 90007;
     int coins = UserDataManager::GetCoin(), hammers = UserDataManager::GetItemCount(HAMMER);
     int ores = UserDataManager::GetItemCount(ORE);
-    TapGoods(1);  // for nothing, so nobody asks
+    TapGoods(1);  // free goods are bought without a question
     EXPECT_TRUE(IsBought(1));
     EXPECT_EQ(UserDataManager::GetItemCount(ORE), ores + 1);
     TapGoods(1);
