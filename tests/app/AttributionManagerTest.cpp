@@ -37,11 +37,11 @@ TEST(AttributionManagerTest, MilestonesAreReportedAndOtherStepsAreNot) {
     AttributionManager events;
     for (int level : {4, 5, 7, 8, 20, 99}) events.SendOriginalLevelupEventIfNecessary(level);
     events.SendLevelAchievedEvent(4);
-    events.SendExpandWarehouseEventIfNecessary(1, 120);   // the first one
-    events.SendExpandWarehouseEventIfNecessary(2, 310);   // from 290
-    events.SendExpandWarehouseEventIfNecessary(2, 330);   // from 310
-    events.SendExpandWarehouseEventIfNecessary(2, 1100);  // counted no longer
-    events.SendExpandWarehouseEventIfNecessary(3, 500);   // unknown
+    events.SendExpandWarehouseEventIfNecessary(1, 120);   // the first expansion counts
+    events.SendExpandWarehouseEventIfNecessary(2, 310);   // grows from 290, past a hundred
+    events.SendExpandWarehouseEventIfNecessary(2, 330);   // grows from 310, past none
+    events.SendExpandWarehouseEventIfNecessary(2, 1100);  // above the largest that counts
+    events.SendExpandWarehouseEventIfNecessary(3, 500);   // no such level
     events.SendCheckAttributionVersionEvent();
     provided<AttributionService> = nullptr;
     EXPECT_EQ(counter->sent,

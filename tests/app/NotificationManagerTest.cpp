@@ -79,7 +79,7 @@ TEST_F(NotificationManagerTest, LaterTimesReplaceEarlierOnes) {
     manager->ReserveNotification(Notice::PRESENT_COMPLETE,
                                  {NOON + 59 * SECOND, NOON + 60 * SECOND, NOON + HOUR});
     EXPECT_EQ(Scheduled(), 2);
-    EXPECT_EQ(Scheduled(), 2);  // not twice
+    EXPECT_EQ(Scheduled(), 2);  // a second look schedules nothing again
     manager->ReserveNotification(Notice::PRESENT_COMPLETE, NOON + 2 * HOUR);
     EXPECT_EQ(Scheduled(), 1);
     driveDeviceTime(NOON + 2 * HOUR - SECOND / 2);  // too late for the device

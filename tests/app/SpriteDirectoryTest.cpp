@@ -37,7 +37,7 @@ TEST_F(SpriteDirectoryTest, FindsPicturesByKindAndId) {
                  {INTERNAL_ITEM, 10102, "", "item_10102"},
                  {CROP, 10101, "_2", "crop_10101_2"},
                  {DECO_THUMB, 1010100, "", "deco_thumb_1010100"},
-                 {RARITY_ICON, 0, "", "rarity_icon_0"},  // of quests that promise any decoration
+                 {RARITY_ICON, 0, "", "rarity_icon_0"},  // for quests that promise any decoration
                  {PROFILE_ICON, 99999, "", "profile_icon_1"},
                  {SECRET_FLOWER, 0, "", "secret_flower_0"},
                  {SECRET_FLOWER, 99999, "", "secret_flower_101"},

@@ -44,7 +44,7 @@ protected:
         for (const Yaml& item : in.items) Check(definition, item);
     }
 
-    std::map<std::string, std::set<std::string>> sight;  // of the folders that CMakeLists.txt names
+    std::map<std::string, std::set<std::string>> sight;  // what each folder of CMakeLists.txt sees
     ContentIndex templates;
 };
 

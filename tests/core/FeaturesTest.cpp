@@ -201,7 +201,7 @@ TEST_F(Features, FreePlacesGetQuestsThatAreNotOnTheBoardYet) {
     EXPECT_EQ(U::FindQuestDataByIndex(0)->goal, 7);
     EXPECT_EQ(U::FindQuestDataByIndex(1), held);
     EXPECT_FALSE(U::DrawQuest());
-    held->id = 99;  // it was taken out of the game
+    held->id = 99;  // the tables have no such quest any more
     U::FillQuestPlaces();
     EXPECT_EQ(held->id, 1);
 }

@@ -71,7 +71,7 @@ TEST_F(RecordRules, AQuestCountsOnlyItsTypeOfEventAndItsGoods) {
     quest = {.id = 2};
     EXPECT_TRUE(quest.OnQuestEvent(QuestType::ITEM_FACILITY, 51, 1, done));  // a variant of the facility
     quest.unlockEndTime = CommonUtil::DeviceTime() + 1;
-    EXPECT_FALSE(quest.OnQuestEvent(QuestType::ITEM_FACILITY, 50, 1, done));  // it has not begun yet
+    EXPECT_FALSE(quest.OnQuestEvent(QuestType::ITEM_FACILITY, 50, 1, done));  // the quest has not begun yet
     quest = {.id = 99};
     EXPECT_FALSE(quest.OnQuestEvent(QuestType::ITEM_ALL, 0, 1, done));
     EXPECT_FALSE(quest.IsVideoQuest());

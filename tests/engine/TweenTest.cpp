@@ -92,7 +92,7 @@ TEST_F(TweenTest, RepeatsAndComesBack) {
     t = tween().to(o, &Object::angle, 20, 1).ease(Ease::Linear).repeat();
     Engine::runFrame(1);
     Engine::runFrame(0.5f);
-    EXPECT_EQ(o->angle, 15);  // from its first value again
+    EXPECT_EQ(o->angle, 15);  // begins at its first value again
     t.finish();
     EXPECT_EQ(o->angle, 20);
     t.jump(0.25f);

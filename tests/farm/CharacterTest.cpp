@@ -57,7 +57,7 @@ protected:
 TEST_F(CharacterTest, PausesBetweenTwoCellsAndGoesOn) {
     Build();
     Character& bramblo = Chara(BRAMBLO);
-    Engine::run(8.5f);  // they stand for a while first
+    Engine::run(8.5f);  // the characters stand for a while first
     for (int i = 0; i < 600 && bramblo.object.world() == IsoGrid::ToWorld(bramblo.GetGrid()); ++i)
         Engine::run(0.02f);
     Manager().MovePauseCharacter(0);
@@ -325,7 +325,7 @@ TEST_F(CharacterTest, AnHourOnTheFarm) {
         }
         events[randomInt(0, events.size())](everybody[randomInt(0, everybody.size())]);
     }
-    EXPECT_EQ(seen.size(), 5);  // they have done everything
+    EXPECT_EQ(seen.size(), 5);  // all states occurred
     for (int id : everybody) {
         EXPECT_TRUE(RunUntilMoved(Chara(id))) << id;
         EXPECT_TRUE(RunUntil(Chara(id), State::IDLE)) << id;
@@ -333,7 +333,7 @@ TEST_F(CharacterTest, AnHourOnTheFarm) {
     }
 }
 
-// What the tables promise, the animations must have.
+// Each link animation that the tables name must exist.
 TEST_F(CharacterTest, EveryDecoHasItsLinkAnimations) {
     for (const Ref<::Deco>& row : DecoHolder::INSTANCE->FindAll())
         for (const Ref<CharaLinkType>& link : row->GetCharaLinkTypes()) {

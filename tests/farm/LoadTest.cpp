@@ -29,7 +29,7 @@ TEST_F(LoadTest, OfTwoRecordsForACellTheFirstStays) {
     EXPECT_EQ(User::GetDecoCount(ROSE), 2);
     EXPECT_TRUE(TakeComplaint("no room at 50, 52") && TakeComplaint("no room at 50, 52"));
 
-    Handle<DecoObject> rose = grid->GetDecoFromGrid({50, 52});  // and can be moved
+    Handle<DecoObject> rose = grid->GetDecoFromGrid({50, 52});  // the remaining one can be moved
     EXPECT_TRUE(rose->SetWorldPositionFromGrid({51, 53}));
     ASSERT_TRUE(grid->CanChangeMoveDecoTile(*rose));
     grid->MoveDecoTileChange(rose);

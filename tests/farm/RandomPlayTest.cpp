@@ -77,7 +77,7 @@ protected:
         }
     }
 
-    // What stands on the farm is what is saved, once each.
+    // Each deco on the farm has one record, and each record one deco.
     void CheckFarm() {
         std::map<std::string, int> saved, drawn;
         for (const Ref<TileData>& tile : UserDataManager::GetTileDataList())

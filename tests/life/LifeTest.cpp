@@ -21,7 +21,7 @@ protected:
     static std::string WhatShipsWaitFor();
 };
 
-// What is open until level 10.
+// The features that open until level 10, as the diary names them.
 static const std::string FEATURES[] = {"harvest",
                                        "picking fruit",
                                        "an order",

@@ -70,7 +70,7 @@ bool Person::TakeShopsPresent() {
 }
 bool Person::BuyDeco() {
     constexpr int PART = 4;     // a deco may cost a quarter of all coins
-    constexpr int DEAR = 4000;  // from this price on, it may cost all of them: one has saved for it
+    constexpr int DEAR = 4000;  // from this price on, a deco may cost all coins
     Ref<DailyShopItem> deco = offer([](const DailyShopItem& each) {
         int needed = each.coinPrice < DEAR ? each.coinPrice * PART : each.coinPrice;
         return each.coinPrice && needed <= UserDataManager::GetCoin();

@@ -124,7 +124,7 @@ TEST_F(FarmActionsTest, SurviveAFailureUntilTheNextSession) {
     Move(2);
     Run(5);
     EXPECT_EQ(popup, "Error: failed");
-    EXPECT_EQ(Moved(), std::vector<int>());  // not into a session that may be over
+    EXPECT_EQ(Moved(), std::vector<int>());  // nothing is sent in a session that may be over
     server->rule = [](const std::string&, const std::string&) { return TestAnswer(); };
     BeginAnew();
     EXPECT_EQ(server->log[0], "sessions/create");

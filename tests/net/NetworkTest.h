@@ -12,7 +12,7 @@ struct TestAnswer {
     int status = 200;
     std::string json;  // the members of the answer beside the session: "userId":7
     Map<std::string, std::string> headers;
-    float seconds = 0.05f;  // until it arrives
+    float seconds = 0.05f;  // until the answer arrives
     bool isLost = false;    // the request was handled, but its answer never arrives
     bool isGarbled = false, isCut = false;
     bool isForeign = false;  // a proxy answers, and the request never gets to the server

@@ -41,7 +41,7 @@ TEST_F(RecommendedGamesTest, BannersComeOnceAndStay) {
     Serve("/broken.png", "no picture", "image/png");
     auto popup = Open();
     EXPECT_TRUE(popup->loadingImage->shown());
-    destroy(popup->object);  // and again while the list is still coming
+    destroy(popup->object);  // closed while the list is still being fetched
     Engine::run(0.02f);
     popup = Open();
     ASSERT_TRUE(WaitFor([&] { return Banners(popup) == 1; }));
@@ -49,7 +49,7 @@ TEST_F(RecommendedGamesTest, BannersComeOnceAndStay) {
     popup->object.get<UiPopupScript>()->Close();
     Engine::run(0.1f);
     popup = Open();
-    EXPECT_EQ(Banners(popup), 1);  // at once
+    EXPECT_EQ(Banners(popup), 1);  // the list is kept
     EXPECT_EQ(questions, 1);
 }
 

@@ -78,7 +78,7 @@ TEST_F(WebPageTest, LinksOnTheSameHostStayInsideAndOthersOpenInTheBrowser) {
     Serve("/more",
           "<p>More</p><a href='http://other.example/'>outside</a><a href='file:///etc/passwd'>never</a>");
     Open(At("/news"));
-    EXPECT_TRUE(asked.starts_with("/news?1")) << asked;  // with the time
+    EXPECT_TRUE(asked.starts_with("/news?1")) << asked;  // the time follows the question mark
     EXPECT_EQ(Words(), "Hello|inside|outside|");
     popup->webViewObject->object.below<PageLink>()->OnClick();
     ASSERT_TRUE(WaitFor([this] { return Words() == "More|outside|"; })) << Words();

@@ -40,7 +40,7 @@ protected:
         for (const PresentBoxItem& each : from) items.add(make<PresentBoxItem>(each));
         return items;
     }
-    // Its turn has come: the player sees all of it and closes it.
+    // Plays the opening of a box to its end, and closes it as the player does.
     void OpenAndClose(Handle<BoxOpenAnimation> box) {
         Engine::run(1.5f);
         box->OnBtnSkip();

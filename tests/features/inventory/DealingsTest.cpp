@@ -212,7 +212,7 @@ TEST_F(DealingsTest, APanelStaysWithItsThingAndEndsWithIt) {
     OpenPage(R"({"level": 12, "items": {"30201": 3}})");
     TapItem(EGG);
     Vec2 before = See("UiItemSalePanel")->center();
-    U::AddItem(10101, 1, false);  // which stands before the eggs
+    U::AddItem(10101, 1, false);  // strawberries, which come before the eggs
     EventList::Raise(&EventList::AddToUIItemCount, 10101, 1);
     Run(0.2f);
     EXPECT_GT(See("UiItemSalePanel")->center().x, before.x);

@@ -52,7 +52,7 @@ TEST_F(ThingPageTest, ShownCountsRiseWithArrivingIconsUpToTheTrueCounts) {
     int before = shown(SUNFLOWER);
 
     UserDataManager::AddDeco(SUNFLOWER, 2);
-    EXPECT_EQ(shown(SUNFLOWER), before);  // they are still flying
+    EXPECT_EQ(shown(SUNFLOWER), before);  // the icons are still flying
     EXPECT_FALSE(CountDirectory::CheckHaveEnoughDeco(SUNFLOWER, before + 1));
     arrives(SUNFLOWER, 2);
     arrives(SUNFLOWER, 5);  // more than the player has
@@ -70,7 +70,7 @@ TEST_F(ThingPageTest, ShownCountsRiseWithArrivingIconsUpToTheTrueCounts) {
     arrives(FRUIT_BAR, 1);
     EXPECT_TRUE(Shows(FRUIT_BAR));
 
-    // What gets lost on its way is counted when the page opens the next time.
+    // Icons that never arrive are counted when the page opens the next time.
     UserDataManager::AddDeco(SUNFLOWER, 3);
     PressBack();
     Run(0.5f);

@@ -61,7 +61,7 @@ TEST_F(AfterLoginTest, NewsComeFirst) {
     ComeBack();
     EXPECT_EQ(asked, "");
     Run(1.2f);
-    EXPECT_EQ(asked, "bonus ");  // it opens below the news
+    EXPECT_EQ(asked, "bonus ");  // the calendar opens below the news
     EXPECT_TRUE(WaitFor([] { return existsActive("UiWebViewPopup"); }));
     Run(0.5f);
     Shoot("mainscreen_news");

@@ -65,7 +65,7 @@ TEST_F(FarmPageTest, EventButtonsStandInAColumnAndOpen) {
 
         Tap("BtnInbox");
         Tap("BtnAllRecovery");
-        EXPECT_EQ(tractor->opened, 0);  // it asks first
+        EXPECT_EQ(tractor->opened, 0);  // the tractor's button asks first
         Tap("UiYesNoPopup/Yes");
         EXPECT_EQ(inbox->opened, 1);
         EXPECT_EQ(tractor->opened, 1);

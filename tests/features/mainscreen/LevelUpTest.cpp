@@ -102,5 +102,5 @@ TEST_F(LevelUpTest, TheNewsOfALevelListOnlyDecosThatItOpens) {
     EXPECT_TRUE(sixth.crops.size() && sixth.decos.size());
     for (int grownInSecret = 3007000; grownInSecret <= 3007700; grownInSecret += 100)
         EXPECT_FALSE(sixth.decos.has(grownInSecret));
-    EXPECT_FALSE(LevelNews(20).decos.size());  // they come only from lotteries
+    EXPECT_FALSE(LevelNews(20).decos.size());  // all decos of this level come from lotteries
 }

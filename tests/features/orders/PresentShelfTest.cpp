@@ -139,7 +139,7 @@ TEST_F(PresentShelfTest, ADeliveryWhoseAnswerWasLostCountsOnce) {
     Finish();
     SetFaults("[]");
     Enter();
-    EXPECT_EQ(UserDataManager::GetCoin(), coins);  // and this time it hadn't
+    EXPECT_EQ(UserDataManager::GetCoin(), coins);  // this time the server had refused the delivery
     EXPECT_EQ(UserDataManager::GetHeartCount(), 0);
 }
 

@@ -98,7 +98,7 @@ TEST_F(VisitTest, FromTheFriendsToAFarmAndHome) {
     Shoot("friends_sort_en");
 }
 
-// Those who have left the lane don't come back when the game forgets their profiles.
+// Players whom the filter has removed don't come back when the game forgets their profiles.
 TEST_F(VisitTest, PlayersWhoNeedNoHelpLeaveTheFilteredRow) {
     Open(WITH_SHIPS);
     SettingHolder::INSTANCE->FindByKey("social_data_cache_profile_max")->value = 2;

@@ -188,7 +188,7 @@ TEST_P(AllStoriesTest, CanBeReadToTheEnd) {
     for (const Ref<EventScript>& row : EventScriptHolder::INSTANCE->FindAll()) {
         if (row->action_type != EventScript::ACTION_START) continue;
         int story = row->event_group_id;
-        bool isTutorial = story <= 2;  // only its words
+        bool isTutorial = story <= 2;  // the tutorial plays only its words here
         SCOPED_TRACE("story " + std::to_string(story));
         ASSERT_TRUE(Runner().DoEvent(story, {}, true, isTutorial));
         std::string words = ReadToEnd();
