@@ -74,8 +74,7 @@ TEST_F(ObjectTest, AHiddenCopyIsCreatedButNeverShown) {
     take();
     auto copy = instantiate(original, nullptr, hidden);
     Engine::runFrame(0.1f);
-    EXPECT_EQ(take(), "xcreated xstarted xupdate xlate ");  // the copy was only created; the others are the
-                                                            // original's calls
+    EXPECT_EQ(take(), "xcreated xstarted xupdate xlate ");  // the copy was only created
     EXPECT_EQ(copy->object.name, "x(Clone)");
     copy->object.show();
     EXPECT_EQ(take(), "xenabled ");

@@ -293,8 +293,7 @@ TEST_F(DecoMoveTest, ATreeTakesItsFruitsAlong) {
     move->StartDecoMove(DecoAt({50, 50}));
     move->CenterOn(IsoGrid::ToWorld({54, 54}));
     move->SelectArrangeDeco(CHERRY + 1);
-    EXPECT_EQ(UserDataManager::GetProductionTreeItemList().size(),
-              records);  // a tree has no record of its own before it is placed
+    EXPECT_EQ(UserDataManager::GetProductionTreeItemList().size(), records);  // no new record yet
     move->DecoMoveEnd();
     EXPECT_EQ(Saved(), "1020201 at 53,53; ");
     EXPECT_TRUE(UserDataManager::GetProductionTreeData(53, 53));

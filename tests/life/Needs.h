@@ -7,9 +7,7 @@ class Needs {
 public:
     Needs();
     int Lacking(int itemId) const { return lacking.get(itemId); }
-    int Spare(int itemId) const {
-        return std::max(spare.get(itemId), 0);
-    }  // pieces beyond what orders and the ship need
+    int Spare(int itemId) const { return std::max(spare.get(itemId), 0); }  // pieces beyond those needs
 
 private:
     void Take(int itemId, int count);

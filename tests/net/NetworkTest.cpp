@@ -59,8 +59,7 @@ Ref<HttpExchange> TestServer::Raw(const TestAnswer& answer, const std::string& b
     exchange->status = answer.isLost || isTooLate ? 0 : answer.status;
     exchange->body = body;
     exchange->headers = answer.headers;
-    if (exchange->status && exchange->status != 200 &&
-        !answer.isForeign) {  // a proxy's answer has no timestamp
+    if (exchange->status && exchange->status != 200 && !answer.isForeign) {  // proxies send no timestamp
         exchange->headers = {};
         for (auto [name, value] : answer.headers) exchange->headers.set(name, value);
         exchange->headers.set(Headers::SERVER_TIMESTAMP, std::to_string(CommonUtil::LocalTime()));

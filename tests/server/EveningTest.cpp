@@ -71,8 +71,7 @@ protected:
 };
 
 TEST_F(EveningTest, OrdersBringAPresent) {
-    std::ofstream(folder + "/begin.json")
-        << R"({"presents": 6})";  // the next box takes a while to be delivered
+    std::ofstream(folder + "/begin.json") << R"({"presents": 6})";  // the next box comes slowly
     Enter();
     EXPECT_EQ(GameData::INSTANCE->questData->quests.size(), 3);
     for (int slot : {1, 2, 3}) Fill(slot);

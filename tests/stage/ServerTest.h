@@ -31,11 +31,10 @@ protected:
     void SetState(const std::string& member, const std::string& path, const std::string& value);
     void SetFaults(const std::string& faults);  // a JSON list; see server/Faults.h
 
-    void NewDevice();  // as if the game was just installed
-    void Enter();      // logs in, as a new user if there is none yet
-    void Finish();     // waits until every request is answered
-    void AwaitAnswers(
-        float frameSeconds) const;  // called before each frame; doesn't wait for simulated delays
+    void NewDevice();                             // as if the game was just installed
+    void Enter();                                 // logs in, as a new user if there is none yet
+    void Finish();                                // waits until every request is answered
+    void AwaitAnswers(float frameSeconds) const;  // before each frame; not for simulated delays
     void Pass(int seconds);
     // Adds the result of a request to `heard`: "ok. ", or the status and error code.
     NetworkCallback Hear();

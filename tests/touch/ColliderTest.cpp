@@ -60,8 +60,7 @@ TEST_F(ColliderTest, MeetingsAreToldOnce) {
         frames(2);
     }
     EXPECT_EQ(heard, "bed bed ");
-    collider->onMeet.add(
-        {seed, [seed](Collider&) { destroy(seed); }});  // a seed is destroyed when it is sown
+    collider->onMeet.add({seed, [seed](Collider&) { destroy(seed); }});  // the seed is sown
     seed->position.x = 0;
     frames();
     seed->position.x = 300;

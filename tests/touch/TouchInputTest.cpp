@@ -245,8 +245,7 @@ TEST_F(TouchInputTest, AnotherInputCanRefuseTouches) {
     drag({}, {40, 0}, 1);
     finger(SDL_FINGERUP, 0, {40, 0});
     frames();
-    EXPECT_EQ(heard,
-              "begin refused, drag refused");  // the refused object hears of the drag, but not of its end
+    EXPECT_EQ(heard, "begin refused, drag refused");  // but not the end of the drag
     heard.clear();
     finger(SDL_FINGERDOWN, 0, {200, 0});
     frames();

@@ -6,8 +6,7 @@
 class BoostsTest : public GameStage, public testing::WithParamInterface<Lang> {
 protected:
     void OpenHelpers() {
-        Open(R"({"level": 12, "items": {"90003": 2, "90004": 1}})",
-             GetParam());  // besides the items that every player begins with
+        Open(R"({"level": 12, "items": {"90003": 2, "90004": 1}})", GetParam());  // and starting items
         service<SpecialItems>().OpenPopup();
         Run(0.5f);
     }
