@@ -159,8 +159,7 @@ TEST_F(Inventory, RewardsThatDontFitAreRefused) {
     EXPECT_EQ(display->alerts, 1);
     provided<WarehouseAlert> = nullptr;
 
-    EXPECT_TRUE(
-        MaxDirectory::CheckWontGoOverMax(PresentType::JEWEL_PAID, 0, 80));  // the limit of bought jewels
+    EXPECT_TRUE(MaxDirectory::CheckWontGoOverMax(PresentType::JEWEL_PAID, 0, 80));  // bought jewels' limit
     EXPECT_TRUE(U::WillExceedUpperLimitIfReceive(PresentType::JEWEL_PAID, 0, 80));  // the limit of all jewels
     U::AddCard(5);
     EXPECT_FALSE(MaxDirectory::CheckWontGoOverMax(PresentType::CARD, 5, 1));

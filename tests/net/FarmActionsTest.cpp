@@ -335,8 +335,8 @@ TEST_F(FarmActionsTest, WaitUntilTheServersDiskHasRoom) {
     EXPECT_EQ(Moved(), std::vector{1});
 }
 
-// Every server has a player 7. The player plays on a friend's server while the own one is down, and later has
-// another address.
+// Every server has a player 7. The player plays on a friend's server while the own one is down. Later, the
+// own one has another address.
 TEST_F(FarmActionsTest, StayWithTheirFarm) {
     LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     for (bool isRestarted : {true, false})

@@ -6,7 +6,7 @@
 class BoostsTest : public GameStage, public testing::WithParamInterface<Lang> {
 protected:
     void OpenHelpers() {
-        Open(R"({"level": 12, "items": {"90003": 2, "90004": 1}})", GetParam());  // and starting items
+        Open(R"({"level": 12, "items": {"90003": 2, "90004": 1}})", GetParam());  // besides starting items
         service<SpecialItems>().OpenPopup();
         Run(0.5f);
     }
