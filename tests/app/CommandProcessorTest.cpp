@@ -33,7 +33,7 @@ TEST_F(CommandProcessorTest, StepsWaitOnlyForTheirConditions) {
     EXPECT_EQ(done, "abc");
 }
 
-TEST_F(CommandProcessorTest, InitDropsTheRestAlsoFromWithin) {
+TEST_F(CommandProcessorTest, InitDropsWaitingCommandsEvenFromACommand) {
     processor->EnqueueCommand([this] {
         processor->Init();
         processor->EnqueueCommand(Write('n'));

@@ -107,7 +107,7 @@ TEST_F(NotificationManagerTest, ThePlayersSwitchesCountAndTutorialsAreLeftAlone)
     EXPECT_EQ(Scheduled(), 0);
 }
 
-TEST_F(NotificationManagerTest, TheDeviceHearsOnlyOfChanges) {
+TEST_F(NotificationManagerTest, NotificationsAreSentToTheDeviceOnlyAfterAChange) {
     manager->ClearNotification();  // what an earlier run has left
     int before = centre->clearings;
     for (int i = 0; i < 5; ++i) manager->OnChangePauseStateAtMainScene(i % 2 == 0);

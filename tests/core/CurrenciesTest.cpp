@@ -90,7 +90,7 @@ TEST_F(Currencies, FreeJewelsFillTheRoomThatBoughtOnesLeave) {
     EXPECT_EQ(U::GetTotalJewel(), 500000);
 }
 
-TEST_F(Currencies, OneLevelAtATime) {
+TEST_F(Currencies, ALevelUpRaisesOneLevelAtATime) {
     U::SetLevel(1);
     Heard();
     U::SetLevel(1);

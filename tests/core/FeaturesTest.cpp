@@ -240,7 +240,7 @@ TEST_F(Features, VideoQuestsRestWhenWatchedOften) {
                  U::GetRewardQuestInstances());
 }
 
-TEST_F(Features, AVideoNeedsRoomAndAFilm) {
+TEST_F(Features, AVideoNeedsAnUnreachedLimitAndAnAvailableVideo) {
     struct NoFilm : RewardedVideos {
         bool AreRewardVideosAvailable() const override { return false; }
     };
@@ -256,7 +256,7 @@ TEST_F(Features, AVideoNeedsRoomAndAFilm) {
     provided<RewardedVideos> = nullptr;
 }
 
-TEST_F(Features, OnlyAnItemThatWasUsedTakesEffect) {
+TEST_F(Features, OnlyASpecialItemThatThePlayerHasTakesEffect) {
     U::UseSpecialItem(7, 1);
     EXPECT_EQ(U::GetSpecialItemStatus().size(), 0);
     U::AddItem(7, 1, false);
@@ -326,7 +326,7 @@ TEST_F(Features, FollowsAreCounted) {
     }
 }
 
-TEST_F(Features, LikesRunOut) {
+TEST_F(Features, LikesEndAtTheirLimit) {
     EXPECT_FALSE(U::HaveLikesRemaining());
     addSetting("farm_like_limit", 2);
     GameData::INSTANCE->farmLikeData->userIDs.add(4);

@@ -5,7 +5,7 @@
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
 
-TEST(GameDataHolder, TellsTheAppOfExceptionsOnly) {
+TEST(GameDataHolder, ReportsOnlyExceptionsAsFatalErrors) {
     struct App : FatalErrors {
         std::string told;
         void OnFatalError(const std::string& text) override { told += text + "."; }

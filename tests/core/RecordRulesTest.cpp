@@ -112,7 +112,7 @@ TEST_F(RecordRules, AddressesFollowPlatformAndLanguage) {
     provided<DeviceInfo> = nullptr;
 }
 
-TEST_F(RecordRules, PacksRunOut) {
+TEST_F(RecordRules, APackCanBeBoughtUpToItsLimit) {
     LimitedShopItemGroup pack;
     pack.availableCount = 1;
     EXPECT_EQ(pack.GetRemainingPurchaseCount(), 1);

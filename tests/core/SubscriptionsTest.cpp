@@ -83,7 +83,7 @@ TEST_F(SubscriptionsTest, NoUseIsForgottenForAnOlderAnswer) {
     }
 }
 
-TEST_F(SubscriptionsTest, TheFirstTimesDecoComesOnce) {
+TEST_F(SubscriptionsTest, TheDecoOfTheFirstSubscriptionComesOnce) {
     EXPECT_FALSE(U::FindReceivableFirstBonus(1));  // course 1 has no first bonus
     ASSERT_TRUE(U::FindReceivableFirstBonus(2));
     GameData::INSTANCE->subscriptionData->subscriptionBonusLogs.add(make<SubscriptionBonusLog>())->bonusId =

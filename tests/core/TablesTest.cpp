@@ -176,7 +176,7 @@ TEST_F(Tables, BoxesHoldMoreCoinsAtHigherLevels) {
     EXPECT_TRUE(box->IsNoRarityPromise());
 }
 
-TEST_F(Tables, ScenesAreToldInTheOrderOfTheirSteps) {
+TEST_F(Tables, StepsAndLinesOfAStoryAreSorted) {
     Install<EventScriptHolder>(R"(
         {"id":4,"event_group_id":7,"action_type":301}, {"id":3,"event_group_id":5,"action_type":202},
         {"id":2,"event_group_id":3,"action_type":201,"specified_id":40}, {"id":1,"event_group_id":5,"action_type":101},

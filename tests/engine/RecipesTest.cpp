@@ -64,7 +64,7 @@ TEST_F(Recipes, ARecordIsReadAndWritten) {
     EXPECT_EQ(toJson(visitor), R"({"id":3,"name":"Ume","gifts":[7]})");
 }
 
-TEST_F(Recipes, StandInFilesThatWork) {
+TEST_F(Recipes, OfTheGuideAreAllInTheTests) {
     std::string all;
     for (auto& file : std::filesystem::recursive_directory_iterator(SOURCE_DIR "/tests"))
         if (file.is_regular_file()) all += readFile(file.path().string());

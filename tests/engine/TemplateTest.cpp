@@ -138,7 +138,7 @@ TEST_F(TemplateTest, ALiveObjectCanBeCopiedIntoItself) {
     EXPECT_FALSE(inner->find("Shelf")->find("Shop(Clone)(Clone)"));
 }
 
-TEST_F(TemplateTest, AreTheScenes) {
+TEST_F(TemplateTest, ScenesAreLoadedFromTemplates) {
     auto kept = newObject("kept"), gone = newObject("gone"), inner = newObject("inner", gone);
     keepAcrossScenes(*kept);
     keepAcrossScenes(*inner);

@@ -21,7 +21,7 @@ protected:
     std::string Count() const { return Panel()->multiSelectCountText->text; }
 };
 
-TEST_F(FarmEditTest, ATapMovesOneAndComesBackToEdit) {
+TEST_F(FarmEditTest, ATapMovesADecoAndReturnsToEditing) {
     Tap(Cell{46, 46});
     ASSERT_TRUE(farm->CompareMode(FarmMode::DECO_MOVE));
     Tap(Cell{46, 47});

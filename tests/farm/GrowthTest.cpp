@@ -65,7 +65,7 @@ TEST_F(GrowthTest, CropsGoOnWhereTheyWereAfterALoadAMoveAndAShortening) {
 }
 
 // The harvest is kept, but it has no picture that could fly to a counter.
-TEST_F(GrowthTest, ACropThatHasLeftTheTablesMakesRoomUnseen) {
+TEST_F(GrowthTest, ACropThatTheTablesLackIsHarvestedWithoutAnIcon) {
     struct Icons : RewardIcons {
         void FlyHarvest(int, int, int, Vec2) override { ++flown; }
         int flown = 0;

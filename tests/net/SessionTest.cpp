@@ -75,7 +75,7 @@ TEST_F(SessionTest, ANewDeviceGetsAUserASessionAndItsFarm) {
 
 // The game sends a farm's key only to a server that has proved to know the farm, since the key opens it to
 // anybody.
-TEST_F(SessionTest, AFarmIsOnlyWhereTheServerProvesIt) {
+TEST_F(SessionTest, AFarmsKeyIsSentOnlyToAServerThatKnowsTheFarm) {
     enum Answers { THE_QUESTION, AN_EARLIER_ONE, UNNAMED };
     auto find = [&](const TestAnswer& answer, Answers which = THE_QUESTION) {
         server->rule = [=](const std::string&, const std::string& request) {

@@ -55,7 +55,7 @@ TEST(PageBlockTest, OnlyTheVisibleTextOfAPageIsRead) {
               "this@x.html|");
 }
 
-TEST(WebAddressTest, OnlyWebPagesHaveOne) {
+TEST(WebAddressTest, OnlyHttpAddressesAreAccepted) {
     EXPECT_EQ(WebAddress("HTTPS://Farm.Example/a").host, "farm.example");
     EXPECT_EQ(WebAddress("https://farm.example@other.example/").host, "other.example");
     EXPECT_EQ(WebAddress("../b?c=1", "http://farm.example/a/x.html").url, "http://farm.example/b?c=1");

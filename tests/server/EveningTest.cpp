@@ -97,7 +97,7 @@ TEST_F(EveningTest, OrdersBringAPresent) {
     EXPECT_GT(UserDataManager::GetCoin(), coins);
 }
 
-TEST_F(EveningTest, ABoostThatEndsOnTheWayStillCounts) {
+TEST_F(EveningTest, ABoostThatEndsBeforeTheRequestArrivesStillCounts) {
     constexpr int BOOST = int(Boost::CHEAP_DELIVERIES);
     std::ofstream(folder + "/begin.json") << R"({"jewels": 50, "items": {"90005": 1}})";
     Enter();

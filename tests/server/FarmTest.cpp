@@ -49,7 +49,7 @@ TEST_F(ServerTest, TheFarmIsThereAfterTheServerWasKilled) {
     EXPECT_EQ(disagreement(Log()), "");
 }
 
-TEST_F(ServerTest, AnAnswerThatGotLostIsGivenAgain) {
+TEST_F(ServerTest, ALostAnswerIsSentAgainWhenTheRequestIsRepeated) {
     Enter();
     Farmer farmer{*network.get()};
     int flowers = UserDataManager::GetDecoCount(Farmer::FLOWERS);

@@ -129,7 +129,7 @@ TEST_F(ReceiptsTest, ACourseMovesToAnotherFarm) {
         << "the course has moved to the other farm";
 }
 
-TEST_F(ReceiptsTest, ADressIsTheOneThatWasReserved) {
+TEST_F(ReceiptsTest, ADressPurchaseGivesTheReservedDress) {
     Enter();
     CharaDressPurchaseAndroidReq request;
     request.androidReceipt = ForAndroid(Order("farm.dress"));

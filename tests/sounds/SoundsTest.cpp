@@ -105,7 +105,7 @@ TEST(Sounds, ChordsNearANoteMoveBySmallSteps) {
     for (size_t i = 3; i < notes.size(); ++i) EXPECT_LE(std::abs(notes[i].pitch - notes[i - 3].pitch), 3);
 }
 
-TEST(Sounds, ASlipInABarIsFoundWhereItIs) {
+TEST(Sounds, ABarWithMissingBeatsIsReportedWithItsLine) {
     try {
         orchestra().play(score("parts:\n  - instrument: harp\n    notes: c4 d4 e4 f4 | g4 a4 b4 |\n"));
         FAIL() << "a bar of three beats was accepted";

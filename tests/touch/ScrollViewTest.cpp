@@ -42,7 +42,7 @@ TEST_F(ScrollViewTest, ContentStaysUnderTheFingerAndGlidesOn) {
     EXPECT_EQ(scroll->velocity, Vec2{});
 }
 
-TEST_F(ScrollViewTest, EdgesGiveWayAndPullBack) {
+TEST_F(ScrollViewTest, ContentPulledPastAnEdgeReturns) {
     drag({0, 100}, {0, -100}, 10);  // past the top
     EXPECT_LT(content->position.y, -30);
     EXPECT_GT(content->position.y, -190);

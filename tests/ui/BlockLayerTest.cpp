@@ -184,7 +184,7 @@ TEST_F(BlockLayerTest, ABlockGoesHoweverItsRoutineEndsAndWithItsOwner) {
     EXPECT_FALSE(BlockLayer::HasKey("feature") || BlockLayer::HasKey("member"));
 }
 
-TEST_F(BlockLayerTest, TakingABlockAnewKeepsIt) {
+TEST_F(BlockLayerTest, ABlockLastsUntilAllHoldersOfItsKeyAreGone) {
     InputBlock block("shop");
     block = InputBlock("shop");
     EXPECT_TRUE(BlockLayer::HasKey("shop"));

@@ -238,7 +238,7 @@ TEST_F(ControlsTest, HoldingRepeatsOnceAFrameAtMost) {
     EXPECT_EQ(Heard(), "");
 }
 
-TEST_F(ControlsTest, AnAmountGoesOnWhileHeldAsFarAsThereIs) {
+TEST_F(ControlsTest, HoldingPlusRaisesTheAmountUpToItsLimit) {
     auto picker = Put("Amount", "AmountPicker")->get<UiAmountPicker>();
     picker->Init(1, 8, 1);
     picker->onChange.add({picker, [this](int to) { heard += std::to_string(to); }});
@@ -283,7 +283,7 @@ TEST_F(ControlsTest, ATabLooksChosenAfterAClick) {
     EXPECT_TRUE(tab->get<UiButton>()->IsShowingLikeAsPressedToggle());
 }
 
-TEST_F(ControlsTest, OneOfSeveralStatesShows) {
+TEST_F(ControlsTest, OnlyTheChosenStateIsShown) {
     auto doors = Put("Doors", "Doors");
     auto seen = [&] {
         return std::to_string(doors->find("Open")->shown()) + std::to_string(doors->find("Shut")->shown());

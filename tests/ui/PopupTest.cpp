@@ -94,7 +94,7 @@ TEST_F(PopupTest, ARibbonIsThereForATitleThatNoOtherCovers) {
     EXPECT_TRUE(ribbon->enabled());
 }
 
-TEST_F(PopupTest, EachWayToCloseAPopupAnswersAsItShould) {
+TEST_F(PopupTest, EachWayToCloseAPopupCallsTheRightAnswer) {
     auto ok = popups->CreateOkPopup(Note("ok"));
     Engine::run(0.3f);
     PressBack();

@@ -111,7 +111,7 @@ TEST_F(DockPopupTest, JewelsBringAShipBack) {
 }
 
 // The game repeats requests whose answers are lost. The server must not carry them out twice.
-TEST_F(DockPopupTest, LostAndLateAnswersLeaveEverythingOnce) {
+TEST_F(DockPopupTest, RepeatedRequestsAreCarriedOutOnce) {
     Begin();
     SetFaults(R"([{"path": "api/v1/dock/load", "lost": true}, {"path": "api/v1/dock/load", "delay": 300},
                   {"path": "api/v1/dock/load", "after": 1, "lost": true},

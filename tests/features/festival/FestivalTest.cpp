@@ -328,7 +328,7 @@ TEST_F(FestivalTest, AWindowThatIsLeftOpenOverTheResultsSaysThatAllIsOver) {
     EXPECT_FALSE(findSeen("UiOkPopup"));
 }
 
-TEST_F(FestivalTest, HiddenRankingsStayHidden) {
+TEST_F(FestivalTest, AHiddenRankingStaysHiddenUntilItIsShownAgain) {
     OpenFarm();
     OpenPopup();
     Tap("Show/Switch");

@@ -221,7 +221,7 @@ TEST_F(SecretGardenTest, AFlowerThatIsDueTakesNoVideo) {
     EXPECT_TRUE(WaitFor([] { return bool(findSeen("StepUpCompleteAnimation")); }));
 }
 
-TEST_F(SecretGardenTest, AFlowerThatComesDueDuringItsVideoIsCaredForNoLess) {
+TEST_F(SecretGardenTest, AFlowerThatComesDueDuringItsVideoGrowsAndUsesNoCare) {
     OpenGarden(R"(, "flowerbeds": [{"flowerGrowthID": 104, "nextGrowthAt": )" +
                std::to_string(CommonUtil::DeviceTime() + 3600000) + "}]");
     Tap("SecretField");

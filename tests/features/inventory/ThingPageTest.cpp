@@ -87,7 +87,7 @@ TEST_F(ThingPageTest, TheBackKeyClosesThePanelBeforeThePage) {
     EXPECT_EQ(MainPages::menuIndex(), MainPage::Items);
 }
 
-TEST_F(ThingPageTest, ADecoThatIsFoundMovesUp) {
+TEST_F(ThingPageTest, ANewDecoMovesUpToTheOwnedOnes) {
     OpenPage();
     List<int> missing = Shown(1);
     ASSERT_GT(missing.size(), 10);

@@ -292,7 +292,7 @@ TEST_F(OrderPageTest, TheQuestionMarkExplainsPresents) {
 }
 
 // The game sends the request again, and the server doesn't repeat what it has done.
-TEST_F(OrderPageTest, ALostAnswerLeavesEverythingOnce) {
+TEST_F(OrderPageTest, DeliveriesWhoseAnswersAreLostCountOnce) {
     OpenPage();
     SetFaults(R"([{"path": "api/v1/orders/deliver", "after": 1, "lost": true},
                   {"path": "api/v1/present-boxes/show", "after": 2, "lost": true}])");
@@ -326,7 +326,7 @@ TEST_F(OrderPageTest, ABoostMakesPresentsCheaper) {
     EXPECT_FALSE(findSeen("UiPresentDetailsPanelPopup"));
 }
 
-TEST_F(OrderPageTest, AnEventPaysMore) {
+TEST_F(OrderPageTest, ABonusEventRaisesThePay) {
     OpenPage();
     Tap(Slip(1));
     Run(0.5f);

@@ -124,7 +124,7 @@ TEST_F(PicnicTest, AStoryIsToldAndCanBeHeardAgain) {
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("UiCharaTalkPopup")); }));
 }
 
-TEST_F(PicnicTest, ACardShines) {
+TEST_F(PicnicTest, ACardRewardIsCelebrated) {
     OpenPicnic(withGoods(640));
     ServeAll();
     TakeRewards("picnic_won_card");
@@ -142,7 +142,7 @@ TEST_F(PicnicTest, RewardsWithoutRoomAreReported) {
     ExpectServerToAgree();
 }
 
-TEST_F(PicnicTest, AllWonLeavesAHappyPicnic) {
+TEST_F(PicnicTest, AfterTheLastRewardTheGuestsShowHearts) {
     OpenPicnic(withGoods(990));
     ServeAll();
     TakeRewards("picnic_won_last");

@@ -59,7 +59,7 @@ TEST_F(KitchenTest, DishesKeepTheirPlacesDuringQuickTapsAlongTheCounter) {
     EXPECT_EQ(UserDataManager::GetItemCount(BREAD), 3);
 }
 
-TEST_F(KitchenTest, BetweenTwoTapsADishIsBegunAndAnotherGetsReady) {
+TEST_F(KitchenTest, TapsTakeTheRightDishesWhileOthersAreBegunAndFinished) {
     constexpr int CROISSANT = 40402;
     OpenFarm(R"("items": {"10103": 12, "40201": 1})");
     OpenFacility(AT_BAKERY);

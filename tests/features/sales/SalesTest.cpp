@@ -182,7 +182,7 @@ TEST_F(SalesTest, ASaleMayEndWhileTheStoreAsks) {
     EXPECT_EQ(U::GetDecoCount(POND), ponds + 1);
 }
 
-TEST_F(SalesTest, APackForNewPlayersIsToldOfTwice) {
+TEST_F(SalesTest, APackForNewPlayersIsShownTwice) {
     Open(R"({"level": 12, "welcomePacks": [1]})");
     EXPECT_FALSE(WelcomePackManager::ShowWelcomePopupsIfNecessary()) << "the pack was shown when it came";
     Pass(2 * 24 * 3600 + 60);

@@ -61,7 +61,7 @@ TEST_F(MyselfTest, APortraitIsChosen) {
     EXPECT_EQ(UserDataManager::GetProfileIconId(), other);
 }
 
-TEST_F(MyselfTest, TheTapThatEndsTheWritingCounts) {
+TEST_F(MyselfTest, ATapThatEndsWritingAlsoPressesItsButton) {
     OpenFromMenu("InputFarmName", Lang::EN);
     Hand::type("Meadow");
     Run(0.1f);

@@ -299,7 +299,7 @@ TEST_F(VisitTest, DecosArePlacedAtHome) {
     ExpectAtHome(MainPage::Items);
 }
 
-TEST_F(VisitTest, AVisitGoesOnAfterALookElsewhere) {
+TEST_F(VisitTest, AVisitGoesOnAfterOtherPagesWereOpened) {
     Open(WITH_SHIPS);
     SocialFarmManager& visits = *SocialFarmManager::Instance;
     visits.SetUserIdList(SocialFarmManager::SelectIdType::FREE, {Neighbour(4), Neighbour(17)});
@@ -443,7 +443,7 @@ TEST_F(VisitTest, OnesOwnProfileIsSeenAsOthersSeeIt) {
     See("BtnFarmEdit");
 }
 
-TEST_F(VisitTest, AFarmThatHasJustClosedIsLeft) {
+TEST_F(VisitTest, AVisitEndsWhenTheFarmHasBecomePrivate) {
     Open(R"({"level": 12})");
     SocialFarmManager& visits = *SocialFarmManager::Instance;
     visits.RequestMoveUserFarm(Neighbour(8));

@@ -68,7 +68,7 @@ protected:
 
 // The server hears of the tutorial only at its end, and has the same farm then. A player who leaves before
 // that begins anew, with nothing lost or doubled.
-TEST_F(TutorialTest, AfterwardsTheServerKnowsTheSameFarm) {
+TEST_F(TutorialTest, AfterTheTutorialTheServerHasTheSameFarm) {
     Begin();
     std::string played = PlayToEnd();
     EXPECT_EQ(holdings(), played) << "after the login that ends the tutorial";
