@@ -20,29 +20,29 @@ constexpr bool RESTART = true;
 
 const std::vector<Step> AHEAD{
     {"a clock that is a month ahead", 0, 31 * DAY, 31 * DAY},
-    {"is set right", HOUR, 0, 31 * DAY + HOUR},
-    {"what grows goes on", HOUR, 0, 31 * DAY + 2 * HOUR},
-    {"also while nobody plays", 8 * HOUR, 0, 31 * DAY + 10 * HOUR, RESTART},
-    {"forward again, by less", HOUR, HOUR, 31 * DAY + 11 * HOUR},
-    {"and back: nothing is won", HOUR, 0, 31 * DAY + 12 * HOUR},
-    {"the clock has come that far, too", 40 * DAY, 0, 40 * DAY + 12 * HOUR, RESTART},
+    {"the clock is set right", HOUR, 0, 31 * DAY + HOUR},
+    {"the farms' time goes on", HOUR, 0, 31 * DAY + 2 * HOUR},
+    {"time passes while the server is off", 8 * HOUR, 0, 31 * DAY + 10 * HOUR, RESTART},
+    {"the clock is set forward, by less", HOUR, HOUR, 31 * DAY + 11 * HOUR},
+    {"the clock is set back: no time is won", HOUR, 0, 31 * DAY + 12 * HOUR},
+    {"the true time overtakes the farms'", 40 * DAY, 0, 40 * DAY + 12 * HOUR, RESTART},
 };
 const std::vector<Step> BEHIND{
     {"a right clock", 0, 0, 0},
-    {"begins in another year", DAY, -2000 * DAY, 0, RESTART},
-    {"what grows goes on", HOUR, -2000 * DAY, HOUR},
-    {"set right while the server runs", HOUR, 0, DAY + 2 * HOUR},
-    {"the other year again", DAY, -2000 * DAY, DAY + 2 * HOUR, RESTART},
-    {"set right while it is off", HOUR, 0, 2 * DAY + 3 * HOUR, RESTART},
+    {"a restart with a clock that is years behind", DAY, -2000 * DAY, 0, RESTART},
+    {"the farms' time goes on", HOUR, -2000 * DAY, HOUR},
+    {"the clock is set right while the server runs", HOUR, 0, DAY + 2 * HOUR},
+    {"a restart, years behind again", DAY, -2000 * DAY, DAY + 2 * HOUR, RESTART},
+    {"the clock is set right while the server is off", HOUR, 0, 2 * DAY + 3 * HOUR, RESTART},
 };
 const std::vector<Step> SMALL{
     {"a right clock", 0, 0, 0},
     {"a small correction", 10 * SECOND, -SECOND / 2, 10 * SECOND - SECOND / 2},
-    {"and another one", 10 * SECOND, -SECOND, 19 * SECOND},
-    {"a larger one", 10 * SECOND, -5 * SECOND, 29 * SECOND},
-    {"is kept at once", SECOND, -5 * SECOND, 30 * SECOND, RESTART},
-    {"time that isn't kept yet", 50 * SECOND, -5 * SECOND, 80 * SECOND},
-    {"passes twice at worst", SECOND, -HOUR, 29 * SECOND, RESTART},
+    {"another small correction", 10 * SECOND, -SECOND, 19 * SECOND},
+    {"a larger correction", 10 * SECOND, -5 * SECOND, 29 * SECOND},
+    {"the larger correction is stored at once", SECOND, -5 * SECOND, 30 * SECOND, RESTART},
+    {"time that isn't stored yet", 50 * SECOND, -5 * SECOND, 80 * SECOND},
+    {"time that wasn't stored passes twice at worst", SECOND, -HOUR, 29 * SECOND, RESTART},
 };
 
 }  // namespace

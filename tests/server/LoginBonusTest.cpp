@@ -35,7 +35,7 @@ TEST_F(LoginBonusTest, TheCalendarsHaveAPresentForEachDay) {
             EXPECT_EQ(UserDataManager::GetCoin(), coins + present.presentAmount);
         if (present.presentType == PresentType::JEWEL_FREE)
             EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels + present.presentAmount);
-        if (!day) EXPECT_EQ(Try(Api::ReceiveLoginBonus, NextDay()), "400 53. ") << "one a day";
+        if (!day) EXPECT_EQ(Try(Api::ReceiveLoginBonus, NextDay()), "400 53. ") << "one present a day";
         Pass(DAY);
         Enter();
     }

@@ -171,9 +171,9 @@ TEST_F(LostLineTest, RepeatedEditsDontRipenAnotherCrop) {
         const char* what;
         bool hasLeft;
         int seed;
-    } cases[] = {{"it has left before", true, MELON},
+    } cases[] = {{"the edits were sent before the restart", true, MELON},
                  {"something else grows there now", false, SEED},
-                 {"it costs more now", false, MELON}};
+                 {"ripening costs more now", false, MELON}};
     for (auto& each : cases) {
         SCOPED_TRACE(each.what);
         Farmer{*network.get()}.Plant(X, Y, each.seed);
