@@ -54,6 +54,7 @@ public:
     static bool CanShowReceiveButton(const ProdEventReward& reward);  // whether or not there is room for it
     static bool CanReceive(const ProdEventReward& reward);
     static List<int> GetCanShowReceiveButtonRewardNumbers();
+    static bool HasRewardsToReceive() { return GetCanShowReceiveButtonRewardNumbers().size() > 0; }
     static bool HasExpiredRewardReceiveTermForButtonUI(std::int64_t now);
     // Gives those of the rewards for which there is room, and returns their numbers. What is in boxes isn't
     // given. One reward may take the room of the next.

@@ -1,5 +1,7 @@
 #include <SDL.h>
 
+#include <filesystem>
+
 #include "TouchStage.h"
 #include "engine/draw/FontFile.h"
 #include "engine/draw/Pictures.h"
@@ -120,6 +122,7 @@ TEST_F(ControlsTest, TemplatesDescribeThem) {
     frames(5);
     finger(SDL_FINGERDOWN, 0, {0, 480});
     frames();
+    std::filesystem::create_directories(SOURCE_DIR "/build/shots");
     Window::saveShot(SOURCE_DIR "/build/shots/controls.png");
     EXPECT_TRUE(all->find("Sound")->get<Toggle>()->on);
     EXPECT_NEAR(all->find("Volume")->get<Slider>()->value, 0.7f, 0.01f);

@@ -43,7 +43,8 @@ struct FestivalOnFarm : FarmEntry {
     void Open(const Action<>& onClose) override { ProdEventPopup::Open(onClose); }
     float RemainingSeconds() const override {
         State state = ProdEventManager::GetProdEventState(Now());
-        if (state == State::TOTALLING) return 0;
+        if (state == State::TOTALLING || (state == State::RESULT && !ProdEventManager::HasRewardsToReceive()))
+            return 0;
         std::int64_t end = state == State::RESULT ? ProdEventManager::GetResultStateEndtime()
                                                   : ProdEventManager::GetGetPointStateEndtime();
         return float(end - Now()) / 1000;

@@ -25,7 +25,6 @@ HANDLERS(ProdEventMainTabContent, OnSwitchedShowRankingSwitch)
 using enum ProdEventManager::ProdEventState;
 
 static std::string textOf(const std::string& key) { return LocalizeHolder::INSTANCE->GetText(key); }
-static bool hasRewardsToTake() { return ProdEventManager::GetCanShowReceiveButtonRewardNumbers().size() > 0; }
 
 void ProdEventMainTabContent::Init(std::int64_t now, const Handle<ProdEventPopup>& popup) {
     ProdEventTabContent::Init(now, popup);
@@ -48,7 +47,8 @@ void ProdEventMainTabContent::Show() {
 
 void ProdEventMainTabContent::ShowTerm(std::int64_t now) {
     bool isResult = state == RESULT;
-    eventTermGroup->show(state == PROD_AND_GET_POINT || (isResult && hasRewardsToTake()));
+    eventTermGroup->show(state == PROD_AND_GET_POINT ||
+                         (isResult && ProdEventManager::HasRewardsToReceive()));
     eventTermState->text =
         textOf(isResult ? "prod_event_result_announcement_term" : "prod_event_main_phase_term");
     eventTermTimeText->StartProgress(now, isResult ? ProdEventManager::GetResultStateEndtime()
@@ -101,7 +101,8 @@ void ProdEventMainTabContent::ShowWhatComesNext() {
     eventStateTextGroup->show(state != PROD_AND_GET_POINT);
     if (state == NONE) return;
     eventStateTextTitle->text = textOf("prod_event_is_over");
-    eventStateTextAnnounce->text = state == TOTALLING   ? textOf("prod_event_totalling_description")
-                                   : hasRewardsToTake() ? textOf("prod_event_result_note")
-                                                        : textOf("prod_event_see_you");
+    eventStateTextAnnounce->text = state == TOTALLING ? textOf("prod_event_totalling_description")
+                                   : ProdEventManager::HasRewardsToReceive()
+                                       ? textOf("prod_event_result_note")
+                                       : textOf("prod_event_see_you");
 }

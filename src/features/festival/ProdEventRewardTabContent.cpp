@@ -42,7 +42,7 @@ float ProdEventRewardTabContent::CalcInitScrollValue(const List<Ref<ProdEventRew
 }
 
 void ProdEventRewardTabContent::Refresh() {
-    receiveAllUiGroup->show(ProdEventManager::GetCanShowReceiveButtonRewardNumbers().size() > 0);
+    receiveAllUiGroup->show(ProdEventManager::HasRewardsToReceive());
     for (const auto& row : reuseList->GetElements<UiProdEventReward>()) row->Refresh();
     parentPopup->RefreshRewardTabBadge();
 }
