@@ -4,11 +4,12 @@
 #include "core/UserDataManager.h"
 #include "core/tables/DecoArrangeRankHolder.h"
 #include "engine/base/Fields.h"
+#include "engine/draw/Image.h"
 #include "ui/controls/UiGauge.h"
 #include "ui/texts/UiTextCountTotal.h"
 
 COMPONENT(UiArrangeMeter, Component)
-FIELDS(UiArrangeMeter, txtArrangeTotal, arrangeOkDisplayParent, iconGlow)
+FIELDS(UiArrangeMeter, txtArrangeTotal, arrangeOkDisplayParent, iconGlow, coverBelowNumbers)
 HANDLERS(UiArrangeMeter, OnEventDecoRankUp, OnEventUiDecoCountChange)
 
 void UiArrangeMeter::ShowDeco(int decoId) {
@@ -30,6 +31,7 @@ void UiArrangeMeter::RefreshUi() {
     bool enough = int(data.decoCount) >= data.arrangeTotal;
     txtArrangeTotal->SetCountTotal(data.decoCount, data.arrangeTotal);
     txtArrangeTotal->object.show(!enough);
+    txtArrangeTotal->gauge->gauge->cover = enough ? Color{0, 0, 0, 0} : coverBelowNumbers;
     arrangeOkDisplayParent->show(enough);
 }
 void UiArrangeMeter::SetGlowDisabled() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Color.h"
 #include "engine/scene/Component.h"
 
 class UiTextCountTotal;
@@ -14,6 +15,7 @@ public:
     };
     Handle<UiTextCountTotal> txtArrangeTotal;
     Handle<Object> arrangeOkDisplayParent, iconGlow;
+    Color coverBelowNumbers;  // makes the fill paler while numbers stand on it
 
     void ShowDeco(int decoId);  // as the player has it now; hidden without a next rank
     void Init(const Data& its);
