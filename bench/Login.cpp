@@ -31,7 +31,8 @@ FIELDS(LoginAnswer, masterJson, gamedata)
 
 namespace {
 
-// A login names tables in camel case: "chara_talk" is charaTalk there. Only welcomepackage has no capital.
+// A login names tables in camel case: "chara_talk" is charaTalk there. The one exception is
+// "welcome_package", which is welcomepackage.
 std::string loginKey(const std::string& resource) {
     if (resource == "welcome_package") return "welcomepackage";
     std::string key;

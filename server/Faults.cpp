@@ -27,12 +27,12 @@ void Faults::readIfChanged() {
 Fault Faults::next(const std::string& path) { return find(path, false); }
 Fault Faults::nextOfDownload(const std::string& path) { return find(path, true); }
 
-Fault Faults::find(const std::string& path, bool isNamed) {
+Fault Faults::find(const std::string& path, bool onlyNamed) {
     if (file.empty()) return {};
     std::lock_guard lock(oneAtATime);
     readIfChanged();
     for (const Ref<Fault>& fault : faults) {
-        if (fault->path.empty() ? isNamed : fault->path != path) continue;
+        if (fault->path.empty() ? onlyNamed : fault->path != path) continue;
         if (!fault->times) continue;
         if (fault->after-- > 0) continue;
         fault->after = 0;

@@ -25,8 +25,9 @@ struct Fault {
     int dataVersion = 0;  // the version of the tables that the answer names; 0: the real one
 };
 
-// The faults that a file lists. It is read again whenever it changes, so they can come and go while somebody
-// plays.
+// The faults that a file lists. It is read again whenever it changes, so faults can come and go during the
+// game:
+// {"faults": []} ends them all. An empty or missing file changes nothing.
 class Faults {
 public:
     explicit Faults(const std::string& fromFile) : file(fromFile) {}
@@ -35,7 +36,7 @@ public:
     Fault nextOfDownload(const std::string& path);  // for a file: only faults that name its path
 
 private:
-    Fault find(const std::string& path, bool isNamed);
+    Fault find(const std::string& path, bool onlyNamed);
     void readIfChanged();
 
     std::mutex oneAtATime;

@@ -57,7 +57,7 @@ enum class SpriteGroupType : int {
     INTERNAL_ITEM
 };
 
-// Counters with one picture each.
+// Things without ids, such as coins, which have a single picture.
 enum class SpriteSingleType : int {
     INVALID = -1,
     COIN,

@@ -6,7 +6,7 @@ struct UpdatedStatus;
 
 // What draws cost, and what the player gets besides the decos: jewels bring stamps, and a full card of them
 // is a ticket. The game pays before it asks the server, which does the same. Callers must check first
-// whether the player can pay. Functions that change balances return them.
+// whether the player can pay. What returns an UpdatedStatus has the new balances in it, for the request.
 struct LotteryRules {
     static constexpr int STAMP_COUNT_TO_FILL_CARD = 5;
 
@@ -20,8 +20,8 @@ struct LotteryRules {
     static Ref<UpdatedStatus> PaySingleDraw(SingleDrawMethod method);
     static Ref<LotterySingleHistory> ReceiveSingleDraw(int decoId, SingleDrawMethod method, std::int64_t at);
 
-    // A new bag comes each week; one of an earlier week may still be bought. This finds the bag of the week
-    // in which `time` is, or null if none was drawn.
+    // The bag that was drawn in the week of `time`, or null. A new one comes each week, and is offered only
+    // in that week, but a purchase that arrives a little later still counts.
     static Ref<LotteryLuckyBagHistory> GetLuckyBagHistoryFromTime(std::int64_t time);
     static Ref<LotteryLuckyBagHistory> GetLuckyBagHistoryFromLotteryId(int lotteryId);
     static bool CanDrawLuckyBag(std::int64_t now) { return !GetLuckyBagHistoryFromTime(now); }

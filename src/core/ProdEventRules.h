@@ -56,12 +56,13 @@ public:
     static List<int> GetCanShowReceiveButtonRewardNumbers();
     static bool HasRewardsToReceive() { return GetCanShowReceiveButtonRewardNumbers().size() > 0; }
     static bool HasExpiredRewardReceiveTermForButtonUI(std::int64_t now);
-    // Gives those of the rewards for which there is room, and returns their numbers. What is in boxes isn't
-    // given. One reward may take the room of the next.
+    // Gives those of the rewards for which there is room, and returns their numbers. A reward may fill the
+    // room that the next one needs; that one is left out. The contents of boxes come with the server's
+    // answer.
     static List<int> ReceiveRewards(const List<int>& rewardNumbers, UpdatedStatus& updatedStatus);
 
-    // ---- Videos: some a day, which begins at midnight in Japan
-    // Facilities of the same kind share their videos.
+    // ---- Videos that finish what a facility makes, or replace all orders: a few a day. Days begin at
+    // midnight in Japan. Facilities of the same kind share their videos.
     static int GetShortenVideoAvailableCount(int decoId, std::int64_t now);
     static bool CanShowShortenFuncItemsVideo(int decoId, std::int64_t now);
     static void CountShortenVideo(int decoId, std::int64_t at);

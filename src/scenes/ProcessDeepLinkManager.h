@@ -7,13 +7,13 @@
 struct LinkTargets;
 
 // Opens what an address like "pomu-farm://show?mailbox" asks for, while the game can show it. An address that
-// comes at another moment is forgotten.
+// comes at another moment opens nothing, then or later.
 class ProcessDeepLinkManager : public SingletonComponent<ProcessDeepLinkManager> {
 public:
     std::string deeplinkURL;  // the last one
 
     void onDeepLinkActivated(const std::string& url);
-    void DebugDeepLink() { onDeepLinkActivated(deeplinkURL); }
+    void DebugDeepLink() { onDeepLinkActivated(deeplinkURL); }  // opens the last address again
 
     void OnCreated() override;
     void OnUpdate() override;  // in development, the key D opens one of the targets at random

@@ -21,7 +21,7 @@ struct SocialTest : NetworkTest {
     void Answer(const TestAnswer& answer) {
         server->rule = [answer](const std::string&, const std::string&) { return answer; };
     }
-    // Asks for a page; the request's offset and count, or "-" when there was none.
+    // Asks for a page. Returns the offset and count that were sent, or "-" if nothing was.
     std::string Page(bool followers, int offset, bool isChangeSortType = false) {
         server->bodies.clear();
         GetFollowListReq request;
@@ -43,10 +43,10 @@ struct SocialTest : NetworkTest {
 TEST_F(SocialTest, ListsAreFetchedPageByPage) {
     Answer({.json = R"("userIds":[1,2])"});
     EXPECT_EQ(Page(true, 380), "380 20");  // no more than 400 followers are fetched
-    EXPECT_EQ(Page(true, 0), "2 100");
+    EXPECT_EQ(Page(true, 0), "2 100");     // two are known already
     EXPECT_EQ(toJson(Social().followerList), "[1,2]");
     EXPECT_EQ(Page(true, 400), "-");
-    EXPECT_EQ(Page(true, 0), "-");  // the list is complete
+    EXPECT_EQ(Page(true, 0), "-");  // asking for more than 400 has marked the list as complete
     EXPECT_EQ(Page(true, 0, true), "0 100");
     EXPECT_EQ(toJson(Social().followerList), "[1,2]");
 
@@ -87,7 +87,8 @@ TEST_F(SocialTest, AsksOnlyForMissingProfiles) {
     network->GetOtherUserProfile(request).Then(Hear("profiles"));
     Run(0.3f);
     EXPECT_EQ(heard, "profiles 500 -1. ");
-    EXPECT_EQ(toJson(Social().waitingForProfileDatas), "[9]");  // a failed one can be asked for again
+    EXPECT_EQ(toJson(Social().waitingForProfileDatas),
+              "[9]");  // 7 has failed and can be asked for again; 9 was on its way before
     Answer({.json = R"("profiles":[{"userId":7}])"});
     network->GetOtherUserProfile(request);
     Run(0.3f);

@@ -133,7 +133,7 @@ TEST_F(BlockLayerTest, NeitherTouchesNorTheBackKeyPassIt) {
     EXPECT_FALSE(later);
 }
 
-// Results belong to the popup that asked for them, and the player may be pressing the back key all the time.
+// Otherwise a press of the back key could close the popup that asked before it has shown the result.
 TEST_F(BlockLayerTest, ARoutineGoesOnBeforeThePlayersInputIsUnblocked) {
     popups->CreateOkPopup()->object.get<UiPopupScript>()->onCloseEvent.add(
         {popups, [this] { heard += "closed "; }});
@@ -281,7 +281,7 @@ TEST_F(BlockLayerTest, EachLoadingTakesAnotherCard) {
     EXPECT_EQ(next(), 0);
     GameData::INSTANCE->localSaveData->loadingCardIndex = -1;
     EXPECT_EQ(next(), 1);
-    // The pictures of the player's cards haven't been downloaded.
+    // The pictures of the player's cards haven't been downloaded, so the template's own card is shown: 2.
     auto name = loading->object.find("Card/Name/Text")->get<Text>();
     EXPECT_EQ(name->text, LocalizeHolder::INSTANCE->GetCardName(2));
 }

@@ -11,7 +11,8 @@
 
 void UiStage::SetUpTestSuite() {
     OpenWindow();
-    static const bool isLoaded = (loadTemplates(SOURCE_DIR "/tests/ui"), true);  // for all suites
+    static const bool isLoaded =
+        (loadTemplates(SOURCE_DIR "/tests/ui"), true);  // once for all suites of this program
     ASSERT_TRUE(isLoaded);
 }
 void UiStage::TearDownTestSuite() { Window::close(); }

@@ -87,7 +87,7 @@ double withSoftPeaks(double sound) {
 
 void addRoom(Track& track, double amount) {
     if (amount <= 0) return;
-    const double feedback = 0.72 + 0.14 * amount;  // more reverberation is that of a larger room
+    const double feedback = 0.72 + 0.14 * amount;  // the more reverberation, the larger the room
     for (auto* side : {&track.left, &track.right}) {
         const double wider = side == &track.left ? 1 : 1.07;
         std::vector<Echo> walls, corners;

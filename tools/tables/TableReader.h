@@ -11,11 +11,11 @@
 //
 //   columns    what each row lists, in order
 //   rows       lists in that order, or maps; a map at a list's end names further columns
-//   by         then rows is a map of such lists; their names go into this column
+//   by         a column that groups the rows: `rows` is then a map from its value to the rows that have it
 //   defaults   what stands in columns that a row doesn't mention
 //   like       a column that names another row, from which everything else is taken over
 //   each       makes a row for every value of a range, "level: 1..60" or "x: 0..95 by 5"
-//   changes    like rows, for rows that exist: only what is listed changes
+//   changes    written as `rows` are, but changes rows that exist, and only in the columns that are given
 //
 // Where a number is expected, a formula may stand; it sees the row's other columns, the names of "each", and
 // "row", the row's number in its list.

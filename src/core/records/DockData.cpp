@@ -44,6 +44,7 @@ Map<int, int> ShipItem::CalcCost(DockLoadMethod method) const {
     if (method == DockLoadMethod::COUPON) cost.set(COUPON_ITEM_ID, 1);
     return cost;
 }
+// Filling a crate pays no coins. What the goods are worth in coins comes as experience, too.
 int ShipItem::CalculateXpYielded() const {
     Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(itemId);
     return item ? toAmount((std::int64_t(item->order_xp) + item->order_coin) * itemCount) : 0;

@@ -13,7 +13,8 @@ struct LotterySingleHistory {
     SingleDrawMethod purchasedMethod{};
 };
 
-// A bag of decos, which is drawn once a week. The weeks begin on Tuesdays at 15:00 UTC.
+// A bag of decos. Once a week the player draws one, sees for free what is in it, and may then buy it. The
+// weeks begin on Tuesdays at 15:00 UTC.
 struct LotteryLuckyBagHistory {
     static constexpr std::int64_t OFFSET_MILLI_SECONDS_TO_CHECK_PERIOD = 118800000;
     static constexpr std::int64_t MILLI_SECONDS_PER_WEEK = 604800000;

@@ -29,9 +29,9 @@ struct Item {
 
 class ItemHolder : public BaseHolder<ItemHolder, Item> {
 public:
-    bool IsItem(int id) const;         // produced goods; false for an unknown id
-    bool IsSpecialItem(int id) const;  // any other item; false for an unknown id
-    bool IsSpecialItemOutsideCoupon(int id) const;
+    bool IsItem(int id) const;                      // produced goods; false for an unknown id
+    bool IsSpecialItem(int id) const;               // any other item; false for an unknown id
+    bool IsSpecialItemOutsideCoupon(int id) const;  // can be sold for coupons; see ItemSale
     List<Ref<Item>> FindByItemType(ItemType itemType) const { return types.Get(itemType); }
 
 private:

@@ -45,7 +45,8 @@ Template* templateTree(const std::string& name) {
     return entry.made.get();
 }
 
-// Sets the values of all templates that only have their trees. That may bring in further templates.
+// Sets the values of all templates whose objects and components were made without any. That may bring in
+// further templates.
 static std::vector<std::string> setAllValues() {
     std::vector<std::string> mistakes;
     while (!withoutValues.empty()) {
@@ -79,7 +80,7 @@ std::string checkTemplates() {
         for (auto& mistake : setAllValues()) mistakes.push_back(mistake);
     }
     std::sort(mistakes.begin(), mistakes.end());
-    // A mistake is reported once more for each template that extends the wrong one.
+    // Each template that extends a faulty one repeats its mistake, but it is listed only once.
     mistakes.erase(std::unique(mistakes.begin(), mistakes.end()), mistakes.end());
     std::string text;
     for (auto& mistake : mistakes) text += mistake + "\n";

@@ -22,9 +22,9 @@ class TreeDecoObject;
 class UiFarmEdit;
 class UiGauge;
 
-// What the player does on their own farm. It keeps the mode that other code asks for, decides what a touch
-// means in it (the table at the top of FarmEvent.cpp), and opens the panel that belongs to what was tapped
-// (FarmEventTaps.cpp). Moving decos is the work of DecoMove.
+// What the player does on their own farm. It holds the FarmMode, which other code reads and sets, decides
+// what a touch means in it (the table at the top of FarmEvent.cpp), and opens the panel that belongs to what
+// was tapped (FarmEventTaps.cpp). Moving decos is the work of DecoMove.
 class FarmEvent : public Component {
 public:
     static Handle<FarmEvent> Instance;
@@ -34,7 +34,7 @@ public:
     Handle<FarmCameraController> camera;
     Handle<DecoMove> move;
     Handle<Object> panelParent;      // where panels open
-    Handle<FarmButtons> buttonArea;  // hides buttons that are in the way of panels
+    Handle<FarmButtons> buttonArea;  // the buttons over the farm; hidden while they would be in the way
     Handle<MoveTile> selectTileTemplate;
     Handle<UiGauge> longTouchGaugeTemplate;
     Handle<UiFarmEdit> farmEditTemplate;
@@ -130,7 +130,7 @@ private:
     // What the first finger is on, and what has become of it so far.
     struct Press {
         Handle<DecoObject> deco;
-        Handle<DecoObject> moved;           // the one that will follow the finger
+        Handle<DecoObject> moved;           // by which the finger drags all decos that are being moved
         Handle<FarmTouchableObject> thing;  // what was touched and is no deco, such as a ship
         bool isEcho = false;                // it came while the farm rests: holding counts, tapping doesn't
         bool canBeLong = false, isDrag = false, hasHarvested = false;

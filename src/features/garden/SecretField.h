@@ -17,7 +17,7 @@ public:
     Handle<Collider> seedPlace;  // enabled while a seed can be dropped here
     Handle<Image> secretFlowerImage;
     Handle<Object> glow, ready, invitation, visitorPlace;
-    Handle<Object> emotionLayer;  // over all beds and visitors
+    Handle<Object> emotionLayer;  // this bed's own, drawn over all beds and visitors
     Handle<SecretFieldEmotionBalloon> emotionBalloonTemplate;
     std::int64_t nextWateringAt = 0;
 

@@ -21,7 +21,7 @@ public:
 
 protected:
     void Init(int id, int count, const Ref<Sprite>& sprite, const Action<int>& onPointerClick);
-    virtual void SetCount(int count);  // a count of 0 makes the card pale
+    virtual void SetCount(int count);  // a count of 0 makes the picture pale
 
 private:
     int ownId = 0, ownCount = 0;

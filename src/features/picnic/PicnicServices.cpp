@@ -25,7 +25,7 @@ struct PicnicOnFarm : FarmEntry {
     float RemainingSeconds() const override { return UserDataManager::GetPicnicRemainingTime(); }
     std::string BadgeText() const override { return CanServeSomebody() ? "!" : ""; }
     std::string SpriteName() const override {
-        return "picnic_icon_off_" + std::to_string(PicnicLook::Skin());
+        return "picnic_icon_off_" + std::to_string(PicnicLook::Skin());  // "off": not pressed
     }
 
 private:

@@ -9,10 +9,11 @@ struct PointTradeShop;
 struct RecycleShopJson;
 struct ShopGoods;
 
-// Sells goods for recycle points and for clovers. It opens when the player can have one of the two.
+// Sells goods for recycle points and for clovers. It is shown once recycling is
+// unlocked, or while the player has clovers or a pass.
 class TradeShop : public ShopGroup {
 public:
-    enum class TradeShopListType { RECYCLE_SHOP, MILE_SHOP };
+    enum class TradeShopListType { RECYCLE_SHOP, MILE_SHOP };  // MILE_SHOP takes clovers
     Handle<UiShopMenuGroup> goods;
     Handle<UiShopButton> button;  // a template
     Handle<RadioButton> mileTab;

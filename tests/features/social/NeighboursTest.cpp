@@ -16,6 +16,7 @@ TEST_F(GameStage, NeighboursFarmsCanBeShown) {
     camera->order = 100;
     camera->halfHeight = 1700;
     camera->object.position = IsoGrid::ToWorld({53, 51});
+    // The server makes the neighbours right after its first player, so their ids follow that one's.
     for (int neighbour : {4, 8, 11, 18}) {
         GetOtherUserFarmDataReq visit;
         visit.targetUserId = GameData::INSTANCE->localSaveData->userId + neighbour;

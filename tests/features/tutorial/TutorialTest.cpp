@@ -53,7 +53,8 @@ protected:
         if (way.size() == 1) Tap(way[0]);
         Run(0.3f);
     }
-    // Returns what the player had last without the server.
+    // Plays the tutorial to its end. Returns what the player had before the last step, when the server knew
+    // nothing of it yet.
     std::string PlayToEnd() {
         std::string last;
         WaitFor([] { return EventManager::Instance()->IsTutorial(); });
@@ -88,12 +89,12 @@ TEST_F(TutorialTest, AfterTheTutorialTheServerHasTheSameFarm) {
     }
 }
 
-// TUTORIAL=en build/test/test_features_tutorial draws each step into build/shots, to look at.
+// TUTORIAL=en (or ja, zh_tw) build/test/test_features_tutorial draws each step into build/shots, to look at.
 TEST_F(TutorialTest, Gallery) {
     const char* wanted = std::getenv("TUTORIAL");
     if (!wanted) GTEST_SKIP() << "TUTORIAL names a language";
     std::string name = wanted;
-    Begin(name == "ja" ? Lang::JA : name == "zh" ? Lang::ZH_TW : Lang::EN);
+    Begin(name == "ja" ? Lang::JA : name == "zh_tw" ? Lang::ZH_TW : Lang::EN);
     std::vector<Vec2> before;
     int number = 100;
     for (int i = 0; i < 800 && EventManager::Instance()->IsTutorial(); ++i) {

@@ -63,7 +63,8 @@ TEST(WireFormat, RefusesDamagedBodies) {
 
 namespace {
 
-// Finds a field that FIELDS leaves out, by the room that it takes. Tables have lookups beside their rows.
+// Finds a field that FIELDS leaves out, by the room that it takes. Tables
+// (...Holder) are skipped: they also have lookups, which FIELDS rightly leaves out.
 std::string holeIn(const Type& type) {
     if (std::string(type.name).ends_with("Holder")) return "";
     std::size_t end = 0;
@@ -83,7 +84,8 @@ TEST(Endpoints, AllRecordsCanBeWrittenAndRead) {
         if (type.kind != Kind::Record || known.has(&type)) return;
         known.add(&type);
         ASSERT_TRUE(type.makeRecord) << "A record has no FIELDS";
-        EXPECT_EQ(holeIn(type), "") << type.name << " has a field before it that FIELDS leaves out";
+        EXPECT_EQ(holeIn(type), "") << "FIELDS leaves out a field of " << type.name
+                                    << ", just before this one";
         for (const Field& field : type.fields) self(self, *field.type);
     };
     Set<std::string> paths;
@@ -111,7 +113,7 @@ TEST(Endpoints, WriteTheKeysThatTheServerKnows) {
     EXPECT_EQ(toJson(answer.session->cryptoKey), toJson(WireFormat::KeyList("0123")));
 }
 
-// Texts that once crashed the reading of answers, or that the search for such texts begins with.
+// The files are answers that once crashed the client, and the first inputs of the fuzzer (AnswerFuzzer.cc).
 TEST(Endpoints, SurviveAnyAnswer) {
     for (const auto& file : std::filesystem::directory_iterator(SOURCE_DIR "/tests/net/wire/answers"))
         ReadAnswer(
