@@ -11,7 +11,7 @@ COMPONENT(UiAlbumButton, Component)
 FIELDS(UiAlbumButton, imgThumb, tape, newMark, hint, tapes, angles)
 HANDLERS(UiAlbumButton, Click)
 
-// Cards have the ids of the decos that bring them.
+// A card that comes with a deco's rank has that deco's id.
 static std::string originOf(int cardId) {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     return DecoHolder::INSTANCE->FindById(cardId)

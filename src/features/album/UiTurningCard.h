@@ -4,7 +4,8 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Tween.h"
 
-// A large card that turns with the phone, so that it can be looked at from the side. It glitters meanwhile.
+// A large card that stays upright for the player when the phone is held on its side. It glitters while it
+// turns.
 class UiTurningCard : public Component {
 public:
     enum class Orientation { PORTRAIT, LANDSCAPE_L, LANDSCAPE_R };

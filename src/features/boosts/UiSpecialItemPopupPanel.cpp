@@ -55,7 +55,7 @@ void UiSpecialItemPopupPanel::OnUseSpecialItemButton() {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     std::string question = texts.GetText("popup_secret_room_mes_confirm", Name()),
                 note = texts.GetText("popup_secret_room_use_note_" + std::to_string(int(boost)));
-    if (note != " ") question += "<br><br>" + note;
+    if (note != " ") question += "<br><br>" + note;  // a space stands for no note
     auto popup = PopupManager::Instance()->CreateYesNoPopup({this, [this] { start(Use()); }});
     popup->SetBodyText(question);
     popup->SetYesButtonTextFromKey("popup_secret_room_button_confirm");

@@ -8,7 +8,7 @@ static void add(const char* tools, const char* screen, const char* place) {
     instantiate(findTemplate(tools), findTemplate(screen)->find(place));
 }
 static const AtStart doors([] {
-    // While the Witness compares what the player has, no tool may give anything away.
+    // No tools while the Witness runs: it would report what they give to the player as a fault of the game.
     if (hasTemplate("DebugButtons") || !Witness::File().empty()) return;
     loadTemplates(DEBUG_CONTENT);
     add("DebugTrouble", "UiForTroubledPopup", "Window/List");

@@ -12,7 +12,7 @@ struct PanelTest {
     const char* name;
     std::vector<TestUiCategory> categories;  // the tables whose rows it can show
     void (*fill)(Object& stage, TestUiCategory category, int id, int number);
-    const char* number = nullptr;  // label of the number that `fill` takes as well; null: it takes none
+    const char* number = nullptr;  // label of the number that `fill` uses besides the id; null: none
 
     static const std::vector<PanelTest>& All();
 };

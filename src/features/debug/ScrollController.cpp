@@ -2,7 +2,8 @@
 #include "engine/scene/Templates.h"
 #include "engine/touch/Collider.h"
 
-// Shows only the rows that its collider meets, to compare with what the lists do by themselves.
+// A long list that shows only the rows that its collider meets, to compare it with the game's own lists,
+// where a ScrollGroupDrawManager hides what is out of sight.
 class ScrollController : public Component {
 public:
     Handle<Object> rows;  // each has a collider and its contents below it

@@ -69,7 +69,7 @@ static void readSeconds(const UiLabelledField& field, int& seconds) {
     if (field.GetInputAsInt(number) && number >= 0) seconds = number;
 }
 
-// Saves the choice first: what is reset after that reads it from there.
+// Stores the choice before NetworkManager::Reset(), which reads it.
 void UiPopupSetupServer::OnTapSet() {
     LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     save.serverData = make<ServerData>(Chosen(*save.serverData));

@@ -19,7 +19,7 @@ public:
 
     void OnTapDefault();
     void OnTapSet();
-    void OnServerChosen(int server);  // also fills in the address of its recommended games
+    void OnServerChosen(int server);  // fills in the address of its list of recommended games
 
     void OnStarted() override;
 

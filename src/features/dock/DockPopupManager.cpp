@@ -110,6 +110,7 @@ void DockPopupManager::OnShipWithRewardTouched(int shipIndex) {
         start(CollectReward(shipIndex));
         return;
     }
+    // If the warehouse is full, CheckWontGoOverMax() has opened a popup that says so.
     if (PopupManager::Instance()->GetPopup<UiWarehouseMaxAlertPopup>()) return;
     auto message = PopupManager::Instance()->CreateOkPopup();
     message->SetTitleFromKey("common_confirm");

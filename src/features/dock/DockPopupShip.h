@@ -26,7 +26,7 @@ public:
     // Seconds that the ship sails from the pier into the distance, or back.
     float shipMovementAnimationDuration = 8;
     float departedScaleFactor = 0.5f, jumpPower = 10, foreGroundFadeTime = 0.25f;
-    int jumpCount = 3;
+    int jumpCount = 3;                       // waves on its way; each lifts the ship by `jumpPower`
     Ref<Sprite> seaSprite, inTheShipSprite;  // backgrounds
     Handle<Image> background, foreGround;
     Handle<Object> shipGraphics, awayPositionMarker, arrivedPositionMarker;

@@ -97,6 +97,7 @@ void DockPopupShipManager::Show() {
         case State::WAITING_FOR_LOAD:
             ship->usingFakeArrivalTime = false;
             view.WaitingForLoad(*ship, dockData->isOtherPlayer);
+            // Bramblo is on the first ship, Minzeli and Peepwick on the second, or all on the only one.
             return view.SetCharactersActive(!index, isAlone || index, isAlone || index);
         default: return view.Default();
     }

@@ -67,7 +67,7 @@ ServerReply CharaDressDataManager::RentCharaDressByJewel(int dressId, int jewelC
     request.jewel = jewelCost;
     request.purchasedAt = CommonUtil::DeviceTime();
     Ref<UpdatedStatus> status = UpdatedStatus::Create();
-    status->jewel -= jewelCost;
+    status->jewel -= jewelCost;  // as after the payment, which waits for the answer
     request.updatedStatus = status->ConvertToHash();
     return NetworkManager::Instance()->Ask(Api::CharaDressRentalPurchase, request,
                                            [dressId, jewelCost, now = request.purchasedAt](auto&) {

@@ -49,5 +49,5 @@ private:
     Routine OfferAgain(int charaDressId);
     Routine Watch();
 
-    int dressUpItemFilterType = 0;  // whose dresses; 0: all
+    int dressUpItemFilterType = 0;  // the character whose dresses are shown, by id; 0: all
 };

@@ -15,7 +15,7 @@ public:
 
     static void JoinProdEvent(std::int64_t joinedTime);
     static void FetchProdEventInfo();  // called when the server has another event than the known one
-    // Once per event, on the last day of its production phase. False if it isn't due.
+    // Once per event, on the last day of its production phase. Returns whether the popup was opened.
     static bool ShowProdEventWillFinishSoonPopup();
 
     // ---- Rankings. Answers also update the player's own points and rank.

@@ -31,7 +31,7 @@ private:
     void Init();
     void ShowPhase();
     static bool IsRanking(ProdEventTabType type);
-    bool HasMovedOn() const;
+    bool HasMovedOn() const;  // the production phase has ended, but is still shown
     void CloseAfterSaying(const char* textKey);
     Routine TellHowItWorks(int story);
 

@@ -19,7 +19,7 @@ public:
     Handle<Object> glow, ready, invitation, visitorPlace;
     Handle<Object> emotionLayer;  // this bed's own, drawn over all beds and visitors
     Handle<SecretFieldEmotionBalloon> emotionBalloonTemplate;
-    std::int64_t nextWateringAt = 0;
+    std::int64_t nextWateringAt = 0;  // when a visitor waters this bed; 0: not planned yet
 
     void Setup(int index, const Action<>& onClick);
     int Index() const { return secretFieldIndex; }

@@ -73,7 +73,7 @@ void SecretFieldCommandWindow::FitVideoButton(bool isOffered) {
 void SecretFieldCommandWindow::ShowTimeUntilReload() {
     std::int64_t rest = reloadAt - CommonUtil::DeviceTime();
     actionCountResetText->text = utcDate(rest).text("HH:mm:ss");
-    if (rest < 1000) Close();  // also when the device has slept since
+    if (rest < 1000) Close();  // the window shows the number of actions from before the reload
 }
 void SecretFieldCommandWindow::Close() { parentSecretFieldPopup->CloseSecretFieldCommandWindow(); }
 

@@ -28,7 +28,7 @@ Emotion predictedEmotion(const SecretGarden& bed, std::int64_t now) {
     const SecretFlowerGrowthHolder& growths = *SecretFlowerGrowthHolder::INSTANCE;
     Ref<SecretFlowerGrowth> growth = growths.FindById(bed.flowerGrowthID);
     List<int> next = growth ? pointsOfNextForms(*growth) : List<int>();
-    if (!next.size()) return Emotion::THREE_POINT_LEADER;  // nothing comes any more
+    if (!next.size()) return Emotion::THREE_POINT_LEADER;  // it is fully grown
 
     int points = predictedPoints(bed, now);
     logInfo("The flower will have " + std::to_string(points) + " points");

@@ -27,7 +27,7 @@ static std::string nameOf(int seriesId) {
 
 void UiPictureBookPopup::OnCreated() {
     for (int series : SecretFlowerGrowthHolder::INSTANCE->GetSeriesIds()) AddChapter(series);
-    reader->setIndex(-1);
+    reader->setIndex(-1);  // the character who reads the book comes after the chapters
     SetShowSeriesInfo(false);
 }
 void UiPictureBookPopup::AddChapter(int seriesId) {

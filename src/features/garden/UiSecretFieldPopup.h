@@ -83,6 +83,6 @@ private:
     Routine Harvest(Handle<SecretField> field, int deco);
     Routine Stepup(Handle<SecretField> field);
 
-    List<Handle<SecretField>> secretFields;  // by index
+    List<Handle<SecretField>> secretFields;  // only beds that the player can use now
     Routine acting;                          // the running action; there is only one at a time
 };

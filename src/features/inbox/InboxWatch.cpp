@@ -43,7 +43,7 @@ Routine InboxWatch::Refresh() {
     button->SetLoading(true);
     ServerReply reply = NetworkManager::Instance()->GetInboxList(0, false, true);
     co_await reply;
-    // After a failure, too, so that the next try isn't sooner.
+    // Set after a failure, too: otherwise the next try would come after a second.
     lastInboxRefreshTime = CommonUtil::DeviceTime();
     if (reply.ok()) isReadMoreInbox = isMore();
     UserDataManager::RefreshInboxBadge();

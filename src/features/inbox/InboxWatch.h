@@ -11,7 +11,7 @@ public:
     Handle<FarmEntryButton> button;
     bool isReadMoreInbox = false;  // the server has more than it sent
 
-    void OnLevelUpPopupClose(int level, int);  // there may be room for more presents now
+    void OnLevelUpPopupClose(int level, int);  // the badge ignores goods of higher levels
     void OnStarted() override;
 
 private:

@@ -33,7 +33,7 @@ Ref<Sprite> UiInboxScrollItem::PictureOf(const Inbox& what) {
     }
 }
 
-// The last id that the message names, unless it is the player's own.
+// The last id that the message names, unless it is the player's own id or farm name.
 static std::string playerNamedIn(const std::string& message) {
     static const std::regex id("[0-9]{3}-[0-9]{3}-[0-9]{3}");
     std::string found;

@@ -13,7 +13,7 @@
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/UiOkPopup.h"
 
-static constexpr int USUAL = 1;
+static constexpr int USUAL = 1;  // id of the default view; players may have 0 instead
 
 bool FarmViews::IsCurrent(const FarmBackground& view) {
     return view.id == std::max(UserDataManager::GetFarmBackgroundId(), USUAL);

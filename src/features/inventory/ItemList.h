@@ -9,7 +9,7 @@ class ThingPanels;
 class UiItemAreaItemIcon;
 class WarehouseInfo;
 
-// What lies in the warehouse, and the special things beside it, in the order of their table.
+// The player's items in two categories: the goods in the warehouse, and all others.
 class ItemList : public Component {
 public:
     Handle<ScrollGroupContentManager> list;
