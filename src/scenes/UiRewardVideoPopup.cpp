@@ -45,6 +45,7 @@ void UiRewardVideoPopup::OnCreated() {
     videos.onOpened.add({this, [note] { note("OpenedEvent"); }});
     videos.onStarted.add({this, [this, note] {
                               note("StartedEvent");
+                              // Counted anew, so that the way out also comes if the end is never reported.
                               waitInitStartFrames = 0;
                           }});
     videos.onEnded.add({this, [note] { note("EndedEvent"); }});

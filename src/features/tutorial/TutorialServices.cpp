@@ -40,7 +40,8 @@ Routine lead(int group, int id, Action<> onDone) {
     onDone();
 }
 
-// Tells the server what the player has done in the tutorial, which it then repeats.
+// Tells the server where the fruit bar stands. All else that the tutorial brings is the same for everybody,
+// and the server gives it by itself.
 void report() {
     LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     FinishStoryProductionReq request;
