@@ -91,7 +91,7 @@ void UiRewardVideoPopup::ShowWayOut(bool on) {
 }
 
 void UiRewardVideoPopup::ShowErrorPopupAndClose(int code) {
-    waitingForVideoToStart = false;  // the error has a button of its own
+    waitingForVideoToStart = false;  // no way out is needed: the error has a button of its own
     using Videos = RewardedVideos;
     const char* reason = code == Videos::ERROR_CODE_NO_ADS_TO_SHOW                  ? "no_ads"
                          : code == Videos::ERROR_CODE_INTERSTITIAL_LOAD_FAIL_SERVER ? "load_fail_server"

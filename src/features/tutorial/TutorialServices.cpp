@@ -78,7 +78,7 @@ Routine end() {
     FarmEvent::Instance->SetTutorialButtonsHide(false);
     UiOrderArea::OnTutorialFinish();
     service<Attribution>().SendTutorialEvent();
-    constexpr float ABOVE_THE_BUTTONS = 270;  // the title has no page buttons
+    constexpr float ABOVE_THE_BUTTONS = 270;  // the overlay's usual place is meant for the title
     BlockLayer::GetAssetDownloadOverlay()->object.position.y = ABOVE_THE_BUTTONS;
     co_await AssetDownload::Create()->DownloadAssetBundles("finish_tutorial");
 }
