@@ -18,5 +18,5 @@ void Announcement::Init(const std::string& ofPlacement) {
 
 void Announcement::Close() { destroy(object); }
 
-// Also when the scene ends: the input is blocked until onContentDismissed is raised.
+// Not in Close, since the scene may end first: the input stays blocked until onContentDismissed is raised.
 void Announcement::OnDestroyed() { service<Offerwall>().onContentDismissed.raise(placement); }

@@ -37,7 +37,7 @@ std::string bundleNameIn(const std::string& address) {
     return BundleCache::IsPlainName(name) ? name : "";
 }
 
-// What has arrived is exactly what the server announced.
+// Whether what has arrived is exactly what the server announced. If not, the log says why.
 bool isWhole(const WebRequest& request, const ServerAsset& asset, const std::string& hash) {
     if (request.status() != 200)
         logWarning(asset.url + " answered " + std::to_string(request.status()) + " " + request.error());

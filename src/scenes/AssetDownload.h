@@ -6,7 +6,7 @@
 
 // Brings this device the bundles that it lacks: asks the server which there are, asks the player before
 // anything large is fetched, and opens them all. A bundle that doesn't match the server's manifest is never
-// used. It belongs to the scene, so leaving the scene ends the download.
+// used. The component belongs to the scene, so leaving the scene ends the download.
 //
 //   co_await AssetDownload::Create()->DownloadAssetBundles("loadingMainScene");
 class AssetDownload : public Component {
@@ -15,8 +15,9 @@ public:
     static constexpr float MANIFEST_TIMEOUT = 60, BUNDLE_DOWNLOAD_TIMEOUT = 1200;  // seconds
 
     static Handle<AssetDownload> Create();
-    // The caller holds the input block of that key. Success: AssetBundleManager::AreAllAssetsLoaded. After a
-    // failure the title comes back.
+    // The caller has blocked the input under `blockLayerKey`. Afterwards
+    // AssetBundleManager::AreAllAssetsLoaded tells whether everything is there; after a failure the title
+    // comes back.
     Routine DownloadAssetBundles(std::string blockLayerKey);
 
 private:

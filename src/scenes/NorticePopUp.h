@@ -4,8 +4,8 @@
 
 class UiToggleButton;
 
-// The settings of notifications: a switch for each kind. They count from the next time that the game goes
-// out of sight.
+// The settings of notifications: a switch for each kind. A change takes effect when the game next goes out of
+// sight.
 class NorticePopUp : public Component {
 public:
     Handle<UiToggleButton> presentToggle, comleteProduce, comleteCowProduction, comleteChikenProduction,

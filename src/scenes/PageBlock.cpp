@@ -52,7 +52,7 @@ std::string withMeanings(std::string_view text) {
 }
 
 struct Tag {
-    std::string name;  // "/p" ends one
+    std::string name;  // such as "p", and "/p" at its end
     std::string_view attributes;
 };
 

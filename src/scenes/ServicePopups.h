@@ -15,7 +15,7 @@ struct VideoOffer;
 struct ServicePopups {
     static Handle<UiRewardVideoPopup> CreateRewardVideoPopup(RewardVideoType kind,
                                                              const Action<bool>& onFinish);
-    // The question's template extends VideoQuestion.
+    // `question` names a template that extends VideoQuestion.
     static Handle<UiVideoQuestion> CreateVideoQuestion(const std::string& question, const VideoOffer& offer);
     static Handle<UiWebViewPopup> CreateWebViewPopup(const std::string& title, const std::string& url,
                                                      bool displayOnTop);

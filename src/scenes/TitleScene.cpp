@@ -183,7 +183,7 @@ Routine TitleScene::Login() {
 }
 
 // Tells the server that the tutorial is finished, if the connection was lost at its end: otherwise the player
-// would have to play it again.
+// would have to play it again. The message says where the fruit bar of the tutorial stands.
 Routine TitleScene::TellTutorialsEnd() {
     constexpr int REFUSED = 400;
     Ref<LocalSaveData> save = GameData::INSTANCE->localSaveData;

@@ -6,9 +6,9 @@
 
 class Text;
 
-// The title. A tap goes the whole way to the farm: which of this device's farms it is, or a new user, a
-// session, the login, the notice page, the main scene. A step that fails ends the way, and the next tap
-// begins it anew.
+// The title. A tap leads to the farm in several steps: find this device's farm on the server or create a new
+// user, open a session, download what is missing, log in, load the main scene. If a step fails, the player
+// stays at the title, and the next tap begins with the first step.
 class TitleScene : public Component {
 public:
     static constexpr const char* BLOCKLAYER_KEY_MAINSCENELOAD = "loadingMainScene";
@@ -32,7 +32,7 @@ private:
     void UpdateUserId();
 
     Routine LoginAndLoadScene(bool beginsNewFarm);
-    Routine Take(ServerReply step);
+    Routine Take(ServerReply step);  // waits for its answer; a failure keeps the player at the title
     void OfferNewFarm();
     void TellOfLostPlayer();
     static bool MayBeNew();

@@ -45,6 +45,7 @@ void UiRewardVideoPopup::OnCreated() {
     videos.onOpened.add({this, [note] { note("OpenedEvent"); }});
     videos.onStarted.add({this, [this, note] {
                               note("StartedEvent");
+                              // Counted anew, so that the way out also comes if the end is never reported.
                               waitInitStartFrames = 0;
                           }});
     videos.onEnded.add({this, [note] { note("EndedEvent"); }});
@@ -90,7 +91,7 @@ void UiRewardVideoPopup::ShowWayOut(bool on) {
 }
 
 void UiRewardVideoPopup::ShowErrorPopupAndClose(int code) {
-    waitingForVideoToStart = false;  // the error has a button of its own
+    waitingForVideoToStart = false;  // no way out is needed: the error has a button of its own
     using Videos = RewardedVideos;
     const char* reason = code == Videos::ERROR_CODE_NO_ADS_TO_SHOW                  ? "no_ads"
                          : code == Videos::ERROR_CODE_INTERSTITIAL_LOAD_FAIL_SERVER ? "load_fail_server"

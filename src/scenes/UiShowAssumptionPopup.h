@@ -2,7 +2,8 @@
 
 #include "engine/scene/Routine.h"
 
-// Shows the code with which another device can take over this farm.
+// A button that fetches the code with which another device can take over this farm, and opens
+// UiAssumptionCodePopup to show it.
 class UiShowAssumptionPopup : public Component {
 public:
     void ShowAssumptionCode();

@@ -14,7 +14,7 @@ class UiVideoButton;
 struct VideoOffer {
     RewardVideoType video = RewardVideoType::INVALID;
     std::string note, remaining;  // what it brings, and how often it can still be watched
-    Action<> onWatched;           // to the end
+    Action<> onWatched;           // called when the player has earned the reward
     Func<bool()> isOffered;       // a further condition beside a ready video; may be empty
     BGM_TRACK musicAfter = BGM_TRACK::MAIN;
 };

@@ -78,7 +78,7 @@ void Character::UpdateSortingOrder(Cell at) {
         if (other != this && other->endCell.x + other->endCell.y == depth &&
             other->object.world().y < object.world().y)
             ++behind;
-    bool walksAway = direction.x + direction.y < 0;
+    bool walksAway = direction.x + direction.y < 0;  // then it is still partly on the nearer cell
     Sorting().order = IsoGrid::DrawingOrder(depth) - behind + (walksAway ? 5 : 0);
 }
 
@@ -230,6 +230,7 @@ Handle<LinkDecoObject> Character::FindLinkDecoNearby() const {
     for (int x = -1; x <= 1; ++x)
         for (int y = -1; y <= 1; ++y) {
             auto deco = dynamic_cast<LinkDecoObject*>(Grid().GetDecoFromGrid(cell + Cell{x, y}).get());
+            // Of a deco's CharaLinkTypes, 1 to 4 are the characters 1 to 4 alone.
             if (deco && deco->IsIdle() && !deco->IsOnWater() && deco->Row()->link_chara.has(chara->id))
                 return deco;
         }

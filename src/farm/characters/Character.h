@@ -84,7 +84,7 @@ private:
     void AppearAt(Cell to);
     static Cell WateringCell(const CropDecoObject& crop);
 
-    Cell cell, endCell, direction;  // a leg of its walk leads from the first to the second
+    Cell cell, endCell, direction;  // each step of its walk leads from `cell` to `endCell`
     MoveDirection facing = MoveDirection::ForwardRight;
     std::string animationName;
     State state = State::IDLE;

@@ -15,7 +15,7 @@
 #include "farm/grid/IsoGrid.h"
 
 void Character::StopAction() {
-    if (auto deco = std::exchange(linkDeco, nullptr)) deco->LinkCancel();  // also for other characters
+    if (auto deco = std::exchange(linkDeco, nullptr)) deco->LinkCancel();  // ends it for all who take part
     action.stop();
     action = {};
     fading.stop();
@@ -30,7 +30,7 @@ void Character::ResetCharaDressWithCurrentCharaDress() {
     ResetCharacter();
 }
 
-// ---- Playing with a deco, which runs both routines and shows the character in between
+// ---- Playing with a deco. The deco runs StartLinkDeco and EndLinkDeco, and shows the character in between.
 Ref<CharaLinkType> Character::GetCurrentCharaLinkTypeIfLinking() const {
     return linkDeco ? linkDeco->GetCurrentCharaLinkType() : nullptr;
 }

@@ -48,7 +48,7 @@ public:
     void SetPopupEventHideEnabled(bool enabled) { isHiddenByPopups = enabled; }
     void OnPopupStartEvent();
     void OnAllPopupClosedEvent();
-    void ResetTextureCharacterOfCharacters();  // puts on the dresses that were chosen since
+    void ResetTextureCharacterOfCharacters();  // puts on the dresses that are chosen now
 
     void OnCreated() override;
     void OnStarted() override { RefreshWalkingCharacters(); }

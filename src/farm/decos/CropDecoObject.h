@@ -38,7 +38,7 @@ public:
     void ShorteningCropTimeWithVideo();
     void JustShorteningCropTime();  // ripens it here only, without a call to the server
 
-    static void Notification();  // tells the player when all crops are ripe
+    static void Notification();  // reserves one for the time when all crops are ripe
 
     bool IsProductionDeco() const override { return true; }
     bool IsPictureAt(Vec2 world) const override;  // also where the picture of the plants is

@@ -78,6 +78,7 @@ void DecoObject::SetSortingOrder() {
     int order = IsoGrid::DrawingOrder(cell, GetSize());
     Sorting().sortingLayer =
         IsForGroundLayerLayerType() ? SortingLayer::GroundLayer : SortingLayer::DecoLayer;
+    // Rivers lie below all other decos on the ground.
     Sorting().order = row->layer == LayerType::River ? -order : order;
 }
 void DecoObject::SetMoveLayer() { Sorting().sortingLayer = SortingLayer::MoveLayer; }

@@ -66,7 +66,7 @@ public:
     Rect PictureInWorld() const;                 // around all that is seen of it
     Vec2 MiddleOfPicture() const { return OnPicture({}); }  // in the world
     Vec2 OnPicture(Vec2 part) const;  // a point of its picture in the world; the edges are at -1 and 1
-    // A sign that it shows over everything covers the point.
+    // Whether the point lies on a sign that the deco shows on top of everything.
     virtual bool IsSignAt(Vec2 /*world*/) const { return false; }
 
     std::string DataToString() const;  // for the log

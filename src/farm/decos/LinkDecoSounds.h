@@ -10,7 +10,7 @@ struct DecoCharaLinkSe;
 class LinkDecoSounds : public Component {
 public:
     void Play(const Ref<DecoCharaLinkSe>& row);  // unless its group sounds already
-    void Stop();                                 // what is being heard still ends by itself
+    void Stop();                                 // sounds that have begun play to their end
     void OnDisabled() override { Stop(); }
     void OnDestroyed() override;
 

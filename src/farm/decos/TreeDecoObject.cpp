@@ -113,6 +113,7 @@ void TreeDecoObject::Ripen(std::int64_t by) {
     endTime = CommonUtil::DeviceTime();
     UserDataManager::ShortenProductionTree(Placed(), by);
 }
+// The record's start goes back to 0, which ripens the fruits of all variants.
 void TreeDecoObject::JustShorteningStartTime() { Ripen(startTime); }
 
 void TreeDecoObject::ShorteningStartTime(int currentJewel, std::int64_t calcTime, int usedJewels) {

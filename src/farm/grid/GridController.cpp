@@ -317,7 +317,7 @@ void GridController::PutAwayDeco(const Handle<DecoObject>& deco) {
     if (tile) Forget(tile);
     destroy(deco->object);
 }
-// Another record may have the same cell: only this one goes.
+// Removes `data` itself, not what is found at its cell: another record may have the same one.
 void GridController::PutAway(int decoId, const Ref<TileData>& data, Cell from) {
     int stockId = UserDataManager::GetDecoStockId(decoId);
     UserDataManager::AddDeco(stockId, 1, true, bool(data));

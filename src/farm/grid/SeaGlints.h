@@ -10,7 +10,7 @@ class SeaGlints : public Drawing {
 public:
     Handle<FarmGround> ground;
     Ref<Sprite> sprite;
-    float size = 34, apart = 210, seconds = 5;  // the time until a glint comes again
+    float size = 34, apart = 210, seconds = 5;  // `seconds` until a glint comes again
 
     Rect extent() const override;
     void draw(Painter& painter) override;

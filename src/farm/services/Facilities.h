@@ -5,7 +5,8 @@
 
 class ProductionDecoObject;
 
-// What facilities make, and the panels for it. Without any, a tap says that nothing is made there.
+// What facilities make, and the panels for it. Without a feature that provides them, a tap says that nothing
+// is made there.
 struct Facilities {
     virtual ~Facilities() = default;
     virtual void Add(Handle<ProductionDecoObject>) {}     // for one on the player's farm; may be called twice

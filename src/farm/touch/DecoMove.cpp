@@ -280,7 +280,7 @@ void DecoMove::DecoMoveCancel() {
 }
 void DecoMove::Abandon() {
     returnsToEdit = false;
-    isContinuePlacing = true;
+    isContinuePlacing = true;  // keeps DecoMoveCancel from raising onPlacingCancelled
     DecoMoveCancel();
 }
 void DecoMove::MoveDecoPutaway() {

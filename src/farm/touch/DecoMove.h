@@ -74,8 +74,8 @@ private:
     List<Handle<DecoObject>> decos;
     List<Handle<MoveTile>> tiles;  // below the decos
     Handle<DecoMoveTool> tool;
-    Cell grabbedCell, grabOffset;  // from the touched cell to the first deco
-    bool isGrabbed = false;
+    Cell grabbedCell, grabOffset;  // `grabOffset` leads from there to the first deco
+    bool isGrabbed = false;        // `grabOffset` is set, which the first drag after Grab does
     bool returnsToEdit = false;
     bool isContinuePlacing = false;   // this copy follows another one
     Handle<DecoObject> placedBefore;  // the deco before the last one: the two show where a row leads

@@ -154,7 +154,7 @@ void FarmEvent::HarvestOn(const Pointer& finger) {
         press.deco = nullptr;
         return;  // the camera moves
     }
-    // The finger has come some way before that counts as a drag.
+    // Before a movement counts as a drag, the finger has already come some way.
     bool isFirst = mode != FarmMode::CROP_HARVEST;
     SetMode(FarmMode::CROP_HARVEST);
     KeepStill(finger);

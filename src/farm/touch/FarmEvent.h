@@ -43,7 +43,7 @@ public:
     Ref<GameEventBool> setDecoBuildGaugesActive;
     Event<> onFarmDecoDeselect;
     List<int> allowDecoIdList;  // all that may be touched while a story leads the player
-    bool offersSeeds = true;    // for a field on which nothing grows
+    bool offersSeeds = true;    // whether a tap on an empty field opens the seeds
 
     // ---- Modes
     FarmMode GetMode() const { return mode; }
@@ -130,7 +130,7 @@ private:
     // What the first finger is on, and what has become of it so far.
     struct Press {
         Handle<DecoObject> deco;
-        Handle<DecoObject> moved;           // by which the finger drags all decos that are being moved
+        Handle<DecoObject> moved;           // the one that the finger has grabbed; all moved decos follow it
         Handle<FarmTouchableObject> thing;  // what was touched and is no deco, such as a ship
         bool isEcho = false;                // it came while the farm rests: holding counts, tapping doesn't
         bool canBeLong = false, isDrag = false, hasHarvested = false;

@@ -72,7 +72,7 @@ void FarmEvent::TouchFacility(ProductionDecoObject& facility) {
 }
 
 void FarmEvent::TouchThing(FarmTouchableObject& thing) {
-    if (mode == FarmMode::SHOW_FARM_UI) {  // it only closes what is open
+    if (mode == FarmMode::SHOW_FARM_UI) {  // the tap only closes what is open
         thing.OnTouchPlayAnimationOnly();
         SetMode(FarmMode::NONE);
     } else if (thing.OnTouchAndCheckChangeFarmModeToUi()) {

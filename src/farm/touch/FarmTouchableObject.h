@@ -13,7 +13,7 @@ public:
     Action<> playTouchAnimation;  // for a tap that only closes what is open
 
     bool OnTouchAndCheckChangeFarmModeToUi() { return callback && callback(); }
-    // The one whose collider is there, on the player's own farm or a visited one. None if there isn't any.
+    // The object whose collider is at `world`, on the player's own farm or a visited one; may be none.
     static Handle<FarmTouchableObject> At(Vec2 world, Layer layer = Layer::DecoLayer);
 
     void OnTouchPlayAnimationOnly() { playTouchAnimation(); }

@@ -33,5 +33,5 @@ private:
     Ref<Pointer> first;           // the one that may become a long tap
     float timer = 0;
     bool isTiming = false, hasStarted = false;
-    bool mayTap = false;  // no other finger has come since the last one was alone
+    bool mayTap = false;  // false from a second finger's touch until one is put down alone
 };

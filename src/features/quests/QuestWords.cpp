@@ -52,7 +52,7 @@ Ref<Sprite> QuestWords::Symbol(const Quest& quest) {
         case QuestType::ORDER_ALL: return picture(SpriteGroupType::ORDER, 1);
         case QuestType::ORDER_CUSTOMER: return picture(SpriteGroupType::ORDER, quest.required_id);
         case QuestType::DECO_GET_ALL: return picture(SpriteGroupType::DECO_CATEGORY, 1);
-        case QuestType::DECO_GET_CATEGORY:
+        case QuestType::DECO_GET_CATEGORY:  // picture 1 stands for all categories
             return picture(SpriteGroupType::DECO_CATEGORY, quest.required_id + 1);
         case QuestType::COIN_GET:
         case QuestType::DECO_RANK_UP_USED_COIN:

@@ -34,7 +34,7 @@ static UiTextCountIcon::Data rewardOf(const Quest& quest) {
 
 void UiQuestReward::Init(const Quest& quest) {
     UiTextCountIcon::Data reward = rewardOf(quest);
-    bool isDeco = reward.count < 0;
+    bool isDeco = reward.count < 0;  // it has words in place of a count
     txtRewardNormal->Init(reward);
     txtRewardNormal->txtPrice->object.show(!isDeco);
     txtRewardComplete->Init(reward);

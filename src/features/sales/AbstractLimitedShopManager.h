@@ -12,7 +12,7 @@ public:
 
     bool InitContents() override;
     void RefreshShops();
-    void RefreshButtons();  // what the player can still buy, and pay
+    void RefreshButtons();  // shows what the player can still buy and pay for
 
     void OnUpdate() override;
 

@@ -19,8 +19,8 @@ public:
     Handle<Text> title, okText;
     Handle<Image> imgTop;
     Handle<UiTextTimeProgress> txtRemainingTime;
-    Handle<Object> amountsParent, pretend;
-    Handle<UiImageText> iconAmount;  // a template
+    Handle<Object> amountsParent, pretend;  // `pretend` says that no real money is charged
+    Handle<UiImageText> iconAmount;         // a template
 
     void OnClickOk();
     void Close();

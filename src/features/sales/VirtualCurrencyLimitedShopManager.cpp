@@ -35,7 +35,7 @@ UiLimitedShopGroup::InitData VirtualCurrencyLimitedShopManager::DataOf(
     UiLimitedShopGroup::InitData sale{.id = shop.id, .title = shop.title, .endTime = shop.endTime};
     for (const Ref<VirtualCurrencyLimitedShopItem>& item : shop.limitedShopItems) {
         Ref<LimitedShopItem> thing = make<LimitedShopItem>();
-        thing->highlight = true;
+        thing->highlight = true;  // the large button shows it as its main item
         thing->presentType = item->presentType;
         thing->presentCode = item->presentCode;
         thing->presentAmount = item->presentAmount;

@@ -10,7 +10,7 @@ struct Hint {
     bool operator==(const Hint&) const = default;
 };
 
-// Which hints a player sees, in their order: what can be done first, then what is done.
+// Which hints a player sees, in their order: first what is still to be done, then what is done.
 struct HintList {
     // ---- The rules: the level from which a hint is listed, and its id
     int flowerbedLevel = 0, dockLevel = 0, treeLevel = 0;

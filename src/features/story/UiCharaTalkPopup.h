@@ -41,7 +41,7 @@ public:
 
 private:
     struct Scene {                             // what is shown after all queued steps
-        bool talks = false, narrates = false;  // that window is open
+        bool talks = false, narrates = false;  // whether their windows are open
         int image = 0, speaker = 0;
         Color colour;
     };

@@ -16,7 +16,7 @@ public:
     Handle<Object> dotsParent, imgDotTemplate, imgPageIndicator;
 
     void Init(const List<UiHelpPopupPage::InitData>& pages);
-    void AddOnCloseListener(const Action<>& action);  // however it closes
+    void AddOnCloseListener(const Action<>& action);  // called however the popup closes
 
     void OnBtnNext();
     void OnBtnPrev();  // also the back key; closes the popup on the first page

@@ -40,7 +40,8 @@ Routine lead(int group, int id, Action<> onDone) {
     onDone();
 }
 
-// Tells the server what the player has done in the tutorial, which it then repeats.
+// Tells the server where the fruit bar stands. All else that the tutorial brings is the same for everybody,
+// and the server gives it by itself.
 void report() {
     LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     FinishStoryProductionReq request;
@@ -77,7 +78,7 @@ Routine end() {
     FarmEvent::Instance->SetTutorialButtonsHide(false);
     UiOrderArea::OnTutorialFinish();
     service<Attribution>().SendTutorialEvent();
-    constexpr float ABOVE_THE_BUTTONS = 270;  // the title has no page buttons
+    constexpr float ABOVE_THE_BUTTONS = 270;  // the overlay's usual place is meant for the title
     BlockLayer::GetAssetDownloadOverlay()->object.position.y = ABOVE_THE_BUTTONS;
     co_await AssetDownload::Create()->DownloadAssetBundles("finish_tutorial");
 }

@@ -17,5 +17,5 @@ struct TutorialStep {
     static const TutorialStep* Find(int eventGroupId, int specialId);  // none: there is no such step
     static List<TutorialStep> First(), Second();                       // those of the two stories
 
-    static List<Handle<DecoObject>> DecosOf(int decoId);  // the nearest to the viewer first
+    static List<Handle<DecoObject>> DecosOf(int decoId);  // the largest y first
 };
