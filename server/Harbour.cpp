@@ -107,7 +107,7 @@ static std::string readableId() {
     return id.substr(0, 3) + "-" + id.substr(3, 3) + "-" + id.substr(6);
 }
 
-// The text holds the player's id, which the game turns into a link to the player's farm.
+// The text holds the player's id, for which the inbox shows a button that searches for that player.
 void Harbour::thankHelper(Players& players, const ShipItem& compartment) {
     constexpr int FROM_A_SHIP = 6;
     if (!players.exists(compartment.helperId)) return;
