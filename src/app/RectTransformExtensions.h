@@ -15,6 +15,7 @@ Vec2 CalcTopLeftAnchoredPos(const Object& element);
 // The upper left corner of the element's parent, seen from that of `ancestor`.
 Vec2 CalcTopLeftAncestorOffset(const Object& element, const Object& ancestor);
 Vec2 CalcTopLeftAnchoredPosRelativeTo(const Object& element, const Object& ancestor);
+// Sets the `position` of an element that is anchored at the top left, as if `ancestor` were its parent.
 void SetAnchoredPosRelativeTo(Vec2 newPos, Object& element, const Object& ancestor);
 bool CheckIsDescendant(const Object& element, const Object& ancestor);
 
