@@ -23,7 +23,7 @@ Span CalcLeftAndRight(const Object& element);  // from the parent's left edge
 Span CalcTopAndBottom(const Object& element);  // from the parent's top edge
 Span CalcTopAndBottomRelativeTo(const Object& element, const Object& ancestor);
 
-// Makes the object enclose its children and the padding; they stay where they are on the screen.
+// Makes the object enclose its children and the padding. The children stay where they are on the screen.
 void ResizeToContents(Object& element, float left = 0, float top = 0, float right = 0, float bottom = 0);
 
 }  // namespace RectTransformExtensions

@@ -44,7 +44,9 @@ struct PresentRewards {
 
     static Wait AllSeen();                     // until no box, card or other celebration is left
     static void ShowQueuedPresentMoveIcons();  // lets them fly now, even if a box is still open
-    // A reward that flies from the middle of the screen. Ask before it is added to the player's state.
+    // A reward that flies from the middle of the screen. With `convertDuplicatedIconCardToXP`, experience
+    // flies in place of a card or profile icon that the player has already; so call it before the reward is
+    // added to the player's state.
     static MoveIconData CreateMoveIconData(PresentType type, int code, int amount,
                                            bool convertDuplicatedIconCardToXP);
     static List<BoxOpenItem> CreateOpenItemDatas(const List<Ref<PresentBoxItem>>& items,
