@@ -7,7 +7,7 @@
 
 struct BundleManifest;
 
-// Knows which bundles are open. What an open bundle holds is found by its name, like the app's own files.
+// Knows which bundles are open. The files in an open bundle are found by their names, like the app's own.
 // AssetDownload fetches those that are missing.
 class AssetBundleManager {
 public:

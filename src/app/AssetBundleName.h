@@ -1,7 +1,7 @@
 #pragma once
 
-// The archives of pictures and sounds that the game downloads; INTERNAL comes with the app. The file of a
-// bundle has the name of its member, in small letters.
+// The archives of pictures and sounds that the game downloads; INTERNAL comes with the app. A bundle's file
+// is named after its constant here, in small letters.
 enum class AssetBundleName : int {
     INVALID = -1,
     CARD,

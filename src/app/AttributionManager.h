@@ -4,8 +4,8 @@
 
 #include "net/services/Attribution.h"
 
-// Names what players do as the attribution service counts it, and picks the levels and warehouse sizes that
-// are worth a report.
+// Reports what players do to the attribution service, under the names that it knows, and picks the levels and
+// warehouse sizes that are worth a report.
 struct AttributionManager : Attribution {
     void SendTutorialEvent() override { Send("af_tutorial_completion"); }
     void SendLoginEvent() override { Send("af_login"); }

@@ -44,7 +44,7 @@ private:
     void FadeTo(float part, float seconds);
     Routine Fade(float seconds);
 
-    float ownVolume = 1;
+    float ownVolume = 1;  // the player's volume, lowered while the music is faded out
     float trackVolume = 1;
     BGM_TRACK playingTrack = BGM_TRACK::NONE;
     Handle<SoundSource> bgmSource;

@@ -8,7 +8,7 @@ class BackListener;
 // `coversAll` come first.
 class BackHandler : public SingletonComponent<BackHandler> {
 public:
-    bool ignoreBackButton = false;  // while a story plays, say
+    bool ignoreBackButton = false;  // true during the tutorial, for example
 
     void RegisterListener(Handle<BackListener> listener);
     void UnregisterListener(Handle<BackListener> listener);
@@ -21,5 +21,5 @@ public:
 private:
     static bool IsBackKeyPressed();
     List<Handle<BackListener>> listeners;
-    double lastLeft = -1;  // when something has closed, or a page has ignored the key
+    double lastLeft = -1;  // when something last closed, or a page last ignored the key
 };

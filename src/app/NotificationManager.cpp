@@ -135,7 +135,7 @@ void NotificationManager::AllClearNotification() {
 // ---- out of sight and back
 void NotificationManager::OnChangePauseStateAtMainScene(bool pause) {
     if (pause) {
-        if (!isHandedOver) SetNotification();  // a window may lose its focus before it goes out of sight
+        if (!isHandedOver) SetNotification();  // a window may first lose its focus, then go out of sight
         pauseDate = CommonUtil::DeviceTime();
     } else {
         ClearNotification();

@@ -14,6 +14,7 @@ class SEManager : public SingletonComponent<SEManager> {
 public:
     Ref<SETrackData> trackData;
 
+    // If the track was already asked for in this frame, nothing more happens, and `onFinish` is never called.
     static void Play(SE_TRACK track, float volume = 1, const Action<>& onFinish = {});
     static void Play(SE_TRACK track, const Action<>& onFinish) { Play(track, 1, onFinish); }
     void Play(Handle<SoundSource> source, const Action<>& onFinish);  // a sound that the caller has made
@@ -32,7 +33,7 @@ private:
     // How densely a track is being played.
     struct Rush {
         double last = 0;  // when its last sound began
-        float size = 0;
+        float size = 0;   // how many of its sounds overlapped then
     };
     float Crowd(SE_TRACK track);  // how many sounds of the track overlap with the one that begins now
     void PlayRequest(const Request& request);

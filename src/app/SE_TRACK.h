@@ -33,6 +33,6 @@ enum class SE_TRACK : int {
     SECRET_FIELD_EMO_4,
     LOTTERY_STAMP,
     CURTAIN_SLIDE,
-    ENTER15,
+    ENTER15,  // the lucky draw goes on to its next slot
     RECYCLE
 };

@@ -5,9 +5,9 @@
 #include "core/records/PresentType.h"
 #include "engine/base/Map.h"
 
-// Finds the picture of whatever has an id: an item, a deco, a card, a customer. Most kinds name their
-// pictures in the same way, by kind and id: item_12. Those that don't are listed in the scene's template. All
-// functions return null where there is no picture.
+// Finds the picture of whatever has an id: an item, a deco, a card, a customer. Pictures are named by kind
+// and id, such as item_12, unless `spriteGroups` has another pattern for the kind. All functions return null
+// where there is no picture.
 class SpriteDirectory : public SingletonComponent<SpriteDirectory> {
 public:
     List<Ref<SpriteGroup>> spriteGroups;

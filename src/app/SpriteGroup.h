@@ -7,7 +7,8 @@
 #include "engine/base/List.h"
 #include "engine/draw/Sprite.h"
 
-// How a language names its own versions of a group's pictures: "{0}_ja". English ones are always there.
+// How a language names its own versions of a group's pictures: "{0}_ja". Where one is missing, the English
+// picture is shown.
 struct SpriteGroupAtlas {
     Lang lang = Lang::EN;
     std::string nameFormat = "{0}";

@@ -30,7 +30,8 @@ struct PlatformStore {
         onPurchaseFailed.raise(productId, "no store");
     }
     virtual void ConfirmPendingPurchase(const IapProduct& /*product*/) {}
-    // Fetches the newest receipts: of everything that was bought on this account, or of some subscriptions.
+    // Both fetch the newest receipts: the first for everything that was bought on this account, the second
+    // for the subscriptions with these product ids. `onOver` tells whether that worked.
     virtual void RefreshAppReceipt(const Action<bool>& onOver) { onOver(false); }
     virtual void FetchAdditionalProducts(const List<std::string>& /*ids*/, const Action<bool>& onOver) {
         onOver(false);

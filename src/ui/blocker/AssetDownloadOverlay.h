@@ -12,7 +12,7 @@ public:
     std::string txtDisplayLocalizeKey = "asset_downloading_mes";
     Handle<Text> txtDisplay;
     Handle<UiTextPercentage> textPercentage;
-    float targetProgress = 0;  // 0 to 1; more than that means that it is over
+    float targetProgress = 0;  // 0 to 1; above 1: the download is over
 
     void Init(const Action<>& onProgressComplete = {});
     void SetTargetProgress(float target) { targetProgress = target; }

@@ -154,6 +154,7 @@ void BlockLayer::HideOverlays() {
         waitedSeconds = 0;
         overlayText.clear();
     }
+    // Unless it was ending already, the panel takes touches for one more frame.
     isEnding = blockerPanel->shown() && !isEnding;
     blockerPanel->show(isEnding);
 }

@@ -31,7 +31,7 @@ public:
     static void On(const std::string& key, Type type = Type::TextOverlay, const std::string& text = "",
                    const std::string& title = "");
     static void Off(const std::string& key);
-    static bool IsOn();  // from the end of the frame of On, until nothing is shown any more
+    static bool IsOn();  // from the end of the frame in which On is called, until nothing is shown
     static bool HasKey(const std::string& key);
     static bool HasOnlyKey(const std::string& key);
     static Handle<AssetDownloadOverlay> GetAssetDownloadOverlay() { return Instance()->assetDownloadOverlay; }

@@ -25,7 +25,7 @@ public:
 
     static void Create();  // at the start of the game, for all scenes
     Ref<Pointer> GetPointerData(int id) const { return pointer(id); }
-    static bool CheckStory(const Object& target);
+    static bool CheckStory(const Object& target);  // false if a story keeps the player from touching it
     // Treats the button as just appeared, since it has a new meaning.
     static void TakeAsNew(const Object& button);
 

@@ -2,7 +2,8 @@
 
 #include "engine/touch/Touchable.h"
 
-// Does something when it is pressed, and again and again while it is held: for amounts.
+// Does something when it is pressed, and again and again while it is held, such as adding one to an
+// amount.
 class KeepPressHandleButton : public Touchable {
 public:
     float keepPressHandleStartSec = 0.7f, handleCallIntervalSec = 0.1f;

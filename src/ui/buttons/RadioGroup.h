@@ -13,7 +13,8 @@ public:
 
     void Register(Handle<RadioButton> button);
     void UnRegister(Handle<RadioButton> button);
-    void NotifyDown(Handle<RadioButton> button);  // all others go up
+    // Lets all others up. Each raises onSetUp, even if it was up already.
+    void NotifyDown(Handle<RadioButton> button);
     void SetAllUp();
 
 private:

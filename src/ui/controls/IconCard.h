@@ -5,8 +5,8 @@
 
 class Image;
 
-// A card with details about a picture, to which its tip points. It stands beside, above or below the picture,
-// takes another side if there is no room on its own, and never leaves the screen.
+// A card with details about a picture, to which its tip points. It stands on the given `side` of the picture,
+// or on another one where that has no room, and never leaves the screen.
 class IconCard : public Component {
 public:
     enum class Side { Beside, Above, Below } side = Side::Beside;  // beside: towards the roomier side

@@ -13,7 +13,7 @@ public:
     void SetInputFieldDefaultValue();
     void SetInputInvalidUiActive(bool isInvalid);
     std::string GetInput() const;
-    bool GetInputAsInt(int& value) const;  // commas between its digits don't count
+    bool GetInputAsInt(int& value) const;  // false if it isn't a whole number; commas are ignored
 
     void OnCreated() override;
 };

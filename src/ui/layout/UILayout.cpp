@@ -51,6 +51,7 @@ void UILayout::Layout() {
     List<Handle<Object>> children = ValidChildren();
     Vec2 contents = Measure(children), before = object.rect().size, room = Fit(contents);
 
+    // RIGHT and BOTTOM go by the object's size before Fit.
     Vec2 start{paddingLeft, -paddingTop};
     if (horzAlignment == HorzAlignment::RIGHT) start.x = before.x - paddingRight - contents.x;
     if (horzAlignment == HorzAlignment::CENTER) start.x += (room.x - contents.x) / 2;

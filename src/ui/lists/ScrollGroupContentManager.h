@@ -46,7 +46,7 @@ public:
     void Sort(int band, const Func<bool(const Object& first, const Object& second)>& comesBefore);
     void RefreshLayoutAndScrollGroups(int startIndex = 0) { RefreshLayoutAndScrollGroups(0, startIndex); }
     void RefreshLayoutAndScrollGroups(int band, int startIndex);  // from this entry on
-    bool isNotShowingAnything() const { return isEmpty; }         // since the last refresh
+    bool isNotShowingAnything() const { return isEmpty; }         // as of the last refresh
     int numObjectsShowing() const;
     float freeRoom() const;  // the height that is left below the rows
 

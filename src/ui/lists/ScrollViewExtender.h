@@ -6,7 +6,8 @@ class ScrollHeader;
 class ScrollRectEx;
 
 // For the object of a ScrollRectEx: what the player scrolls first makes the view higher, up to a limit, and
-// pushes its header away; only then the content moves. It goes back the same way.
+// pushes its header away; only then the content moves. Scrolling back moves the content first, and
+// then makes the view lower again.
 class ScrollViewExtender : public Component {
 public:
     float maxExtension = 0;

@@ -67,8 +67,8 @@ void UiSnappingScrollRect::Release() {
         LerpToPage(currentPageIndex());
 }
 
-// The way slows down towards its end. So that nothing jumps, it begins as if the page had come from further
-// away and had passed the present place just now.
+// A glide slows down towards its end. So that nothing jumps, it begins as if the page had come from further
+// away and were just passing its present place.
 void UiSnappingScrollRect::LerpToPage(int index) {
     if (index < 0 || index >= pages) return;
     float to = spacedPageSize * float(index), rest = to - Way();

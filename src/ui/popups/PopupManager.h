@@ -18,20 +18,20 @@ public:
 
     Handle<Object> popupParent;
     Handle<UiPopupLayer> popupLayerTemplate;
-    bool pauseUpdatingPopupQueue = false;  // while several rewards are handed out at once
+    bool pauseUpdatingPopupQueue = false;  // true: popups stay in the queue
 
     template <class T>
     Handle<T> CreatePopup(const Handle<T>& popupTemplate, bool displayOnTop,
                           LayerType layerType = LayerType::DEFAULT) {
         return layers[int(layerType)]->CreatePopup(popupTemplate, displayOnTop);
     }
-    // The template is the one that is named as the popup's kind.
+    // Uses the template that has the same name as the component T.
     template <class T>
     Handle<T> CreatePopup(bool displayOnTop, LayerType layerType = LayerType::DEFAULT) {
         return CreatePopup(TemplateOf(typeOf<T>)->template get<T>(), displayOnTop, layerType);
     }
 
-    List<Handle<UiPopupScript>> GetPopupList(LayerType layerType) const;  // with those that wait
+    List<Handle<UiPopupScript>> GetPopupList(LayerType layerType) const;  // including those that wait
     Handle<UiPopupScript> GetTopPopup() const;                            // the last dialog in sight
     template <class T>
     Handle<UiPopupScript> GetPopup() const {  // the first dialog of that kind, also while it waits
@@ -41,10 +41,10 @@ public:
     void SetPopupActive(bool active) const {
         ShowPopup(GetPopup<T>(), active);
     }
-    Handle<Object> GetTopPopupTransform() const;
-    int GetPopupCount() const;  // those in sight
-    int GetPopupCountFromLayer(LayerType layerType) const;
-    void CloseAllNonModalPopups();
+    Handle<Object> GetTopPopupTransform() const;            // the uppermost layer
+    int GetPopupCount() const;                              // those in sight
+    int GetPopupCountFromLayer(LayerType layerType) const;  // including those that wait
+    void CloseAllNonModalPopups();                          // a popup is modal if its back key is disabled
     // Closes a popup together with all above it, which it has led to: a question, or the way to more jewels.
     // Modal ones stay.
     static void CloseWithThoseAbove(const UiPopupScript& popup);

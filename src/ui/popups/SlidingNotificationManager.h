@@ -11,7 +11,7 @@ public:
     static Handle<SlidingNotificationManager> Instance;
 
     float slideTime = 0.3f, showTime = 2;
-    float waitTime = 0.5f;  // seconds from one banner to the next, or more
+    float waitTime = 0.5f;  // the shortest time from one banner to the next, in seconds
     int maxSlots = 3;
     float spacing = 20;
     Handle<Object> parent;

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Component.h"
 
-// The blocker's popup for errors after which nothing can go on. It is the same one each time, so it is hidden
-// instead of closed, and leads back to the title.
+// The BlockLayer's popup for errors after which the game can only go back to the title. The same popup serves
+// each time, so it is hidden instead of closed.
 class UiGotoTitlePopup : public Component {
 public:
     static constexpr const char* BLOCK_KEY = "NetworkError";

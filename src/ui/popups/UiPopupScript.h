@@ -26,8 +26,10 @@ public:
     void SetBodyText(const std::string& text);
     virtual void Close();
     void BackClose();
-    void TapBeside();   // closes it, unless it has only just opened: that was a double tap
-    void GoOnBeside();  // does what the back key does, where a popup has its own way to go on
+    // Templates call one of these when the player taps beside the window. Both do nothing right after the
+    // popup has opened, since that was the second tap of a double tap.
+    void TapBeside();   // closes it
+    void GoOnBeside();  // does what the back key does, for popups where that is more than closing
     void PlayCancelSe();
     void AddBackListener();
     void DisableBlockerClose();                   // a touch beside the window does nothing then

@@ -22,7 +22,7 @@ public:
     Handle<UiPopupScript> PopupScript() const { return basePopup; }
 
     void OnClickOK();
-    void Close();
+    void Close();  // says no
 
 private:
     void Answer(const Action<>& callback);

@@ -38,6 +38,7 @@ void BoxOpenAnimation::Init(int id, int boxId, const List<BoxOpenItem>& contents
     for (const BoxOpenItem& each : items) instantiate(endItemTemplate, endItemsParent)->Init(each);
 }
 
+// The tutorial ignores the back key, but a box takes it, until it is closed.
 void BoxOpenAnimation::OnStarted() {
     if (auto back = BackHandler::Instance(); back && isTutorial()) back->ignoreBackButton = false;
     running = start(Arrive());

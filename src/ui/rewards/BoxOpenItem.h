@@ -9,7 +9,7 @@ struct BoxOpenItem {
     int amount = 1;
     bool showAmountBelowIcon = false;      // centred, as for currencies; otherwise at the right
     bool isNew = false;                    // the first deco of its kind
-    int rarity = 0;                        // 0 to 4
+    int rarity = 0;                        // see Rarity; 0 for all but decos
     Ref<Sprite> raritySprite;              // may be none
     bool showArrange = false;              // shows a meter of the copies that its next rank needs
     int arrangeNum = 0, arrangeTotal = 0;  // copies before this box, and copies needed

@@ -12,7 +12,7 @@ struct Sprite;
 struct MoveIconLook {
     MoveIconType type = MoveIconType::Invalid;
     std::string picture;  // with a "_" at its end, the id follows
-    float size = 0;       // of the picture's longer side; 0: the template's
+    float size = 0;       // of the picture's longer side
     SE_TRACK sound = SE_TRACK::NONE;
 };
 

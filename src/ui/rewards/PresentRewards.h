@@ -16,9 +16,10 @@ struct PresentBox;
 // the functions here show them coming out of their box, and after the last open box everything flies to where
 // it is counted. The caller reports to the server.
 struct PresentRewards {
-    // Queues the animation of a box. `presentId` comes back when the box closes; it is negative for boxes
-    // that weren't on the order page. With `trackDecoCounts`, several boxes in a row fill one meter after the
-    // other: call BoxOpenRankUpTracker's Init before the first of them. Sorts the items as they are shown.
+    // Queues the animation of a box. `additionalCloseEvent` gets the `presentId`, which is negative for boxes
+    // that weren't on the order page. With `trackDecoCounts`, a deco's meter goes on from one box to the
+    // next: call BoxOpenRankUpTracker's Init before the first of them. Sorts `items` into the order in which
+    // they are shown.
     static Handle<BoxOpenAnimation> ShowOpenPresentAnimation(int presentId, int boxId,
                                                              const List<Ref<PresentBoxItem>>& items,
                                                              bool trackDecoCounts,
@@ -43,7 +44,9 @@ struct PresentRewards {
 
     static Wait AllSeen();                     // until no box, card or other celebration is left
     static void ShowQueuedPresentMoveIcons();  // lets them fly now, even if a box is still open
-    // A reward that flies from the middle of the screen. Ask before it is added to the player's state.
+    // A reward that flies from the middle of the screen. With `convertDuplicatedIconCardToXP`, experience
+    // flies in place of a card or profile icon that the player has already; so call it before the reward is
+    // added to the player's state.
     static MoveIconData CreateMoveIconData(PresentType type, int code, int amount,
                                            bool convertDuplicatedIconCardToXP);
     static List<BoxOpenItem> CreateOpenItemDatas(const List<Ref<PresentBoxItem>>& items,

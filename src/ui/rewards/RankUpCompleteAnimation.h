@@ -18,7 +18,7 @@ struct Sprite;
 class RankUpCompleteAnimation : public Component {
 public:
     std::string animName = "rankup";                    // of its three clips: rankup_1 and so on
-    float appearMaxScale = 1.075f, appearEndScale = 1;  // of the picture; the last is at rest
+    float appearMaxScale = 1.075f, appearEndScale = 1;  // of the picture: at its largest, and at rest
     AnimTweenTime appearMaxTime, appearShrinkTime, waitTime, disappearTime;
     Handle<Image> imgDeco;
     Handle<SpriteAnimation> animRoot;
