@@ -144,6 +144,7 @@ ServerReply NetworkManager::DecosAddProduction(int decoId) {
     request.decoId = decoId;
     request.updatedStatus = status->ConvertToHash();
     return Ask(Api::DecosAddProduction, request, [decoId](auto& answer) {
+        // The game has added the deco already: without the server's consent, it is taken away again.
         if (!answer.isAdded) UserDataManager::UseDeco(decoId, 1);
     });
 }

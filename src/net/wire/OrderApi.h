@@ -24,7 +24,8 @@ struct GetOrderListRes : ApiResponse {
     Map<int, Ref<OrderData>> orders;
 };
 
-// The order that takes the place of the one that the request was about.
+// The order that is now at the place that the request was about: a new one, or the same if it was only opened
+// early.
 struct OrderRes : ApiResponse {
     int coin = 0;
     int id = 0;
