@@ -25,7 +25,7 @@ void Harbour::open(int ships) {
     DockData& dock = *GameData::INSTANCE->dockData;
     if (!std::exchange(dock.dock->unlocked, true)) {
         dock.dock->unlockTime = CommonUtil::DeviceTime();
-        constexpr int HOME = 60, ROW = 45;
+        constexpr int HOME = 60, ROW = 45;  // where the land between a new farm and the sea begins
         for (int x = HOME; x <= setting("dock_unlock_open_grid_x"); x += Expansion::EXPANSION_AREA_SIZE)
             UserDataManager::SetExpansionId(CommonUtil::GetExpansionId(x, ROW));
     }

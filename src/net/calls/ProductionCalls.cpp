@@ -126,7 +126,7 @@ ServerReply NetworkManager::ExpandProductionSlotKitchen(const ExpandProductionSl
     return Ask(Api::ExpandProductionSlotKitchen, request);
 }
 
-// ---- Whatever is made
+// ---- Production of all kinds
 ServerReply NetworkManager::AllBeCollectableItems(const AllBeCollectableReq& request) {
     return Ask(Api::AllBeCollectable, request, [](auto& answer) {
         if (hasSome(answer.animalItems, &ProductionAnimalEntity::items))
