@@ -14,7 +14,7 @@ struct OrderIngredient;
 struct PresentBox;
 struct PresentBoxItem;
 
-// Customer orders, the present boxes that they earn, and the inbox for the operator's presents.
+// Customer orders, the present boxes that they earn, and the inbox for other presents.
 
 struct GetOrderListReq {
     int userId = Now::UserId();
