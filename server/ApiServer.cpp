@@ -125,7 +125,7 @@ ApiAnswer ApiServer::serve(const IncomingCall& call, std::string& key) {
     if (endpoint.rules.isEncrypted) {
         Sessions::Visitor visitor = sessions.find(call.sessionId, call.path + call.body);
         key = visitor.key;
-        if (!visitor.answer.empty()) return {.body = visitor.answer};
+        if (!visitor.answer.empty()) return {.body = visitor.answer};  // to a repeated request
         server.playerId = visitor.playerId;
         GameData::INSTANCE = players.get(server.playerId);
     }

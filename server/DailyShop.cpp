@@ -34,7 +34,7 @@ void DailyShop::offer(const List<int>& ids) {
 
 void DailyShop::refresh() {
     if (GameData::INSTANCE->dailyShopList->latestId == today()) return;
-    constexpr int FIRST_OF_1970 = 4;  // a Thursday
+    constexpr int FIRST_OF_1970 = 4;  // a Thursday; today() counts the days since then
     int weekday = (today() + FIRST_OF_1970) % 7;
     List<int> taken;
     for (const Ref<ShopSlot>& place : ShopSlotHolder::INSTANCE->FindAll()) {

@@ -345,7 +345,7 @@ void openLand(const ExpandFarmReq& request) {
     Ref<Expansion> area = ExpansionHolder::INSTANCE->FindById(id);
     Rules::demand(area && !area->cant_unlock, "area " + std::to_string(id) + " can't be opened");
     Rules::demand(!UserDataManager::IsExpanded(id), "area " + std::to_string(id) + " is open already");
-    constexpr int RIGHT = 5, DOWN = 5000;
+    constexpr int RIGHT = 5, DOWN = 5000;  // from an area's id to those of its neighbours
     Rules::demand(UserDataManager::IsExpanded(id + RIGHT) || UserDataManager::IsExpanded(id - RIGHT) ||
                       UserDataManager::IsExpanded(id + DOWN) || UserDataManager::IsExpanded(id - DOWN),
                   "area " + std::to_string(id) + " isn't next to the player's land");

@@ -14,7 +14,7 @@ public:
 
 private:
     Database& database;
-    std::int64_t latest = 0, kept = 0;
-    std::int64_t seen = 0;   // the steady time of `latest`; 0 after a restart
-    std::int64_t ahead = 0;  // of the machine's clock, in milliseconds
+    std::int64_t latest = 0, kept = 0;  // the time at the last request, and the last one stored
+    std::int64_t seen = 0;              // the steady time of `latest`; 0 after a restart
+    std::int64_t ahead = 0;             // of the machine's clock, in milliseconds
 };

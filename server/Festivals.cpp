@@ -30,8 +30,8 @@ FIELDS(ServerTable<FestivalRewardRow>, rows)
 
 namespace {
 
-// Cooking brings points in every second week. They are final half a day after its end, and the results are
-// shown until five days after it.
+// In every second week, cooking brings points. They are final half a day after the end of that week, and the
+// results are shown until five days after it.
 constexpr int WEEKS = 2;
 constexpr std::int64_t COOKING = 7 * CommonUtil::DAY, COUNTED = COOKING + CommonUtil::DAY / 2,
                        OVER = COOKING + 5 * CommonUtil::DAY;

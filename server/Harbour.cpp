@@ -25,15 +25,15 @@ void Harbour::open(int ships) {
     DockData& dock = *GameData::INSTANCE->dockData;
     if (!std::exchange(dock.dock->unlocked, true)) {
         dock.dock->unlockTime = CommonUtil::DeviceTime();
-        constexpr int HOME = 60, ROW = 45;
+        constexpr int HOME = 60, ROW = 45;  // where the land between a new farm and the sea begins
         for (int x = HOME; x <= setting("dock_unlock_open_grid_x"); x += Expansion::EXPANSION_AREA_SIZE)
             UserDataManager::SetExpansionId(CommonUtil::GetExpansionId(x, ROW));
     }
     while (dock.ships.size() < ships) dock.ships.add(emptyShip(dock.ships.size()));
 }
 
-// Decides how many pieces a ship's crate asks for. Loading brings experience according to the goods' worth,
-// so a crate asks for fewer of the expensive ones.
+// Decides how many pieces a ship's crate asks for. Loading pays no coins: what the goods are worth in coins
+// comes as experience, too. So a crate asks for fewer of the expensive ones.
 namespace {
 struct Crates {
     int least = setting("ship_item_min"), most = setting("ship_item_max");
@@ -79,7 +79,8 @@ Ref<Ship> Harbour::emptyShip(int index) {
     goods.sort([&](const Ref<ProductionItem>& a, const Ref<ProductionItem>& b) {
         return crates.OffBy(*a) < crates.OffBy(*b);
     });
-    Set<int> kitchens;  // one crate for each kitchen: two would keep it busy for a day
+    // One crate for each kitchen, as long as there are other goods: two would keep it busy for a day.
+    Set<int> kitchens;
     for (int i = 0; goods.size() && ship->items.size() < setting("ship_compartments"); ++i) {
         const ProductionItem& item = *goods[i % goods.size()];
         bool isDish = item.material1_id;

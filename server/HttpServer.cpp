@@ -80,7 +80,7 @@ void give(const Downloads::File* file, const Fault& fault, Response& response) {
     send(file->content, fault, response, file->type);
 }
 
-// The library would let two servers share a port: each connection would reach one of them by chance.
+// By default, the library lets two servers share a port: each connection would reach one of them by chance.
 void keepPortToOneself(int socket) {
     int yes = 1;
     setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);

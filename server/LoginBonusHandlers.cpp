@@ -45,7 +45,8 @@ void receiveDay(const ReceiveLoginBonusReq& request, ReceiveLoginBonusRes& answe
 
 // ---- The lucky draw
 
-// What the player can't hold now waits in the inbox.
+// What the player can't hold now waits in the inbox. `drawId` becomes its id there: each draw has two, one
+// for each of its prizes.
 void givePrize(const PresentBoxItem& prize, int drawId, RandomLoginBonusAddRes& answer) {
     answer.randomLoginBonusInbox = make<RandomLoginBonusInbox>();
     if (prize.presentType == PresentType::PRESENT_BOX) {

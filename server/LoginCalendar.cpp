@@ -56,7 +56,7 @@ void LoginCalendar::refresh() {
     std::int64_t now = CommonUtil::DeviceTime();
     if (last && now < last->endTime && !last->IsOver()) return;
     List<Ref<CalendarRow>> calendars = ServerTable<CalendarRow>::read("login_bonus");
-    int turn = last ? last->id + 1 : calendars.size();
+    int turn = last ? last->id + 1 : calendars.size();  // players begin with the first row
     Ref<LoginBonus> calendar = calendarOf(*calendars[turn % calendars.size()]);
     calendar->id = turn;
     calendar->startTime = now - now % CommonUtil::DAY;

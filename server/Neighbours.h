@@ -16,8 +16,8 @@ class Neighbours {
 public:
     Neighbours(Database& in, Players& among, Friends& with);
     void catchUp(std::int64_t now);  // makes up for their logins since the last call
-    // The event points that each neighbour has earned by cooking between two moments; the same for whoever
-    // asks.
+    // The event points that each neighbour has earned by cooking between two moments. Every call for the same
+    // moments gives the same points.
     struct Cook {
         int player = 0, points = 0;
     };

@@ -1,4 +1,4 @@
-// Customers' orders, the hearts and present boxes that they bring.
+// Customers' orders, the hearts and present boxes that they bring, and the inbox.
 
 #include <cmath>
 

@@ -1,4 +1,4 @@
-// What facilities make, and their places and grades.
+// What facilities make, their slots and their grades.
 
 #include "Balance.h"
 #include "Festivals.h"
@@ -198,7 +198,7 @@ void raiseGrade(const FunctionUpGradesReq& request, ApiResponse&) {
     Balance::compare(request.updatedStatus, counts, "raising a kitchen's grade");
 }
 
-// ---- An event's video ends all that a house makes
+// ---- During a festival, a video finishes all that a facility is making
 void finishAll(const Workshop& workshop, std::int64_t at, ProdEventShortenItemsVideoRes& answer) {
     Rules::demand(workshop.UsedSlots() > 0, "nothing is being made there");
     Rules::watchVideo(RewardVideoType::PRODEVENT_SHORTEN_FUNC_ITEMS, at, [&workshop](std::int64_t when) {

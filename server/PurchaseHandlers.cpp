@@ -82,7 +82,7 @@ void buyWelcomePack(ServerContext& server, const Request& request) {
     UserDataManager::SetWelcomePackageStatusPurchased(pack.id);
 }
 
-// ---- Courses
+// ---- Subscriptions. Their kinds are called courses.
 
 void demandCourse(const StoreOrder& order, int courseId) {
     Rules::demand(goodsOf(order, Product::SUBSCRIPTION).id == courseId,

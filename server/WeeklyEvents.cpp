@@ -180,7 +180,7 @@ void WeeklyEvents::beginPicnic(int points) {
     picnic->endTime = picnic->startTime + WORKDAYS;
     picnic->status->point = points;
     begin(picnic);
-    UserDataManager::DebugPicnicSetId();
+    UserDataManager::DebugPicnicSetId();  // counts the rewards up to these points as received
 }
 
 void WeeklyEvents::preparePicnic(Friends& friends, int player) {

@@ -41,7 +41,7 @@ public:
     const Type* response = nullptr;
     Ref<SessionData> session;  // its id is sent, and its key encrypts; the answer renews both
     ServerReply reply;
-    Func<void(const AnyRef& record, const HttpExchange& answer)> onSuccess;  // before the reply comes
+    Func<void(const AnyRef& record, const HttpExchange& answer)> onSuccess;  // runs before `reply` succeeds
     Func<void(int status, int errorCode)> onFailure;
     bool mayBeRefused = false;  // a refusal is no error: the login that follows loads the server's state
     bool isRaw = false;         // for development: bodies are plain JSON, neither packed nor encrypted

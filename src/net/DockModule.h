@@ -4,9 +4,9 @@
 #include "net/NetworkManager.h"
 #include "net/wire/DockApi.h"
 
-// Server calls of the dock, reached as `NetworkManager::dockModule`. Whoever makes one changes the player's
-// dock first. When it succeeds, the answer is already in that dock, perhaps as new Ship and ShipItem records:
-// look them up again. Ships and their compartments go by their index.
+// Server calls of the dock, reached as `NetworkManager::dockModule`. Change the player's dock before a call.
+// When it succeeds, the answer is already in that dock, perhaps as new Ship and ShipItem records: look them
+// up again. Ships and their compartments are named by their index.
 class DockModule {
 public:
     explicit DockModule(const Handle<NetworkManager>& through) : network(through) {}

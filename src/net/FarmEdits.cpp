@@ -160,6 +160,7 @@ void FarmEdits::Keep() {
             addAll(left.unsent, request.actions);
             continue;
         }
+        // At most one batch is unanswered: calls go out one at a time, and it is repeated before all others.
         left.unanswered = request.actions;
         left.isLate = request.isLate;
         left.session = make<Session>(batch->session->cryptoKey, batch->session->sessionId);

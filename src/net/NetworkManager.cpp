@@ -35,8 +35,8 @@ namespace {
 constexpr float TIMEOUT_INTERVAL = 60;  // seconds of connecting, after which the call fails
 constexpr float PROMPT = 10;            // an answer within so many seconds shows that the connection works
 
-// The calls on the way from the title to the farm. Pending farm actions aren't sent ahead of them, since
-// these begin the session that they need.
+// The calls on the way from the title to the farm. Pending farm actions aren't sent ahead of them: they need
+// the session that these calls begin.
 bool isWayIn(const ApiCall& call) {
     return call.endpoint == &Api::CreateUser || call.endpoint == &Api::CreateSession ||
            call.endpoint == &Api::GetAssetList || call.endpoint == &Api::Login;

@@ -131,7 +131,8 @@ public:
 
     void SetOfflineMode();  // for the tutorial: what the player does stays on the device
     void SetOnlineMode();
-    void ReloadOfflineMode(bool isTest);  // offline if ServerData::useDummy of the chosen server says so
+    // Offline if ServerData::useDummy of the chosen server says so, but never with `isTest`.
+    void ReloadOfflineMode(bool isTest);
 
     void OnCreated() override;
     void OnUpdate() override;

@@ -109,8 +109,8 @@ void SyncManager::OnCreated() { nextSyncTime = CommonUtil::DeviceTime() + interv
 
 void SyncManager::OnUpdate() {
     if (service<TutorialState>().IsTutorial()) return;
-    // Never more than one of these in the queue, which may stand still for long, such as behind the store's
-    // window.
+    // Waits for an empty queue, so that requests for news don't pile up while the queue stands still, such as
+    // during a purchase in the store.
     if (NetworkManager::Instance()->GetQueueCount()) return;
     if (triggerSync || nextSyncTime <= CommonUtil::DeviceTime()) Poll();
 }

@@ -1,4 +1,4 @@
-# A forbidden include is explained by tools/cmake/Unseen.h, which is the last that the compiler finds by any header's name.
+# Where a folder may not see a header, the compiler finds tools/cmake/Unseen.h in its place, which explains the error.
 set(unseen ${CMAKE_BINARY_DIR}/include/unseen)
 file(REMOVE_RECURSE ${unseen})
 file(GLOB_RECURSE headers RELATIVE ${CMAKE_SOURCE_DIR}/src CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/*.h)

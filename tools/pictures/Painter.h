@@ -32,6 +32,7 @@ private:
     const Recipe& other(const Recipe& recipe, const std::string& name) const;
     Bitmap sharpPicture(const Recipe& recipe, const Layer& layer) const;
     Bitmap sourceBitmap(const Recipe& recipe, const Layer& layer) const;
+    // `unknown` is the length of sides that follow neither from the recipe nor from its layer.
     Size canvasSize(const Recipe& recipe, double unknown) const;
     Size ownSize(const Recipe& recipe, const Layer& layer) const;
     static Size fitted(const Layer& layer, double width, double height);

@@ -11,6 +11,6 @@ struct Painting {
     double density = 1, width = 0, height = 0;  // of the whole picture; the sides in logical pixels
     int left = 0, bottom = 0;                   // pixels that were cut off there
     std::vector<double> borders;
-    std::string ink;  // a colour; empty: none
+    std::string ink;  // the colour for the edges of letters on the picture; empty: none
     PackedBitmap bitmap;
 };

@@ -40,7 +40,7 @@ struct Recipe {
     std::vector<double> borders;  // left, right, top, bottom: the parts that don't stretch
     std::vector<Layer> layers;
     std::string mist;  // a colour that makes the whole picture paler
-    YamlNode where;
+    YamlNode where;    // in its file, for errors that name the line
 
     static Recipe read(const std::string& name, const YamlNode& node, const YamlNode& list);
 };

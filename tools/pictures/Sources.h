@@ -25,7 +25,9 @@ public:
     Bitmap icon(const YamlNode& asker, const std::string& character) const;
     std::string drawingText(const YamlNode& asker, const Layer& layer) const;
     Drawing drawing(const YamlNode& asker, const Layer& layer) const;
-    std::string inkOn(const Layer& layer) const;  // the palette's green-ink for a face that is green; or none
+    // The colour for the edges of letters on the layer: the palette's green-ink if its `face` is green. Empty
+    // if the palette has none.
+    std::string inkOn(const Layer& layer) const;
 
 private:
     std::filesystem::path drawings_, icons_;

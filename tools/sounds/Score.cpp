@@ -128,6 +128,7 @@ std::vector<Note> writtenOut(const YamlNode& notes, double length, double beats)
 std::vector<Note> overChords(const YamlNode& part, double length, double beats) {
     const YamlNode chords = part["chords"], pattern = part["pattern"];
     const auto middle = part.find("near");
+    // With `near`, the chords' tones are complete pitches already: octave -1 adds nothing to them.
     const double octave = middle ? -1 : part.number("octave", 4);
     // Several patterns take turns, bar by bar.
     std::vector<std::vector<Token>> patterns(1);

@@ -99,7 +99,8 @@ void Checker::checkStoreProducts() {
             fault(pack, "limited_iap has no product " + pack["product_id"].text);
 }
 
-// Several at once mustn't cost more than one by one, nor a thing more money than the jewels for it.
+// A lucky bag mustn't cost more than its decos drawn one by one, nor an outfit more money than the jewels
+// that it costs.
 void Checker::checkPrices() {
     auto setting = [this](const char* key) { return findByText("setting", "key", key); };
     const Row *bag = setting("lottery_lucky_bag_jewel_cost"), *draws = setting("lottery_lucky_bag_decos"),

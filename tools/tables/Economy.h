@@ -56,7 +56,7 @@ private:
     };
     struct Order {
         std::map<int, int> goods = {};
-        double from = 0;
+        double from = 0;  // when it opens
     };
     struct Ship {
         double back = 0;
@@ -79,9 +79,9 @@ private:
     std::vector<Order> orders, guests;
     std::vector<Ship> ships;
     std::array<Quest, 3> quests;
-    std::map<int, int> stock, tools;
-    std::vector<int> presents;  // on the shelf: ids of the table box
-    int hearts = 0, boxes = 0;  // boxes that orders have brought
+    std::map<int, int> stock, tools;  // goods and all other items, by id
+    std::vector<int> presents;        // on the shelf: ids of the table box
+    int hearts = 0, boxes = 0;        // boxes that orders have brought
     double truckBack = 0;
     double now = 0, played = 0;  // the time, and how much of it was played; in minutes
     bool isLeaving = false;

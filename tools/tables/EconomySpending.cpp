@@ -56,7 +56,7 @@ void Economy::earn(int amount) {
     purse += amount;
 }
 bool Economy::pay(int price) {
-    constexpr int SEEDS = 200;
+    constexpr int SEEDS = 200;  // coins that are kept for sowing
     if (price > 0 && purse < price + SEEDS) return false;
     purse -= price;
     return true;

@@ -9,8 +9,8 @@
 #include "net/calls/Calls.h"
 #include "net/wire/FarmApi.h"
 
-// Whether the edit goes to the server. In the tutorial it doesn't: then `changed`, the parts of the player's
-// state that it has changed, are saved on the device.
+// Adds an edit to the next batch for the server and returns true. The tutorial has no server: there it only
+// saves `changed`, the parts of the player's state that the edit has changed, and returns false.
 template <class Request>
 bool NetworkManager::AddFarmAction(const char* type, const Request& request,
                                    const List<const OfflineModel*>& changed) {

@@ -78,8 +78,8 @@ ServerReply NetworkManager::RemoveCardNew(const RemoveCardNewReq& request) {
     return Ask(Api::RemoveCardNew, request);
 }
 
-// ---- The level. A new one changes what the shop, the quests and the orders offer, so they come along with
-// it.
+// ---- The level. A new one changes what the shop, the quests and the orders offer, so their lists are
+// fetched again.
 static void onLevelReported(int level, const Ref<WelcomePackageData>& packages) {
     if (packages) own().welcomePackageData = packages;
     NetworkManager::QueueWelcomePackPopupsToShow(packages);

@@ -126,7 +126,7 @@ ServerReply NetworkManager::ExpandProductionSlotKitchen(const ExpandProductionSl
     return Ask(Api::ExpandProductionSlotKitchen, request);
 }
 
-// ---- Whatever is made
+// ---- Production of all kinds
 ServerReply NetworkManager::AllBeCollectableItems(const AllBeCollectableReq& request) {
     return Ask(Api::AllBeCollectable, request, [](auto& answer) {
         if (hasSome(answer.animalItems, &ProductionAnimalEntity::items))
@@ -144,6 +144,7 @@ ServerReply NetworkManager::DecosAddProduction(int decoId) {
     request.decoId = decoId;
     request.updatedStatus = status->ConvertToHash();
     return Ask(Api::DecosAddProduction, request, [decoId](auto& answer) {
+        // The game has added the deco already: without the server's consent, it is taken away again.
         if (!answer.isAdded) UserDataManager::UseDeco(decoId, 1);
     });
 }

@@ -124,6 +124,7 @@ ServerReply NetworkManager::CreateSession() {
     own().sessionData = make<SessionData>();
     farmEdits->Open();
     return Ask(Api::CreateSession, request, [this](auto&) {
+        // Late edits go out right after this call, so that the farm that the login brings contains them.
         if (Ref<ApiCall> late = farmEdits->BeginSession()) queue.insert(1, late);
         service<StartUp>().InitCrashReport();
     });

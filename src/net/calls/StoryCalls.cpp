@@ -15,7 +15,7 @@ ServerReply NetworkManager::FinishStoryProduction(const FinishStoryProductionReq
     return Ask(Api::FinishStoryProduction, request);
 }
 ServerReply NetworkManager::FinishStoryOrder(const FinishStoryReq& request) {
-    SetOnlineMode();
+    SetOnlineMode();  // also drops calls of the tutorial that weren't sent
     return Ask(Api::FinishStoryOrder, request);
 }
 ServerReply NetworkManager::FinishStoryGeneral(const FinishStoryGeneralReq& request) {

@@ -29,5 +29,6 @@ struct Attribution {
     virtual void SendShortenItemWaitEvent() {}
     virtual void SendShortenPresentBoxEvent() {}
     virtual void SendCompensateItemEvent() {}  // for missing ingredients
+    // ---- The warehouse has grown
     virtual void SendExpandWarehouseEventIfNecessary(int /*level*/, int /*capacityWithoutVideos*/) {}
 };

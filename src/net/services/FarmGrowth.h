@@ -2,7 +2,7 @@
 
 #include "engine/base/Service.h"
 
-// What grows on the farm, as it stands on the screen.
+// Makes what grows on the farm ripe at once, in the player's state and on the screen.
 struct FarmGrowth {
     virtual ~FarmGrowth() = default;
     virtual void RipenCrops() {}

@@ -77,14 +77,14 @@ struct ProdEventReceiveRes : ApiResponse {
 
     Ref<ProdEventRewardPresentBox> GetBoxRewardOf(int rewardNumber) const;
 };
-struct SocialProdEventStatus {  // another player's place in the ranking
+struct SocialProdEventStatus {  // a player's place in the ranking
     int userId = 0;
     std::string name;
     std::string nameLang;
     int icon = 0;
     int point = 0;
     int rank = 0;
-    bool isOpen = false;
+    bool isOpen = false;  // whether the asking player may visit the farm
 };
 struct ProdEventRankingReq {
     int prodEventId = 0;

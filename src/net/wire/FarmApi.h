@@ -43,8 +43,8 @@ struct ShortenSeedGrowthReq {
     std::int64_t shortenedAt = 0;
     int x = 0, y = 0;
     int userId = Now::UserId();
-    int itemId = 0;  // the crop that the player saw there, and the price agreed to; 0 from older games
-    int jewels = 0;
+    int itemId = 0;  // the crop that the player saw there; 0 from older games
+    int jewels = 0;  // the price that the player has agreed to
 };
 struct ShortenSeedGrowthWithVideoReq {
     std::int64_t shortenedAt = Now::Time();

@@ -9,7 +9,7 @@ struct LoginBonusData;
 struct PresentBoxItem;
 struct RandomLoginBonus;
 
-// Presents for coming back every day, and the random one, which a video can double.
+// Presents for coming back every day, and a lucky draw, to whose prize a video adds another.
 
 struct LoginBonusShowReq {
     List<int> ids;  // the campaigns to refresh
@@ -38,7 +38,7 @@ struct RandomLoginBonusReceiveReq {
     int userId = Now::UserId();
 };
 struct RandomLoginBonusAddReq {
-    int randomLoginBonusLogID = 0;  // of the bonus that a video doubles
+    int randomLoginBonusLogID = 0;  // of the draw to which a video adds a prize
     int userId = Now::UserId();
     std::int64_t givenAt = 0;
 };

@@ -14,7 +14,7 @@ struct OrderIngredient;
 struct PresentBox;
 struct PresentBoxItem;
 
-// Customer orders, the present boxes that they earn, and the inbox for the operator's presents.
+// Customer orders, the present boxes that they earn, and the inbox for other presents.
 
 struct GetOrderListReq {
     int userId = Now::UserId();
@@ -24,7 +24,8 @@ struct GetOrderListRes : ApiResponse {
     Map<int, Ref<OrderData>> orders;
 };
 
-// The order that takes the place of the one that the request was about.
+// The order that is now at the place that the request was about: a new one, or the same if it was only opened
+// early.
 struct OrderRes : ApiResponse {
     int coin = 0;
     int id = 0;

@@ -56,6 +56,7 @@ struct FunctionUpGradesReq {
     int userID = Now::UserId();
     int x = 0, y = 0;
 };
+// Asks for a facility that a level brings, if the player has none in stock or on the farm.
 struct DecosAddProductionReq : UpdatedStatusRequest {
     int decoId = 0;
 };

@@ -10,7 +10,7 @@ struct QuestData;
 struct QuestPresent;
 struct RewardVideosEntity;
 
-// Quests and what videos are watched for.
+// Quests, and how many videos the player has watched for each kind of reward.
 
 struct GetQuestListRes : ApiResponse {
     int questBoxCount = 0;
