@@ -69,7 +69,7 @@ void openLimitedPresentBoxes(const List<Ref<LimitedShopPresentBox>>& boxes) {
     if (!boxes) return;
     BoxOpenRankUpTracker::Instance().Init();
     for (const Ref<LimitedShopPresentBox>& box : boxes) {
-        constexpr int OF_A_PACK = -2;
+        constexpr int OF_A_PACK = -2;  // a presentId for a box that isn't from the order page
         UserDataManager::AddPresentRewardsToData(box->items);
         PresentRewards::ShowOpenPresentAnimation(OF_A_PACK, box->boxId, box->items, true);
     }
@@ -177,6 +177,7 @@ ServerReply IapShopModule::SendMigrateSubscriptionRequest(const Ref<IapProduct>&
 ServerReply IapShopModule::Deliver(const Ref<IapProduct>& product, const IapGoods& goods, bool isReplay) {
     using Product = IapGoods::ProductType;
     bool isCourse = goods.productType == Product::SUBSCRIPTION;
+    // Buying a course again renews it.
     if (isCourse && !isReplay && UserDataManager::GetPurchasedSubscription(goods.id))
         return SendRenewSubscriptionRequest(product, goods.id);
 
