@@ -55,7 +55,7 @@ void confirm(const IapProduct& product) { IAPManager::Instance()->ConfirmPending
 // For all goods but courses. On a conflict the server has had the receipt before, and the game has just given
 // the goods once more; the login after the error's popup corrects that.
 Func<void(int, int)> orConfirmOnConflict(const Ref<IapProduct>& product) {
-    return [product](int status, int) {
+    return [product](int status, int) {  // PURCHASE_CONFLICT is the error's code and its status
         if (status == PomuNetworkError::PURCHASE_CONFLICT) IapShopModule::ConfirmAndTrack(*product);
     };
 }
