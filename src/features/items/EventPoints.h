@@ -4,7 +4,7 @@
 
 struct ProductionItem;
 
-// The points that a festival gives for what is made. Without an event there are none.
+// The points that a festival gives for what is made. Without a festival there are none.
 struct EventPoints {
     struct Points {
         int count = 0;

@@ -20,7 +20,7 @@ void ProductionDetails::SetUp(const UiItemIcon& icon) {
     IconDetails::SetUp(icon);
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     Ref<ProductionItem> item = ProductionItemHolder::INSTANCE->FindById(itemId);
-    if (!item) return ShowLock("未対応");
+    if (!item) return ShowLock("未対応");  // "not supported": nothing on the farm makes the item
     if (UserDataManager::GetLevel() < item->unlock_lv)
         return ShowLock(texts.GetText("farm_staus_create_relase_lv", item->unlock_lv));
     ShowTime(*item);

@@ -119,7 +119,8 @@ void UiInsufficientObjectPurchasePopup::OnBtnMakePurchase() {
 }
 
 // Ends the offer once its reason is gone, such as an order of a picnic that is over. The server learns of
-// bought goods only by the request that uses them, which wouldn't be sent any more.
+// bought goods only by the request that uses them, which wouldn't be sent any more. `onPurchase` is called
+// all the same, so that the caller can tell the player why.
 void UiInsufficientObjectPurchasePopup::OnUpdate() {
     if (!isWanted || isWanted()) return;
     isWanted = {};

@@ -34,6 +34,8 @@ void UiPresentDetailsPanel::Init(const InitData& of) {
 bool UiPresentDetailsPanel::ComesAtOnce() const {
     return data.state != State::DELIVERY_PRESENT && !data.getNowBtnInitData.shortenData.numSecondsToUnlock;
 }
+// While the truck is out, only boxes without a delivery time show this button: they open at once, for 0
+// jewels.
 void UiPresentDetailsPanel::OnBtnDelivery() {
     if (data.state == State::STOCK_PRESENT_DELIVERING)
         TimeShorten::SubmitShortenAction(data.getNowBtnInitData.shortenData);

@@ -2,6 +2,6 @@
 
 #include "engine/scene/Component.h"
 
-// On the same object as a UiMovieOrHammerWarehouseExpansionPopup that opened because nothing more fits into
-// the warehouse, so that PopupManager::GetPopup finds it. The service WarehouseAlert opens it.
+// Marks a UiMovieOrHammerWarehouseExpansionPopup that opened because the warehouse is full, so that
+// PopupManager::GetPopup finds it. The service WarehouseAlert opens it.
 class UiWarehouseMaxAlertPopup : public Component {};

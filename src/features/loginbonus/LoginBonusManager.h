@@ -18,6 +18,7 @@ struct LoginBonusManager {
     // Notes how many presents were received. Call it again after the answer: meanwhile the server may have
     // sent calendars from before the receipt.
     static void ProceedLocalLoginBonusData(int loginBonusId, int receivedCount, std::int64_t lastReceivedAt);
+    // Asks the server for the calendars again. Those in its answer replace all that were there.
     static void RefreshLoginBonusWith(const List<int>& loginBonusIds);
     static void ResetLoginBonusNotification();
 };

@@ -7,6 +7,7 @@
 struct OfferTime {
     std::int64_t shownAt = CommonUtil::DeviceTime();
 
+    // The time of receipt to report if the player takes the present now.
     std::int64_t OfTaking() const {
         // In ms: the server accepts times that are less than a day old.
         constexpr std::int64_t LONGEST = 23 * 3600000;

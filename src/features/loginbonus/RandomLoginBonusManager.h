@@ -8,7 +8,8 @@ struct RandomLoginBonusAddRes;
 struct RandomLoginBonusReceiveRes;
 
 // The daily lucky draw. The server draws the prize; the other candidates are only chosen to be shown beside
-// it.
+// it. A prize consists of a main present ("basic") and a second one ("add"), which the player gets for a
+// video.
 struct RandomLoginBonusManager {
     static bool ShowRandomLoginBonusStartPopupIfCanDraw();
 

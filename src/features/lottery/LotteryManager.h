@@ -4,8 +4,8 @@
 #include "net/NetworkManager.h"
 #include "net/wire/LotteryApi.h"
 
-// The lotteries' requests. The price is taken at once; the server draws, and what it answers belongs to the
-// player before the caller gets the answer. Check with LotteryRules first whether the player can pay.
+// The lotteries' requests. The price is taken at once. The server draws, and its answer is in the player's
+// state before the caller gets it. Check with LotteryRules first whether the player can pay.
 struct LotteryManager : LotteryRules {
     static Reply<SingleLotteryDrawPurchaseRes> DrawSingleLottery(SingleDrawMethod method);
     static Reply<LuckyBagDrawRes> DrawLuckyBag();

@@ -11,9 +11,9 @@ class UiTextSetValueFromKey;
 // The week's lucky bag: closed, or with all that is in it.
 class UiLuckyBagPopup : public Component {
 public:
-    Handle<LuckyBagOffer> body;
-    Handle<Object> notBuyBody;
-    Handle<UiTextSetValueFromKey> price;  // shown before the player looks into the bag
+    Handle<LuckyBagOffer> body;           // shown while the bag can be bought, that is, after a look inside
+    Handle<Object> notBuyBody;            // shown before that look, and after the purchase
+    Handle<UiTextSetValueFromKey> price;  // in notBuyBody
     Handle<UiButton> notBuyBodyPlayLuckyBagButton;
     Handle<UiTextSetValueFromKey> notBuyBodyPlayLuckyBagButtonText;
 

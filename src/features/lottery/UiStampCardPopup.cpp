@@ -27,7 +27,7 @@ void UiStampCardPopup::Look() {
 }
 Handle<UiPopupScript> UiStampCardPopup::popup() const { return object.get<UiPopupScript>(); }
 
-// The ticket is the player's already: this only shows it, even if a full card is closed early.
+// Only lets the ticket's icon fly: the player has had the ticket since the purchase that filled the card.
 static void flyTicket() {
     MoveIconLayer::Instance()->MoveIcon({PresentRewards::CreateMoveIconData(
         PresentType::ITEM, LotteryRules::GetLotteryTicketItemId(), 1, false)});

@@ -98,7 +98,7 @@ bool AfterLogin::IsNoticeDue() {
 Routine AfterLogin::ShowNotice() {
     InputBlock block("afterLoginNotice", BlockLayer::Type::None);
     co_await seconds(1);
-    co_await block.ReleaseAndWait();  // while the input is blocked, the calendar below couldn't open
+    co_await block.ReleaseAndWait();  // while the input is blocked, the login calendar couldn't open
     rememberNoticeAsSeen();
     auto popup = ServicePopups::CreateNoticePopup();
     popup->object.get<UiPopupScript>()->onCloseEvent.add({this, &AfterLogin::ShowAnnouncement});

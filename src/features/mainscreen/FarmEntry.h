@@ -8,7 +8,8 @@
 //
 //   farmEntry(FarmPlace::Picnic) = make<PicnicOnFarm>();
 //
-// Until then, its button stays hidden.
+// Until then, its button stays hidden. AllRecovery isn't a place: its button finishes all that grows or is
+// made on the farm.
 enum class FarmPlace : int { Picnic, ProdEvent, AllRecovery, Inbox, Quests, SecretField, Profile, Max };
 
 struct FarmEntry {

@@ -5,7 +5,7 @@
 
 class Image;
 
-// A button over the farm that leads to another feature's place. It shows while that is open to the player.
+// A button over the farm that leads to another feature's place. It shows only while the player may go there.
 class FarmEntryButton : public Component {
 public:
     FarmPlace place = FarmPlace::Max;
@@ -16,8 +16,8 @@ public:
 
     void OnClick();
     virtual void Open();
-    bool IsOpen() const { return isOpen; }
-    void Refresh();  // UIFarmArea calls it from time to time
+    bool IsOpen() const { return isOpen; }  // the player is in that place now
+    void Refresh();                         // UIFarmArea calls it from time to time
     void SetLoading(bool isLoading) { loading->show(isLoading); }
 
 private:

@@ -259,7 +259,7 @@ Routine LevelUpPopup::TakeLevel() {
     co_await until([reply, patience] { return reply.over() || !patience.running(); });
     if (!reply.over()) block = InputBlock("levelup");
     co_await reply;
-    if (!reply.ok()) {  // the game returns to the title
+    if (!reply.ok()) {  // the game returns to the title, and this routine ends with the popup
         object.get<UiPopupScript>()->Close();
         co_await nextFrame();
     }
@@ -285,7 +285,7 @@ void LevelUpPopup::FlyRewards(const UpdatedStatus& taken) const {
     if (int icon = gave.lvup_profile_icon) {
         if (taken.profileIcons.has(icon))
             fly(profileIcon, MoveIconType::ProfileIcon, icon, 1);
-        else
+        else  // the player had it already, and got experience instead
             fly(profileIcon, MoveIconType::Xp, 0, MaxDirectory::PROFILE_ICON_TO_XP());
     }
     MoveIconLayer::Instance()->MoveIcon(icons);

@@ -276,6 +276,7 @@ void OrderPresents::Open(int presentId, bool isPaid) {
 
 Routine OrderPresents::DoOpen(Ref<PresentBox> box, bool isPaid) {
     InputBlock block(UiOrderArea::blockerKey);
+    // For the present on the truck, Hurry() has told the server of the payment already.
     bool isPaidNow = isPaid && !box->IsDeliveringNow();
     OpenPresentReq request;
     request.index = box->index;

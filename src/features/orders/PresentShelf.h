@@ -11,6 +11,7 @@ struct PresentBox;
 // away, since the server knows them by their places.
 class PresentShelf {
 public:
+    // One of the presents has its place on the truck.
     static constexpr int PLACES = MaxDirectory::MAX_PRESENTS - 1, EMPTY = -1;
 
     void Fill();  // as the player's state has it

@@ -70,6 +70,7 @@ private:
     void ShowTimer(const OrderData& order, const std::string& senderName);
     void SetCurrentOrderButtonUp();
 
+    // `consumedJewel` is for the Attribution service, which is told when missing goods were bought.
     void SubmitCurrentOrder(bool consumedJewel);
     void PlaceOrder(const Ref<OrderData>& order, bool consumedJewel);
     void CreateMoveIconsAfterOrderSubmit(int slot, const OrderPay& pay, bool isHeartAdded);

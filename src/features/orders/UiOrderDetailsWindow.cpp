@@ -110,6 +110,7 @@ void UiOrderDetailsWindow::ShowReward() {
         bool isRaised = rate > UserDataManager::ORDER_NORMAL_BONUS_RATE;
         label.text = isRaised ? CommonUtil::CreateColorText(bonusColor->value, text) : text;
     };
+    // Despite their names, these return the whole pay, not only the bonus for the kitchens' grades.
     int xp = UserDataManager::CalcExtraGradeUpXPBonus(order->ingredients);
     int coins = UserDataManager::CalcExtraGradeUpCoinBonus(order->ingredients);
     show(*txtExp, UserDataManager::CalcBonusOrderXp(xp, xpBonusRate), xpBonusRate);

@@ -17,7 +17,7 @@ Routine announce(List<PicnicGain> gains) {
     co_await until([popup] { return !popup; });
 }
 
-// The order in which icons fly: the rarest first.
+// Icons fly in this order, those of other types last.
 int placeInFlight(MoveIconType type) {
     using enum MoveIconType;
     static const List<MoveIconType> order{Jewel, Coin, Xp, Deco, Item};

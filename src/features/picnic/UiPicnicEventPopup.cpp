@@ -184,6 +184,7 @@ Routine UiPicnicEventPopup::BeginRound() {
     for (const Handle<PicnicCharacter>& each : characters)
         if (!isAllWon || !each->IsDelivered()) each->ClearState();
     co_await until([this] { return !IsAnybodyFading(); });
+    // A new level is celebrated only when no other popup is open.
     if (PopupManager::Instance()->GetPopup<LevelUpPopup>()) object.get<UiPopupScript>()->Close();
 }
 

@@ -41,9 +41,12 @@ public:
 protected:
     // Shows everything as the facility's record has it now.
     virtual void Refresh();
+    // The finger has carried a lifted product over `place`.
     virtual void CarryOver(const ProductionItemIcon& /*lifted*/, Object& /*place*/) {}
     // Pieces that each collected product gives; asked once for all that one touch collects.
     virtual int PiecesOfEach() const { return 1; }
+    // Tells the server what was taken from these places of the showcase. `digest` is for the request's
+    // updatedStatus.
     virtual void TellCollected(const List<int>& /*places*/, const std::string& /*digest*/) {}
     virtual void OnCollected(const ProductionItem& /*item*/, Vec2 /*from*/) {}
     virtual void Report();

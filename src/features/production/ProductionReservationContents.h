@@ -28,6 +28,7 @@ protected:
 private:
     void ShowOven(const Workshop& kitchen);
     void ShowQueue(const Workshop& kitchen);
+    // `consumedJewel` is for the Attribution service, which is told when missing materials were bought.
     void ProductionStart(const Ref<ProductionItem>& dish, bool consumedJewel);
     void ShortenTime(int currentJewel, std::int64_t calcTime, int cost);
     void OnClickReserveIcon(int slot);

@@ -4,8 +4,8 @@
 
 class ProductionDecoObject;
 
-// On the panel of a kitchen or barn during a festival: a video finishes all that is being made there.
-// It shows while something is being made there and a video is left for today.
+// In the popup of a kitchen or an animal house during a festival: a video finishes all that is being made
+// there. It shows while something is being made there and a video is left for today.
 class ShortenAllItemsButton : public Component {
 public:
     void SetUp(const Handle<ProductionDecoObject>& its);

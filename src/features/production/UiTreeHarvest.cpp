@@ -55,7 +55,8 @@ bool UiTreeHarvest::Use(FarmRowItem& item, const Handle<DecoObject>& deco) {
     return false;
 }
 
-// Gives the tree the form that bears the basket's fruit. None if it can't have that now.
+// Gives the tree the form that bears the basket's fruit. None if the player may not grow that form yet. After
+// the first harvest, trees change only if their fruit is ripe in both forms.
 Handle<TreeDecoObject> UiTreeHarvest::ChangeLook(const Handle<TreeDecoObject>& tree,
                                                  const TreeBasket& basket) {
     if (tree->GetCreateItemId() == basket.Fruit()->id) return tree;

@@ -55,7 +55,7 @@ void confirm(const IapProduct& product) { IAPManager::Instance()->ConfirmPending
 // For all goods but courses. On a conflict the server has had the receipt before, and the game has just given
 // the goods once more; the login after the error's popup corrects that.
 Func<void(int, int)> orConfirmOnConflict(const Ref<IapProduct>& product) {
-    return [product](int status, int) {
+    return [product](int status, int) {  // PURCHASE_CONFLICT is the error's code and its status
         if (status == PomuNetworkError::PURCHASE_CONFLICT) IapShopModule::ConfirmAndTrack(*product);
     };
 }
@@ -69,7 +69,7 @@ void openLimitedPresentBoxes(const List<Ref<LimitedShopPresentBox>>& boxes) {
     if (!boxes) return;
     BoxOpenRankUpTracker::Instance().Init();
     for (const Ref<LimitedShopPresentBox>& box : boxes) {
-        constexpr int OF_A_PACK = -2;
+        constexpr int OF_A_PACK = -2;  // a presentId for a box that isn't from the order page
         UserDataManager::AddPresentRewardsToData(box->items);
         PresentRewards::ShowOpenPresentAnimation(OF_A_PACK, box->boxId, box->items, true);
     }
@@ -177,6 +177,7 @@ ServerReply IapShopModule::SendMigrateSubscriptionRequest(const Ref<IapProduct>&
 ServerReply IapShopModule::Deliver(const Ref<IapProduct>& product, const IapGoods& goods, bool isReplay) {
     using Product = IapGoods::ProductType;
     bool isCourse = goods.productType == Product::SUBSCRIPTION;
+    // Buying a course again renews it.
     if (isCourse && !isReplay && UserDataManager::GetPurchasedSubscription(goods.id))
         return SendRenewSubscriptionRequest(product, goods.id);
 

@@ -22,8 +22,8 @@ public:
     // Saves the enabled courses, to notice when one has ended.
     static void RememberWhatIsEnabled();
 
-    void AllBeCollectableItems();  // finishes everything that grows or is made on the farm
-    bool CheckShouldShowExpiredDialog();
+    void AllBeCollectableItems();         // finishes everything that grows or is made on the farm
+    bool CheckShouldShowExpiredDialog();  // shows it if it is due, and returns whether it did
     bool CheckPointReceiveResult();  // tells of clovers that have come; false: nothing to tell, or not now
 
     void OnStarted() override;

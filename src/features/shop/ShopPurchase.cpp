@@ -29,7 +29,7 @@ void ShopPurchase::ProcessPurchase(ShopGoods goods) {
     if (auto question = popups->GetPopup<UiShopItemConfirmPopup>()) question->Close();
     if (goods.price.currency == ShopCurrencyType::REAL) return goods.OnPurchaseConfirm(nullptr);
     goods.price.Pay();
-    PresentRewards::From from(goods.place);
+    PresentRewards::From from(goods.place);  // for the icons of what is given below
     goods.OnPurchaseConfirm(UserDataManager::AddPresentItems(rewards, false));
 }
 

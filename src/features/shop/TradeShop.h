@@ -9,8 +9,8 @@ struct PointTradeShop;
 struct RecycleShopJson;
 struct ShopGoods;
 
-// Sells goods for recycle points and for clovers. It is shown once recycling is
-// unlocked, or while the player has clovers or a pass.
+// Sells goods for recycle points and for clovers. It is shown once recycling is unlocked, or if the player
+// has clovers or a pass, even one that has ended.
 class TradeShop : public ShopGroup {
 public:
     enum class TradeShopListType { RECYCLE_SHOP, MILE_SHOP };  // MILE_SHOP takes clovers
