@@ -67,7 +67,7 @@ private:
     std::string file, problem;
     std::vector<Command> script;
     bool ended = false;
-    double measuredAt = 0;   // real time
+    double measuredAt = 0;   // real time of the last `measure`
     float longestFrame = 0;  // since then, in real seconds
-    int lackedBefore = 0;    // frames without all pictures
+    int lackedBefore = 0;    // frames that had lacked pictures by then
 };
