@@ -58,8 +58,8 @@ void finishDrawing() {
     SDL_RenderReadPixels(&Renderer::sdl(), &one, SDL_PIXELFORMAT_ARGB8888, &pixel, 4);
 }
 
-// Pans over the farm, at the usual zoom and at the farthest. With painted = 0, frames are computed but not
-// painted.
+// Pans over the farm, zoomed in a little more than when the game starts, and zoomed out as far as possible.
+// With painted = 0, frames are computed but not painted.
 void frames(benchmark::State& state) {
     prepare();
     auto camera = instantiate(findTemplate("OwnFarm"))->find("Camera")->get<Camera>();

@@ -49,7 +49,7 @@ std::string tablesJson() {
     return json + "}";
 }
 
-// A farm without a free cell, everything held, and every facility at work.
+// A farm without a free cell, nine of each deco and item, and a hundred facilities with finished goods.
 std::string playerJson() {
     GameData player;
     List<Ref<Deco>> decos = DecoHolder::INSTANCE->FindAll();

@@ -63,7 +63,8 @@ void tweens1000(benchmark::State& state) {
     frames(state);
 }
 
-// A popup of 300 objects and 600 components.
+// Writes the template of a popup with 300 objects and 400 components, and 400 files with a screen each.
+// Returns their folder.
 const std::string& templates() {
     static const std::string folder = [] {
         std::string at = std::filesystem::temp_directory_path() / "bench_templates";

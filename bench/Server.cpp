@@ -1,5 +1,5 @@
 // How long the player waits for the server: a login with the player's whole state and all tables, and
-// requests of every day, each from the call to the readable answer.
+// everyday requests, each from the call to the readable answer.
 
 #include <benchmark/benchmark.h>
 #include <httplib.h>

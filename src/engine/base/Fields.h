@@ -209,6 +209,7 @@ constexpr unsigned overridesOf() {
 #define JOIN_(a, b) a##b
 #define JOIN(a, b) JOIN_(a, b)
 #define KNOWN_ static const Known JOIN(known, __COUNTER__)
+// The rows of a table. An empty one stands at the end, since C++ has no arrays without items.
 #define ROWS_(Row, M, T, ...)                                      \
     [] {                                                           \
         static constexpr Row rows[] = {EACH(M, T, __VA_ARGS__){}}; \

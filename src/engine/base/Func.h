@@ -20,7 +20,7 @@ public:
         run = [](void* it, A... a) { return static_cast<R>((*static_cast<F*>(it))(static_cast<A&&>(a)...)); };
     }
     R operator()(A... a) const {
-        AnyRef inUse = body;
+        AnyRef inUse = body;  // the function may replace or destroy this Func
         return inUse ? run(inUse.raw(), static_cast<A&&>(a)...) : R();
     }
     explicit operator bool() const { return bool(body); }

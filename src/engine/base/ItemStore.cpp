@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <vector>
 
+// -1 is where a Map looks for the value of a key that it lacks.
 void ItemStore::failIndex(int index, int count) {
     throw Error(index < 0 ? "no such key"
                           : "index " + std::to_string(index) + " of " + std::to_string(count));

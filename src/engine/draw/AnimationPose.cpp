@@ -8,7 +8,7 @@
 
 using Set = AnimationSet;
 
-static float bounced(float t) {  // four falls, each half as long as the one before
+static float bounced(float t) {  // a fall, then three bounces, each half as long as the one before
     constexpr struct {
         float until, lowest, height;
     } falls[] = {{1, 0, 0}, {2, 1.5f, 0.75f}, {2.5f, 2.25f, 0.9375f}, {2.75f, 2.625f, 0.984375f}};

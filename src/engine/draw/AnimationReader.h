@@ -3,7 +3,7 @@
 #include "engine/draw/AnimationSet.h"
 #include "engine/scene/Yaml.h"
 
-// Makes an animation set of its definition.
+// Makes an animation set from its definition.
 class AnimationReader {
 public:
     explicit AnimationReader(const Yaml& definition);
@@ -21,5 +21,5 @@ private:
 
     const Yaml& definition;
     mutable std::string missing;
-    std::vector<std::string> names;  // of all parts; those that only skins have come last
+    std::vector<std::string> names;  // of all parts; at the end, those that only exist in skins
 };

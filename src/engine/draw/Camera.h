@@ -12,7 +12,7 @@ public:
     float halfHeight = 0;  // half the height that it shows, in units; 0: a unit is a logical pixel
     // What it shows; null: everything. Objects on the layer Default count as on the layer of their parent.
     Set<Layer> layers = nullptr;
-    int order = 0;                  // later ones draw over earlier ones
+    int order = 0;                  // cameras with a higher one draw over the others
     Rect viewport{{0, 0}, {1, 1}};  // part of the screen
     Color background{0, 0, 0, 0};
     Ref<Sprite> target;  // draws into this instead of the screen

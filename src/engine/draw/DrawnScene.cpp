@@ -181,8 +181,8 @@ static Rect rehearsed(const Camera& camera, const Painter& painter, Rect view) {
     return painter.rehearsing && camera.keepsPictures ? Rect{view.min - view.size, view.size * 3} : view;
 }
 
-// Turns the painter to the camera's part of the screen, or to its picture, and fills that with the
-// background.
+// Turns the painter to the camera's part of the screen, or to the sprite that the camera draws into, and
+// fills that with the background.
 void DrawnScene::prepare(const Camera& camera, Painter& painter) const {
     SDL_Renderer* renderer = &Renderer::sdl();
     Rect all = camera.target ? Rect{{}, camera.target->page->size} : Renderer::screen();

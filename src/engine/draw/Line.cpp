@@ -40,7 +40,8 @@ static Vec2 across(Vec2 from, Vec2 to) {  // a unit vector, to the left of the d
     return length > 0 ? Vec2{-way.y / length, way.x / length} : Vec2{};
 }
 
-// How far the left edge is from each point, in half widths: where two parts meet, along the middle of both.
+// The way from each point to the line's left edge, in half widths. Where two parts of the line meet, it
+// halves the angle between them.
 static std::vector<Vec2> cornersOf(const List<Vec2>& points) {
     int count = points.size();
     bool closed = count > 2 && points[0] == points[count - 1];

@@ -15,7 +15,7 @@
 #include "engine/draw/Renderer.h"
 
 // ---- pixels
-// Works on two channels at a time, side by side in one number.
+// Red and blue are multiplied together, side by side in one number.
 static std::uint32_t multipliedWithAlpha(std::uint32_t color) {
     constexpr std::uint32_t pair = 0x00ff00ff, half = 0x00800080;
     std::uint32_t alpha = color >> 24;

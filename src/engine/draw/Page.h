@@ -50,7 +50,7 @@ public:
     bool isPainted(Vec2 pixel);  // whether it is mostly opaque around there, counted from the upper left
     void write(int x, int y, const Pixels& part);
     void forget();         // frees the textures, until they are needed again
-    void forgetLargest();  // frees only the one of full size, if there are smaller ones
+    void forgetLargest();  // frees the one of full size or, if that is gone, the others
     bool isWhole() const { return !isMissing(0); }
     bool isLoaded() const;
     bool isHeld() const { return isLoaded() || coming.valid(); }  // loaded or being read

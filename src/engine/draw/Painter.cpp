@@ -55,7 +55,8 @@ struct Cuts {  // where a stretched side is cut: in the sprite, and in what it i
 };
 }  // namespace
 
-// Between the borders it stretches; the borders keep their width as long as there is room.
+// Cuts one side of a sprite that is stretched from `size` to `to`. Its borders, `first` and `last`, keep
+// their width as long as there is room; only what is between them stretches.
 static Cuts stretch(float size, float first, float last, float drawnFrom, float drawnSize, float to) {
     float fit = first + last > to ? to / (first + last) : 1;
     float middle = size - first - last;

@@ -36,7 +36,7 @@ public:
 
     void look(const Look& look);
     const Look& look() const { return given; }
-    void picture(const Sprite& sprite, Rect to);  // stretched to it, except for its borders
+    void picture(const Sprite& sprite, Rect to);  // stretched to `to`, except for the sprite's borders
     void picture(const Sprite& sprite, const Affine& to);
     void tiles(const Sprite& sprite, Rect over);
     void rounded(const Sprite& sprite, Rect to, float radius);  // for a sprite that fills its whole rectangle

@@ -14,8 +14,8 @@ struct Pictures {
     // full size first, but not those that a camera keeps (Camera::keepsPictures).
     static void readAhead();
     // Memory for pages on a screen of 720 pixels' width; finer ones get up to 1.6 times as much. A farm takes
-    // 50 to 120 MB, depending on the screen's size, and the shop's largest page 60. With this limit,
-    // bench/tour ends at less than 400 MB in all, some 510 at 1080x1920, of which 90 are the system's own
-    // libraries and 60 for painting without a graphics processor.
+    // 50 to 120 MB, depending on the screen's size, and the shop up to 60. With this limit, bench/tour ends
+    // at less than 400 MB in all, some 510 at 1080x1920, of which 90 are the system's own libraries and 60
+    // for painting without a graphics processor.
     static inline float mostMegabytes = 200;
 };

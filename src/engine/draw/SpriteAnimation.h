@@ -12,7 +12,7 @@ public:
     static constexpr int AsItSays = -1;  // for ever if the clip loops, otherwise once
     Ref<AnimationSet> animations;
     std::string skin;  // such as a dress, or several: "dress_302 happy"; unknown ones change nothing
-    std::string clip;  // plays it when nothing else was played; "": the parts rest
+    std::string clip;  // the one to play before any call of `play`; "": the parts rest
     float speed = 1;
     bool has(const std::string& name) const;
     List<std::string> names() const;                           // of all clips

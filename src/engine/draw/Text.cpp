@@ -113,7 +113,7 @@ static Color covered(Color color, Color cover) {
     return {color.r * own + cover.r * c, color.g * own + cover.g * c, color.b * own + cover.b * c, color.a};
 }
 
-// Moves the lines to whole pixels, where letters are sharp. A moving text would tremble then, so it stays.
+// Moves the lines to whole pixels, where letters are sharp, unless the text is moving: it would tremble.
 static std::vector<Affine> onPixels(std::vector<Vec2> starts, const Affine& toPixels, WrittenText& written) {
     const Affine last = std::exchange(written.lastPlace, toPixels);
     bool still = toPixels.straight() && toPixels.origin == last.origin && toPixels.right == last.right;

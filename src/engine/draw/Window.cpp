@@ -161,7 +161,7 @@ Rect Renderer::screen() {
 float Renderer::pixelsPerUnit() { return screen().size.x / logicalWidth; }
 
 // ---- the functions of Screen.h
-// Not derived from the size in pixels, so that what fills the screen has exactly the same size.
+// Not computed from Renderer::screen(): with its rounding errors, the width might not be exactly 720 units.
 Vec2 screenSize() { return {logicalWidth, renderer ? logicalHeight() : 1280}; }
 Rect safeArea() {
     Vec2 size = screenSize();

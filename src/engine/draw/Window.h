@@ -10,13 +10,13 @@
 struct Window {
     static void open(const std::string& title, int width, int height, bool unseen);
     static void close();
-    static void hide();  // the game goes on unseen
+    static void hide();  // hides the window; the game goes on
     static bool isOpen();
     static bool isInSight();  // neither hidden nor minimised
     static Vec2 size();       // in its own points
     static Vec2 fromLogical(Vec2 point);
     static bool unseen();
-    static inline bool paintsFrames = true;  // false: they are only worked out, which is much faster
+    static inline bool paintsFrames = true;  // false: computed but not painted, which is much faster
     static inline FramePace pace;
     static inline float notch = 0, homeBar = 0;  // covered by the phone at the top and bottom, in units
     static inline Color surround{0, 0, 0, 1};  // what lies beside the game where the window has another shape

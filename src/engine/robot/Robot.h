@@ -22,17 +22,18 @@
 //   wheel STEPS                turns it where the pointer is; below 0: towards the person
 //   type TEXT                  into the field that has the focus
 //   key NAME                   `back`, or a key's own name
-//   back NAME SECONDS          closes what opens over NAME with the back key, until nothing has for so long
-//   sleep SECONDS              plays each frame of them
+//   back NAME SECONDS          closes what opens over NAME with the back key, until nothing has opened for
+//                              SECONDS
+//   sleep SECONDS              lets the game run for so long
 //   pass NUMBER UNIT           so many minutes, hours or days are gone at once, as while the game was out of
 //                              sight
 //   date 2026-12-04T03:00:00Z  sets the clock, best at the title
 //   expect NAME TEXT           the text shown on the object or below it contains TEXT
-//   print NAME                 that text
+//   print NAME                 prints the text shown on the object and below it
 //   tree [NAME]                the active objects with their places on the screen
 //   shot FILE.png
-//   measure WHAT               prints how long it took since the last one, its longest frame, how many frames
-//                              lacked pictures that were still being read, and the memory
+//   measure WHAT               prints the time since the last `measure`, the longest frame in it, how many
+//                              frames lacked pictures that were still being read, and the memory in use
 //
 // The steps between `repeat NUMBER` and `end` are done NUMBER times. Names with spaces stand in quotes; lines
 // that begin with # are comments.
@@ -66,7 +67,7 @@ private:
     std::string file, problem;
     std::vector<Command> script;
     bool ended = false;
-    double measuredAt = 0;   // real time
+    double measuredAt = 0;   // real time of the last `measure`
     float longestFrame = 0;  // since then, in real seconds
-    int lackedBefore = 0;    // frames without all pictures
+    int lackedBefore = 0;    // frames that had lacked pictures by then
 };

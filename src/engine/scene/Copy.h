@@ -19,5 +19,5 @@ private:
     std::vector<std::pair<Component*, Component*>> components;
 
 public:
-    Object& made;
+    Object& made;  // declared last, since making it fills the lists above
 };

@@ -16,4 +16,5 @@ enum class Ease {
     OutBack,
     Default = OutQuad
 };
-float eased(Ease ease, float part);  // both from 0 to 1
+// The part of the way that is covered after this part of the time. Both go from 0 to 1.
+float eased(Ease ease, float part);

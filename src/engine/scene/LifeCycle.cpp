@@ -13,6 +13,7 @@ static std::vector<AnyHandle> doomed;  // by `destroy`; ended at the end of the 
 static std::vector<Living*> gone;      // freed at the end of the frame, since their methods may still run
 
 // ---- the tree
+// Every object is one of these. Object itself only has a pointer to `data`, which game code doesn't see.
 struct RealObject : Object {
     ObjectInside data;
 };
@@ -203,7 +204,7 @@ void Engine::end(Object& top) {
     link(top, nullptr);
     for (Object* o : objects) {
         if (Object* other = in(*o).parent; other && in(*other).stage < ObjectInside::Ending)
-            link(*o, nullptr);
+            link(*o, nullptr);  // one of the last callbacks has moved it out of the tree
         for (Component* c : in(*o).components) {
             if (indexed) SceneIndex::willGo(*c);
             leave(*c);

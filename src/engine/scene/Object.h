@@ -22,7 +22,7 @@ public:
     // is the rectangle's size; otherwise it stretches with the parent, and `size` is added to the distance
     // between the anchors.
     Vec2 anchorMin{0.5f, 0.5f}, anchorMax{0.5f, 0.5f}, pivot{0.5f, 0.5f}, position, size, scale{1, 1};
-    float angle = 0;
+    float angle = 0;  // in degrees, anticlockwise
 
     Rect rect() const;     // in its own coordinates: the pivot is (0, 0)
     void resize(Vec2 to);  // sets the real size, whatever the anchors

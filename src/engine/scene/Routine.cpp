@@ -14,7 +14,7 @@ struct Routine::Track {
     Track *root = this, *top = this, *parent = nullptr;
     Wait* wait = nullptr;
     Track* stoppedPart = nullptr;  // stopped while the strand was running: ended after this step
-    bool listed = false, paused = false, inside = false;
+    bool listed = false, paused = false, inside = false;  // inside: advance() is running it
     std::exception_ptr error;
 
     Component* runner = nullptr;  // runs the strand; all its strands are linked:

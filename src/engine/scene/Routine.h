@@ -46,6 +46,7 @@ Routine together(List<Routine> parts);  // to be awaited: runs all at the same t
 
 struct Routine::promise_type {
     promise_type() = default;
+    // The compiler passes the coroutine's arguments; for a method, the first is its object.
     template <class Self, class... A>
     explicit promise_type(Self& self, A&...) {
         if constexpr (std::is_convertible_v<std::remove_reference_t<Self>*, const Living*>) {

@@ -97,7 +97,7 @@ void Run::nextRun() {
     }
     time = std::max(time - length, 0.f);
     if (thereAndBack) return;
-    backward(0);
+    backward(0);  // the next run begins with the old values
     shown = -1;
 }
 

@@ -18,7 +18,7 @@ const Yaml* Yaml::find(const char* key) const {
 
 namespace {
 
-// Builds the values from the parser's events, without its documents in between.
+// Builds the values straight from the parser's events, without a document of libyaml in between.
 struct Parser {
     const std::string& file;
     int firstLine;

@@ -16,7 +16,7 @@ void readServer(const std::string& text) {
     std::string host = text.substr(0, colon);
     bool isHost = !host.empty() && host.find_first_of("/@ ") == host.npos &&
                   (host.find(':') == host.npos || host.ends_with(']'));
-    int port = 0;
+    int port = 0;  // below 65535, since the server shows its web pages on the next port
     bool isPort =
         colon == text.npos || (readNumber(text.substr(colon + 1), port) && port > 0 && port < 65535);
     if (!isHost || !isPort) throw Error("--server takes HOST:PORT, like 192.168.1.20:8008, not " + text);

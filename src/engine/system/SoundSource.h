@@ -11,7 +11,7 @@ public:
     Ref<Sound> sound;
     float volume = 1;  // from 0 to 1
     bool loop = false;
-    Wait play();  // from the start; until it has ended
+    Wait play();  // from the start; the Wait lasts until the sound has ended
     void stop();
     void pause(bool on = true);
     bool playing() const;  // not while paused

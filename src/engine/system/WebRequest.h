@@ -19,11 +19,11 @@ public:
     std::int64_t longestAnswer = 0;  // in bytes; a longer one ends the request. 0 is any length
     void setHeader(const std::string& name, const std::string& value);  // replaces one of that name
     void setBody(const std::string& bytes);                             // without this call it has none
-    Wait send();                                                        // until it has ended, in whatever way
+    Wait send();  // the Wait lasts until the request has ended, in whatever way
 
     bool done() const;
     int status() const;                                 // 0 if there was no answer, or not all of it
-    const std::string& error() const;                   // why there was none, for the log
+    const std::string& error() const;                   // why there was no complete answer, for the log
     const std::string& answer() const;                  // the body, of errors too
     std::string header(const std::string& name) const;  // of the answer, in any case of letters; or empty
     std::int64_t received() const;                      // bytes so far
@@ -31,7 +31,7 @@ public:
     static void advanceAll();                   // for the main loop, once a frame
     static void advanceFor(float realSeconds);  // in place of sleeping; ends early when all are done
     static int underWay();
-    static void wait(float realSeconds);  // or until something arrives
+    static void wait(float realSeconds);  // returns earlier if something arrives
 
 private:
     Ref<struct WebTransfer> transfer;

@@ -37,7 +37,8 @@ ScrollView::Place ScrollView::place() const {
     return it;
 }
 
-// How far the content would have to go back to leave no gap at an edge of the view.
+// How far the content, once it has moved by `after`, would have to go back to leave no gap at an edge of the
+// view.
 Vec2 ScrollView::wayBack(const Place& now, Vec2 after) const {
     if (edge == Edge::Free) return {};
     Vec2 low = now.view.min - now.content.min - after, high = now.view.max() - now.content.max() - after;
