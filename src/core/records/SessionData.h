@@ -52,7 +52,7 @@ struct SessionData {
     List<Ref<PresentBoxItem>> dockRewardPresentBoxItems = nullptr;
     Ref<VirtualCurrencyLimitedShopBuyResponseBox> virtualCurrencyLimitedShopBox;
     Ref<DockData> showDockDataResponse;
-    int numQueuedPresentOpens = 0;
+    int numQueuedPresentOpens = 0;                           // boxes whose animation hasn't ended
     List<List<Ref<PresentBoxItem>>> presentItemsToMoveIcon;  // rewards whose icons still have to fly
     Ref<SyncEntity> latestSyncData;
     List<int> welcomePackFirstPopupsToShow;

@@ -55,7 +55,7 @@ struct Profile {
 struct SocialCountData {
     int followCount = 0;
     int followerCount = 0;
-    std::int64_t updatedTime = 0;
+    std::int64_t updatedTime = 0;  // nothing reads it
 };
 
 // Another player's farm, to look at only.
