@@ -92,7 +92,7 @@ struct SocialEntity {
     List<int> followerList;
     List<int> followList;            // newest first
     List<Ref<Profile>> profileList;  // least recently used first
-    List<int> recentlyUserList;
+    List<int> recentlyUserList;      // whom the player has met lately
     List<Ref<FarmData>> recommendUserFarm;
     Map<int, Ref<SocialCountData>> socialCountDict;  // by user
 };

@@ -60,8 +60,8 @@ public:
     List<int> FindRankDecoIds(int originDecoId) const { return rankForms.Ids(originDecoId); }
     int FindRankDecoId(int originDecoId, int arrangeRank) const;  // 0: no such rank
     bool CanRankUp(int decoId) const { return bool(rankForms.First(decoId)); }
-    List<Ref<Deco>> FindEnableDeco() const;  // all but facilities
-    List<Ref<Deco>> FindUnobtainedDecoByLevelSorted() const;
+    List<Ref<Deco>> FindEnableDeco() const;                   // all but facilities
+    List<Ref<Deco>> FindUnobtainedDecoByLevelSorted() const;  // sorted by id, not by level
     List<Ref<Deco>> FindTypeDecos(DecoType decoType) const;
 
     static void SanityCheck(const List<Ref<Deco>>& decos);  // warns of families that don't hold together
