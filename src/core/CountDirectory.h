@@ -1,7 +1,7 @@
 #pragma once
 
 // The player's counts: the true ones, and those on the screen (GetUI…), which lag behind while the icons of
-// rewards are still flying. The player can spend only what both counts allow.
+// rewards are still flying. CheckHaveEnough… is true if both counts suffice.
 struct CountDirectory {
     static int GetCoinCount();
     static int GetJewelCount();

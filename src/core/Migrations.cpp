@@ -38,6 +38,7 @@ void takeItsEdits(const FarmWithServer& farm, const std::string& from) {
 // farm has its own key.
 void keepEditsByFarm(LocalSaveData&, const std::string& before) {
     SaveWithServers save = fromJson<SaveWithServers>(before);
+    // The farm played last comes first: players on different servers may have the same id.
     List<Ref<FarmWithServer>> farms = {make<FarmWithServer>(save.userId, save.uuid, save.farmServer)};
     for (const Ref<FarmWithServer>& farm : save.leftFarms) farms.insert(1, farm);
     for (const Ref<FarmWithServer>& farm : farms)

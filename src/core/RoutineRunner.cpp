@@ -19,4 +19,5 @@ Handle<RoutineRunner> RoutineRunner::Instance() {
 
 Routine RoutineRunner::StartStaticRoutine(Routine routine) { return Instance()->start(routine); }
 
+// Routines don't run on an inactive object. The next routine gets a new runner.
 void RoutineRunner::OnDisabled() { destroy(object); }

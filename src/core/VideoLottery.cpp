@@ -47,6 +47,7 @@ List<Ref<Deco>> VideoLottery::FindDecos(const VideoFreeLotteryDeco& kind, int ra
     return decos;
 }
 
+// Extra decos are drawn with the rare ones, whatever their own rarity.
 List<Ref<Deco>> VideoLottery::GetDecoVideoLotteries(int rarity) {
     List<Ref<Deco>> decos;
     for (const Ref<VideoFreeLotteryDeco>& kind : VideoFreeLotteryDecoHolder::INSTANCE->rows)

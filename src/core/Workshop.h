@@ -54,7 +54,7 @@ public:
     bool HasAllSlots() const;
     int PriceOfNextSlot() const;  // coins for an animal, jewels for a kitchen
     void AddSlot() const;
-    int BoughtSlots() const;
+    int BoughtSlots() const;  // of a kitchen
 
 private:
     void SetAsideWhatIsUnknown() const;

@@ -7,7 +7,7 @@
 // Small things that the server keeps about the account.
 
 struct FarmLikeDataEntity {
-    List<int> userIDs;  // whose farms the player has liked
+    List<int> userIDs;  // whose farms the player has liked today
 };
 struct IapActivationEntity {
     bool enable = false;  // the shop for real money is open

@@ -36,7 +36,7 @@ struct Inbox {
     PresentType presentType = PresentType::NONE;
     std::int64_t receivedAt = 0;
     std::int64_t startTime = 0;
-    int type = 0;
+    int type = 0;  // where it comes from; ids are unique within a type
 
     bool IsSameTypeAndId(const Inbox& other) const { return id == other.id && type == other.type; }
 };

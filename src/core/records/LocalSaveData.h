@@ -39,7 +39,7 @@ struct LocalSaveData : OwnFarm {
     bool prodEventShowRanking = false;
     int loadingCardIndex = -1;
     int socialDefaultSortType = 0;
-    bool isRetentionSocialSortType = true;
+    bool isRetentionSocialSortType = true;  // the order chosen for lists of users outlasts a restart
     Ref<ServerData> serverData = make<ServerData>();
     List<Ref<OwnFarm>> leftFarms;  // played here before, the latest last; each server has its own farms
     bool debugUseClientJson = false, debugIgnoreEvents = false;

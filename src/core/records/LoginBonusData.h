@@ -21,7 +21,7 @@ struct LoginBonusItem {
 struct LoginBonus {
     int receivedCount = 0;
     int appVersion = 0;
-    int displayPriority = 0;
+    int displayPriority = 0;  // nothing reads it
     std::int64_t endTime = 0;
     int headerID = 0;  // how its popup looks: the row of LoginBonusTypeHolder
     int id = 0;

@@ -6,8 +6,8 @@
 struct PresentBox {
     static constexpr int DELIVERY_INDEX = -1;  // the slot of the box being delivered
 
-    int boxId = 0;  // its row in the box table
-    int boxNumber = 0;
+    int boxId = 0;      // its row in the box table
+    int boxNumber = 0;  // nothing reads it
     int coinMax = 0, coinMin = 0;
     int id = 0;
     int index = 0;  // its slot on the shelf

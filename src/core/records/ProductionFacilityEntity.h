@@ -2,7 +2,7 @@
 
 #include "engine/base/List.h"
 
-// A production facility on the farm, from the first day of its building on.
+// A production facility on the farm, from the start of its construction on.
 struct ProductionFacilityData {
     std::int64_t buildEndTime = 0;
     std::int64_t buildStartTime = 0;

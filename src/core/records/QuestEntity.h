@@ -12,8 +12,8 @@ struct QuestData {
     int index = 0;  // its place: the player has several at a time
     int progress = 0;
     std::int64_t unlockEndTime = 0, unlockStartTime = 0;
-    int watchCount = 0;  // videos watched today, if they fulfil the quest
-    std::int64_t watchCountRefreshedAt = 0;
+    int watchCount = 0;                      // videos watched today, if they fulfil the quest
+    std::int64_t watchCountRefreshedAt = 0;  // when `watchCount` begins anew
 
     void Begin(const Quest& row, std::int64_t wait = 0);  // starts it after `wait` ms
 

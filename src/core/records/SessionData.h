@@ -51,8 +51,8 @@ struct SessionData {
     List<Ref<PresentBoxItem>> dailyShopPresentBoxItems;
     List<Ref<PresentBoxItem>> dockRewardPresentBoxItems = nullptr;
     Ref<VirtualCurrencyLimitedShopBuyResponseBox> virtualCurrencyLimitedShopBox;
-    Ref<DockData> showDockDataResponse;
-    int numQueuedPresentOpens = 0;
+    Ref<DockData> showDockDataResponse;  // the dock as the server has it; see DockModule::Show
+    int numQueuedPresentOpens = 0;       // boxes whose animation hasn't ended
     List<List<Ref<PresentBoxItem>>> presentItemsToMoveIcon;  // rewards whose icons still have to fly
     Ref<SyncEntity> latestSyncData;
     List<int> welcomePackFirstPopupsToShow;

@@ -55,7 +55,7 @@ struct Profile {
 struct SocialCountData {
     int followCount = 0;
     int followerCount = 0;
-    std::int64_t updatedTime = 0;
+    std::int64_t updatedTime = 0;  // nothing reads it
 };
 
 // Another player's farm, to look at only.
@@ -92,7 +92,7 @@ struct SocialEntity {
     List<int> followerList;
     List<int> followList;            // newest first
     List<Ref<Profile>> profileList;  // least recently used first
-    List<int> recentlyUserList;
+    List<int> recentlyUserList;      // whom the player has met lately
     List<Ref<FarmData>> recommendUserFarm;
     Map<int, Ref<SocialCountData>> socialCountDict;  // by user
 };

@@ -13,7 +13,7 @@ struct Subscription {
     int courseId = 0;
     int allBeenCollectableCount = 0;  // uses of collect-all on the day of the last one
     std::int64_t lastAllBeenCollectableAt = 0;
-    bool isPointReceived = false;
+    bool isPointReceived = false;  // nothing reads it
     std::int64_t lastPointReceivedAt = 0;
     bool isGracePeriod = false;  // it runs on, though the store hasn't been paid yet
     std::int64_t expiredAt = 0;  // when it ends, as the store says

@@ -17,7 +17,7 @@ struct Box {
     int jewel_max = 0;
     int lottery_quest_num = 0;  // like lottery_num, for boxes from quests
     int quest_point = 0;        // what fills the quest box
-    int item1 = 0;              // odds of a hammer
+    int item1 = 0;              // chance of a hammer, in percent
     int item2_fixed_count = 0;  // upgrade ores
 
     bool IsNoRarityPromise() const { return rarity_promise < Rarity::RARE; }

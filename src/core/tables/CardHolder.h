@@ -7,7 +7,7 @@
 struct Card {
     int id = 0;
     bool enabled = false;
-    int rk = 0;
+    int rk = 0;    // nothing reads it
     int type = 0;  // 0: comes with the rank-up to the deco of the same id
     int order = 0;
 };

@@ -11,12 +11,12 @@ struct Chara {
     float rest_interval_sec = 0;
     float wait_min_time = 0;
     float wait_max_time = 0;
-    float emotionIdle_time = 0;
-    bool is_main_character = false;
+    float emotionIdle_time = 0;      // nothing reads it
+    bool is_main_character = false;  // nothing reads it
     List<int> create_grid_pos;
     int character_offset_y = 0;
-    List<float> collider_offset;
-    List<float> collider_size;
+    List<float> collider_offset;           // nothing reads it
+    List<float> collider_size;             // nothing reads it
     int appearance_condition_deco_id = 0;  // comes only while so many of this deco stand on the farm
     int appearance_condition_deco_count = 0;
 };

@@ -11,7 +11,7 @@ struct DecoCharaLinkSe {
     List<int> se_numbers;
     List<float> se_timings;
     float main_bgm_volume_down = 0;
-    int se_exclusive_group = 0;  // one group never sounds for two links at once
+    int se_exclusive_group = 0;  // links of the same group never sound at once; 0: no group
 };
 
 class DecoCharaLinkSeHolder : public BaseHolder<DecoCharaLinkSeHolder, DecoCharaLinkSe> {

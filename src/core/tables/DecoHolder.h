@@ -18,16 +18,16 @@ struct Deco {
     int id = 0;
     std::string ab;  // the bundle with its pictures; "internal": they come with the app
     bool enabled = false;
-    bool limited = false;          // never locked by level, and not missed among the decos still to get
+    bool limited = false;          // in no present box, nor in the list of decos still to get
     int origin_deco_id = 0;        // of a rank-up form: its rank 1 deco
     int arrange_rank = 0;          // 1 origin, 2 and up rank-up forms, 0 variants
     int arrange_base_deco_id = 0;  // of a variant: what it varies
     int size = 0;                  // cells along each side
     int rarity = 0;
     DecoType type = DecoType::None;
-    int animation_type = 0;
+    int animation_type = 0;  // nothing reads it
     int unlock_lv = 0;
-    int max_num = 0;
+    int max_num = 0;  // nothing reads it
     LayerType layer = LayerType::None;
     bool move_flag = false;
     bool flip_flag = false;
@@ -60,8 +60,8 @@ public:
     List<int> FindRankDecoIds(int originDecoId) const { return rankForms.Ids(originDecoId); }
     int FindRankDecoId(int originDecoId, int arrangeRank) const;  // 0: no such rank
     bool CanRankUp(int decoId) const { return bool(rankForms.First(decoId)); }
-    List<Ref<Deco>> FindEnableDeco() const;  // all but facilities
-    List<Ref<Deco>> FindUnobtainedDecoByLevelSorted() const;
+    List<Ref<Deco>> FindEnableDeco() const;                   // all but facilities
+    List<Ref<Deco>> FindUnobtainedDecoByLevelSorted() const;  // sorted by id, not by level
     List<Ref<Deco>> FindTypeDecos(DecoType decoType) const;
 
     static void SanityCheck(const List<Ref<Deco>>& decos);  // warns of families that don't hold together

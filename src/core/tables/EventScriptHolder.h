@@ -4,7 +4,7 @@
 
 // One step of a story scene. The steps of a scene (its event group) are played in the order of their ids.
 struct EventScript {
-    static constexpr int TUTORIAL = 1, TUTORIAL_END = 2;  // scenes: its two halves
+    static constexpr int TUTORIAL = 1, TUTORIAL_END = 2;  // the scenes of the tutorial
     static constexpr int ACTION_START = 1, ACTION_CHAR_PUT = 101, ACTION_CHAR_DELETE = 199,
                          ACTION_CHARATALK = 201, ACTION_NARRATION = 202, ACTION_HELP = 203,
                          ACTION_TREE_ARANGE_UNLOCKED = 251, ACTION_FADE_IN = 301, ACTION_FADE_OUT = 302,

@@ -16,8 +16,8 @@ struct Level {
     int lvup_field = 0;  // crop fields; without any, lvup_deco is given
     int lvup_deco = 0;
     int lvup_profile_icon = 0;
-    int lottery_ex_coin = 0;  // per mille more coins in present boxes
-    int lottery_ex_deco = 0;
+    int lottery_ex_coin = 0;        // per mille more coins in present boxes
+    int lottery_ex_deco = 0;        // nothing reads it
     int event_script_group_id = 0;  // plays when the level is reached
 
     struct DecoGift {

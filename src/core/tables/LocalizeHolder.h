@@ -33,6 +33,7 @@ public:
     std::string GetBoxName(int id) const { return Text("box_", id); }
     std::string GetRarityName(int rarity) const { return Text("rarity_", rarity); }
     std::string GetQuestName(int id) const { return Text("quest_name_", id); }
+    // `hatakeVer`: the quest is about what grows on the fields, and has a sentence of its own.
     std::string GetQuestDetails(int questType, int requiredNum, bool hatakeVer,
                                 const std::string& requiredObject) const;
     std::string GetDecoName(int id) const { return Text("deco_name_", id); }

@@ -12,7 +12,7 @@ struct PointTradeShop {
     int count = 0;
     bool enabled = false;
     int order = 0;
-    bool special_frame = false;
+    bool special_frame = false;  // nothing reads it
 };
 
 class PointTradeShopHolder : public BaseHolder<PointTradeShopHolder, PointTradeShop> {

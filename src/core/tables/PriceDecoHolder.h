@@ -2,7 +2,7 @@
 
 #include "core/tables/BaseHolder.h"
 
-// What a deco costs when it is bought outright.
+// What a deco costs when it is bought outright. Nothing reads this table.
 struct PriceDeco {
     int id = 0;
     int coin = 0;

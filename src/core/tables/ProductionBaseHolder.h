@@ -10,8 +10,8 @@ struct ProductionBase {
     int sort = 0;
     ProductionType type = ProductionType::None;
     int build_time = 0;   // seconds after placing it
-    int build_jewel = 0;  // unread
-    int price_slot3 = 0;  // coins for opening the further slots
+    int build_jewel = 0;  // nothing reads it
+    int price_slot3 = 0;  // for further slots: coins for animals, jewels for kitchens
     int price_slot4 = 0;
     int price_slot5 = 0;
     int price_slot6 = 0;

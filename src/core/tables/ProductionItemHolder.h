@@ -10,9 +10,9 @@ struct ProductionItem {
     int unlock_lv = 0;
     bool picnic = false;  // characters may wish for it at picnics
     int xp = 0;
-    int time = 0;  // seconds
-    int item_ratio = 0;
-    int order_xp = 0;  // for each one that a customer gets
+    int time = 0;        // seconds
+    int item_ratio = 0;  // nothing reads it
+    int order_xp = 0;    // for each one that a customer gets
     int order_coin = 0;
     int coin_cost = 0;     // to plant a crop
     int material1_id = 0;  // 0: no such ingredient

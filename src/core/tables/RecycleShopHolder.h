@@ -16,8 +16,8 @@ struct RecycleShopJson {
     int order = 0;
     int dow = 0;
     int stock_per_week = 0;
-    int show_from = 0;
-    int show_until = 0;
+    int show_from = 0;   // nothing reads it
+    int show_until = 0;  // nothing reads it
 
     int GetRecyclePointCost() const;
 };

@@ -9,10 +9,10 @@ struct SecretFlowerGrowth {
     int id = 0;
     int series_id = 0;
     int secret_flower_id = 0;
-    int init_points = 0;
+    int init_points = 0;              // of care, when the flower has just reached this step
     List<int> next_candidates;        // empty: fully grown
     int growth_necessary_points = 0;  // to grow into this step
-    int until_next_grade_time = 0;
+    int until_next_grade_time = 0;    // seconds
 
     bool IsDeadEnd() const;  // all that it could grow into has left the table
     // The step that follows with these points of care; this step itself when the flower is fully grown.

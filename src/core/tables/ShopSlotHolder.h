@@ -6,7 +6,7 @@
 struct ShopSlot {
     int id = 0;
     int unlock_lv = 0;
-    bool deco_max_lv = false;
+    bool deco_max_lv = false;  // nothing reads it
 };
 
 class ShopSlotHolder : public BaseHolder<ShopSlotHolder, ShopSlot> {

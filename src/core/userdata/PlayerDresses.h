@@ -33,7 +33,8 @@ public:
     static Ref<DressRentalPromotion> FindDressRentalPromotion(int id, std::int64_t now);  // null: none
     static void RentCharaDress(int id, std::int64_t now);
     static Ref<RentalCharaDress> FindEndedRental(std::int64_t now);  // not yet told to the player
-    // Changes a dress whose rent is over for the default one; also before it is bought or rented again.
+    // If the character still wears this dress although its rent is over, puts the default one on. Buying or
+    // renting the dress again does so first.
     static void TakeOffEndedRental(int id, std::int64_t now);
 
     static int GetSelectedCharaDressOf(int charaId);  // the default one unless another was chosen

@@ -19,6 +19,7 @@ class PlayerFriends {
 public:
     static Ref<Profile> FindUserProfileData(int userId);
     static void RemoveOldOtherProfileDatas();
+    // The users whose profiles must be fetched. The cached profiles of the others count as just used.
     static List<int> GetNonCachedProfileDataIdList(const List<int>& userIds);
     static void MakeRoomInProfileCacheForNewDatas(int count);
     static List<Ref<Profile>> GetSocialProfileList();
@@ -45,7 +46,7 @@ public:
                                                     Lang& lang);
     static List<Ref<TileData>> GetOtherUserFarmDataList();
     static bool IsOtherUserExpansion(int id);
-    static void InitRecommendFarm();
+    static void InitRecommendFarm();  // a random one of the recommended farms becomes the visited one
     static Ref<ProductionTreeData> GetOtherUserProductionTreeData(const PlacedDeco& deco);
     static List<Ref<ProductionData>> GetOtherUserProductionAnimalItemList();
     static List<Ref<ProductionData>> GetOtherUserProductionKitchenItemList();
@@ -70,6 +71,6 @@ public:
     static int GetUserId();
     static int GetDefaultSocialSortType();
     static void SetDefaultSocialSortType(int sortType);
-    static bool IsRetentionSocialSortType();
+    static bool IsRetentionSocialSortType();  // the order chosen for lists of users outlasts a restart
     static void SetIsRetentionSocialSortType(bool retain);
 };

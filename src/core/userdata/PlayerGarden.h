@@ -21,7 +21,7 @@ public:
     static Ref<SecretPictureBook> FindPictureBookPage(int secretFlowerId);
     static bool HasGrown(int secretFlowerId) { return bool(FindPictureBookPage(secretFlowerId)); }
     static bool HasReceivedGrownRewardOf(int secretFlowerId);
-    static bool HasCompletedSeries(int seriesId);  // all that the book lists from the start
+    static bool HasCompletedSeries(int seriesId);  // all forms that the book lists from the start have grown
     static bool HasReceivedSeriesCompleteReward(int seriesId);
     static void SetSeriesCompleteRewardReceived(int seriesId);
     static int CountPictureBookRewards();  // rewards that can be taken now

@@ -19,6 +19,7 @@ int PlayerInventory::GetItemCount(int itemId) { return GetItemDict().get(itemId)
 bool PlayerInventory::IsSufficientUseItemNum(int itemId, int amount) {
     return GetItemDict().has(itemId) && GetItemCount(itemId) >= amount;
 }
+// Raises the event for the shown count even if there are too few, and nothing is taken. So does UseDeco.
 bool PlayerInventory::UseItem(int itemId, int amount) {
     bool enough = IsSufficientUseItemNum(itemId, amount);
     if (enough) {

@@ -2,8 +2,8 @@
 #include "core/MaxDirectory.h"
 #include "core/UserDataManager.h"
 
-// Unlike MaxDirectory's checks, this one holds the same limit against both kinds of jewels, and refuses what
-// it doesn't know.
+// The rules differ from those of MaxDirectory::CheckWontGoOverMax: for example, both kinds of jewels have the
+// same limit here, and a second card is accepted, since it becomes experience.
 bool PlayerLimits::WillExceedUpperLimitIfReceive(PresentType type, int code, int amount) {
     auto exceeds = [amount](std::int64_t held, int limit) { return held + amount > limit; };
     switch (type) {

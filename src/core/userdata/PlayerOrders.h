@@ -12,6 +12,7 @@ struct OrderPay;
 // Orders and their bonus. See UserDataManager.
 class PlayerOrders {
 public:
+    // Puts a new order into the slot `buttonId`.
     static Ref<OrderData> CreateAndAddReplaceOrderData(int buttonId, int xp, int coin, int jewel,
                                                        std::int64_t unlockTime,
                                                        const List<Ref<OrderIngredient>>& ingredients);
@@ -25,6 +26,7 @@ public:
     static int GetCurrentOrderXpBonusRate(std::int64_t now);
     static int GetCurrentOrderCoinBonusRate(std::int64_t now);
     static float GetOrderBonusRemainingTime(std::int64_t now);  // seconds
+    // What the goods bring, with all bonuses. The order's own `xp` and `coin` don't count.
     static OrderPay CalcOrderPay(const OrderData& order, std::int64_t now);
     static OrderPay DeliverOrder(const OrderData& order, std::int64_t now);  // spends the goods and is paid
     static bool AddOrderHeart();  // true: it completes a present, and the count begins anew

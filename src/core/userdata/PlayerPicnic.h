@@ -33,11 +33,11 @@ public:
     static std::string GetPicnicEventName();
     static int GetPicnicTotalPoint();
     static Ref<PicnicReward> GetNextPicnicReward();  // null when all are won
-    static int GetPreviousPicnicPoint();
-    static int GetNextPicnicRewardPoint();
-    static float GetPicnicPointGaugeValue();
-    static int GetNextPicnicPoint();
-    static bool PicnicAddPoint(int add);  // true: enough for the next reward
+    static int GetPreviousPicnicPoint();             // the total that released the last reward
+    static int GetNextPicnicRewardPoint();           // how many points lie between that and the next reward
+    static float GetPicnicPointGaugeValue();         // how much of them the player has; 1 is all
+    static int GetNextPicnicPoint();                 // what the present round will bring
+    static bool PicnicAddPoint(int add);             // true: enough for the next reward
     static Ref<PicnicOrder> PicnicDeliver(int charaId);
     static bool IsPicnicRoundOver();  // everybody is served
     // Adds the round's points and the rewards that they release, except for the content of boxes.
@@ -47,5 +47,5 @@ public:
     static int GetPicnicItemReloadRemainingCount();
     static bool IsRemainingPicnicItemReloadCount();
     static bool CanWatchPicnicItemReloadNow();
-    static void DebugPicnicSetId();
+    static void DebugPicnicSetId();  // counts the rewards up to the present total as received
 };

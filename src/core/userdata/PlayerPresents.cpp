@@ -86,7 +86,8 @@ void PlayerPresents::AddPresentItem(PresentType type, int code, int amount, Upda
 }
 
 // The icons fly to their counters at once, unless cards or boxes are shown first. Then they fly after the
-// last card, or when the caller has shown the boxes.
+// last card, or when the caller has shown the boxes. With `forceWaitForMoveIcons` and without cards, they
+// always wait for the caller.
 Ref<UpdatedStatus> PlayerPresents::AddPresentItems(const List<Ref<PresentBoxItem>>& items,
                                                    bool forceWaitForMoveIcons) {
     Ref<UpdatedStatus> status = UpdatedStatus::Create();

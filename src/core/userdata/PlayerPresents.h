@@ -49,6 +49,6 @@ public:
     static void SetDeliveryPresentDataInvalidFlag(bool invalid);
     static bool GetDeliveryPresentDataInvalid();
     static void RemovePresentData(const PresentBox& box);
-    static bool CheckDecoInList(int decoId, const List<List<int>>& lists);
+    static bool CheckDecoInList(int decoId, const List<List<int>>& lists);  // whether one begins with it
     static Ref<Deco> DebugFindRandomDecoWithRarity(const List<Ref<Deco>>& decos, int rarity);
 };

@@ -27,7 +27,7 @@ void moveAll(const List<Ref<T>>& records, const PlacedDeco& to, int beforeX, int
         }
 }
 
-// ---- Facilities: found by their deco, too
+// ---- Facilities: found by their cell and their deco
 List<Ref<ProductionFacilityData>> facilities() {
     return GameData::INSTANCE->facilityList->productionFacilities;
 }

@@ -18,8 +18,10 @@ public:
     static int TutorialDeliverySeconds();
     static void InitTutorialOrders();
     static void InitTutorialPresent();
+    // Counts each kind of goods once, whatever its amount.
     static void CalcOrderXpCoinFromItems(const List<Ref<OrderIngredient>>& items, int& coin, int& xp);
-    static void CalcNextBoxId(bool quest, bool doIncrement);  // the box that the next delivery brings
+    // Sets the kind of the next present box from quests, or else from orders. `doIncrement` counts that box.
+    static void CalcNextBoxId(bool quest, bool doIncrement);
     static int GetNextPresentBoxId();
     static void InitInitialLang();
     static void SetLang(Lang lang);  // doesn't save
@@ -53,6 +55,7 @@ public:
     static void SetStoryToDone(int eventGroupId);
     static bool CheckStoryHasBeenDone(int eventGroupId);
     static bool IsPastTutorial();
+    // What finished stories have shown in steps of this type, such as the talks or the helps.
     static List<int> CreateListOfSeenPopupIds(int actionType);
     static void RefreshInboxBadge();
     static bool CollectableInboxItemsMoreThanZero();

@@ -9,7 +9,8 @@ struct SubscriptionFirstTimeBonus;
 struct UpdatedStatus;
 
 // The courses that the player has subscribed to, and what they bring: clovers every game day, uses of
-// collect-all, a flower bed, and a deco with the first time. See UserDataManager.
+// collect-all, which finishes what the farm is making, a flower bed, and a deco the first time. See
+// UserDataManager.
 class PlayerSubscriptions {
 public:
     static List<Ref<Subscription>> GetPurchasedSubscriptions();         // also those that are over
