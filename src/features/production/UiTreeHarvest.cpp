@@ -49,10 +49,13 @@ bool UiTreeHarvest::Use(FarmRowItem& item, const Handle<DecoObject>& deco) {
     auto tree = deco->object.get<TreeDecoObject>();
     if (tree) tree = ChangeLook(tree, static_cast<TreeBasket&>(item));
     if (!tree || !tree->CanHarvest()) return false;
-    if (Harvest(*tree)) return ++harvestCount > 0;
-    LetGo();  // the warehouse is full, and a popup says so
-    Close();
-    return false;
+    if (!Harvest(*tree)) {
+        LetGo();  // the warehouse is full, and a popup says so
+        Close();
+        return false;
+    }
+    ++harvestCount;
+    return true;
 }
 
 // Gives the tree the form that bears the basket's fruit. None if the player may not grow that form yet. After
