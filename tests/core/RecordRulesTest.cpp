@@ -205,7 +205,7 @@ TEST_F(RecordRules, AFlowerbedCountsItsActionsInDays) {
     EXPECT_EQ(bed.GetGrowingUpDecoId(), 22);
 }
 
-TEST_F(RecordRules, DaysAndWeeksOfTheShop) {
+TEST_F(RecordRules, TheLuckyBagsWeekAndTheDayOfCloversBeginAtTheirHour) {
     constexpr std::int64_t TUESDAY_15 = 1767711600000;  // 2026-01-06 15:00 UTC
     EXPECT_EQ(LotteryLuckyBagHistory::CalcPeriodNumber(TUESDAY_15 - 1) + 1,
               LotteryLuckyBagHistory::CalcPeriodNumber(TUESDAY_15));

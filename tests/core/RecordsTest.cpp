@@ -8,7 +8,8 @@
 
 namespace {
 
-// Finds a member that FIELDS has left out: it leaves a gap too large for padding.
+// Finds a member that FIELDS has left out, by a gap too large for padding. Returns the name of the next
+// member.
 std::string holeIn(const Type& type) {
     std::size_t end = 0;
     for (const Field& f : type.fields) {

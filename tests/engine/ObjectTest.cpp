@@ -173,7 +173,7 @@ TEST_F(ObjectTest, ASingletonIsFoundWhileItIsCreated) {
     EXPECT_TRUE(found);
 }
 
-TEST_F(ObjectTest, Siblings) {
+TEST_F(ObjectTest, ChildrenCanBeReordered) {
     auto p = newObject("p");
     Handle<Object> all[] = {newObject("0", p), newObject("1", p), newObject("2", p), newObject("3", p)};
     auto order = [p] {

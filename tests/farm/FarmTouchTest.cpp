@@ -180,7 +180,7 @@ TEST_F(FarmTouchTest, AHiddenFieldIsTappedInTheMiddleOfItsGround) {
                                   {INN, {{49, 50}}},    {CASTLE, {{50, 50}}},
                                   {CHERRY, {{50, 50}}}, {CHERRY, {{48, 50}, {50, 50}, {50, 48}}}};
     for (const Case& each : cases) {
-        SCOPED_TRACE(std::to_string(each.deco) + " " + std::to_string(each.at.size()));
+        SCOPED_TRACE("behind " + std::to_string(each.at.size()) + " of deco " + std::to_string(each.deco));
         UserDataManager::GetTileDataList().clear();
         for (Cell cell : each.at) Place(each.deco, cell.x, cell.y);
         Place(FIELD, 48, 48);
@@ -315,7 +315,7 @@ TEST_F(FarmTouchTest, APinchTapsNothingWhicheverFingerLeavesFirst) {
         Lift(1 - leavesFirst);
     };
     for (int leavesFirst : {0, 1}) {
-        SCOPED_TRACE(leavesFirst);
+        SCOPED_TRACE(leavesFirst ? "the other finger leaves first" : "the thumb leaves first");
         pinch({50, 50}, leavesFirst);
         EXPECT_TRUE(IsIdle());
 

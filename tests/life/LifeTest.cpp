@@ -73,7 +73,7 @@ std::string LifeTest::WhatShipsWaitFor() {
 
 void LifeTest::SeeThatNothingStandsStill(int day, bool hasShip) {
     for (const char* what : {"an order", "cooking", "the shop's present of the day"})
-        EXPECT_TRUE(diary.Today(what)) << "on day " << day << ": " << what;
+        EXPECT_TRUE(diary.Today(what)) << "never done on day " << day << ": " << what;
     EXPECT_TRUE(!hasShip || diary.Today("loading a ship"))
         << "on day " << day << ", ships wait for" << WhatShipsWaitFor();
 }
@@ -97,5 +97,5 @@ TEST_F(LifeTest, ThePlayerNeverWaitsForThreeMinutes) {
     constexpr double TOLERANCE = 0.3;
     EXPECT_NEAR(diary.Began(10), diary.Promised(10), TOLERANCE * diary.Promised(10))
         << "tools/tables/Economy.cpp promises something else";
-    for (const std::string& each : FEATURES) EXPECT_TRUE(diary.Knows(each)) << each;
+    for (const std::string& each : FEATURES) EXPECT_TRUE(diary.Knows(each)) << "never done: " << each;
 }

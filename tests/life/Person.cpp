@@ -183,7 +183,7 @@ Vec2 Person::PlaceOf(const std::string& path) {
 static const Rect view{{120, 330}, {480, 720}};
 bool Person::IsInSight(const DecoObject& thing) { return view.has(PlaceOf(thing)); }
 
-// False while the sign over some finished goods covers it.
+// False if something covers the thing, such as the sign over finished goods.
 bool Person::IsInReach(const DecoObject& thing) {
     return FarmEvent::Instance->GetTouchDeco(PlaceOf(thing)).get() == &thing;
 }

@@ -28,7 +28,7 @@ protected:
     void Begin(const std::string& beginning, Lang language);  // see GameStage::Open
     void PlayUntil(int minutes);
     void LeaveFor(int minutes);        // ends the game, and starts it again after that time
-    void Run(float seconds) override;  // the device's time passes as fast as the game's
+    void Run(float seconds) override;  // the device's time passes twice as fast as the game's
 
     void TearDown() override;
 
@@ -50,7 +50,7 @@ private:
     void Sweep(const std::vector<Vec2>& way);
     void Carry(const std::string& thing, const std::string& to);
     void Await(const std::string& path);     // until it can be touched
-    void AwaitRow(const std::string& path);  // of seeds or baskets
+    void AwaitRow(const std::string& path);  // until this row of seeds or baskets has opened
     void ScrollTo(const std::string& path);
     void Open(MainPage page);
     void GoBack();  // to the farm, with nothing open

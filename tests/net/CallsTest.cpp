@@ -20,7 +20,7 @@
 #include "net/wire/QuestApi.h"
 #include "net/wire/StoryApi.h"
 
-// What answers do to the player's state, where it is more than taking a value over.
+// How answers change the player's state, where that is more than copying values.
 
 namespace {
 

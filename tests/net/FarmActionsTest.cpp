@@ -135,7 +135,7 @@ TEST_F(FarmActionsTest, SurviveAFailureUntilTheNextSession) {
 
 TEST_F(FarmActionsTest, AreDoneOnceEvenWhenTheirAnswerIsLost) {
     for (bool wasDone : {true, false}) {
-        SCOPED_TRACE(wasDone);
+        SCOPED_TRACE(wasDone ? "the answer was lost" : "the request was lost");
         network->Reset();
         server->farm.clear();
         BeginSession();
@@ -159,7 +159,7 @@ TEST_F(FarmActionsTest, SurviveAnswersOfOtherServers) {
     for (const TestAnswer& foreign :
          {TestAnswer{.status = 302, .isForeign = true}, TestAnswer{.status = 502, .isForeign = true},
           TestAnswer{.json = "<html>Welcome to our hotel!", .isForeign = true}}) {
-        SCOPED_TRACE(foreign.status);
+        SCOPED_TRACE("status " + std::to_string(foreign.status));
         network->Reset();
         server->farm.clear();
         BeginSession();
@@ -198,7 +198,7 @@ TEST_F(FarmActionsTest, TheirRepetitionHasAllTheTimeThatACallHas) {
 // that was sent before the trouble aren't: the player could pay for them then.
 TEST_F(FarmActionsTest, AreMarkedAsLateWhenAnErrorDelaysThem) {
     for (bool isKilled : {false, true}) {
-        SCOPED_TRACE(isKilled);
+        SCOPED_TRACE(isKilled ? "the game was ended" : "the game went on");
         network->Reset();
         server->farm.clear();
         BeginSession();
@@ -221,7 +221,7 @@ TEST_F(FarmActionsTest, AreMarkedAsLateWhenAnErrorDelaysThem) {
 
 TEST_F(FarmActionsTest, StayMarkedAsLateWhenTheyAreSentOnceMore) {
     for (bool isKilled : {false, true}) {
-        SCOPED_TRACE(isKilled);
+        SCOPED_TRACE(isKilled ? "the game was ended" : "the game went on");
         network->Reset();
         server->farm.clear();
         BeginSession();
@@ -247,7 +247,7 @@ TEST_F(FarmActionsTest, StayMarkedAsLateWhenTheyAreSentOnceMore) {
 
 TEST_F(FarmActionsTest, OfEarlierSessionsMayBeRefusedWithoutAnError) {
     for (const TestAnswer& refusal : {TestAnswer{.json = R"("refused":1)"}, TestAnswer{.status = 500}}) {
-        SCOPED_TRACE(refusal.status);
+        SCOPED_TRACE("status " + std::to_string(refusal.status));
         network->Reset();
         BeginSession();
         AnswerAll({.status = 500});
@@ -269,9 +269,9 @@ TEST_F(FarmActionsTest, OfEarlierSessionsMayBeRefusedWithoutAnError) {
 
 // The server has done the edits, but its answer was lost. When they are sent again, the server is closed or
 // fails.
-TEST_F(FarmActionsTest, AreNotDoneTwiceWhenTheServerCantLook) {
+TEST_F(FarmActionsTest, AreNotDoneTwiceWhenTheServerIsClosedOrFails) {
     for (int status : {503, 500}) {
-        SCOPED_TRACE(status);
+        SCOPED_TRACE("status " + std::to_string(status));
         network->Reset();
         server->farm.clear();
         BeginSession();
@@ -293,7 +293,7 @@ TEST_F(FarmActionsTest, AreNotDoneTwiceWhenTheServerCantLook) {
 // get in all the same.
 TEST_F(FarmActionsTest, AreTriedOnceMoreAfterAServerError) {
     for (bool isPassing : {true, false}) {
-        SCOPED_TRACE(isPassing);
+        SCOPED_TRACE(isPassing ? "a passing error" : "a lasting error");
         network->Reset();
         BeginSession();
         server->rule = [](const std::string& path, const std::string&) {
@@ -341,7 +341,8 @@ TEST_F(FarmActionsTest, StayWithTheirFarm) {
     LocalSaveData& save = *GameData::INSTANCE->localSaveData;
     for (bool isRestarted : {true, false})
         for (bool haveLeft : {true, false}) {
-            SCOPED_TRACE(std::to_string(isRestarted) + std::to_string(haveLeft));
+            SCOPED_TRACE(std::string(isRestarted ? "the game was ended, " : "") +
+                         (haveLeft ? "the edits were sent" : "the edits weren't sent"));
             network->Reset();
             server->farm.clear();
             BeginSession();
@@ -376,7 +377,9 @@ TEST_F(FarmActionsTest, LeaveAgainWhenTheirSessionIsOver) {
         const char* what;
         bool haveLeft, areNamed;
         std::vector<int> moved;
-    } cases[] = {{"at once", false, true, {1}}, {"later", true, true, {1}}, {"unnamed", true, false, {}}};
+    } cases[] = {{"over before they leave", false, true, {1}},
+                 {"over after they have left", true, true, {1}},
+                 {"over after unnamed ones have left", true, false, {}}};
     for (auto& each : cases) {
         SCOPED_TRACE(each.what);
         network->Reset();

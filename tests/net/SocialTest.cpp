@@ -101,6 +101,7 @@ TEST_F(SocialTest, AsksOnlyForMissingProfiles) {
 }
 
 TEST_F(SocialTest, TellsWhyAFarmIsNotShown) {
+    // "10" for a private farm, "01" for one that a newer version of the game has made.
     auto visit = [&](int errorCode) {
         TestAnswer answer{.status = errorCode ? 400 : 200, .json = R"("farmData":{"dockData":{}})"};
         if (errorCode) answer.headers.set(Headers::ERROR_CODE, std::to_string(errorCode));

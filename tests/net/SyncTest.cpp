@@ -107,7 +107,7 @@ TEST_F(SyncTest, TellsEachFeatureOfItsNews) {
     EXPECT_FALSE(GameData::INSTANCE->loginBonusData->loginBonuses);
 }
 
-// Without a setting, once a minute. The clock is the server's.
+// Without a setting, the game asks once a minute, by the server's clock.
 TEST_F(SyncTest, AsksAtItsInterval) {
     Run(0.5f);
     EXPECT_EQ(server->log.size(), 0);

@@ -130,7 +130,7 @@ TEST_F(EveningTest, TheFruitBarIsBuiltAndCooks) {
     built.y = Y;
     network->CompleteBuildFacility(built, FRUIT_BAR).Then(Hear());
     Finish();
-    EXPECT_TRUE(heard.starts_with("400")) << "the quest isn't finished yet";
+    EXPECT_TRUE(heard.starts_with("400")) << "the building isn't finished yet";
     Enter();
     Pass(61);
     network->CompleteBuildFacility(built, FRUIT_BAR);

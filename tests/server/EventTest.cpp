@@ -6,6 +6,7 @@
 #include "net/wire/EventApi.h"
 #include "net/wire/SocialApi.h"
 
+// Picnics from Monday to Friday, and orders that pay more at the weekend.
 class EventTest : public ServerTest {
 protected:
     static constexpr int DAY = 24 * 3600;

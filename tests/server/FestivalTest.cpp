@@ -140,7 +140,7 @@ TEST_F(FestivalTest, CookingBringsPointsRewardsARankAndAMedal) {
 }
 
 TEST_F(FestivalTest, AReturningFestivalOffersOnlyRewardsThatThePlayerLacks) {
-    constexpr int TALE_OF_WHO_HAS_NOT_COME = 84;
+    constexpr int TALE_OF_WHO_HAS_NOT_COME = 84;  // Hazelmote, who tells it, isn't on this farm
     for (int i = 0; i < 7; ++i) {
         if (i) PassUntil(Data().prodEvent->startTime);
         KillServer();
@@ -203,7 +203,7 @@ TEST_F(FestivalTest, AFewVideosADayEndWaits) {
     EXPECT_NE(Try(Api::ProdEventShortenKitchenItemsVideo, video), "ok. ") << "there is no dish to finish";
     for (int i = 0; i < 3; ++i) {
         Cook();
-        Pass(-91);
+        Pass(-91);  // back to when the dish was begun
         EXPECT_EQ(Try(Api::ProdEventShortenKitchenItemsVideo, video) == "ok. ", i < 2) << i;
         if (i < 2) Collect();
     }

@@ -149,7 +149,7 @@ TEST_F(LostLineTest, AFieldWhoseMoveWasRefusedIsNotReplacedByLaterEdits) {
     };
     for (bool isLate : {true, false})
         for (const std::function<void()>& takeItsPlace : others) {
-            SCOPED_TRACE(std::to_string(&takeItsPlace - others) + (isLate ? " late" : ""));
+            SCOPED_TRACE("edits " + std::to_string(&takeItsPlace - others) + (isLate ? ", late" : ""));
             if (isLate) SellInVain();
             if (isLate) OpenLand();
             farmer.Move(X, Y, LAND_X, LAND_Y);

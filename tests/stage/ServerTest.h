@@ -13,7 +13,7 @@
 #include "net/NetworkManager.h"
 
 // The game's server as a program of its own, on a free port of this machine, and the game's network manager,
-// which plays on it. Time stands still, for both, until a test lets it pass.
+// which plays on it. For both, time passes only with the game's frames and by Pass().
 class ServerTest : public testing::Test {
 protected:
     ServerTest();

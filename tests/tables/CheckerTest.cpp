@@ -113,7 +113,7 @@ TEST(Checker, findsEachKindOfFault) {
         for (const std::string& fault : check(content))
             found = found || fault.find(b.found) != std::string::npos;
         value = good;
-        EXPECT_TRUE(found) << b.table << " " << b.id << " " << b.column << ": nobody said '" << b.found
+        EXPECT_TRUE(found) << b.table << " " << b.id << " " << b.column << ": no fault contains '" << b.found
                            << "'";
     }
 }

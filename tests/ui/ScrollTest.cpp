@@ -126,7 +126,7 @@ TEST_F(ScrollTest, RemovedEntriesAreHiddenAndCanBeAddedAgain) {
     EXPECT_TRUE(list->isNotShowingAnything());
 }
 
-TEST_F(ScrollTest, BandsAndTheirDividers) {
+TEST_F(ScrollTest, DividersStandBetweenBandsAndBetweenRows) {
     auto divider = Entry(0);
     divider->size = {600, 30};
     divider->anchorMin = divider->anchorMax = divider->pivot = {0.5f, 1};

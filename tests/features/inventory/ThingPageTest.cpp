@@ -106,7 +106,7 @@ TEST_F(ThingPageTest, ANewDecoMovesUpToTheOwnedOnes) {
     EXPECT_EQ(Page().decos->numNewDecosBadgeCount->count, 1);
 }
 
-TEST_F(ThingPageTest, OrdersAndFilters) {
+TEST_F(ThingPageTest, DecosAreSortedAndFiltered) {
     OpenPage();
     Tap("UiItemArea/Decos/Bar/Sort");
     Run(0.4f);
@@ -154,7 +154,7 @@ TEST_F(ThingPageTest, OrdersAndFilters) {
     EXPECT_TRUE(Shows(FRUIT_BAR));
 }
 
-TEST_F(ThingPageTest, TheWarehouse) {
+TEST_F(ThingPageTest, TheWarehousesListFollowsItsContents) {
     OpenPage();
     UserDataManager::AddItem(EGG, 2, false);
     EventList::Raise(&EventList::AddToUIItemCount, EGG, 2);  // while another tab is open

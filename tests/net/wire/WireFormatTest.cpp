@@ -63,7 +63,8 @@ TEST(WireFormat, RefusesDamagedBodies) {
 
 namespace {
 
-// Finds a field that FIELDS leaves out, by the room that it takes. Tables
+// Finds a field that FIELDS leaves out, by the gap that it leaves, and returns the name of the next field.
+// Tables
 // (...Holder) are skipped: they also have lookups, which FIELDS rightly leaves out.
 std::string holeIn(const Type& type) {
     if (std::string(type.name).ends_with("Holder")) return "";
@@ -85,7 +86,7 @@ TEST(Endpoints, AllRecordsCanBeWrittenAndRead) {
         known.add(&type);
         ASSERT_TRUE(type.makeRecord) << "A record has no FIELDS";
         EXPECT_EQ(holeIn(type), "") << "FIELDS leaves out a field of " << type.name
-                                    << ", just before this one";
+                                    << ", just before the one that was found";
         for (const Field& field : type.fields) self(self, *field.type);
     };
     Set<std::string> paths;
