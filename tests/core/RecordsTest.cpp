@@ -8,8 +8,7 @@
 
 namespace {
 
-// Finds a member that FIELDS has left out, by a gap too large for padding. Returns the name of the next
-// member.
+// Finds a member that FIELDS has left out, by a gap too large for padding. Returns the next member's name.
 std::string holeIn(const Type& type) {
     std::size_t end = 0;
     for (const Field& f : type.fields) {

@@ -64,8 +64,7 @@ TEST(WireFormat, RefusesDamagedBodies) {
 namespace {
 
 // Finds a field that FIELDS leaves out, by the gap that it leaves, and returns the name of the next field.
-// Tables
-// (...Holder) are skipped: they also have lookups, which FIELDS rightly leaves out.
+// Skips tables (...Holder): they also have lookups, which FIELDS rightly leaves out.
 std::string holeIn(const Type& type) {
     if (std::string(type.name).ends_with("Holder")) return "";
     std::size_t end = 0;
