@@ -54,7 +54,7 @@ TEST_F(Currencies, QuestsCountOnlyCoinsThatFitBelowTheLimit) {
     U::UseCoin(1500);
     EXPECT_EQ(Heard(), "OnCoinChange, coins -1500");
     EXPECT_EQ(U::GetCoin(), -500);
-    U::AddCoin(600, true);
+    U::AddCoin(600, true);  // not counted by quests
     EXPECT_EQ(Heard(), "OnCoinChange");
 }
 
@@ -87,7 +87,7 @@ TEST_F(Currencies, FreeJewelsFillTheRoomThatBoughtOnesLeave) {
     U::AddPayJewel(100);  // the player paid for them
     EXPECT_EQ(U::GetPayJewel(), 240);
     U::SetFreeJewel(600000);
-    EXPECT_EQ(U::GetTotalJewel(), 500000);
+    EXPECT_EQ(U::GetTotalJewel(), 500000);  // SetFreeJewel allows no more
 }
 
 TEST_F(Currencies, ALevelUpRaisesOneLevelAtATime) {
@@ -95,7 +95,7 @@ TEST_F(Currencies, ALevelUpRaisesOneLevelAtATime) {
     Heard();
     U::SetLevel(1);
     EXPECT_EQ(Heard(), "");
-    U::AddExp(-5);  // takes back experience that has brought a level
+    U::AddExp(-5);  // takes back experience that a level-up has used already
     EXPECT_EQ(U::GetXp(), -5);
     U::AddExp(40);
     EXPECT_EQ(Heard(), "");
@@ -112,13 +112,13 @@ TEST_F(Currencies, ALevelUpRaisesOneLevelAtATime) {
     EXPECT_EQ(U::GetDecoCount(20), 1);
 
     U::AddExp(1000);
-    U::CheckLevelUp();  // at the highest level, experience only collects
+    U::CheckLevelUp();  // at the highest level, experience is only saved up, to its limit
     EXPECT_EQ(U::GetLevel(), 3);
     EXPECT_EQ(U::GetXp(), 50);
     EXPECT_EQ(U::GetExpToNextLevel(), 0);
 }
 
-TEST_F(Currencies, ASecondPortraitOfALevelBecomesExperience) {
+TEST_F(Currencies, ALevelsPortraitBecomesExperienceIfThePlayerHasIt) {
     Install<LevelHolder>(R"({"id":1,"enabled":true},{"id":2,"enabled":true,"xp":10,"lvup_profile_icon":6},
         {"id":3,"enabled":true,"xp":20,"lvup_profile_icon":6})");
     Install<SettingHolder>(R"({"key":"profile_icon_to_xp","value":7})");
@@ -162,7 +162,7 @@ TEST_F(Currencies, RecyclingManyAtOncePaysABonus) {
     EXPECT_EQ(U::GetRecycleHistories()[1]->recyclePoint, 5);
 }
 
-TEST_F(Currencies, OrderRatesAreInTenths) {
+TEST_F(Currencies, BonusRatesOfOrdersAreInTenths) {
     EXPECT_EQ(U::CalcBonusOrderXp(7, 15), 10);
     EXPECT_EQ(U::CalcBonusOrderCoin(125, 15), 187);
     EXPECT_EQ(U::CalcBonusOrderCoin(INT_MAX, 20), INT_MAX);

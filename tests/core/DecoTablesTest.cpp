@@ -10,7 +10,7 @@ using DecoTables = PlayerTest;
 static const DecoHolder& decos() { return *DecoHolder::INSTANCE; }
 
 TEST_F(DecoTables, FamiliesAreFoundFromTheirFirstDeco) {
-    // 50 has the ranks 40 and 60 and the variant 30; 60 has the variant 70; 80 is out of play.
+    // 50 has the ranks 40 and 60 and the variant 30; 60 has the variant 70; 80 is disabled.
     Install<DecoHolder>(R"(
         {"id":50,"enabled":true,"arrange_rank":1,"type":2},
         {"id":40,"enabled":true,"arrange_rank":3,"origin_deco_id":50,"type":2},
@@ -40,7 +40,7 @@ TEST_F(DecoTables, FamiliesAreFoundFromTheirFirstDeco) {
     EXPECT_EQ(decos().FindRarity(90), 3);
     EXPECT_EQ(decos().FindRarity(12345), 0);
 
-    UserDataManager::GetDecoDict().set(50, 0);  // had once
+    UserDataManager::GetDecoDict().set(50, 0);  // the player had one once
     List<int> missing;
     for (const Ref<Deco>& deco : decos().FindUnobtainedDecoByLevelSorted()) missing.add(deco->id);
     EXPECT_EQ(toJson(missing), "[40,60,2000100]");
@@ -76,7 +76,7 @@ TEST_F(DecoTables, BrokenFamiliesAreReportedAndStillLoad) {
         static std::string reasons;
         reasons.clear();
         onLog.add([](std::string text, std::string, LogLevel level) {
-            EXPECT_EQ(level, LogLevel::Warning);  // an error would end the game
+            EXPECT_EQ(level, LogLevel::Warning);  // an exception would end the game
             std::string id = "デコID： ", reason = "、理由： ";
             std::size_t from = text.find(id) + id.size(), to = text.find(reason);
             reasons += text.substr(from, to - from) + text.substr(to + reason.size()) + ";";

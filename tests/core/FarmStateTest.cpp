@@ -130,8 +130,8 @@ TEST_F(FarmState, ShorteningATreeMovesItsStart) {
 TEST_F(FarmState, RanksBelongToTheFirstDecoOfAFamily) {
     EXPECT_EQ(U::GetDecoStockId(21), 20);
     EXPECT_EQ(U::GetDecoStockId(22), 22);
-    EXPECT_EQ(U::GetDecoStockId(3000800), 3000110);
-    EXPECT_EQ(U::GetDecoStockId(99), 99);  // has no row any more
+    EXPECT_EQ(U::GetDecoStockId(3000800), 3000110);  // an old id of the same deco
+    EXPECT_EQ(U::GetDecoStockId(99), 99);            // has no row any more
     EXPECT_EQ(U::GetDecoOriginId(22), 20);
     EXPECT_FALSE(U::GetDecoIsRankUnlocked(20));
     U::SetDecoRank(20, 1);

@@ -120,7 +120,7 @@ TEST_F(Features, LanguagesAreReadByNameOrNumber) {
     EXPECT_EQ(U::GetFarmNameLangString(), "ZH_TW");
 }
 
-TEST_F(Features, SeenPagesComeFromFinishedStories) {
+TEST_F(Features, HelpPagesOfFinishedStoriesCountAsSeen) {
     Install<EventScriptHolder>(R"({"id":1,"event_group_id":5,"action_type":203,"specified_id":9},
         {"id":2,"event_group_id":5,"action_type":203,"specified_id":4}, {"id":3,"event_group_id":6,"action_type":203,"specified_id":1},
         {"id":4,"event_group_id":5,"action_type":201,"specified_id":2})");
@@ -130,7 +130,7 @@ TEST_F(Features, SeenPagesComeFromFinishedStories) {
     EXPECT_EQ(toJson(U::CreateListOfSeenPopupIds(EventScript::ACTION_HELP)), "[4,9]");
 }
 
-TEST_F(Features, LockedGoodsDontLightTheInbox) {
+TEST_F(Features, LockedGoodsDontCountForTheInboxsBadge) {
     Install<ProductionItemHolder>(R"({"id":1,"unlock_lv":3})");
     U::SetLevel(1);
     List<Ref<Inbox>> inboxes = GameData::INSTANCE->inboxData->inboxes;
@@ -143,13 +143,13 @@ TEST_F(Features, LockedGoodsDontLightTheInbox) {
     EXPECT_FALSE(U::CollectableInboxItemsMoreThanZero());
     add(PresentType::ITEM, 1);
     EXPECT_FALSE(U::CollectableInboxItemsMoreThanZero());
-    add(PresentType::ITEM, 7);  // isn't produced
+    add(PresentType::ITEM, 7);  // a tool, which no level locks
     EXPECT_TRUE(U::CollectableInboxItemsMoreThanZero());
 }
 
 // ---- Orders
 
-TEST_F(Features, ATrashedOrderLeavesItsSlot) {
+TEST_F(Features, ATrashedOrderLeavesItsSlotEmpty) {
     Ref<OrderData> first = U::CreateAndAddReplaceOrderData(4, 1, 2, 3, 5000, {});
     Ref<OrderData> second = U::CreateAndAddReplaceOrderData(5, 1, 2, 3, 5000, {});
     EXPECT_EQ(second->id, first->id + 1);
@@ -169,7 +169,7 @@ TEST_F(Features, AnOrderBonusHoldsUntilItsEnd) {
     struct Tutorial : TutorialState {
         bool IsTutorial() const override { return true; }
     };
-    auto rates = [](std::int64_t at) {
+    auto rates = [](std::int64_t at) {  // in tenths: 10 is the pay without a bonus
         return std::pair(U::GetCurrentOrderXpBonusRate(at), U::GetCurrentOrderCoinBonusRate(at));
     };
     GameData::INSTANCE->bonusData = nullptr;
@@ -218,7 +218,7 @@ TEST_F(Features, NewQuestsFitTheLevelAndTheFarm) {
     EXPECT_EQ(U::DrawQuest()->id, 3);
 }
 
-TEST_F(Features, VideoQuestsRestWhenWatchedOften) {
+TEST_F(Features, VideoQuestsPauseWhenWatchedTooOften) {
     Install<QuestHolder>(
         R"({"id":1,"enabled":true,"type":999,"reward_coin":5}, {"id":2,"enabled":true,"type":1})");
     addSetting("coin_video_quest_limit_per_interval", 2);
@@ -322,7 +322,7 @@ TEST_F(Features, FollowsAreCounted) {
 
     for (auto [saved, used] : {std::pair(0, 1), {6, 6}, {7, 1}, {-1, 1}}) {
         GameData::INSTANCE->localSaveData->socialDefaultSortType = saved;
-        EXPECT_EQ(U::GetDefaultSocialSortType(), used);
+        EXPECT_EQ(U::GetDefaultSocialSortType(), used) << saved;
     }
 }
 
@@ -359,7 +359,7 @@ TEST_F(Features, WithoutAnOfferWelcomePacksCountAsSeen) {
     EXPECT_FALSE(U::GetWelcomePackSeen());
     U::SetWelcomePacksSeen();
     EXPECT_TRUE(U::GetWelcomePackSeen());
-    U::SetWelcomePackageStatusPurchased(9);  // only a warning
+    U::SetWelcomePackageStatusPurchased(9);  // there is no such pack, which is only logged
     U::SetWelcomePackageStatusPurchased(0);
     EXPECT_TRUE(U::FindWelcomePackageStatus(0)->purchased);
     EXPECT_FALSE(U::FindLimitedShopGroup(3) || U::FindLimitedShopGroup("x") ||

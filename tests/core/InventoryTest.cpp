@@ -28,7 +28,7 @@ TEST_F(Inventory, ItemsThatAreNotProducedHaveALimitEach) {
     EXPECT_EQ(U::GetItemCount(7), 120);
     U::AddItem(1, 500, false);
     EXPECT_EQ(U::GetItemCount(1), 500);
-    U::AddItem(1234, 500, false);  // has no row any more: nothing that the warehouse takes
+    U::AddItem(1234, 500, false);  // has no row any more, so it is limited like a tool
     EXPECT_EQ(U::GetItemCount(1234), 99);
     EXPECT_EQ(U::GetItemTotalCount(), 500);
 }

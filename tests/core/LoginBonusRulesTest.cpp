@@ -34,7 +34,7 @@ TEST_F(LoginBonusRules, EachDayOfACalendarHasOnePresent) {
     }
     for (auto [left, days] : {std::pair(36 * HOUR, 1), {24 * HOUR, 1}, {23 * HOUR, 0}, {-HOUR, 0}}) {
         calendar->endTime = START + 2 * DAY + left;
-        EXPECT_EQ(calendar->CalcRemainingBonusReceivableDayCount(), days);
+        EXPECT_EQ(calendar->CalcRemainingBonusReceivableDayCount(), days) << left / HOUR << " h left";
     }
     calendar->endTime = START + 5 * DAY;
     calendar->receivedCount = 3;
@@ -74,6 +74,7 @@ TEST_F(LoginBonusRules, APresentThatDoesNotFitIsSold) {
                                        {2, 995, 0, 4, 0, 18, 0},
                                        {2, 999, 980, 0, 0, 19, 11 * 7},
                                        {9, 0, 995, 4, 0, 4, 6 * 5}}) {
+        SCOPED_TRACE(testing::Message() << "item " << each.item << ", " << each.held << " held");
         GameData::INSTANCE = make<GameData>();
         if (each.held) UserDataManager::AddItem(each.item, each.held, false);
         if (each.coupons) UserDataManager::AddItem(9, each.coupons, false);

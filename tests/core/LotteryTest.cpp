@@ -88,7 +88,7 @@ TEST_F(LotteryRulesTest, OnlyJewelsBringStampsAndTheFifthATicket) {
     for (int i = 0; i < 4; ++i) LotteryRules::PaySingleDraw(JEWEL);
     EXPECT_EQ(LotteryRules::GetCurrentStampCount(), 4);
     UpdatedStatus full = *LotteryRules::PaySingleDraw(JEWEL);
-    EXPECT_EQ(full.items.get(TICKET), 1) << "the game counts the ticket, as the server does";
+    EXPECT_EQ(full.items.get(TICKET), 1) << "the status that the server checks must include the new ticket";
     EXPECT_EQ(LotteryRules::GetCurrentStampCount(), 0);
     ASSERT_TRUE(LotteryRules::CanPaySingleDrawCost(FOR_TICKET));
     LotteryRules::PaySingleDraw(FOR_TICKET);
@@ -97,7 +97,7 @@ TEST_F(LotteryRulesTest, OnlyJewelsBringStampsAndTheFifthATicket) {
 }
 
 TEST_F(LotteryRulesTest, ALuckyBagIsDrawnOnceAWeekAndCanBeBoughtLater) {
-    std::int64_t last = fromIso8601("2025-08-05T14:59:59.999Z");  // a Tuesday
+    std::int64_t last = fromIso8601("2025-08-05T14:59:59.999Z");  // the week ends with Tuesday in Japan
     LotteryRules::ReceiveLuckyBag(7, {1, 1, 3}, last);
     EXPECT_FALSE(LotteryRules::CanDrawLuckyBag(last));
     EXPECT_TRUE(LotteryRules::CanDrawLuckyBag(last + 1));
@@ -110,6 +110,7 @@ TEST_F(LotteryRulesTest, ALuckyBagIsDrawnOnceAWeekAndCanBeBoughtLater) {
     UpdatedStatus status = *LotteryRules::BuyLuckyBag(7, last + CommonUtil::DAY);
     EXPECT_EQ(status.decos.get(1), 2);
     EXPECT_EQ(status.decos.get(3), 1);
+    // A purchase after the bag's week is dated to the end of that week.
     EXPECT_EQ(LotteryRules::GetLuckyBagHistoryFromTime(last)->purchasedAt, last);
     EXPECT_EQ(LotteryRules::GetCurrentStampCount(), 1);
     UserDataManager::AddFreeJewel(300);
@@ -127,8 +128,8 @@ TEST_F(LotteryRulesTest, AVideoDrawBringsOnlyDecosOfItsLineup) {
     EXPECT_EQ(drawn, (std::set<int>{4, 5, 6}));
 }
 
-TEST_F(LotteryRulesTest, TheVideosDayBeginsAtItsHour) {
-    std::int64_t evening = fromIso8601("2025-03-02T06:59:59.999Z");
+TEST_F(LotteryRulesTest, ADayOfVideoDrawsBeginsAtSevenUtc) {
+    std::int64_t evening = fromIso8601("2025-03-02T06:59:59.999Z");  // the day's last moment
     for (std::int64_t at : {evening - 1000, evening}) VideoLottery::Receive(VideoLottery::Draw(at));
     EXPECT_EQ(VideoLottery::GetVideosLeft(evening), 1);
     EXPECT_EQ(VideoLottery::GetWatchingVideoNextTimelineMillSec(evening - 5000), evening);

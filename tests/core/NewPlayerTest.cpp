@@ -66,7 +66,7 @@ TEST_F(NewPlayer, BeginsWithAFarmAndInTheLanguageOfTheDevice) {
     EXPECT_FALSE(Preferences::has("OfflineRecord"));
 }
 
-TEST_F(NewPlayer, AnEveningOfPlayComesBackFromItsJson) {
+TEST_F(NewPlayer, TheStateAfterMuchPlayComesBackFromItsJson) {
     std::string answer = toJson(GameData::INSTANCE);
     GameData::INSTANCE = make<GameData>();
     GameData::INSTANCE->SetData(*fromJson<Ref<GameData>>(answer));

@@ -10,8 +10,8 @@
 #include "core/services/ShownStock.h"
 #include "engine/base/Json.h"
 
-// A new, empty player with small tables. Events and counters that a test sets off are recorded; Heard()
-// returns them, as in "OnCoinChange, QuestEvent 31 0 5, coins -3".
+// A new, empty player with small tables. Events that a test raises, and changes of the balances on the
+// screen, are recorded; Heard() returns them, as in "OnCoinChange, QuestEvent 31 0 5, coins -3".
 class PlayerTest : public testing::Test {
 protected:
     void SetUp() override;

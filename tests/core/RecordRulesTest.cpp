@@ -65,8 +65,9 @@ TEST_F(RecordRules, AQuestCountsOnlyItsTypeOfEventAndItsGoods) {
                    {QuestType::ITEM_SPECIFIC, 7, 4, true, false},
                    {QuestType::ITEM_SPECIFIC, 7, 1, true, true},
                    {QuestType::ITEM_SPECIFIC, 7, 1, false, false}}) {
-        EXPECT_EQ(quest.OnQuestEvent(c.type, c.code, c.amount, done), c.counts);
-        EXPECT_EQ(done, c.completes);
+        EXPECT_EQ(quest.OnQuestEvent(c.type, c.code, c.amount, done), c.counts)
+            << int(c.type) << " " << c.code;
+        EXPECT_EQ(done, c.completes) << int(c.type) << " " << c.code;
     }
     quest = {.id = 2};
     EXPECT_TRUE(quest.OnQuestEvent(QuestType::ITEM_FACILITY, 51, 1, done));  // a variant of the facility
@@ -133,7 +134,7 @@ TEST_F(RecordRules, AShipAsksForHelpOnce) {
         item->itemCount = 3;
         ship->items.add(item);
     }
-    dock.ReplaceShip(ship);  // its index is the length: it is added
+    dock.ReplaceShip(ship);  // its index is the number of ships, so it is added
     EXPECT_EQ(dock.ships.size(), 1);
     EXPECT_EQ(ship->items[0]->CalculateXpYielded(), 75);
     EXPECT_EQ(ship->items[1]->CalculateXpYielded(), 0);
@@ -167,6 +168,8 @@ TEST_F(RecordRules, CompartmentsShowWhoFilledThem) {
                    {false, false, false, true, S::NOT_PACKED_NO_HELP, S::NOT_PACKED_NO_HELP},
                    {false, false, true, false, S::NOT_PACKED_PLEASE_HELP, S::NOT_PACKED_PLEASE_HELP},
                    {false, false, true, true, S::HELPED_NOT_THANKS, S::PACKED_NOT_ANIMATION_HELP}}) {
+        SCOPED_TRACE(testing::Message() << "loaded " << c.loaded << ", thanked " << c.thanked
+                                        << ", requested " << c.requested << ", completed " << c.completed);
         ShipItem item;
         item.loaded = c.loaded;
         item.helpRewardSent = c.thanked;
@@ -206,7 +209,7 @@ TEST_F(RecordRules, AFlowerbedCountsItsActionsInDays) {
 }
 
 TEST_F(RecordRules, TheLuckyBagsWeekAndTheDayOfCloversBeginAtTheirHour) {
-    constexpr std::int64_t TUESDAY_15 = 1767711600000;  // 2026-01-06 15:00 UTC
+    constexpr std::int64_t TUESDAY_15 = 1767711600000;  // 2026-01-06 15:00 UTC, midnight in Japan
     EXPECT_EQ(LotteryLuckyBagHistory::CalcPeriodNumber(TUESDAY_15 - 1) + 1,
               LotteryLuckyBagHistory::CalcPeriodNumber(TUESDAY_15));
     LotteryLuckyBagHistory bag;

@@ -69,7 +69,7 @@ struct VolumeBefore {
 };
 FIELDS(VolumeBefore, vol_bgm)
 
-TEST_F(SaveDataManagerTest, StepsCarryOldValuesOver) {
+TEST_F(SaveDataManagerTest, MigrationsCarryOldValuesOver) {
     const Migrations<LocalSaveData> steps{
         [](LocalSaveData& now, const std::string& before) {
             now.vol_bgm = fromJson<VolumeBefore>(before).vol_bgm == "loud" ? 1 : 0.5f;
@@ -183,7 +183,7 @@ TEST_F(SaveDataManagerTest, AUserWhoCantBeSavedIsRefused) {
     std::filesystem::remove_all(folder);
 }
 
-// The player begins a farm on a friend's server, and comes back to the own one.
+// The player begins a farm on a friend's server, and comes back to their own.
 TEST_F(SaveDataManagerTest, ChangingFarmsKeepsTheProgressOfEach) {
     auto isNamed = [](const std::string& key) {
         return [key](const OwnFarm& farm) { return farm.uuid == key; };

@@ -29,7 +29,7 @@ protected:
     static void SetUpTestSuite() {
         setResourceFolder(CONTENT_DIR);
         onLog.add([](std::string text, std::string, LogLevel level) {
-            EXPECT_EQ(level, LogLevel::Message) << text;  // the deco families don't hold together
+            EXPECT_EQ(level, LogLevel::Message) << text;  // a warning tells of a broken deco family
         });
         MasterTables::LoadLocal(Lang::EN);
         onLog.clear();
@@ -41,7 +41,7 @@ protected:
     void TearDown() override { GameData::INSTANCE = make<GameData>(); }
 };
 
-// "charaTalk" is called chara_talk.json.
+// The table that a login calls "charaTalk" is in chara_talk.json.
 static std::string fileOf(const std::string& loginKey) {
     if (loginKey == "welcomepackage") return "welcome_package";
     std::string name;
@@ -122,7 +122,6 @@ TEST_F(ShippedTables, TeachWithThreeOrdersAndAPresent) {
     EXPECT_GT(U::GetPresentBoxes().size(), 0);
 }
 
-// Texts whose keys the code puts together.
 TEST_F(ShippedTables, HaveTheTextsWhoseKeysTheCodePutsTogether) {
     for (Lang lang : {Lang::EN, Lang::JA, Lang::ZH_TW}) {
         LocalizeHolder::SetMap(lang);

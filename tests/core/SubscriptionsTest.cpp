@@ -30,7 +30,7 @@ protected:
 TEST_F(SubscriptionsTest, ACourseHoldsUntilItsEnd) {
     EXPECT_FALSE(U::IsEnabledSubscription(1, MORNING));
     Subscribe(1, MORNING);
-    Subscribe(2, 0);
+    Subscribe(2, 0);  // without an end
     Subscribe(7, 0);  // isn't offered any more
     EXPECT_TRUE(U::IsEnabledSubscription(1, MORNING));
     EXPECT_FALSE(U::IsEnabledSubscription(1, MORNING + 1));
@@ -70,7 +70,7 @@ TEST_F(SubscriptionsTest, CollectAllIsCountedByDayAndCourse) {
 }
 
 // The answer to a purchase may come from before or after the server heard of the latest uses of the course.
-TEST_F(SubscriptionsTest, NoUseIsForgottenForAnOlderAnswer) {
+TEST_F(SubscriptionsTest, AnOlderAnswerUndoesNoUse) {
     Subscription before{
         .allBeenCollectableCount = 1, .lastAllBeenCollectableAt = 5, .lastPointReceivedAt = 5};
     Subscription after{.allBeenCollectableCount = 2, .lastAllBeenCollectableAt = 9, .lastPointReceivedAt = 8};

@@ -246,7 +246,7 @@ TEST_F(Tables, FlowersGrowByTheCareTheyGot) {
     EXPECT_EQ(growths.FindBySeriesAndGrade(1, SecretFlower::SEED).size(), 2);
 }
 
-TEST_F(Tables, PrizesFallByTheirOdds) {
+TEST_F(Tables, PrizesAreDrawnByTheirOdds) {
     Install<RandomLoginBonusHolder>(R"({"id":1,"can_be_drawn":true,"odds":10}, {"id":2,"can_be_drawn":true},
                                        {"id":3,"can_be_drawn":true,"odds":30}, {"id":4,"odds":50})");
     const RandomLoginBonusHolder& prizes = *RandomLoginBonusHolder::INSTANCE;
@@ -258,7 +258,7 @@ TEST_F(Tables, PrizesFallByTheirOdds) {
     EXPECT_EQ(prizes.GetRandomLoginBonusFromOddsValueInTotalOddsValue(0, notTheFirst)->id, 3);
 }
 
-TEST_F(Tables, ShopsOpenInTime) {
+TEST_F(Tables, ShopsOpenAndCloseAtTheirTimes) {
     Install<CharaDressHolder>(
         R"({"id":2,"enabled":true,"chara_id":1}, {"id":1,"enabled":true,"chara_id":1,"is_default_dress":true},
                                  {"id":3,"chara_id":1})");
@@ -278,8 +278,8 @@ TEST_F(Tables, ShopsOpenInTime) {
 
     Install<ShopSlotHolder>(R"({"id":3,"unlock_lv":8}, {"id":1,"unlock_lv":1}, {"id":2,"unlock_lv":3})");
     for (auto [level, slots, next] : {std::tuple(0, 0, 1), {5, 2, 8}, {8, 3, 0}}) {
-        EXPECT_EQ(ShopSlotHolder::INSTANCE->FindNumSlots(level).count, slots);
-        EXPECT_EQ(ShopSlotHolder::INSTANCE->FindNumSlots(level).nextUnlockLevel, next);
+        EXPECT_EQ(ShopSlotHolder::INSTANCE->FindNumSlots(level).count, slots) << level;
+        EXPECT_EQ(ShopSlotHolder::INSTANCE->FindNumSlots(level).nextUnlockLevel, next) << level;
     }
     Install<RecycleShopHolder>(
         R"({"id":1,"can_be_shown":true,"dow":2,"order":5,"recycle_point":150,"discount":30},
@@ -300,7 +300,7 @@ TEST_F(Tables, PacksAreFoundByNumberAndProduct) {
     EXPECT_EQ(packs.FindProductId(6) + packs.FindProductId(7), "a");
 }
 
-TEST_F(Tables, PicnicBonusesStandBesideTheirPoints) {
+TEST_F(Tables, PicnicBonusDecosAlternateWithTheirPoints) {
     Install<PicnicEventTypeHolder>(R"({"id":1,"bonus_point_decos":[3,5,7,10],"chara2_offset":[1.5,2]})");
     Ref<PicnicEventType> type = PicnicEventTypeHolder::INSTANCE->FindById(1);
     EXPECT_TRUE(type->IsBonusDecoId(7));
