@@ -76,19 +76,20 @@ struct NotificationManagerTest : testing::Test {
 }  // namespace
 
 TEST_F(NotificationManagerTest, LaterTimesReplaceEarlierOnes) {
+    // What is due within a minute needs no notification.
     manager->ReserveNotification(Notice::PRESENT_COMPLETE,
                                  {NOON + 59 * SECOND, NOON + 60 * SECOND, NOON + HOUR});
     EXPECT_EQ(Scheduled(), 2);
-    EXPECT_EQ(Scheduled(), 2);  // a second look schedules nothing again
+    EXPECT_EQ(Scheduled(), 2);  // nothing is scheduled twice
     manager->ReserveNotification(Notice::PRESENT_COMPLETE, NOON + 2 * HOUR);
     EXPECT_EQ(Scheduled(), 1);
-    driveDeviceTime(NOON + 2 * HOUR - SECOND / 2);  // too late for the device
+    driveDeviceTime(NOON + 2 * HOUR - SECOND / 2);  // the device needs a second
     EXPECT_EQ(Scheduled(), 0);
     manager->ReserveNotification(Notice::PRESENT_COMPLETE, NOON);
     EXPECT_EQ(Scheduled(), 0);
 }
 
-TEST_F(NotificationManagerTest, AWrongDeviceClockRingsInTime) {
+TEST_F(NotificationManagerTest, NotificationsAreInTimeThoughTheDevicesClockIsWrong) {
     CommonUtil::SetServerDeltaTime(HOUR);                                     // the device is an hour ahead
     manager->ReserveNotification(Notice::PRESENT_COMPLETE, NOON - HOUR / 2);  // half an hour from now
     EXPECT_EQ(Scheduled(), 1);
@@ -96,7 +97,7 @@ TEST_F(NotificationManagerTest, AWrongDeviceClockRingsInTime) {
     CommonUtil::ResetServerDeltaTime();
 }
 
-TEST_F(NotificationManagerTest, ThePlayersSwitchesCountAndTutorialsAreLeftAlone) {
+TEST_F(NotificationManagerTest, SwitchedOffKindsAndTheTutorialScheduleNothing) {
     for (Notice each :
          {Notice::NONE, Notice::PRESENT_COMPLETE, Notice::NORTIFICATION_TEST, Notice::LOGIN_BONUS})
         manager->ReserveNotification(each, NOON + HOUR);
@@ -118,7 +119,7 @@ TEST_F(NotificationManagerTest, NotificationsAreSentToTheDeviceOnlyAfterAChange)
     EXPECT_EQ(centre->clearings, before);
 }
 
-TEST_F(NotificationManagerTest, AfterMoreThanTwoHoursThePlayerLogsInAgain) {
+TEST_F(NotificationManagerTest, AfterAPauseOfMoreThanTwoHoursThePlayerLogsInAgain) {
     manager->ReserveNotification(Notice::LOGIN_BONUS, NOON + HOUR);
     manager->OnChangePauseStateAtMainScene(false);  // nothing was paused
     manager->OnChangePauseStateAtMainScene(true);

@@ -84,7 +84,7 @@ TEST_F(AutoLayoutTest, OnlyAChangedSizeCausesANewLayout) {
     EXPECT_EQ(corner(a), (Vec2{-100, 60}));
 }
 
-TEST_F(AutoLayoutTest, OneOfAColumnTakesTheHeightThatIsLeft) {
+TEST_F(AutoLayoutTest, OneChildOfAColumnTakesTheHeightThatIsLeft) {
     auto screen = put("screen", {}, {400, 500}), window = put("window", {}, {200, 300}, screen);
     put("title", {}, {100, 40}, window);
     auto list = put("list", {}, {100, 10}, window), rows = put("rows", {}, {100, 220}, list);

@@ -139,7 +139,7 @@ TEST_F(DrawingTest, ChildrenFollowTheScaleAndAngleOfTheirParent) {
     auto turned = put("turned", {100, 0}, {});
     turned->angle = 90;
     turned->scale = {2, -1};
-    show("red", put("arm", {50, 20}, {20, 20}, turned));  // mirrored to the right of what was up
+    show("red", put("arm", {50, 20}, {20, 20}, turned));  // ends 20 right of `turned` and 100 above
     shoot();
     EXPECT_EQ(at({480, 740}), "f00");
     EXPECT_EQ(at({480, 755}), "f00");
@@ -319,7 +319,7 @@ TEST_F(CrowdedTest, UnseenPagesAreFreedWhenMemoryIsShort) {
     far().texture();
     near().texture();
     Pictures::readAhead();
-    EXPECT_TRUE(near().isHeld() && far().isHeld());  // there is memory for both
+    EXPECT_TRUE(near().isHeld() && far().isHeld());  // neither has been out of sight for long
     auto lookAtNear = [&] {
         for (int i = 0; i < 100; ++i) {
             near().texture();

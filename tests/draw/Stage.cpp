@@ -36,7 +36,7 @@ static void makePictures(const std::filesystem::path& folder) {
              "drawnWidth": 32, "drawnHeight": 32, "left": 4, "right": 4, "top": 4, "bottom": 4}]})");
 }
 
-// Each test is a program of its own, and several run at once.
+// Named after the process, so that this program can run several times at once.
 const std::string Stage::pictures = shots / ("pictures." + std::to_string(getpid()));
 
 void Stage::SetUpTestSuite() {

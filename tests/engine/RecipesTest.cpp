@@ -48,7 +48,7 @@ TEST_F(Recipes, AGateOpensAndCloses) {
 TEST_F(Recipes, ATruckDrivesWhenThereIsAnOrder) {
     auto truck = instantiate(findTemplate("Truck"));
     auto machine = truck->get<StateMachine>();
-    machine->trigger("unloaded");  // stays set until it has arrived
+    machine->trigger("unloaded");  // stays set until the truck has arrived
     Engine::run(0.2f);
     EXPECT_TRUE(machine->in("Waiting"));
     machine->trigger("order");

@@ -45,7 +45,8 @@ public:
         then();
     }
     List<Counted> Things() { return {"one", "two"}; }
-    // What compilers easily get wrong inside a co_await: lambdas that hold more than plain values, and ?:
+    // Lambdas that hold more than plain values, and ?:, stand before the co_await that uses them: inside it,
+    // compilers easily get them wrong.
     Routine Everything() {
         Counted local;
         co_await Part("first part of the routine", 1);
@@ -157,7 +158,7 @@ TEST_F(RoutineTest, LocalsAreFreedHoweverItEnds) {
     EXPECT_EQ(take(), "released ");
 }
 
-TEST_F(RoutineTest, AKeptOneGoesOnWhenItIsStartedAgain) {
+TEST_F(RoutineTest, ARoutineKeptAsAMemberGoesOnWhenItIsStartedAgain) {
     w->mine = w->Count();
     w->start(w->mine);
     Engine::run(0.1f);

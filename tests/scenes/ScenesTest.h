@@ -3,9 +3,9 @@
 #include "ServerTest.h"
 #include "ui/popups/PopupManager.h"
 
-void openScenesContent();  // once for all tests, with a hidden window
+void openScenesContent();  // opens a hidden window, and loads the content once for all tests
 
-// The title's popups, with the real server behind them.
+// A main scene that has only popups, with the real server behind them.
 class ScenesTest : public ServerTest {
 protected:
     static void SetUpTestSuite();

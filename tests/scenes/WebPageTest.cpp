@@ -102,7 +102,7 @@ TEST_F(WebPageTest, TheInquiryFormReceivesThePlayersId) {
 }
 
 // On phones, the system's web view would cover the message, so it must close.
-TEST_F(WebPageTest, ATimeoutIsReadWithoutAPageOverIt) {
+TEST_F(WebPageTest, ASessionTimeoutClosesThePage) {
     Serve("/news", "<p>Hello</p>");
     Open(At("/news"));
     MainScene::ShowSessionTimeout({});

@@ -51,7 +51,7 @@ protected:
     std::string heard;
 };
 
-TEST_F(BlockLayerTest, AQuickRequestHoldsOnlyTouchesForAMoment) {
+TEST_F(BlockLayerTest, AQuickRequestOnlyBlocksTouchesForAMoment) {
     auto panel = [] { return BlockLayer::Instance()->blockerPanel->shown(); };
     BlockLayer::On("a");
     BlockLayer::Off("a");

@@ -251,7 +251,7 @@ TEST_F(ControlsTest, HoldingPlusRaisesTheAmountUpToItsLimit) {
     EXPECT_EQ(picker->number->text, "7");
 }
 
-TEST_F(ControlsTest, OfRadioButtonsOneIsDown) {
+TEST_F(ControlsTest, OnlyOneRadioButtonOfAGroupIsDown) {
     auto group = newObject("Group")->add<RadioGroup>();
     List<Handle<RadioButton>> buttons;
     for (int id = 1; id <= 3; ++id) {
@@ -311,7 +311,7 @@ TEST_F(ControlsTest, ASnappingSliderStandsAtItsSteps) {
     auto slider = all->find("Volume")->get<Slider>();
     for (auto [to, stands] : {std::pair{0.3f, 0.25f}, {0.4f, 0.5f}, {1.f, 1.f}, {0.f, 0.f}}) {
         slider->set(to);
-        EXPECT_EQ(slider->value, stands);
+        EXPECT_EQ(slider->value, stands) << to;
     }
 }
 
@@ -332,7 +332,7 @@ TEST_F(ControlsTest, ANumberFieldAcceptsCommasAndMarksUnusableText) {
     EXPECT_EQ(value, 1234);
 }
 
-TEST_F(ControlsTest, TheBackKeyRestsWhileTheFieldIsWrittenInto) {
+TEST_F(ControlsTest, TheBackKeyDoesNothingWhileAFieldIsWrittenInto) {
     auto page = newObject("Page")->add<BackListener>();
     page->AddListener(Note("back"));
     auto object = Put("Name", "NameField");

@@ -73,7 +73,7 @@ TEST_F(LayoutTest, APageIsFoundOnScreensOfAllShapes) {
     Window::close();
 }
 
-TEST_F(LayoutTest, ALayoutAboveFollows) {
+TEST_F(LayoutTest, AParentsLayoutFollowsThatOfItsChild) {
     auto inner = Put({10, 10}, parent);
     Put({70, 20}, inner);
     auto outer = parent->add<UILayout>(), row = inner->add<UILayout>();
@@ -168,9 +168,10 @@ TEST_F(LayoutTest, CharactersAboveAWindowStayOnTheScreen) {
     EXPECT_EQ(window->position.y, -18);
 
     guest->hide();
+    // The window ends above the page's buttons at 1040, hides them at 1160 and 1200, is far away at 900.
     struct {
         float height, position;
-    } cases[] = {{1040, 46}, {1160, -52}, {1200, -32}, {900, 0}};  // the page's buttons: seen, covered, far
+    } cases[] = {{1040, 46}, {1160, -52}, {1200, -32}, {900, 0}};
     for (auto [height, position] : cases) {
         window->size.y = height;
         Engine::runFrame(0.1f);

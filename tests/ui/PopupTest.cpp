@@ -151,7 +151,6 @@ TEST_F(PopupTest, AClosingPopupKeepsTheBackKeyUntilItIsGone) {
     EXPECT_EQ(heard, "above below page ");
 }
 
-// A popup that isn't in sight yet doesn't hold up the others.
 TEST_F(PopupTest, APopupThatIsNotInSightYetDoesntBlockOthers) {
     auto waiting = popups->CreateOkPopup(Note("waiting"));
     Engine::run(0.1f);
@@ -224,7 +223,7 @@ TEST_F(PopupTest, TheSecondTapOfADoubleTapClosesNothing) {
     EXPECT_FALSE(popup);
 }
 
-TEST_F(PopupTest, OneThatIsShownAgainLeavesTheBackKeyToThoseAbove) {
+TEST_F(PopupTest, APopupThatIsShownAgainLeavesTheBackKeyToThoseAbove) {
     auto below = popups->CreateOkPopup(Note("below"));
     popups->CreateOkPopup(Note("above"));
     Engine::run(0.1f);

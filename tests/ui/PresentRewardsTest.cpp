@@ -55,7 +55,7 @@ protected:
     Handle<MoveIconLayer> layer;
 };
 
-TEST_F(PresentRewardsTest, TheBestComesLast) {
+TEST_F(PresentRewardsTest, TheRarestRewardsComeLast) {
     DecoHolder::Install(fromJson<Ref<DecoHolder>>(
         R"({"rows":[{"id":40,"rarity":3},{"id":12,"rarity":1},{"id":35,"rarity":3}]})"));
     auto items = Items({{1, 40, DECO}, {2, 10101, ITEM}, {1, 12, DECO}, {500, 0, COIN}, {1, 35, DECO}});
@@ -97,7 +97,7 @@ TEST_F(PresentRewardsTest, EverythingFliesAfterTheLastBox) {
     EXPECT_TRUE(isOver);  // without boxes, it goes on at once
 }
 
-TEST_F(PresentRewardsTest, ASecondCardFliesAsExperience) {
+TEST_F(PresentRewardsTest, ASecondCopyOfACardFliesAsExperience) {
     EXPECT_EQ(PresentRewards::CreateMoveIconData(CARD, 5, 1, true).type, MoveIconType::Card);
     UserDataManager::AddCard(5);
     MoveIconData icon = PresentRewards::CreateMoveIconData(CARD, 5, 1, true);

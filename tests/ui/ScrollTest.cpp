@@ -75,7 +75,7 @@ TEST_F(ScrollTest, EntriesAreFilteredSortedAddedAndRemoved) {
     list->ShowOnlyObjectsThatPass([&](const Object& entry) { return name(entry) % 3 == 0; });
     EXPECT_EQ(list->numObjectsShowing(), 10);
     EXPECT_EQ(Groups(list).size(), 1);
-    EXPECT_EQ(Place(list, 27), (Vec2{355, -220}));  // the last of two in the middle
+    EXPECT_EQ(Place(list, 27), (Vec2{355, -220}));  // the last row has two entries, in the middle
     list->Sort(0, [&](const Object& a, const Object& b) { return name(a) > name(b); });
     EXPECT_EQ(std::string(list->GetObjectList()[0]->name), "29");
     EXPECT_EQ(Place(list, 2), (Vec2{15, 0}));
@@ -157,7 +157,7 @@ struct NumberRow : Component {
 }  // namespace
 COMPONENT(NumberRow, Component)
 
-TEST_F(ScrollTest, AFewRowsShowAnyNumber) {
+TEST_F(ScrollTest, AListOfAnyLengthReusesAFewRows) {
     auto list = instantiate(findTemplate("ReuseList")->get<UiReuseList>());
     list->space = 10;
     list->topPad = 5;
@@ -186,7 +186,7 @@ TEST_F(ScrollTest, AFewRowsShowAnyNumber) {
     EXPECT_EQ(list->GetElements<NumberRow>().size(), 2);
 }
 
-TEST_F(ScrollTest, AStripRunsSidewaysAndOtherDataBeginItAnew) {
+TEST_F(ScrollTest, AStripScrollsSidewaysAndNewDataBeginAtItsStart) {
     auto strip = instantiate(findTemplate("ReuseStrip")->get<UiReuseList>());
     strip->space = 10;
     strip->topPad = 5;

@@ -174,7 +174,7 @@ TEST_F(WidgetsTest, CountsBelowTheirTotalAreColoured) {
     }
 }
 
-TEST_F(WidgetsTest, APriceIsFreeOrTooHigh) {
+TEST_F(WidgetsTest, APriceShowsWhenItIsFreeOrTooHigh) {
     auto price = instantiate(findTemplate("Price"))->get<UiTextCountIcon>();
     Color normal = price->txtPrice->color;
     price->Init({.count = 12480, .countNotEnough = true, .iconSprite = sprite("jewel")});
