@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include "GameStage.h"
+#include "BenchScene.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/touch/ScrollView.h"
@@ -42,7 +42,7 @@ void scroll(benchmark::State& state, const Handle<ScrollView>& view) {
 COMPONENT(BenchRow, Component)
 
 static void scrollCards(benchmark::State& state) {
-    newGameStage();
+    newBenchScene();
     Window::paintsFrames = state.range(1);
     scroll(state, fill(state.range(0))->object.get<ScrollView>());
 }
@@ -52,7 +52,7 @@ BENCHMARK(scrollCards)
     ->Unit(benchmark::kMillisecond);
 
 static void scrollRecycledRows(benchmark::State& state) {
-    newGameStage();
+    newBenchScene();
     Window::paintsFrames = state.range(1);
     auto list = instantiate(findTemplate("ReuseList")->get<UiReuseList>());
     auto row = instantiate(findTemplate("ListRow"));
@@ -68,7 +68,7 @@ BENCHMARK(scrollRecycledRows)
     ->Unit(benchmark::kMillisecond);
 
 static void filterCards(benchmark::State& state) {
-    newGameStage();
+    newBenchScene();
     auto list = fill(3000);
     int i = 0;
     for (auto _ : state)
@@ -82,7 +82,7 @@ BENCHMARK(filterCards)->Unit(benchmark::kMillisecond);
 static void fillCards(benchmark::State& state) {
     for (auto _ : state) {
         state.PauseTiming();
-        newGameStage();
+        newBenchScene();
         state.ResumeTiming();
         fill(3000);
     }

@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include "GameStage.h"
+#include "BenchScene.h"
 #include "engine/draw/Font.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Assets.h"
@@ -15,7 +15,7 @@
 namespace {
 
 void prepare() {
-    newGameStage();
+    newBenchScene();
     instantiate(findTemplate("Popups"));
     instantiate(findTemplate("ListRow"))->find("Title")->get<Text>()->text = "タイトル";
     for (const char* font : {"text_button", "text_long"}) {

@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include "GameStage.h"
+#include "BenchScene.h"
 #include "app/SpriteDirectory.h"
 #include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
@@ -15,7 +15,7 @@
 #include "features/production/ProductionManager.h"
 #include "ui/popups/PopupManager.h"
 
-// What facilities cost while they are at work, and while one is opened.
+// Measures a frame with fifty bakeries, and the opening of a bakery's panel.
 
 namespace {
 
@@ -25,9 +25,9 @@ enum { Idle, Busy, BusyWithGoods };
 
 // Fifty bakeries: all idle, all with a full queue, or all with a full queue and something finished.
 void prepare(int state) {
-    newGameStage();
-    static bool isOpen = false;
-    if (!std::exchange(isOpen, true)) AtStart::runAll();
+    newBenchScene();
+    static bool hasStarted = false;
+    if (!std::exchange(hasStarted, true)) AtStart::runAll();
     UserDataManager::GetTileDataList().clear();
     UserDataManager::GetProductionKitchenItemList().clear();
     std::int64_t now = CommonUtil::DeviceTime();
@@ -56,7 +56,7 @@ void aFrame(benchmark::State& state) {
 }
 BENCHMARK(aFrame)->ArgName("state")->Arg(Idle)->Arg(Busy)->Arg(BusyWithGoods)->Unit(benchmark::kMicrosecond);
 
-// Any visit but the first: the pictures and texts are loaded by then.
+// Measures a later opening of the panel: trial runs have loaded its pictures and texts by then.
 void aKitchenOpens(benchmark::State& state) {
     prepare(BusyWithGoods);
     auto bakery = GridController::Instance->object.below<ProductionDecoObject>();

@@ -3,7 +3,7 @@
 
 #include <benchmark/benchmark.h>
 
-#include "GameStage.h"
+#include "BenchScene.h"
 #include "app/AssetBundleManager.h"
 #include "app/SpriteDirectory.h"
 #include "core/UserDataManager.h"
@@ -16,7 +16,7 @@
 
 static void prepare() {
     constexpr int PLACES = 6;
-    newGameStage();
+    newBenchScene();
     AtStart::runAll();
     AssetBundleManager::SetAllAssetsLoaded(true);
     UserDataManager::SetLevel(30);

@@ -3,7 +3,7 @@
 
 #include <benchmark/benchmark.h>
 
-#include "GameStage.h"
+#include "BenchScene.h"
 #include "app/AssetBundleManager.h"
 #include "app/SpriteDirectory.h"
 #include "core/UserDataManager.h"
@@ -18,7 +18,7 @@ namespace {
 
 void prepare() {
     constexpr int KINDS = 200, COPIES = 15;
-    newGameStage();
+    newBenchScene();
     newObject("sprites")->add<SpriteDirectory>();
     AssetBundleManager::SetAllAssetsLoaded(true);
     UserDataManager::SetLevel(30);

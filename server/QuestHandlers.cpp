@@ -17,7 +17,7 @@
 
 namespace {
 
-QuestEntity& board() { return *GameData::INSTANCE->questData; }
+QuestEntity& data() { return *GameData::INSTANCE->questData; }
 
 Ref<QuestPresent> rewardOf(const Quest& quest) {
     Ref<QuestPresent> present = make<QuestPresent>();
@@ -48,7 +48,7 @@ List<Ref<PresentBoxItem>> fillBox(int points) {
     List<Ref<PresentBoxItem>> items = Rewards::drawBox(UserDataManager::GetQuestBoxId());
     UserDataManager::AddPresentRewardsToData(items, true);
     UserDataManager::SetQuestPoints(UserDataManager::GetQuestPoints() - full);
-    ++board().questBoxCount;
+    ++data().questBoxCount;
     UserDataManager::CalcNextBoxId(true, true);
     return items;
 }
@@ -94,11 +94,11 @@ void openForJewels(const ShortenQuestWaitReq& request, ApiResponse&) {
 void addQuestHandlers(Handlers& handlers) {
     handlers.on(Api::GetQuestList, [](const ApiRequest&, GetQuestListRes& answer) {
         QuestBoard::fill();
-        answer.questBoxCount = board().questBoxCount;
-        answer.questBoxId = board().questBoxId;
-        answer.questPoint = board().questPoint;
-        answer.quests = board().quests;
-        answer.rewardVideoQuests = board().rewardVideoQuests;
+        answer.questBoxCount = data().questBoxCount;
+        answer.questBoxId = data().questBoxId;
+        answer.questPoint = data().questPoint;
+        answer.quests = data().quests;
+        answer.rewardVideoQuests = data().rewardVideoQuests;
     });
     handlers.on(Api::AchieveQuest, collect);
     handlers.on(Api::CancelQuest, giveUp);

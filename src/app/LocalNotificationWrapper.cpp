@@ -27,6 +27,6 @@ void LocalNotificationWrapper::ReserveNotification(const NotificationData& data)
 
 void LocalNotificationWrapper::ClearNotification() {
     if (std::exchange(isClear, true)) return;
-    logInfo("ローカル通知クリア");
+    logInfo("ローカル通知クリア");  // "local notifications removed"
     service<PlatformNotifications>().CancelAll();
 }

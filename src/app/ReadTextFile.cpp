@@ -21,6 +21,6 @@ std::string ReadTextFile::CreateSuffixedTextName() const {
 std::string ReadTextFile::GetTextFromAsset() const {
     for (const std::string& name : {CreateSuffixedTextName(), readTextName})
         if (std::string file = "Text/" + name + ".txt"; hasResource(file)) return readText(file);
-    logError(readTextName + "が見つかりません。");
+    logError(readTextName + "が見つかりません。");  // "can't be found"
     return "";
 }

@@ -63,7 +63,7 @@ void InboxPresent::Take(const Ref<Inbox>& present, UpdatedStatus& status) {
     if (present->presentType != PresentType::PRESENT_BOX)
         UserDataManager::AddPresentItem(present->presentType, present->presentCode, present->presentCount,
                                         status, false);
-    // The list may have been fetched anew since `present` was taken out of it, and has other records then.
+    // The inbox may have been fetched again since the caller got `present` from it. It has new records then.
     List<Ref<Inbox>>& inbox = GameData::INSTANCE->inboxData->inboxes;
     inbox.remove(inbox.find([&](const Ref<Inbox>& each) { return each->IsSameTypeAndId(*present); }));
     present->receivedAt = CommonUtil::DeviceTime();

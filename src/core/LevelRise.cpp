@@ -11,6 +11,7 @@ bool LevelRise::IsDue() const { return next && UserDataManager::GetXp() >= next-
 Ref<UpdatedStatus> LevelRise::Do() const {
     UserDataManager::CheckLevelUp();
     Ref<UpdatedStatus> status = UpdatedStatus::Create();
+    // CheckLevelUp() has added the level's jewels and deco, but not its profile icon.
     if (int icon = next->lvup_profile_icon)
         UserDataManager::AddPresentItem(PresentType::PROFILE_ICON, icon, 1, *status, true);
     if (int deco = next->GivenDeco().id) status->UpdateDeco(deco);

@@ -74,7 +74,7 @@ std::string UpdatedStatus::QueryString() const {
     balance("xp=", xp);
     balance("jewel=", jewel);
     balance("coin=", coin);
-    Map<int, int> realDecos;
+    Map<int, int> realDecos;  // id 0 means no deco
     for (auto [id, count] : decos)
         if (id) realDecos.set(id, count);
     return text + "|items=" + counted(items) + "|decos=" + counted(realDecos) + "|cards=" + listed(cards) +

@@ -30,6 +30,6 @@ struct UpdatedStatus {
     void UpdateCard(int id);
     void UpdateProfileIcon(int id);
     void UpdateCharaDress(int id);
-    std::string QueryString() const;
+    std::string QueryString() const;  // the text whose digest is sent: "xp=250|jewel=35|items=5:10|…"
     std::string ConvertToHash() const;
 };

@@ -12,6 +12,6 @@ struct SettingVersion {
 
     static void LoadAsset();
     static std::string Version();     // "1.4.2"
-    static std::string IOSVersion();  // "1.4.207"
+    static std::string IOSVersion();  // "1.4.207": INTERNAL is 7
     static int AndroidVersion();      // 1040207
 };

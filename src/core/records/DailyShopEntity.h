@@ -9,7 +9,7 @@ struct DailyShopItem {
     int id = 0;
     int index = 0;
     int jewelPrice = 0;
-    bool pickup = false;
+    bool pickup = false;  // shown on a highlighted card
     int presentAmount = 0;
     int presentCode = 0;
     PresentType presentType = PresentType::NONE;

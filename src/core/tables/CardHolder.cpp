@@ -8,6 +8,7 @@ FIELDS(CardHolder, rows)
 
 void CardHolder::AfterLoadProcess() {
     KeepRows([](const Card& card) {
+        // "The id is invalid"
         if (card.enabled && card.id < 1) logWarning("idが無効です：" + std::to_string(card.id));
         return card.enabled && card.id >= 1;
     });

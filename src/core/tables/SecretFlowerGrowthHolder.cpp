@@ -68,6 +68,7 @@ bool SecretFlowerGrowthHolder::HasForm(int secretFlowerId) const {
 }
 int SecretFlowerGrowthHolder::FindBySeedItemId(int seedItemId) const {
     Ref<SecretFlowerGrowth> growth = FirstStepOf(seedItemId);
+    // "No row of secret_flower_growth belongs to this seed item"
     if (!growth) throw Error("指定されたタネアイテムIDのsecret_flower_growthが見つからず");
     return growth->id;
 }

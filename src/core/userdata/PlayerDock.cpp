@@ -12,7 +12,7 @@ int PlayerDock::PayForCompartment(const ShipItem& compartment, DockLoadMethod me
     for (auto [id, count] : compartment.CalcCost(method)) UserDataManager::UseItem(id, count);
     if (method == DockLoadMethod::VIDEO)
         UserDataManager::AddToRewardVideoCount(RewardVideoType::DOCK_LOAD, CommonUtil::DeviceTime());
-    const int& xp = GameData::INSTANCE->coreData->playerXp;
+    const int& xp = GameData::INSTANCE->coreData->playerXp;  // a reference: AddExp() changes it
     int before = xp;
     UserDataManager::AddExp(compartment.CalculateXpYielded());
     return xp - before;

@@ -102,7 +102,7 @@ List<int> PlayerFriends::GetFollowList() { return social().followList; }
 List<int> PlayerFriends::GetFollowerList() { return social().followerList; }
 List<int> PlayerFriends::GetRecentlyList() { return social().recentlyUserList; }
 
-// Updates the cached profile. One that isn't cached has the new value when it is fetched.
+// Updates the cached profile. One that isn't cached has the new value when it is fetched; the log says so.
 static void setFollowing(int userId, bool isFollowing) {
     if (Ref<Profile> profile = UserDataManager::FindUserProfileData(userId))
         profile->isFollowing = isFollowing;

@@ -47,6 +47,7 @@ public:
     static void SetPresentUnlocking(int presentId, const Action<>& onSuccess);  // starts its delivery
     static int CalcPresentDeliveryCost(int usualJewels, std::int64_t at);  // less while a boost is at work
     static void SetDeliveryPresentDataInvalidFlag(bool invalid);
+    // True until the server confirms that a present was sent off.
     static bool GetDeliveryPresentDataInvalid();
     static void RemovePresentData(const PresentBox& box);
     static bool CheckDecoInList(int decoId, const List<List<int>>& lists);  // whether one begins with it

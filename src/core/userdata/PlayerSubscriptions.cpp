@@ -90,7 +90,7 @@ void PlayerSubscriptions::CountAllCollectable(Subscription& use, std::int64_t no
     use.lastAllBeenCollectableAt = now;
 }
 
-// ---- The deco of the first time
+// ---- The deco for buying a course for the first time
 
 static Ref<SubscriptionFirstTimeBonus> bonusOf(const SubscriptionCourse& course) {
     return SubscriptionFirstTimeBonusHolder::INSTANCE->FindById(course.first_time_bonus_id);

@@ -2,4 +2,6 @@
 
 #include <string>
 
-std::string stackTrace();  // a function on each line, the innermost first; empty on systems that can't tell
+// The functions that led to the caller, one on each line, the innermost first. Empty on systems that can't
+// tell.
+std::string stackTrace();

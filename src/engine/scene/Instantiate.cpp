@@ -112,7 +112,7 @@ Living& Copy::counterpart(const Living& of) const {
 
 AnyHandle instantiate(AnyHandle original, Handle<Object> parent, const Func<void(Object&)>& prepare) {
     Living* wanted = original.living();
-    if (!wanted) throw Error("instantiating a template that is none");
+    if (!wanted) throw Error("instantiate() got no template");
     Object& from = Engine::isComponent(*wanted) ? static_cast<Component&>(*wanted).object
                                                 : static_cast<Object&>(*wanted);
     Object& below = parent ? *parent : Engine::root();

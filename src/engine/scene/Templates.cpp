@@ -65,7 +65,7 @@ Handle<Object> findTemplate(const std::string& name) {
     Template* found = templateTree(name);
     for (auto& mistake : setAllValues()) logError(mistake);
     if (!found) return nullptr;
-    found->setValues();
+    found->setValues();  // throws if this template has a mistake
     return found->object();
 }
 

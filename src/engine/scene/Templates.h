@@ -4,7 +4,8 @@
 #include "engine/scene/Object.h"
 
 // Objects described in content/templates. A template lies outside every scene: read its data, but don't
-// change it or call its components. findTemplate returns none if there is no such template.
+// change it or call its components. findTemplate returns none if there is no such template, and throws
+// if it has a mistake.
 Handle<Object> findTemplate(const std::string& name);
 bool hasTemplate(const std::string& name);
 List<std::string> templateNames();

@@ -6,7 +6,7 @@
 class UiButton;
 class UiTextSetValueFromKey;
 
-// The draw for a video. While no video is ready, another button says so.
+// Offers a lottery draw for watching a video. While no video is ready, another button says so.
 class UiVideoDecoLotteryPopup : public Component {
 public:
     Handle<UiButton> playWatchVideoButton;

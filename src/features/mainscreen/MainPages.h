@@ -8,7 +8,7 @@
 enum class MainPage : int { Shop, Items, Farm, Orders, Menu };
 
 // What every feature may ask of the main screen's pages. While there is no main scene, nothing is there and
-// every move is refused.
+// every move is refused. In these names, `Menu` stands for any page.
 struct MainPages {
     static Handle<Object> GetMenu(MainPage page);  // `GetMenu(MainPage::Items)->get<UiItemArea>()`
     static MainPage menuIndex();                   // the open one

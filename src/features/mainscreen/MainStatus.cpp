@@ -35,7 +35,7 @@ void MainStatus::OnCreated() {
     defaultCanvasSortingOrder = canvas->order;
     RefreshLevelJewelCoin();
 }
-void MainStatus::OnStarted() { start(ObservePopups()); }
+void MainStatus::OnStarted() { start(OpenAutoPopups()); }
 
 void MainStatus::RefreshLevelJewelCoin() {
     level = CountDirectory::GetPlayerLevel();
@@ -73,7 +73,8 @@ void MainStatus::AddCoin(int amount) {
     ShowCounts();
     raise(onUICoinCountChange, coinNum);
 }
-// The shown count is below 0 while jewels are spent whose icons are still flying here.
+// Jewels can be spent while their icons are still flying here: `jewelNum` is below 0 until they land, and 0
+// is shown. Coins can't (core/Shortage.h).
 void MainStatus::AddJewel(int amount) {
     if (amount > 0) welcome(jewelText);
     jewelNum = added(jewelNum, amount, MaxDirectory::JEWEL_UPPER_LIMIT());
@@ -118,14 +119,14 @@ static bool isFarmerBusy() {
     auto rewards = MoveIconLayer::Instance();
     return (farm && !farm->CompareMode(FarmMode::NONE)) || (rewards && rewards->IsMoving());
 }
-Routine MainStatus::ObservePopups() {
+Routine MainStatus::OpenAutoPopups() {
     constexpr float INTERVAL = 5, FIRST_PEACE = 120;
     constexpr int FIRST = int(AutoPopup::LoginBonus), END = int(AutoPopup::Max);
     float peace = 0;  // after the tutorial, newcomers have the farm to themselves for a while
     int turn = FIRST;
     for (;;) {
         co_await seconds(INTERVAL);
-        AddExp(0);  // a level may have been complete when the player left
+        AddExp(0);  // opens the LevelUpPopup again if the game was closed before the player saw it
         peace = service<TutorialState>().IsTutorial() ? FIRST_PEACE : peace - INTERVAL;
         if (peace > 0 || isFarmerBusy()) continue;
         co_await until(PopupManager::IsCalm);

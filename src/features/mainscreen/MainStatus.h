@@ -50,7 +50,7 @@ private:
     void AddExp(int amount);
     void ShowCounts();
     void ShowExp();
-    Routine ObservePopups();
+    Routine OpenAutoPopups();
 
     int level = 0, coinNum = 0, jewelNum = 0;
     int nextExp = 0;  // experience that the next level still needs

@@ -7,8 +7,8 @@
 
 struct Font;
 
-// The bar at the lower edge. The open page's button stands on a small hill; when another one opens, the hill
-// glides there and the chick beside it hops along.
+// The bar of buttons at the main screen's lower edge, one for each page. The open page's button stands on a
+// small hill; when another one opens, the hill glides there and the chick beside it hops along.
 class PageButtons : public Component {
 public:
     static constexpr Vec2 BASE_SCALE{1, 1}, SELECTED_SCALE{1.2f, 1.2f};

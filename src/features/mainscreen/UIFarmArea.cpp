@@ -29,7 +29,7 @@ void UIFarmArea::OnStarted() {
 }
 
 // ---- Buttons
-// A player whose tutorial is over isn't held back, whatever the level.
+// True during the tutorial, and on level 1 until the tutorial has been finished.
 bool UIFarmArea::IsTutorialRestricted() {
     const TutorialState& story = service<TutorialState>();
     if (story.IgnoresEvents()) return false;
@@ -77,6 +77,8 @@ void UIFarmArea::DoOpenSecretFieldPopup() {
                                           }});
 }
 
+// A story counts as under way until the frame after its last step. What opens then can begin a story of its
+// own.
 static Routine openNextFrame(Action<> open) {
     co_await nextFrame();
     open();

@@ -28,7 +28,7 @@ HANDLERS(UiMenuArea, OnBtnHelp, OnBtnHintPopup, OnBtnFaq, OnBtnShowNoticePopup, 
          OnBtnShowEventCharaTalkPopup)
 
 // ---- Popups
-static void openPage(const char* name) {
+static void openPopup(const char* name) {
     PopupManager::Instance()->CreatePopup(findTemplate(name)->get<UiPopupScript>(), true);
 }
 static void say(const char* titleKey, const char* bodyKey) {
@@ -39,8 +39,8 @@ static void say(const char* titleKey, const char* bodyKey) {
 
 void UiMenuArea::OnBtnHelp() { UiHelpPopupListPopup::ShowSeen(); }
 void UiMenuArea::OnBtnHintPopup() { PopupManager::Instance()->CreatePopup<UiHintPopup>(true)->Init(); }
-void UiMenuArea::OnBtnFaq() { openPage("UiFAQPopup"); }
-void UiMenuArea::OnBtnOption() { openPage("UiOptionPopup"); }
+void UiMenuArea::OnBtnFaq() { openPopup("UiFAQPopup"); }
+void UiMenuArea::OnBtnOption() { openPopup("UiOptionPopup"); }
 void UiMenuArea::OnBtnShowNoticePopup() { NoticePage::Open(); }
 void UiMenuArea::OnBtnNortice() { PopupManager::Instance()->CreatePopup<NorticePopUp>(true); }
 void UiMenuArea::OnBtnChangeLanguage() {

@@ -31,7 +31,7 @@ FIELDS(OrderPresents, heartMeter, imgNextPresent, slots, slotTemplate, presentAr
        presentArrivedBadgeCount)
 HANDLERS(OrderPresents, OnBtnDeliveredPresent, ClosePopup)
 
-using Present = NotificationManager::NotificationType;
+using NotificationType = NotificationManager::NotificationType;
 
 static Ref<Sprite> pictureOf(int boxId) {
     return SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::PRESENT_BOX, boxId);
@@ -56,7 +56,8 @@ void OrderPresents::Reload() {
 void OrderPresents::OnStarted() {
     Reload();
     if (Ref<PresentBox> box = shelf.OnTruck())
-        NotificationManager::Instance()->ReserveNotification(Present::PRESENT_COMPLETE, box->unlockEndTime);
+        NotificationManager::Instance()->ReserveNotification(NotificationType::PRESENT_COMPLETE,
+                                                             box->unlockEndTime);
     start(Watch());
 }
 
@@ -265,7 +266,7 @@ void OrderPresents::Hurry(int presentId, std::int64_t at) {
     request.shortenedAt = at;
     request.isSpecialItemActive = UserDataManager::IsBoosted(Boost::CHEAP_DELIVERIES);
     NetworkManager::Instance()->ShortenPresentWait(request);
-    NotificationManager::Instance()->RemoveNotification(Present::PRESENT_COMPLETE);
+    NotificationManager::Instance()->RemoveNotification(NotificationType::PRESENT_COMPLETE);
 }
 
 void OrderPresents::Open(int presentId, bool isPaid) {

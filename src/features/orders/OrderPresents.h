@@ -13,8 +13,8 @@ class UiPresentArea;
 class UiPresentButton;
 class UiPresentDetailsPanelPopup;
 
-// The street above the orders: three hearts make a present, which waits on the shelf until the truck brings
-// it or the player pays to have it now.
+// The upper part of the order page, drawn as a street: three hearts make a present, which waits on the shelf
+// until the truck brings it or the player pays to have it now.
 class OrderPresents : public Component {
 public:
     Handle<UiHeartMeter> heartMeter;
@@ -22,7 +22,7 @@ public:
     Handle<Object> slots;
     Handle<UiPresentButton> slotTemplate;
     Handle<UiPresentArea> presentArea;
-    Handle<Object> imageRushSticker;  // while a boost makes waits cheaper
+    Handle<Object> imageRushSticker;  // shown while a boost makes it cheaper to end the wait
     Ref<BadgeCount> presentArrivedBadgeCount;
 
     void Reload();  // shows the player's state as it is now

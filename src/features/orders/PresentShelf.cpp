@@ -75,8 +75,8 @@ void PresentShelf::TakeIn() {
 int PresentShelf::NextBoxId() const { return nextBoxId; }
 
 // ---- the player's wishes
-// A new present pushes the others only up to the first gap: whatever has enough gaps to its left keeps its
-// place.
+// A present that a new one will still push to the right can't be sent off yet. New ones push only up to the
+// first gap, so a present with enough gaps to its left keeps its place.
 bool PresentShelf::CheckCantDeliverPresentNow(int presentId) const {
     int place = PlaceOf(presentId), gaps = 0;
     if (place < 0) return UserDataManager::GetDeliveryPresentDataInvalid();

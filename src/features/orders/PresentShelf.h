@@ -6,9 +6,9 @@
 struct PresentBox;
 
 // The player's presents as the order page shows them: the places of the shelf from the left, and the truck.
-// The player's state is ahead of it: a new present is known once the server has answered, and takes its place
-// only when three hearts have landed. Until then the presents that it will push to the right can't be sent
-// away, since the server knows them by their places.
+// The player's state is ahead of the shelf: it has a new present as soon as the server answers, but the shelf
+// shows it only when its three hearts have landed. Until then the presents that it will push to the right
+// can't be sent away, since the server knows them by their places.
 class PresentShelf {
 public:
     // One of the presents has its place on the truck.

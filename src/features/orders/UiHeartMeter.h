@@ -2,7 +2,8 @@
 
 #include "engine/scene/Component.h"
 
-// The hearts that orders have brought. A full row makes a present; more may land before it is taken.
+// Shows the hearts that orders have brought. A full row is exchanged for a present; until then, it may count
+// more hearts than it can show.
 class UiHeartMeter : public Component {
 public:
     List<Handle<Object>> images;  // of full hearts, from the left

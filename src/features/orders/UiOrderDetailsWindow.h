@@ -20,13 +20,14 @@ public:
     Handle<Object> iconsParent;
     Handle<UiOrderItemIcon> iconTemplate;
     Handle<Image> handedOverThing;  // a template
-    Handle<UiButton> btnOk, btnReload;
+    Handle<UiButton> btnOk;
+    Handle<UiButton> btnReload;  // replaces the order by another one, for watching a video
 
     void Init(const Ref<OrderData>& order, const std::string& senderName);
     void SetOrderBonusRates(int xpRate, int coinRate);
     void RefreshAmounts();
-    // What was ordered flies to its customer's slip, over the page.
     static constexpr float HAND_OVER_SECONDS = 0.5f;
+    // What was ordered flies to its customer's slip, over the page.
     void HandOver(const Object& customerSlip, Object& page, const Action<>& onArrived) const;
 
     void OnStarted() override;

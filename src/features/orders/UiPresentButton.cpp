@@ -12,7 +12,7 @@ COMPONENT(UiPresentButton, Component)
 FIELDS(UiPresentButton, imgPresent, bouncer, OnSelect)
 HANDLERS(UiPresentButton, OnBtnSelect, OnStateEnter)
 
-static constexpr int SELECTED = 2;  // the state's index in the template's StateMachine
+static constexpr int SELECTED = 2;  // the `number` of UiPresentButtonAnim_Select in the template
 
 void UiPresentButton::Init(int presentId, Ref<Sprite> sprite) {
     id = presentId;

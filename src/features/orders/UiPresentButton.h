@@ -7,7 +7,7 @@ class Image;
 class UiBouncer;
 struct Sprite;
 
-// A place on the shelf for presents. What stands there hops now and then until the player looks into it.
+// A place on the shelf for presents. A present that stands there hops now and then.
 class UiPresentButton : public Component {
 public:
     Handle<Image> imgPresent;

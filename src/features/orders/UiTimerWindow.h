@@ -13,7 +13,7 @@ class UiTextTimeProgress;
 class UiTimerWindow : public Component {
 public:
     struct InitData {
-        int orderButtonId = 0;
+        int orderButtonId = 0;  // the order's slot, which is also its customer's number
         std::int64_t unlockStartTime = 0;
         TimeShorten::InitData timeDialogInitData;
         std::string senderName;

@@ -13,7 +13,7 @@
 COMPONENT(PicnicButton, FarmEntryButton)
 
 void PicnicButton::Open() {
-    // Whether no new picnic is due or being fetched.
+    // Whether the known picnic is still on, and no other one is being fetched.
     bool isFresh = !fetching.running() && !UserDataManager::IsCurrentPicnicEnd();
     if (isFresh && !UserDataManager::NeedsUpdatePicnic()) return TellAndOpen();
     UIFarmArea::Instance->start(FetchAndOpen());

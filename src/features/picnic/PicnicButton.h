@@ -10,6 +10,7 @@ public:
     void RefreshPicnic();  // after the server has told of a new picnic
 
 private:
+    // UIFarmArea runs these two: this button's own routines would end when Refresh() hides it.
     Routine FetchAndOpen();
     Routine Fetch();
     void TellAndOpen();

@@ -14,5 +14,6 @@ Ref<Sprite> PicnicLook::Background() { return sprites().GetGroupSprite(SpriteGro
 Ref<Sprite> PicnicLook::Point() { return sprites().GetGroupSprite(SpriteGroupType::PICNIC_POINT, Skin()); }
 Ref<Sprite> PicnicLook::Guest(int charaId, bool isServed) {
     return sprites().GetGroupSprite(SpriteGroupType::PICNIC_CHARA, charaId,
+                                    // pictures of kind a show a guest who waits, b one who was served
                                     (isServed ? "_b_" : "_a_") + std::to_string(Skin()));
 }

@@ -21,7 +21,7 @@ public:
 
     bool InitContents() override;
     void OnPointTradeShopTabSetDown(int list);
-    void OnBtnRecycleTab();  // says when recycling opens
+    void OnBtnRecycleTab();  // while recycling is locked, says when it opens
     void RefreshPrices();
     void OnBtnRecycleShopHistory();
 

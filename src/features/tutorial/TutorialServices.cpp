@@ -55,8 +55,8 @@ void report() {
     NetworkManager::Instance()->FinishStoryProduction(request);
 }
 
-// The login brings the player's data from the server. Only the records of the farm's tiles and its dock stay,
-// since objects on the farm refer to them.
+// The login replaces the player's records by the server's. Objects on the farm refer to the records of its
+// tiles and its dock, so these two are put back: the tiles as they were, the dock with the server's values.
 Routine end() {
     InputBlock block("finish_tutorial");
     auto network = NetworkManager::Instance();

@@ -11,7 +11,7 @@ FIELDS(DefaultButtonScript, buttonType, theme1Button, theme2Button)
 
 void DefaultButtonScript::RefreshTheme() {
     ThemeEnum saved = GameData::INSTANCE->localSaveData->theme;
-    if (saved == currentTheme) return logInfo("同じなので何もしない");
+    if (saved == currentTheme) return logInfo("同じなので何もしない");  // "it is the same"
     currentTheme = saved;
     object.get<Image>()->sprite = saved == ThemeEnum::Bramblo ? theme2Button : theme1Button;
 }

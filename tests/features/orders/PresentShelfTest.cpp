@@ -13,7 +13,7 @@
 #include "features/orders/PresentShelf.h"
 #include "net/wire/OrderApi.h"
 
-// Hearts and presents against the real server, without pictures, while its answers come late.
+// The shelf on the real server, without the order page. Answers may take several frames.
 class PresentShelfTest : public ServerTest {
 protected:
     void Begin() {
@@ -31,6 +31,7 @@ protected:
             if (order) open.add(slot);
         return open;
     }
+    // Does what UiOrderArea does when an order is sent off, without showing it.
     void Deliver(int slot) {
         Ref<OrderData> order = UserDataManager::GetOrderData(slot);
         bool bringsPresent = shelf.CheckCanAddHearts() && shelf.AddHeartAddPresent();
@@ -90,7 +91,7 @@ protected:
 
 TEST_F(PresentShelfTest, LateAnswersLeaveEveryPresentInItsPlace) {
     Begin();
-    for (int step = 0; delivered < 50 && step < 10000; ++step) {  // a busy machine needs more
+    for (int step = 0; delivered < 50 && step < 10000; ++step) {  // answers take more steps on a busy machine
         List<int> slots = OpenSlots();
         int dice = randomInt(0, 10);
         if (dice < 5 && slots.size())
@@ -113,7 +114,7 @@ TEST_F(PresentShelfTest, LateAnswersLeaveEveryPresentInItsPlace) {
     EXPECT_EQ(hearts, UserDataManager::GetHeartCount());
     EXPECT_EQ(delivered, 50);
     EXPECT_GT(opened, 0);
-    EXPECT_EQ(Log().find("differently"), std::string::npos);
+    EXPECT_EQ(Log().find("count differently"), std::string::npos) << Log();
 }
 
 TEST_F(PresentShelfTest, ADeliveryWhoseAnswerWasLostCountsOnce) {
@@ -177,5 +178,5 @@ TEST_F(PresentShelfTest, TheFourthPresentMakesRoomForItself) {
     EXPECT_FALSE(shelf.CheckCanAddHearts());
     deliverThree();
     EXPECT_EQ(UserDataManager::GetHeartCount(), 0);
-    EXPECT_EQ(Log().find("differently"), std::string::npos);
+    EXPECT_EQ(Log().find("count differently"), std::string::npos) << Log();
 }

@@ -10,7 +10,7 @@
 #include "engine/system/Content.h"
 
 // A new scene with a camera, and all of the game's content.
-inline void newGameStage() {
+inline void newBenchScene() {
     Engine::endScene();
     if (!Window::isOpen()) {
         Window::open("bench", 720, 1280, true);
