@@ -8,7 +8,7 @@
 #include "engine/system/Content.h"
 #include "engine/system/Options.h"
 
-// A button that turns cream needs another font for its words, too.
+// Inked fonts draw a dark edge around letters (Font::inked), so only light letters are readable in them.
 static void expectNoDarkEdgeAroundDarkLetters(Object& object, const std::string& path) {
     auto text = object.get<Text>();
     if (text && text->font && text->font->inked)

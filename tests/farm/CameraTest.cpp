@@ -19,7 +19,7 @@ TEST_F(CameraTest, TheFarmFollowsTheFingerAndGlidesOn) {
     Finger(0, {360, 1000}, true);
     for (int i = 1; i <= 10; ++i) Finger(0, {360, 1000 - 15.f * float(i)}, true);
     Vec2 finger = camera->toScreen(land);
-    EXPECT_NEAR(finger.y, 865, 0.1f);  // follows it, but for the step that made it a drag
+    EXPECT_NEAR(finger.y, 865, 0.1f);  // the finger is at 850; its first step only began the drag
     Vec2 released = At();
     Lift(0);
     Engine::run(0.5f);
@@ -102,7 +102,7 @@ TEST_F(CameraTest, ItsMiddleStaysNearTheLand) {
             Drag({360, 640}, to);
             Cell middle = IsoGrid::ToCell(At());
             EXPECT_TRUE(middle.x >= 0 && middle.x < 90 && middle.y >= 0 && middle.y <= IsoGrid::NUM_Y)
-                << "the sea begins at 80";
+                << "the middle is at " << middle.x << ", " << middle.y << "; the sea begins at x = 80";
         }
 }
 
@@ -116,7 +116,7 @@ TEST_F(CameraTest, ItScrollsWhileAThingIsDraggedNearAnEdge) {
             farm->camera->MoveCameraScrollArea({360, screenSize().y * height});
             Engine::runFrame(1 / 60.f);
         }
-        EXPECT_NEAR(At().y - before.y, speed / 2, 1) << height;
+        EXPECT_NEAR(At().y - before.y, speed / 2, 1) << "with the finger at " << height;
     }
 }
 

@@ -101,11 +101,12 @@ TEST_F(CharacterTest, StoppedActionsLeaveItWalking) {
             Engine::run(later);
             Manager().MovePauseCharacter(PEEPWICK);
             EXPECT_EQ(peepwick.GetState(), State::IDLE);
-            EXPECT_TRUE(IsSeen(peepwick)) << int(action.state) << " after " << later;
+            EXPECT_TRUE(IsSeen(peepwick)) << "stopped in state " << int(action.state) << " after " << later;
             EXPECT_TRUE(Deco<LinkDecoObject>({57, 56})->IsIdle());
             peepwick.chara->rest_probability = 0;
             Manager().MoveStartCharacter(PEEPWICK);
-            EXPECT_TRUE(RunUntilMoved(peepwick)) << int(action.state) << " after " << later;
+            EXPECT_TRUE(RunUntilMoved(peepwick))
+                << "stopped in state " << int(action.state) << " after " << later;
         }
     }
 }
@@ -189,7 +190,7 @@ TEST_F(CharacterTest, ComesAndGoesWithItsDeco) {
     EXPECT_FALSE(Manager().FindCharacter(HAZELMOTE));
 }
 
-TEST_F(CharacterTest, HidesBehindPopupsButNotOutOfDecos) {
+TEST_F(CharacterTest, ReappearsAfterPopupsUnlessItPlaysWithADeco) {
     Build();
     auto chair = Deco<LinkDecoObject>({51, 46});
     chair->TouchDeco();
@@ -231,7 +232,7 @@ TEST_F(CharacterTest, ThreeComeBackWhereTheyWereWhenTheDecoIsMoved) {
     Place(TEAPOT, 57, 56);
     Build();
     auto teapot = Deco<LinkDecoObject>({57, 56});
-    ASSERT_EQ(Manager().GetRunnableCharaLinkTypeAtRandom(TEAPOT)->id, 8);
+    ASSERT_EQ(Manager().GetRunnableCharaLinkTypeAtRandom(TEAPOT)->id, 8);  // all three join in
     for (float later : {0.2f, 3.f}) {
         teapot->TouchDeco();
         EXPECT_FALSE(Manager().GetRunnableCharaLinkTypeAtRandom(CHAIR));  // no character is free
@@ -338,7 +339,8 @@ TEST_F(CharacterTest, EveryDecoHasItsLinkAnimations) {
     for (const Ref<::Deco>& row : DecoHolder::INSTANCE->FindAll())
         for (const Ref<CharaLinkType>& link : row->GetCharaLinkTypes()) {
             Ref<AnimationSet> set = findAnimations("deco_" + std::to_string(row->id));
-            EXPECT_TRUE(set && set->clips.count(link->link_animation_name)) << row->id << " " << link->id;
+            EXPECT_TRUE(set && set->clips.count(link->link_animation_name))
+                << "deco " << row->id << ", link " << link->id;
         }
 }
 
@@ -407,6 +409,7 @@ TEST_F(CharacterTest, HelpInTheSecretGarden) {
 }
 
 TEST_F(CharacterTest, IconsShowTheCharactersOfALink) {
+    // A bit for each character. Link 8 is that of the first three; there is no link 999.
     EXPECT_EQ(UiCharIcons::GetVisibleIcons({1, 3, 999}), 1 | 4);
     EXPECT_EQ(UiCharIcons::GetVisibleIcons({8}), 7);
     auto icons = instantiate(findTemplate("UiCharIcons")->get<UiCharIcons>());

@@ -131,11 +131,11 @@ TEST_F(FarmTouchTest, AStrokeHarvestsAllFieldsAndQuestsCountThemAtItsEnd) {
     EXPECT_EQ(events, 0);
     EXPECT_EQ(camera->object.world(), before);
     Lift(0);
-    EXPECT_EQ(events, 12);
+    EXPECT_EQ(events, 12);  // three for each crop
     EXPECT_TRUE(IsIdle());
 }
 
-TEST_F(FarmTouchTest, ATapOnTheFruitMeansTheTreeAlsoBeforeAField) {
+TEST_F(FarmTouchTest, ATapOnTheFruitMeansTheTreeEvenInFrontOfAField) {
     Place(CHERRY, 50, 50);
     Place(FIELD, 48, 48);
     Open();
@@ -162,14 +162,14 @@ TEST_F(FarmTouchTest, AStrokeAlsoHarvestsFieldsBehindABuilding) {
     Place(BAKERY, 52, 52);
     PlaceFields(2);
     Ripen(2);
-    Vec2 hidden = OnScreen({51, 51}) - Vec2{0, 8};  // not in its middle, which is tapped
+    Vec2 hidden = OnScreen({51, 51}) - Vec2{0, 8};  // a tap on its exact middle would mean the field
     ASSERT_EQ(farm->GetTouchDeco(hidden), DecoAt({52, 52}));
     Drag(OnScreen({48, 50}), hidden);
     EXPECT_EQ(UserDataManager::GetItemCount(STRAWBERRY), 2);
 }
 
 // A hidden field is tapped in the middle of its ground, through roofs and fruit. A tap on the middle of the
-// building or tree before it still means that one.
+// building or tree in front of it still means that one.
 TEST_F(FarmTouchTest, AHiddenFieldIsTappedInTheMiddleOfItsGround) {
     constexpr int HOME = 2000100, INN = 2000800, CASTLE = 2001210;
     struct Case {
@@ -213,7 +213,7 @@ TEST_F(FarmTouchTest, AHiddenFieldIsTappedInTheMiddleOfItsGround) {
     }
 }
 
-TEST_F(FarmTouchTest, AFlowerBeforeABarnIsTappedButHidesNoField) {
+TEST_F(FarmTouchTest, AFlowerInFrontOfABarnIsTappedButHidesNoField) {
     constexpr int TULIP = 3000200, BARN = 1030100;
     for (int behind : {BARN, FIELD}) {
         UserDataManager::GetTileDataList().clear();
@@ -271,7 +271,7 @@ TEST_F(FarmTouchTest, ATapOnTheFruitSelectsTheTreeAndNotThePathBehindIt) {
     EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(fruit)), path);
 }
 
-TEST_F(FarmTouchTest, ABuildingAndItsSiteAreTouchedButNotTheGrassBeforeThem) {
+TEST_F(FarmTouchTest, ABuildingAndItsSiteAreTouchedButNotTheGrassInFrontOfThem) {
     constexpr int BAKERY = 1040400;
     Place(BAKERY, 48, 48);
     Open();

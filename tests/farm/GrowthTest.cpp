@@ -46,7 +46,7 @@ TEST_F(GrowthTest, CropsGrowInThreeStagesAndAreHarvestedOnce) {
     EXPECT_TRUE(field->CreateCrop(STRAWBERRY));
 }
 
-TEST_F(GrowthTest, CropsGoOnWhereTheyWereAfterALoadAMoveAndAShortening) {
+TEST_F(GrowthTest, CropsKeepTheirProgressWhenTheFarmIsLoadedAndTheirFieldMoves) {
     Place(1010100, 45, 55);
     Ref<TileData> planted = User::GetTileDataList()[User::GetTileDataList().size() - 1];
     planted->cropId = STRAWBERRY;
@@ -104,8 +104,8 @@ TEST_F(GrowthTest, TreesRipenAndBeginAnew) {
     tree->Initialize();
     EXPECT_TRUE(tree->CanHarvest());
 
-    ASSERT_TRUE(tree->Harvest());  // a subscription finishes everything at once
-    service<FarmGrowth>().RipenTrees();
+    ASSERT_TRUE(tree->Harvest());
+    service<FarmGrowth>().RipenTrees();  // as a subscription does, which finishes everything at once
     Engine::run(0.1f);
     EXPECT_TRUE(tree->CanHarvest());
 

@@ -10,7 +10,7 @@ TEST(IsoGrid, LeadsFromTheWorldToCells) {
         {{0, 3000}, {0, 0}, {0, 0}},         // the top corner
         {{61, 2970}, {1, 0}, {1, 0}},        // x grows to the lower right
         {{-61, 2970}, {0, 1}, {0, 1}},       // y to the lower left
-        {{-90, 3000}, {0, 0}, {0, 0}},       // half a cell outside counts as the first one
+        {{-90, 3000}, {0, 0}, {0, 0}},       // less than a cell outside counts as the first one
         {{0, 5000}, {-33, -33}, {0, 0}},     // far above
         {{0, -4000}, {116, 116}, {116, 99}}  // far below
     };

@@ -69,7 +69,7 @@ TEST_F(LoadTest, RecordsOfUnknownDecosAndPlacesAreSkipped) {
     EXPECT_TRUE(grid->IsEnterTile({50, 51}));
 }
 
-TEST_F(LoadTest, PutAwayDecosComeBackAsTheirStock) {
+TEST_F(LoadTest, AVariantThatIsPutAwayJoinsTheStockOfItsOriginal) {
     constexpr int TULIP = 3000200, HYACINTH = 3000201;  // a variant of it
     Place(HYACINTH, 50, 50);
     Build();

@@ -3,8 +3,8 @@
 #include "engine/robot/Eye.h"
 #include "net/services/ErrorPopup.h"
 
-// A simulated player is busy on the farm while the connection is cut again and again, each time after another
-// number of calls. They work on until the game notices, and come back when the server can be reached.
+// A simulated player is busy on the farm while the connection is cut again and again, each time after a
+// different number of calls. The player works on until the game notices, and then logs in again.
 class LostLineTest : public Person {
 protected:
     static constexpr int MANY = 12;  // the connection is cut after 0 to 11 calls
@@ -51,7 +51,7 @@ protected:
         if (!cuts) TapWhenReady("UiYesNoPopup/Yes");  // may the pictures be downloaded?
         ASSERT_TRUE(WaitFor([] { return bool(findSeen("BtnFarmEdit")); })) << listTree();
         popups = PopupManager::Instance();
-        EXPECT_GE(UserDataManager::GetTotalJewel(), least) << "jewels were spent without a question";
+        EXPECT_GE(UserDataManager::GetTotalJewel(), least) << "jewels were spent without asking the player";
         least = UserDataManager::GetTotalJewel();
         SpendAllCoins();
         while (TakeComplaint("failed with 504")) {}

@@ -2,7 +2,7 @@
 
 #include "engine/base/Map.h"
 
-// What the orders and the ship ask for beyond what is in store or being made, with what dishes are made from.
+// What orders and ships ask for beyond what is in store or being made, including the ingredients of dishes.
 class Needs {
 public:
     Needs();

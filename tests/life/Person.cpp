@@ -72,7 +72,8 @@ void Person::PlayUntil(int minutes) {
         if (*done != &Person::Wait) diary.WentOn();
         again = done == last && !isPatient ? again + 1 : 0;
         last = done;
-        if (again > TIRED) ADD_FAILURE() << "too often in a row: habit " << done - habits.begin();
+        if (again > TIRED)
+            ADD_FAILURE() << "done too often in a row: number " << done - habits.begin() << " of the habits";
     }
     Remember();
 }

@@ -128,7 +128,7 @@ bool Person::Decorate() {
     }
     return false;
 }
-// Three of a kind become something finer, and bring a card.
+// Several decorations of one kind, and some coins, become a finer one, which brings a card.
 bool Person::RankUp() {
     for (auto [deco, count] : UserDataManager::GetDecoDict()) {
         Ref<DecoArrangeRank> next = count > 0 ? UserDataManager::FindNextDecoRank(deco) : nullptr;
@@ -200,7 +200,7 @@ bool Person::UseHelper() {
     return true;
 }
 bool Person::BuyAnimal() {
-    constexpr int PART = 2;
+    constexpr int PART = 2;  // an animal may cost half of all coins
     for (const auto& house : OnFarm<ProductionDecoObject>([](auto& each) {
              return each.GetState() == ProductionDecoObject::State::Idle ||
                     each.GetState() == ProductionDecoObject::State::Production;

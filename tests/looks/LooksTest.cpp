@@ -27,8 +27,8 @@
 
 using User = UserDataManager;
 
-// Draws every screen, filled as in play, over a farm into build/shots/look_*.png: all templates of this
-// folder whose names begin with Look. LOOKS="LookBoosts LookSeeds" draws only these.
+// Draws whole screens, filled as in play, over a farm, and keeps them as build/shots/look_*.png: one for each
+// template of this folder whose name begins with Look. LOOKS="LookBoosts LookSeeds" draws only these.
 class LooksTest : public testing::TestWithParam<Lang>, protected TestScreen {
 protected:
     static void SetUpTestSuite();

@@ -46,6 +46,7 @@ TEST_F(CallsTest, ABegunDeliveryOutlivesAnOlderList) {
     const std::string answers[] = {
         R"("presentCount":5,"presentBoxes":[{"id":1,"index":0,"items":[{"presentAmount":9}]},{"id":2,"index":1}])",
         R"("presentCount":5,"presentBoxes":[{"id":1,"index":-1,"unlockEndTime":8},{"id":2,"index":1}])"};
+    // Of each box its id, its place (-1: on the truck) and the end of its delivery.
     const std::string expected[] = {"2 1 0, 1 -1 7, ", "1 -1 8, 2 1 0, "};
     for (int i : {0, 1}) {
         Set(data.presentBoxes, R"({"presentBoxes":[{"id":1,"index":-1,"unlockEndTime":7}]})");
@@ -109,7 +110,7 @@ TEST_F(CallsTest, ACancelledQuestLeavesItsPlaceToTheNext) {
     EXPECT_EQ(heard, "shorten ok. ");
 }
 
-TEST_F(CallsTest, ALevelIsReportedOnceItsNewsAreThere) {
+TEST_F(CallsTest, TheEventOfANewLevelWaitsForItsShopQuestsAndOrders) {
     auto events = newObject("events")->add<EventList>();
     events->OnLevelChangeServerResponse = make<GameEventIntInt>();
     events->OnLevelChangeServerResponse->RegisterListener(
@@ -132,7 +133,7 @@ TEST_F(CallsTest, ALevelIsReportedOnceItsNewsAreThere) {
     network->SetLevelup();
     network->ReviewCheck({});
     Run(2);
-    EXPECT_EQ(server->log.size(), 9);
+    EXPECT_EQ(server->log.size(), 9);  // the review, and four for each level
     EXPECT_EQ(fromJson<LevelUpReq>(server->bodies[1]).newLv, 11);
     EXPECT_EQ(fromJson<LevelUpReq>(server->bodies[2]).newLv, 12);
 }

@@ -71,7 +71,7 @@ TEST_F(DockModuleTest, NewShipsSailInEmpty) {
     EXPECT_NEAR(double(Own()->ships[0]->arrivalTime - now), 10000, 900);
 }
 
-TEST_F(DockModuleTest, TheAnsweredDockIsKeptApartFromThePlayers) {
+TEST_F(DockModuleTest, AFetchedDockDoesntReplaceThePlayersOwn) {
     Answer(R"("dockData":{"ships":[{"index":1},{"index":0}]})");
     Dock().Show();
     EXPECT_EQ(OnBoard(), "x..");

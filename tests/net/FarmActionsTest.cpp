@@ -56,6 +56,7 @@ struct FarmActionsTest : NetworkTest {
         network = newObject("network")->add<NetworkManager>();
         popup = "";
     }
+    // Makes the stored edits look like those of older games, which have no names (FarmAction::run).
     static void ForgetNames() {
         std::string key = GameData::INSTANCE->localSaveData->KeyOfEdits();
         std::string kept = StorageManager::Decode(Preferences::get(key));
@@ -379,7 +380,7 @@ TEST_F(FarmActionsTest, LeaveAgainWhenTheirSessionIsOver) {
         std::vector<int> moved;
     } cases[] = {{"over before they leave", false, true, {1}},
                  {"over after they have left", true, true, {1}},
-                 {"over after unnamed ones have left", true, false, {}}};
+                 {"over after those of an older game have left", true, false, {}}};
     for (auto& each : cases) {
         SCOPED_TRACE(each.what);
         network->Reset();

@@ -48,7 +48,7 @@ TEST_F(OfflineTest, AnswersTheTutorialAtOnce) {
     network->RemoveDecoNew({}).Then(Hear("new"));
     EXPECT_EQ(heard, "order ok. new ok. ");
     network->CreateUser();
-    EXPECT_EQ(GameData::INSTANCE->localSaveData->userId, 123456789);
+    EXPECT_EQ(GameData::INSTANCE->localSaveData->userId, 123456789);  // until the server gives an id
     EXPECT_EQ(GameData::INSTANCE->localSaveData->uuid.size(), 36);
 }
 
@@ -84,7 +84,7 @@ TEST_F(OfflineTest, SendsWaitingEditsFirstAndDropsWaitingCallsAtItsEnd) {
     EXPECT_EQ(popup, "");
 }
 
-TEST_F(OfflineTest, RemovesObjectsThatOnlyTheTutorialNeeds) {
+TEST_F(OfflineTest, KeepsObjectsThatAreRemovedWhileTheGameIsOnline) {
     Handle<Object> online = newObject("online");
     online->add<DummyServerOnly>();
     network->SetOfflineMode();

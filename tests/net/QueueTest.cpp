@@ -68,7 +68,7 @@ TEST_F(QueueTest, EndsInADefinedStateWhateverTheServerSays) {
         std::string heard, popup;
         std::string redirect = "";
     } cases[] = {
-        {"nothing", {.status = 0}, "it 0 -1. " + rest, "Offline: no net"},
+        {"no answer", {.status = 0}, "it 0 -1. " + rest, "Offline: no net"},
         {"an error", {.status = 500}, "it 500 -1. " + rest, "Error: failed"},
         {"an error with a text", {.status = 400, .headers = {}}, "it 400 4001. " + rest, "Error: private"},
         {"an error without a text", {.status = 400}, "it 400 12. " + rest, "Error: failed"},
@@ -78,7 +78,7 @@ TEST_F(QueueTest, EndsInADefinedStateWhateverTheServerSays) {
          "it 307 -1. " + rest,
          "Update: needed",
          "https://store.example/farm"},
-        {"a foreign address", {.status = 307}, "it 307 -1. " + rest, "Update: needed", ""},
+        {"a new version, at an unsafe address", {.status = 307}, "it 307 -1. " + rest, "Update: needed", ""},
         {"maintenance",
          {.status = 503, .json = R"({"maintenanceTitle":"Zzz","maintenanceUrl":"http://a.example"})"},
          "it 503 -1. " + rest,
@@ -90,9 +90,9 @@ TEST_F(QueueTest, EndsInADefinedStateWhateverTheServerSays) {
          "Closed: for now"},
         {"a cut answer", {.isCut = true}, "it ok. " + goesOn, ""},
         {"a garbled answer", {.isGarbled = true}, "it ok. " + goesOn, ""},
-        {"a hotel's page", {.json = "<html>", .isForeign = true}, "it -3 -1. " + rest, "Error: failed"},
+        {"a hotel's login page", {.json = "<html>", .isForeign = true}, "it -3 -1. " + rest, "Error: failed"},
         {"a wrong type", {.json = R"("orderHearts":"many")"}, "it -3 -1. " + rest, "Error: failed"},
-        {"a version that is none", {.status = 200}, "it -3 -1. " + rest, "Error: failed"},
+        {"tables whose version is no number", {.status = 200}, "it -3 -1. " + rest, "Error: failed"},
         {"new tables", {.status = 200}, "it 505 -1. " + rest, "New data: restart"},
         {"no session",
          {.json = R"("session":null)"},

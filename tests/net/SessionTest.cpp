@@ -95,7 +95,8 @@ TEST_F(SessionTest, AFarmsKeyIsSentOnlyToAServerThatKnowsTheFarm) {
     EXPECT_EQ(find({.status = 404}), "farm 404 -1. ");
     EXPECT_EQ(find({.json = R"("proofs":[])"}, AN_EARLIER_ONE), "farm -3 -1. ")
         << "an answer to an earlier question is ignored";
-    EXPECT_EQ(find({.json = R"("proofs":[])"}, UNNAMED), "farm 401 55. ") << "an older server is believed";
+    EXPECT_EQ(find({.json = R"("proofs":[])"}, UNNAMED), "farm 401 55. ")
+        << "an older server is believed, though it doesn't repeat the question";
     GameData::INSTANCE->localSaveData->isNew = true;
     EXPECT_EQ(find({.json = R"("proofs":[])"}), "farm ok. ");
     EXPECT_EQ(GameData::INSTANCE->localSaveData->uuid, "") << "a farm that was never entered is given up";

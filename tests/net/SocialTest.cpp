@@ -61,7 +61,7 @@ TEST_F(SocialTest, ListsAreFetchedPageByPage) {
     EXPECT_EQ(Page(false, 0), "0 100");
 }
 
-TEST_F(SocialTest, LatePagesOfAnotherOrderStayAway) {
+TEST_F(SocialTest, LatePagesOfTheFormerSortOrderAreIgnored) {
     server->rule = [](const std::string&, const std::string& body) {
         bool isOldest = fromJson<GetFollowListReq>(body).sortType == 2;
         return TestAnswer{.json = isOldest ? R"("userIds":[1,2])" : R"("userIds":[9,8])"};

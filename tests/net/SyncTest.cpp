@@ -15,7 +15,7 @@
 
 namespace {
 
-// The news of one sync as a text: "limited 5 -1, picnic".
+// Collects which features hear of news in one sync, as a text: "limited 5 -1, picnic".
 struct SyncTest : NetworkTest {
     std::string news;
     void Note(const std::string& what) { news += (news.empty() ? "" : ", ") + what; }

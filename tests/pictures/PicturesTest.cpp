@@ -73,6 +73,7 @@ TEST(Pictures, EveryRowThatIsShownHasItsPictures) {
     }
 }
 
+// The colour's relative luminance, from 0 for black to 1 for white.
 double lightOf(const rapidjson::Value& colour) {
     const auto part = [&](const char* name) {
         const double value = colour[name].GetDouble();
@@ -81,8 +82,8 @@ double lightOf(const rapidjson::Value& colour) {
     return 0.2126 * part("r") + 0.7152 * part("g") + 0.0722 * part("b");
 }
 
-TEST(Pictures, WeakEyesCanReadWhiteLettersWithTheirEdge) {
-    constexpr double enough = 4.5, white = 1;
+TEST(Pictures, WhiteLettersContrastEnoughWithTheirEdges) {
+    constexpr double enough = 4.5, white = 1;  // 4.5 is the contrast that readable text needs
     const auto pictures = readJson("pictures/pictures.json");
     int buttons = 0;
     for (const auto& sprite : pictures["sprites"].GetArray()) {

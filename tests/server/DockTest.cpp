@@ -9,7 +9,7 @@
 #include "net/wire/OrderApi.h"
 #include "net/wire/SocialApi.h"
 
-// A player who has come far enough for a dock, with all that ships ask for.
+// A player who has come far enough for a dock, and can pay for all that ships ask for.
 class DockTest : public ServerTest {
 protected:
     DockTest() {
@@ -18,7 +18,7 @@ protected:
         SetState("coreData", "playerLevel", "20");
         SetState("coreData", "playerCoin", "50000");
         SetState("coreData", "playerJewelFree", "5000");  // to buy missing goods
-        SetState("coreData", "expansion[#]", "1050075");
+        SetState("coreData", "expansion[#]", "1050075");  // the land by the sea
         StartServer();
         Enter();
     }

@@ -59,7 +59,7 @@ protected:
         };
         for (const auto& [slot, order] : UserDataManager::GetOrderDataDict()) look(order->ingredients);
         for (int i = 0; i < ORDERS; ++i) {
-            Pass(301);
+            Pass(301);  // the next order comes after five minutes
             CancelOrderReq refusal;
             refusal.orderId = 1 + i % CUSTOMERS;
             refusal.canceledAt = CommonUtil::DeviceTime();
@@ -71,7 +71,7 @@ protected:
 };
 
 TEST_F(EveningTest, OrdersBringAPresent) {
-    std::ofstream(folder + "/begin.json") << R"({"presents": 6})";  // the next box comes slowly
+    std::ofstream(folder + "/begin.json") << R"({"presents": 6})";  // the seventh box takes an hour to come
     Enter();
     EXPECT_EQ(GameData::INSTANCE->questData->quests.size(), 3);
     for (int slot : {1, 2, 3}) Fill(slot);
@@ -145,7 +145,7 @@ TEST_F(EveningTest, TheFruitBarIsBuiltAndCooks) {
         network->StartProductionItemKitchen(cook, false).Then(Hear());
     }
     Finish();
-    Pass(181);
+    Pass(181);  // each juice takes 90 seconds
     TakeProductionItemKitchenReq take;
     take.showcaseIndexes = {0, 1};
     take.x = X;
@@ -172,7 +172,7 @@ TEST_F(EveningTest, AQuestPaysWhenItIsDone) {
         Finish();
     }
     ASSERT_TRUE(isThere());
-    Pass(4 * 3600);  // a new quest begins later
+    Pass(4 * 3600);  // what replaces a cancelled quest can be done only hours later
 
     auto collect = [&] {
         heard = "";
@@ -246,7 +246,7 @@ TEST_F(EveningTest, CustomersWantDifferentThings) {
                 wishes.insert(each->itemId);
             }
         EXPECT_EQ(int(wishes.size()), count);
-        Pass(301);
+        Pass(301);  // the next order comes after five minutes
         CancelOrderReq refusal;
         refusal.orderId = 1 + turn % 4;
         refusal.canceledAt = CommonUtil::DeviceTime();

@@ -47,6 +47,7 @@ TEST_F(EventTest, ServingEverybodyAtThePicnicEarnsPointsAndRewards) {
     EXPECT_EQ(GameData::INSTANCE->picnicData->picnic->status->rewardReceiveCount, 1);
     EXPECT_GE(UserDataManager::GetCoin(), coins + 500);
 
+    // Late deliveries are taken for another six minutes.
     PassUntil(UserDataManager::GetPicnicEndTime() + 370000);
     EXPECT_FALSE(GameData::INSTANCE->picnicData->picnic);
     EXPECT_TRUE(UserDataManager::IsOrderBonusHolding(Now::Time())) << "weekends have an order bonus";

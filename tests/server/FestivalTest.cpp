@@ -44,7 +44,7 @@ protected:
         start.x = X;
         start.y = Y;
         EXPECT_EQ(Try(Api::StartProductionItemKitchen, start), "ok. ");
-        Pass(91);
+        Pass(91);  // a juice takes 90 seconds
     }
     void Collect() {
         Workshop bar = Workshop::Own(FRUIT_BAR, X, Y);
@@ -165,7 +165,7 @@ TEST_F(FestivalTest, AReturningFestivalOffersOnlyRewardsThatThePlayerLacks) {
     }
 }
 
-TEST_F(FestivalTest, NeighboursGetOnThroughTheWeek) {
+TEST_F(FestivalTest, NeighboursEarnPointsThroughTheWeek) {
     auto ranking = [this] { return Ask(Api::ProdEventRankingTopShow, OfThis())->statuses; };
     List<Ref<SocialProdEventStatus>> first = ranking();
     ASSERT_GT(first.size(), 8);
@@ -196,7 +196,7 @@ TEST_F(FestivalTest, NeighboursGetOnThroughTheWeek) {
     EXPECT_EQ(friends[1]->rank, Ask(Api::ProdEventRankShow, OfThis())->status->rank);
 }
 
-TEST_F(FestivalTest, AFewVideosADayEndWaits) {
+TEST_F(FestivalTest, VideosEndWaitsOnlyAFewTimesADay) {
     ProdEventShortenItemsVideoReq video;
     video.x = X;
     video.y = Y;
@@ -215,7 +215,7 @@ TEST_F(FestivalTest, AFewVideosADayEndWaits) {
     EXPECT_NE(Try(Api::ProdEventReloadOrdersVideo, reload), "ok. ");
 }
 
-TEST_F(FestivalTest, AVideoMayRunOverTheEnd) {
+TEST_F(FestivalTest, AVideoThatRunsPastTheFestivalsEndStillCounts) {
     Pass(int((Data().prodEvent->endTime - CommonUtil::DeviceTime()) / 1000) + 60);
     ProdEventReloadOrdersVideoReq reload;
     reload.reloadAt = CommonUtil::DeviceTime();

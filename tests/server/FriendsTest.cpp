@@ -62,7 +62,7 @@ TEST_F(ServerTest, FriendsVisitFollowAndLikeEachOther) {
     EXPECT_EQ(heard, "400 4002. ");
 }
 
-// Everything stands on the neighbour's own land, and nothing in something else.
+// Everything stands on the neighbour's own land, and no two things share a cell.
 static void checkFarm(const FarmData& farm) {
     Set<int> taken;
     for (const Ref<TileData>& tile : farm.tileData->tileData) {

@@ -53,8 +53,8 @@ TEST_F(GardenTest, MoreCareMakesAFinerFlower) {
         Enter();
         EXPECT_EQ(UserDataManager::GetDecoCount(decos[isLoved]), 1);
     }
-    EXPECT_EQ(decos[0], 3007000);
-    EXPECT_EQ(decos[1], 3007300);
+    EXPECT_EQ(decos[0], 3007000);  // the dozing daisy, which needs no care
+    EXPECT_EQ(decos[1], 3007300);  // the dreaming rose, which needs the most
 
     PictureBookRewardReq page;
     page.flowerID = 101;

@@ -161,7 +161,8 @@ TEST_F(LostLineTest, AFieldWhoseMoveWasRefusedIsNotReplacedByLaterEdits) {
         }
 }
 
-// The disk was too full to note that the edits had been sent, or the device was restored from a copy.
+// The disk was too full to note that the edits had been sent, or the device was restored from a copy. So the
+// game sends them again.
 TEST_F(LostLineTest, RepeatedEditsDontRipenAnotherCrop) {
     constexpr int MELON = 10112, HOUR = 3600;
     const std::string nothing = StorageManager::Encode("{}");

@@ -16,7 +16,7 @@ protected:
     }
 };
 
-TEST_F(LotteryTest, FiveStampsAreATicket) {
+TEST_F(LotteryTest, FiveStampsBringATicket) {
     LuckyBagDrawReq draw;
     draw.drawnAt = Now::Time();
     Ref<LuckyBagDrawRes> bag = Ask(Api::LuckyBagDraw, draw);

@@ -143,7 +143,7 @@ TEST_F(ServerTest, EachDeviceHasItsOwnPlayer) {
 }
 
 // Simulated faults (server/Faults.h) look to the game like the real ones.
-TEST_F(ServerTest, MaintenanceAndNewTablesAreTold) {
+TEST_F(ServerTest, TheGameHearsWhichFaultTheServerHas) {
     Enter();
     for (auto [fault, expected] : {
              std::pair{R"("status":503,"maintenance":{"maintenanceTitle":"Closed"})", "503 -1. "},

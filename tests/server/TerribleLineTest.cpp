@@ -20,7 +20,7 @@ struct Popup : ErrorPopup {
 
 }  // namespace
 
-TEST_F(ServerTest, EveryAnswerBringsAnotherKey) {
+TEST_F(ServerTest, EveryAnswerBringsANewSessionId) {
     Enter();
     Set<std::string> ids;
     for (auto call : {&NetworkManager::GetAssetList, &NetworkManager::GetSyncData,

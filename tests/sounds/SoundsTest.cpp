@@ -80,7 +80,7 @@ parts:
         EXPECT_LE(std::abs(side->front() - side->back()), largestStep(*side));
 }
 
-TEST(Sounds, SoundsAreLevelAndEndInSilence) {
+TEST(Sounds, SoundsAreAboutEquallyLoudAndEndInSilence) {
     for (const char* part : {"{instrument: harp, notes: \"c4:0.2\"}",
                              "{instrument: flute, notes: \"c6:0.5\", loudness: 0.01}"}) {
         const Track sound = orchestra().play(score("parts: [" + std::string(part) + "]"));

@@ -156,6 +156,7 @@ void ServerTest::NewDevice() {
 }
 
 // Makes the game wait for the server, so that it takes no more frames on a busy machine than on an idle one.
+// While faults delay answers, frames go on, and the game's time with them.
 void ServerTest::AwaitAnswers(float frameSeconds) const {
     constexpr float PATIENCE = 20;
     if (!WebRequest::underWay()) return;

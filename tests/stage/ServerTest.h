@@ -34,7 +34,7 @@ protected:
     void NewDevice();                             // as if the game was just installed
     void Enter();                                 // logs in, as a new user if there is none yet
     void Finish();                                // waits until every request is answered
-    void AwaitAnswers(float frameSeconds) const;  // before each frame; not for simulated delays
+    void AwaitAnswers(float frameSeconds) const;  // call it before each frame
     void Pass(int seconds);
     // Adds the result of a request to `heard`: "ok. ", or the status and error code.
     NetworkCallback Hear();

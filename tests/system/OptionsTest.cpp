@@ -39,7 +39,7 @@ TEST(Options, ReportUnusableValuesAndUnknownOptions) {
     options() = {};
 }
 
-TEST(Options, AServerMayStandWithoutItsPort) {
+TEST(Options, ThePortOfTheServerMayBeLeftOut) {
     for (const auto& [given, host, port] : {
              std::tuple{"farm.local:8010", "farm.local", 8010},
              std::tuple{"[fe80::1]:8010", "[fe80::1]", 8010},

@@ -43,7 +43,7 @@ protected:
     }
 };
 
-TEST_F(SoundSourceTest, SoundsLastAsLongAsTheyAre) {
+TEST_F(SoundSourceTest, ASoundEndsAfterItsLengthUnlessItLoopsOrIsPaused) {
     Ref<Sound> bell = sound(0.5f);
     EXPECT_NEAR(bell->seconds, 0.5f, 0.01f);
     auto once = source(bell), endless = source(bell), paused = source(bell);

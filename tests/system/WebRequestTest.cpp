@@ -103,7 +103,7 @@ TEST_F(WebRequestTest, EveryConnectionFailureHasStatusZero) {
     EXPECT_THROW(late.setHeader("X-A", "b\r\nX-C: d"), Error);
 }
 
-TEST_F(WebRequestTest, AnAnswerThatIsTooLongIsNone) {
+TEST_F(WebRequestTest, AnAnswerThatIsTooLongIsRefused) {
     for (std::int64_t longest : {4, 3}) {
         WebRequest request("GET", at("/here"));
         request.longestAnswer = longest;

@@ -92,7 +92,7 @@ rows:
         EXPECT_NE(all.find(expected), std::string::npos) << expected << "\nnot in\n" << all;
 }
 
-TEST_F(TableReaderTest, textsAreWholeAndAgree) {
+TEST_F(TableReaderTest, reportsTextsThatAreIncompleteOrDisagree) {
     Texts texts(faults);
     texts.addFile(
         yaml("good: ['{0} 個', '{0} pieces', '{0}個']\nshort: [a, b]\nempty: [a, '', c]\n"

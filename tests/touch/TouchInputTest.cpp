@@ -22,7 +22,7 @@ TEST_F(TouchInputTest, ATapGoesToTheNearestThatTakesIt) {
     EXPECT_EQ(heard, "enter panel, down panel, up panel, click panel, exit panel");
 }
 
-TEST_F(TouchInputTest, AVeryShortTapIsAWholeOne) {
+TEST_F(TouchInputTest, ATapWithinOneFrameIsAWholeClick) {
     listen(put("button", {}, {100, 100}), {Down, Up, Click});
     frames();
     finger(SDL_FINGERDOWN, 0, {});
@@ -79,7 +79,7 @@ TEST_F(TouchInputTest, ADraggedObjectIsNotClicked) {
     EXPECT_EQ(heard, "down farm, drag farm, drag farm, up farm");
 }
 
-TEST_F(TouchInputTest, AFingerMeansTheSmallButtonBesideIt) {
+TEST_F(TouchInputTest, ATapRightBesideASmallButtonClicksIt) {
     put("paper", {}, {600, 600});
     auto row = put("row", {0, 200}, {600, 100});
     listen(row, {Click});
@@ -131,7 +131,7 @@ TEST_F(TouchInputTest, ContentThatAListClipsTakesNoTaps) {
         tap({0, 4});   // the tab, over the goods' hidden part
         tap({85, 4});  // the bar
         tap({0, -4});
-        EXPECT_EQ(heard, "click tab, click goods") << hidden;
+        EXPECT_EQ(heard, "click tab, click goods") << "with " << hidden << " units of the goods hidden";
         heard.clear();
     }
 }
@@ -157,7 +157,7 @@ TEST_F(TouchInputTest, AButtonOfAnotherCameraLiesBesideTheBar) {
     EXPECT_EQ(heard, "click bar, click bubble");
 }
 
-TEST_F(TouchInputTest, AFingerThatTremblesIsWhereItWasPressed) {
+TEST_F(TouchInputTest, ATapThatSlipsJustOffItsButtonStillClicksIt) {
     listen(put("button", {}, {100, 100}), {Click});
     frames();
     for (float slipped : {15.f, 25.f}) {

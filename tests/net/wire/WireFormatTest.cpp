@@ -85,7 +85,7 @@ TEST(Endpoints, AllRecordsCanBeWrittenAndRead) {
         known.add(&type);
         ASSERT_TRUE(type.makeRecord) << "A record has no FIELDS";
         EXPECT_EQ(holeIn(type), "") << "FIELDS leaves out a field of " << type.name
-                                    << ", just before the one that was found";
+                                    << ", just before the one that is named here";
         for (const Field& field : type.fields) self(self, *field.type);
     };
     Set<std::string> paths;
