@@ -90,7 +90,7 @@ protected:
 
 TEST_F(PresentShelfTest, LateAnswersLeaveEveryPresentInItsPlace) {
     Begin();
-    for (int step = 0; delivered < 50 && step < 10000; ++step) {  // a busy machine needs more
+    for (int step = 0; delivered < 50 && step < 10000; ++step) {  // a busy machine takes more steps
         List<int> slots = OpenSlots();
         int dice = randomInt(0, 10);
         if (dice < 5 && slots.size())
