@@ -25,7 +25,7 @@ protected:
 };
 
 TEST_F(AlbumTest, TheFirstCardIsInSight) {
-    constexpr int LAST_PAGE = 12;
+    constexpr int LAST_PAGE = 12;  // a card on the album's last page
     Open(R"({"level": 5, "cards": [)" + std::to_string(LAST_PAGE) + "]}");
     menuPlace(MenuPlace::Album)();
     Run(0.5f);
@@ -85,7 +85,7 @@ TEST_F(AlbumTest, ACardIsCelebratedAgain) {
     EXPECT_TRUE(findSeen("CardDisplayContents"));
 }
 
-TEST_F(AlbumTest, AllLanguagesHaveRoom) {
+TEST_F(AlbumTest, TheWordsFitInEveryLanguage) {
     OpenAlbum(Lang::JA);
     Shoot("album_ja");
     OpenAlbum(Lang::ZH_TW);

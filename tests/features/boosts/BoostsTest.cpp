@@ -6,7 +6,8 @@
 class BoostsTest : public GameStage, public testing::WithParamInterface<Lang> {
 protected:
     void OpenHelpers() {
-        Open(R"({"level": 12, "items": {"90003": 2, "90004": 1}})", GetParam());  // besides starting items
+        // Every new player also has the boost that UseFirst() uses: it doubles crops.
+        Open(R"({"level": 12, "items": {"90003": 2, "90004": 1}})", GetParam());
         service<SpecialItems>().OpenPopup();
         Run(0.5f);
     }

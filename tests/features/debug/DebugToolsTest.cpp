@@ -68,7 +68,7 @@ TEST_F(DebugToolsTest, EachKindOfServerHasItsAccountAndTheChoiceIsStored) {
     EXPECT_EQ(GameData::INSTANCE->localSaveData->userId, own);
 }
 
-TEST_F(DebugToolsTest, HoldsFarmActionsAndMovesTheClock) {
+TEST_F(DebugToolsTest, TheMenuHoldsFarmActionsAndMovesTheClock) {
     Open();
     Tap("farm-menu4");
     Run(1);
@@ -91,7 +91,7 @@ TEST_F(DebugToolsTest, HoldsFarmActionsAndMovesTheClock) {
     CharaDressDataManager::Wear(RAINCOAT);
     Run(1);
     EXPECT_TRUE(UserDataManager::IsBeingWornCharaDress(RAINCOAT));
-    EXPECT_FALSE(BlockLayer::IsOn()) << "an outfit that the server refuses leaves no block";
+    EXPECT_FALSE(BlockLayer::IsOn()) << "the player can go on after the server has refused an outfit";
     Tap("DebugGroup/Store");
     Run(0.5f);
     Shoot("debug_menu");
@@ -99,7 +99,7 @@ TEST_F(DebugToolsTest, HoldsFarmActionsAndMovesTheClock) {
 }
 
 // The key Z switches videos off, but not while a text is being written.
-TEST_F(DebugToolsTest, KeysBelongToTheTextThatIsWritten) {
+TEST_F(DebugToolsTest, DebugKeysDoNothingWhileATextIsWritten) {
     Open();
     auto pressZ = [this] {
         SDL_Event event{};
@@ -120,7 +120,7 @@ TEST_F(DebugToolsTest, KeysBelongToTheTextThatIsWritten) {
     EXPECT_TRUE(service<RewardedVideos>().AreRewardVideosAvailable());
 }
 
-TEST_F(DebugToolsTest, SamplesLogInWithoutTheTitle) {
+TEST_F(DebugToolsTest, TheScenesForRequestsLogInWithoutTheTitle) {
     Open();
     std::string said;
     auto listener = newObject("Listener");

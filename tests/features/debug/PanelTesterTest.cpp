@@ -71,7 +71,7 @@ TEST_F(PanelTesterTest, EveryRowOfEveryPanelHasItsWordsAndPictures) {
     }
 }
 
-TEST_F(PanelTesterTest, FindsARowByItsIdOrPositionAndWalksByItself) {
+TEST_F(PanelTesterTest, FindsARowByItsIdOrPositionAndGoesOnByItself) {
     Open(R"({"level": 12})");
     auto tester = OpenTester("Shop button");
     std::string all = "/" + std::to_string(tester->CountRows());

@@ -88,6 +88,7 @@ TEST_F(DockOnFarmTest, TheMenuOpensTheDockOrSaysWhyItCant) {
         Open(beginning);
         goThere();
         EXPECT_NE(shownText(*See("UiOkPopup")).find(answer), std::string::npos) << beginning;
+        // The neighbours' ids follow that of the server's first player.
         if (!neighbour) neighbour = UserDataManager::GetUserId() + 4;
     }
     auto opens = [] { return findSeen("DockPopup") && !BlockLayer::IsOn(); };
@@ -215,7 +216,7 @@ TEST_F(DockOnFarmTest, AFullShipSailsAndComesHomeWithAPresent) {
     See("DockPopup");
 }
 
-TEST_F(DockOnFarmTest, AFriendsHelpIsHeardOfWhileThePlayerStays) {
+TEST_F(DockOnFarmTest, AFriendsHelpIsShownWithoutANewLogin) {
     OpenAt(WITH_SHIPS);
     Record(1)->SetHelpRequested(2);
     network->dockModule->RequestHelp(1, 2);

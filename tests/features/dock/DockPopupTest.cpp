@@ -186,7 +186,7 @@ TEST_F(DockPopupTest, TheQuestionClosesWhenAFriendFillsTheCrate) {
     EXPECT_EQ(Balance(), before);
 }
 
-TEST_F(DockPopupTest, TheAnswerToAnotherLoadBringsTheHelp) {
+TEST_F(DockPopupTest, FillingOneCrateTellsThatAFriendHasFilledAnother) {
     Begin();
     AskForHelp(1);
     Pass(5 * 3600);
@@ -235,7 +235,7 @@ TEST_F(DockPopupTest, OnAFriendsShipOnlyTheCrateThatAsksIsFilled) {
     EXPECT_EQ(Balance(), before);
 }
 
-TEST_F(DockPopupTest, ASecondShipWaitsForALevel) {
+TEST_F(DockPopupTest, TheSecondShipIsLockedUntilItsLevel) {
     for (Lang language : {Lang::JA, Lang::ZH_TW}) {
         Open(R"({"level": 12, "ships": 1})", language);
         findAsset<GameEvent>("openDockPopup")->Raise();
@@ -246,12 +246,12 @@ TEST_F(DockPopupTest, ASecondShipWaitsForALevel) {
     findAsset<GameEvent>("openDockPopup")->Raise();
     Run(0.5f);
     for (const char* known : {"18", "20,000"})
-        EXPECT_NE(shownText(*See("Ship1/Lock")).find(known), std::string::npos);
+        EXPECT_NE(shownText(*See("Ship1/Lock")).find(known), std::string::npos) << known;
     EXPECT_FALSE(findSeen("Ship1/Lock/UnlockButton"));
     Shoot("dock_locked_ship");
 }
 
-TEST_F(DockPopupTest, ASecondShipIsPaidAndSailsIn) {
+TEST_F(DockPopupTest, TheSecondShipIsBoughtAndSailsIn) {
     Begin();
     Tap("Ship1/Lock/UnlockButton");
     Run(0.4f);
@@ -271,7 +271,7 @@ TEST_F(DockPopupTest, ASecondShipIsPaidAndSailsIn) {
     Shoot("dock_second_menu");
 }
 
-TEST_F(DockPopupTest, NamesAreCutByLetters) {
+TEST_F(DockPopupTest, LongFarmNamesAreCutByCharacters) {
     EXPECT_EQ(DockPopupShipCompartment::ShortenFarmName("はりねずみのもりのいえ"), "はりねずみのもりのい…");
     EXPECT_EQ(DockPopupShipCompartment::ShortenFarmName("はりねずみのもりのい"), "はりねずみのもりのい");
 }

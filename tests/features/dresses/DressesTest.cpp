@@ -167,7 +167,7 @@ TEST_F(DressesTest, TheMonthsPresentClosesWhenTheMonthEnds) {
     EXPECT_FALSE(findSeen("UiCharaDressPresentPopup"));
 }
 
-TEST_F(DressesTest, ARentedDressThatTheTablesHaveForgottenDoesntComeBack) {
+TEST_F(DressesTest, AnExpiredRentalOfADressThatTheTablesLackIsIgnored) {
     Open(R"({"level": 12, "rentals": {"303": 10}})");
     GameData::INSTANCE->dressData->dressRentals[0]->dressId = 99999;
     Pass(11 * 60);
@@ -191,7 +191,7 @@ TEST_F(DressesTest, MissingJewelsAndTicketsAreReportedBeforeAPurchase) {
     EXPECT_FALSE(User::IsAvailableCharaDress(YUKATA, now()));
 }
 
-TEST_F(DressesTest, APriceThatHasChangedIsToldBeforeAnythingIsPaid) {
+TEST_F(DressesTest, APriceThatHasChangedIsReportedBeforeAnythingIsPaid) {
     Open(R"({"level": 12, "jewels": 200})");
     int jewels = User::GetTotalJewel();
     MakeRentsCheaper(YUKATA, 1);  // the server has another price
@@ -207,7 +207,7 @@ TEST_F(DressesTest, APriceThatHasChangedIsToldBeforeAnythingIsPaid) {
         << "the game has fetched the server's prices";
 }
 
-TEST_F(DressesTest, AnEndedRentIsTakenOffOnceAndForAll) {
+TEST_F(DressesTest, ADressWhoseRentalEndsIsTakenOffAndStaysOffWhenRentedAgain) {
     Open(R"({"level": 12, "jewels": 200, "rentals": {"303": 10}})");
     CharaDressDataManager::Wear(YUKATA);
     Run(0.5f);
@@ -282,7 +282,7 @@ TEST_F(DressesTest, ADressThatHasArrivedIsntPromisedAgain) {
         << "the dress is known, so the player needn't choose again";
 }
 
-TEST_F(DressesTest, AnExpiredRentalWhoseRackHasClosedCantBeRenewed) {
+TEST_F(DressesTest, AnExpiredRentalCantBeRenewedOnceItsShopHasClosed) {
     Open(R"({"level": 12, "rentals": {"303": 10}})");
     TapAndWait("farm-menu0");
     TapAndWait("ShopTabs/CharaDress");

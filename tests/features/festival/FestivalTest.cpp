@@ -57,6 +57,7 @@ protected:
     }
     void PassUntil(std::int64_t time) {
         Pass(int((time - CommonUtil::DeviceTime()) / 1000) + 1);
+        // Read in the far future, so no news opens.
         GameData::INSTANCE->localSaveData->noticeLastAccessed = std::int64_t(1) << 42;
         OpenAgain();
     }
@@ -97,7 +98,7 @@ protected:
     }
 };
 
-// Every page in every phase, to look at.
+// Pictures of the festival's pages in each of its phases, for people to look at.
 class FestivalLook : public FestivalTest, public testing::WithParamInterface<Lang> {
 protected:
     void ShootPage(const std::string& name) {
@@ -166,7 +167,7 @@ TEST_F(FestivalTest, GoodsCollectedFromAKitchenBringPoints) {
 
 TEST_F(FestivalTest, AllRewardsAreTakenAtOnceWithTheirStoryBoxAndCard) {
     OpenWithPoints(1500);
-    EXPECT_NE(shownText(*See("BtnProdEvent/Badge")).find("8"), std::string::npos);
+    EXPECT_NE(shownText(*See("BtnProdEvent/Badge")).find("8"), std::string::npos) << "eight rewards wait";
     OpenPopup();
     Tap("Tabs/Rewards");
     Run(0.5f);
@@ -194,7 +195,7 @@ TEST_F(FestivalTest, AllRewardsAreTakenAtOnceWithTheirStoryBoxAndCard) {
         << shown << UserDataManager::GetCoin();
 }
 
-TEST_F(FestivalTest, StoriesAreToldBeforeACardShines) {
+TEST_F(FestivalTest, AStoryAmongTheRewardsComesBeforeTheirCards) {
     OpenFarm();
     KillServer();
     SetState("prodEventData", "prodEvent.rewards",
@@ -214,7 +215,7 @@ TEST_F(FestivalTest, StoriesAreToldBeforeACardShines) {
     ExpectMessage("You have all your rewards");
 }
 
-TEST_F(FestivalTest, AVisitFromTheRankingComesBackToIt) {
+TEST_F(FestivalTest, AVisitThatBeganInTheRankingLeadsBackToIt) {
     OpenFarm();
     OpenPopup();
     Tap("Tabs/Top300");
@@ -255,7 +256,7 @@ TEST_F(FestivalTest, ThePlayerSeesTheFinalRankWithoutANewLogin) {
     int before = ProdEventManager::GetMyRank();
     Pass(int((Event().aggregationCompletedAt - Now()) / 1000) + 1);
     Run(0.1f);
-    Finish();  // a new picnic moves the festival's button
+    Finish();  // fetches the new picnic, whose button moves the festival's
     OpenPopup();
     std::string shown = shownText(*See("Score/Rank"));
     OpenAgain();
@@ -263,7 +264,7 @@ TEST_F(FestivalTest, ThePlayerSeesTheFinalRankWithoutANewLogin) {
     EXPECT_NE(shown.find("#" + std::to_string(ProdEventManager::GetMyRank())), std::string::npos) << shown;
 }
 
-TEST_F(FestivalTest, TheWindowFollowsFromPhaseToPhase) {
+TEST_F(FestivalTest, TheOpenWindowFollowsThePhasesOfTheFestival) {
     OpenFarm();
     CookAndCollect();
     OpenPopup();
@@ -283,7 +284,7 @@ TEST_F(FestivalTest, TheResultsAskToCollectRewardsOnlyIfThereAreSome) {
     OpenWithPoints(100);
     Pass(int((Event().aggregationCompletedAt - Now()) / 1000) + 1);
     Run(0.1f);
-    Finish();  // a new picnic moves the festival's button
+    Finish();  // fetches the new picnic, whose button moves the festival's
     OpenPopup();
     auto announced = [this] { return shownText(*See("EventAnnounceText")); };
     EXPECT_NE(announced().find("collect your rewards"), std::string::npos) << announced();
@@ -299,7 +300,7 @@ TEST_F(FestivalTest, TheResultsAskToCollectRewardsOnlyIfThereAreSome) {
     EXPECT_FALSE(findSeen("Term"));
 }
 
-TEST_F(FestivalTest, RewardsCanBeTakenUntilTheResultsGo) {
+TEST_F(FestivalTest, RewardsCanBeTakenWhileTheResultsAreShown) {
     OpenWithPoints(100);
     Pass(int((Event().resultAnnouncementEndedAt - Now()) / 1000) - 30);
     Run(0.5f);

@@ -211,7 +211,7 @@ TEST_F(SecretGardenTest, TheCommandWindowOpensAndExplainsItself) {
     Shoot("garden_help");
 }
 
-TEST_F(SecretGardenTest, AFlowerThatIsDueTakesNoVideo) {
+TEST_F(SecretGardenTest, AFlowerThatIsDueGrowsWithoutAVideo) {
     OpenGarden(R"(, "flowerbeds": [{"flowerGrowthID": 104, "nextGrowthAt": )" +
                std::to_string(CommonUtil::DeviceTime() + 3600000) + "}]");
     Tap("SecretField");
@@ -272,8 +272,9 @@ TEST_F(SecretGardenTest, ASeedThatIsMissingCostsJewels) {
         << "the status bar is only above the garden during the question";
 }
 
-class GardenCourseTest : public SecretGardenTest {
+class GardenSubscriptionTest : public SecretGardenTest {
 protected:
+    // By a flower that won't grow on before the year 2096.
     static constexpr const char* FIRST_BED_IS_TAKEN =
         R"(, "flowerbeds": [{"flowerGrowthID": 204, "nextGrowthAt": 4000000000000}])";
     void BuyBed() {
@@ -297,7 +298,7 @@ protected:
     }
 };
 
-TEST_F(GardenCourseTest, ACourseBringsABed) {
+TEST_F(GardenSubscriptionTest, ASubscriptionBringsASecondBed) {
     OpenGarden(FIRST_BED_IS_TAKEN);
     Shoot("garden_more_beds");
     Tap("SecretField");
@@ -315,7 +316,7 @@ TEST_F(GardenCourseTest, ACourseBringsABed) {
     Shoot("garden_two_beds");
 }
 
-TEST_F(GardenCourseTest, TheBedGoesWithItsCourseAndCanBeHadAgain) {
+TEST_F(GardenSubscriptionTest, TheSecondBedGoesWhenItsSubscriptionEnds) {
     OpenGarden(FIRST_BED_IS_TAKEN);
     BuyBed();
     Tap("SecretField#2");

@@ -102,7 +102,7 @@ TEST_F(InboxTest, PresentsThatTheTablesLackAreHiddenButKept) {
     EXPECT_EQ(Waiting(), 2);
 }
 
-TEST_F(InboxTest, AnEmptyInbox) {
+TEST_F(InboxTest, AnEmptyInboxCanBeOpened) {
     Open(R"({"level": 12})", Lang::ZH_TW);
     OpenInbox();
     Shoot("inbox_empty_zh");

@@ -10,7 +10,7 @@
 
 using U = UserDataManager;
 
-// What can be done with decos and items. Deco 2000200 is a log hut, whose second form takes three copies.
+// What can be done with decos and items. Deco 2000200 is a log hut, whose second rank takes three copies.
 class DealingsTest : public GameStage {
 protected:
     static constexpr int HUT = 2000200, HOUSE = 2000210, FLOWERS = 3000200, BEAR = 4001500;
@@ -42,7 +42,7 @@ protected:
     static bool IsPlacing() { return FarmEvent::Instance->CompareMode(FarmMode::DECO_MOVE); }
 };
 
-// Everything that opens here, in the other languages.
+// Pictures of all panels and popups in the other languages; the tests below draw them in English.
 TEST_F(DealingsTest, Looks) {
     for (auto [language, name] : {std::pair{Lang::JA, "_ja"}, {Lang::ZH_TW, "_zh"}}) {
         auto shoot = [name](const std::string& what) { Shoot("dealings_" + what + name); };
@@ -231,7 +231,7 @@ TEST_F(DealingsTest, ABoostCanBeUsedFromTheItemsPage) {
     EXPECT_TRUE(existsActive("UiSpecialItemPopup"));
 }
 
-TEST_F(DealingsTest, TheMeterFillsAndShinesWhenThereAreEnough) {
+TEST_F(DealingsTest, TheRankMeterShinesOnceThereAreEnoughCopies) {
     OpenPage(R"({"level": 12, "decos": {"2000200": 2}})");
     auto meter = instantiate(findTemplate("UiArrangeMeter")->get<UiArrangeMeter>(), See("UiItemArea"));
     meter->ShowDeco(HUT);
@@ -285,7 +285,7 @@ TEST_F(DealingsTest, WithoutRoomForCouponsToolsBecomeExperience) {
     EXPECT_EQ(U::GetXp(), xp + 20);
 }
 
-TEST_F(DealingsTest, AnotherViewOfTheFarmBeginsTheGameAnew) {
+TEST_F(DealingsTest, ChangingTheFarmsSceneryLeadsToTheTitle) {
     OpenPage(Player());
     TapItem(95001, "Kinds/KeyItems");
     Shoot("dealings_view");

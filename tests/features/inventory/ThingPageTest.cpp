@@ -23,7 +23,7 @@ static const char* const PLAYER =
                   "4001500": 2, "3000600": 5, "2000200": 2, "5000200": 24},
         "items": {"10101": 12, "10104": 6, "10105": 4, "20101": 3, "30101": 5, "30201": 8, "90001": 3}})";
 
-// The page of things in the whole game.
+// The page with the player's decorations and items, in the whole game.
 class ThingPageTest : public GameStage {
 protected:
     void OpenPage(const std::string& beginning = PLAYER, Lang language = Lang::EN) {
@@ -35,7 +35,8 @@ protected:
     static DecoList& Decos() { return *Page().decos; }
     static ItemList& Items() { return *Page().items; }
 
-    // What a band of the list shows, from its top.
+    // The ids of the decos in a band of the list, from its top. Band 0 has those that the player has or had,
+    // 1 those still to find, and 2 those that only lotteries bring.
     static List<int> Shown(int band) {
         List<int> ids;
         for (auto& card : Decos().list->GetObjectList(band))
@@ -59,7 +60,7 @@ TEST_F(ThingPageTest, ShownCountsRiseWithArrivingIconsUpToTheTrueCounts) {
     EXPECT_EQ(shown(SUNFLOWER), before + 2);
     EXPECT_EQ(Decos().FindIcon(SUNFLOWER)->count(), before + 2);
 
-    // A facility is there while one is in stock, anything else stays.
+    // A facility leaves the list when none is in stock; other decos stay.
     int bars = shown(FRUIT_BAR);
     ASSERT_GT(bars, 0);
     UserDataManager::UseDeco(FRUIT_BAR, bars);

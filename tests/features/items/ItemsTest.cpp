@@ -50,6 +50,7 @@ protected:
     }
     static std::string Says(const std::string& path) { return shownText(*findSeen(path)); }
 };
+// What needn't be tried in every language.
 class ItemsOnceTest : public GameStage {};
 INSTANTIATE_TEST_SUITE_P(Languages, ItemsTest, testing::Values(Lang::EN, Lang::JA, Lang::ZH_TW));
 
@@ -80,7 +81,7 @@ TEST_P(ItemsTest, AFullWarehouseGrowsForHammersThatCanBeBought) {
     EXPECT_EQ(UserDataManager::GetWarehouseCapacity(true), 140);
 }
 
-TEST_P(ItemsTest, AVideoGivesOneMorePlaceOnceInHalfADay) {
+TEST_P(ItemsTest, AVideoEnlargesTheWarehouseOnceInEachHalfOfTheDay) {
     Begin(R"({"level": 5, "warehouseLevel": 5})");
     popups->CreatePopup<UiMovieOrHammerWarehouseExpansionPopup>(true);
     Run(0.3f);
@@ -197,7 +198,7 @@ TEST_F(ItemsOnceTest, JewelsOnTheirWayCanBeSpent) {
     EXPECT_FALSE(canPayJewels(11));
 }
 
-TEST_P(ItemsTest, AWaitEndsForJewels) {
+TEST_P(ItemsTest, JewelsEndAWait) {
     Begin(R"({"level": 5, "jewels": 100})");
     auto area = instantiate(findTemplate("UiCropProgress")->get<UiProgressArea>(), popups->popupParent);
     std::int64_t now = CommonUtil::DeviceTime(), shortenedAt = 0;
@@ -228,8 +229,8 @@ TEST_P(ItemsTest, AWaitEndsForJewels) {
     EXPECT_EQ(ended, 1);
 }
 
-// Wherever the picture is, its bubble is on the screen and leaves the finger free.
-TEST_P(ItemsTest, AHeldPictureTellsAboutItsThing) {
+// Wherever the icon is, its bubble lies on the screen and not under the finger.
+TEST_P(ItemsTest, AHeldIconShowsTheDetailsOfItsItem) {
     Begin(R"({"level": 12, "items": {"10103": 12, "30101": 8}})");
     struct Event : EventPoints {
         Points ForMaking(const ProductionItem& item) const override {
@@ -290,7 +291,7 @@ TEST_F(ItemsOnceTest, ABalloonFollowsTheFarmAndAnIconTheFinger) {
 }
 
 // The stage fails the test if game and server count differently.
-TEST_F(ItemsOnceTest, AnItemThatHelpsDoublesTheHarvest) {
+TEST_F(ItemsOnceTest, ABoostDoublesTheHarvest) {
     Open(R"({"level": 5, "items": {"90002": 1},
              "tiles": [{"decoId": 1010100, "x": 55, "y": 53, "cropId": 10101, "cropTime": 1}]})");
     int held = UserDataManager::GetItemCount(10101);

@@ -5,7 +5,7 @@
 
 class SpecialItemGetTest : public GameStage {};
 
-TEST_F(SpecialItemGetTest, AThingIsCelebratedAndFliesToItsPlaceUnlessItsGiverGoesOn) {
+TEST_F(SpecialItemGetTest, AfterItsCelebrationAnItemFliesToItsPlaceUnlessTheCallerGoesOn) {
     Open();
     SpecialItemGetAnimation::Show(SpriteGroupType::ITEM, 90002);
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("SpecialItemGetAnimation")); }));

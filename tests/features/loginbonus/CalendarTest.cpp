@@ -13,7 +13,8 @@
 #include "engine/base/Json.h"
 #include "engine/robot/Eye.h"
 
-// The present of each day. The tests begin on a Friday at 21:00 in Japan, three hours before midnight.
+// The calendar's daily presents. The tests begin on a Friday at 21:00 in Japan; the next present comes at
+// nine in the morning.
 class CalendarTest : public GameStage {
 protected:
     static constexpr int HOUR = 3600, DAY = 24 * HOUR;
@@ -41,7 +42,7 @@ protected:
         StartServer();
         OpenAgain();
     }
-    void LeaveDrawAside() {
+    void LeaveDrawAside() {  // the lucky draw would open after the present
         GameData::INSTANCE->randomLoginBonusData->lastBasicRewardGivenAt =
             CommonUtil::DeviceTime() + 1000 * CommonUtil::DAY;
     }
@@ -76,8 +77,9 @@ TEST_F(CalendarTest, TodaysPresentComesByItselfAndOnce) {
     EXPECT_FALSE(existsActive("UiLoginBonusPopup"));
 }
 
-// A present that is shown before midnight and taken afterwards is the old day's; the new day has another one.
-TEST_F(CalendarTest, APresentShownBeforeMidnightCanBeTakenAfterwards) {
+// A present that is shown before nine in the morning and taken afterwards is the old day's; the new day has
+// another one.
+TEST_F(CalendarTest, APresentShownBeforeTheDayEndsCanBeTakenAfterwards) {
     Open(R"({"level": 5, "dailyBonuses": true})");
     LeaveDrawAside();
     ASSERT_TRUE(Comes("UiLoginBonusPopup"));
@@ -94,11 +96,11 @@ TEST_F(CalendarTest, APresentShownBeforeMidnightCanBeTakenAfterwards) {
 }
 
 // A calendar that ends while its popup is open still gives the present; then the next calendar begins.
-TEST_F(CalendarTest, TheLastEveningOfACalendarCounts) {
+TEST_F(CalendarTest, TheLastMinuteOfACalendarCounts) {
     Open(R"({"level": 5, "dailyBonuses": true})");
     std::int64_t left = Calendar()->endTime - CommonUtil::DeviceTime();
     Pass(int(left / 1000) - 60);
-    GameData::INSTANCE->localSaveData->noticeLastAccessed = CommonUtil::DeviceTime();  // or news come first
+    GameData::INSTANCE->localSaveData->noticeLastAccessed = CommonUtil::DeviceTime();  // or news comes first
     OpenAgain();
     LeaveDrawAside();
     int before = Calendar()->id;
@@ -133,7 +135,7 @@ TEST_F(CalendarTest, ABoxOpensAndCountsForQuests) {
     EXPECT_EQ(progress(), counted);
 }
 
-TEST_F(CalendarTest, TheLastDayIsThankedFor) {
+TEST_F(CalendarTest, TheLastPresentComesWithThanks) {
     Open(R"({"level": 5, "dailyBonuses": true})");
     TakeBefore(Calendar()->items.size() - 1);
     LeaveDrawAside();
@@ -156,7 +158,7 @@ TEST_F(CalendarTest, APresentWithoutRoomSaysThatItBecameExperience) {
 class DailyPictures : public CalendarTest, public testing::WithParamInterface<Lang> {};
 INSTANTIATE_TEST_SUITE_P(Languages, DailyPictures, testing::Values(Lang::JA, Lang::ZH_TW));
 
-TEST_P(DailyPictures, AllLanguagesHaveRoom) {
+TEST_P(DailyPictures, TheWordsFitInEveryLanguage) {
     std::string language = GetParam() == Lang::JA ? "_ja" : "_zh_tw";
     auto shoot = [&language](const std::string& name) { Shoot("loginbonus_" + name + language); };
     Open(R"({"level": 5, "dailyBonuses": true, "items": {"90001": 999}})", GetParam());
@@ -184,7 +186,7 @@ struct Phone : PlatformNotifications {
     void Schedule(const std::string&, const NotificationData& data) override { times.add(data.FireTime); }
 };
 
-TEST_F(CalendarTest, ThePhoneRingsByDay) {
+TEST_F(CalendarTest, NotificationsComeByDay) {
     Open(R"({"level": 5})");
     auto before = provided<PlatformNotifications>;
     for (const char* place : {"Asia/Tokyo", "Europe/Berlin", "Asia/Kolkata", "Pacific/Honolulu"}) {
@@ -205,9 +207,9 @@ TEST_F(CalendarTest, ThePhoneRingsByDay) {
     tzset();
 }
 
-// The player takes the last present, or one on the last evening, and leaves at once: the phone must still
-// ring for the next calendar's first present.
-TEST_F(CalendarTest, ThePhoneRingsForTheNextCalendar) {
+// The player takes the calendar's last present, or another one in its last hour, and leaves at once: a
+// notification must still tell of the next calendar's first present.
+TEST_F(CalendarTest, ANotificationTellsOfTheNextCalendar) {
     Open(R"({"level": 5, "dailyBonuses": true})");
     for (bool isLastEvening : {false, true}) {
         if (isLastEvening) {
@@ -224,7 +226,8 @@ TEST_F(CalendarTest, ThePhoneRingsForTheNextCalendar) {
         NotificationManager::Instance()->SetNotification();
         provided<PlatformNotifications> = before;
         std::int64_t soon = CommonUtil::DeviceTime() + 2 * CommonUtil::DAY;
-        EXPECT_TRUE(phone->times.find([soon](std::int64_t time) { return time < soon; })) << isLastEvening;
+        EXPECT_TRUE(phone->times.find([soon](std::int64_t time) { return time < soon; }))
+            << (isLastEvening ? "in the last hour" : "after the last present");
         Tap("UiLoginBonusGetPopup/UiButtonOk");
         Run(1);
     }

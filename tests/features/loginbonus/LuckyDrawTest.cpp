@@ -99,10 +99,11 @@ TEST_F(LuckyDrawTest, APrizeWithoutRoomWaitsInTheInbox) {
         for (const Ref<Inbox>& each : all) each->deliveredAt = 0;  // differs a little between game and server
         return toJson(all);
     };
-    std::string here;
+    std::string here;  // the inbox; a prize without room has type 5 there
     for (int draws = 0; draws < 5 && here.find("\"type\":5") == std::string::npos; ++draws) {
         if (draws) {  // the draw before brought a box or a decoration, for which there is always room
             Pass(24 * 3600);
+            // Otherwise news comes first.
             GameData::INSTANCE->localSaveData->noticeLastAccessed = CommonUtil::DeviceTime();
             OpenAgain();
         }

@@ -14,7 +14,7 @@
 #include "ui/blocker/BlockLayer.h"
 #include "ui/buttons/UiButton.h"
 
-// The draws in the whole game.
+// The lottery, its stamp card, the lucky bag and the draw for videos, in the whole game.
 class LotteryTest : public GameStage {
 protected:
     static constexpr int TICKET = 93001;
@@ -110,14 +110,14 @@ TEST_F(LotteryTest, Looks) {
 }
 
 // Draws the stages of the animation for an ultra rare deco that is hinted at early.
-TEST_F(LotteryTest, AnUltraRareDecoIsRevealedInABlueNight) {
+TEST_F(LotteryTest, TheAnimationOfAnUltraRareDecoPlaysToItsEnd) {
     constexpr int FERRIS_WHEEL = 2001100;
     OpenCounter();
     auto opening = popups->CreatePopup<LotteryOpenAnimation>(false, PopupManager::LayerType::ANIMATION);
     opening->Init({FERRIS_WHEEL}, {});
     opening->Promise(true, true);
     opening->OfferOneMore(SingleDrawMethod::LOTTERY_TICKET, {});
-    int shot = 10;
+    int shot = 10;  // two digits, so that the pictures sort in their order
     auto watch = [&shot, this](int pictures) {
         for (int i = 0; i < pictures; ++i, Run(0.5f)) Shoot("lottery_open_" + std::to_string(shot++));
     };
@@ -131,7 +131,7 @@ TEST_F(LotteryTest, AnUltraRareDecoIsRevealedInABlueNight) {
     EXPECT_FALSE(findSeen("LotteryOpenAnimation"));
 }
 
-TEST_F(LotteryTest, FiveDrawsFillACard) {
+TEST_F(LotteryTest, FiveDrawsFillAStampCard) {
     OpenCounter();
     int jewels = UserDataManager::GetTotalJewel();
     Tap("LotteryGroup/Skin");
@@ -187,7 +187,7 @@ TEST_F(LotteryTest, MissingTicketsAndJewelsAreReported) {
     EXPECT_EQ(GameData::INSTANCE->lotteryData->singleHistories.size(), 0);
 }
 
-TEST_F(LotteryTest, TheBagStaysOpenWhileJewelsAreMissing) {
+TEST_F(LotteryTest, TheLuckyBagStaysOnOfferWhileJewelsAreMissing) {
     OpenCounter(R"({"level": 12})");
     LookIntoBag();
     Tap("UiLuckyBagResultBuyPopup/YesBtn");
@@ -206,7 +206,7 @@ TEST_F(LotteryTest, TheBagStaysOpenWhileJewelsAreMissing) {
         EXPECT_FALSE(findSeen(window)) << "last week's bag can't be bought any more";
 }
 
-TEST_F(LotteryTest, ASecondTapTakesNoBag) {
+TEST_F(LotteryTest, AQuickSecondTapDoesntBuyTheLuckyBag) {
     OpenCounter();
     LookIntoBag();
     Close("UiLuckyBagResultBuyPopup");
@@ -249,7 +249,7 @@ TEST_F(LotteryTest, ADrawWhoseAnswerWasLostHappensOnce) {
     EXPECT_EQ(LotteryRules::GetCurrentStampCount(), 1);
 }
 
-TEST_F(LotteryTest, ARefusedDrawGivesTheInputBack) {
+TEST_F(LotteryTest, ARefusedDrawLeavesTheInputUnblocked) {
     OpenCounter();
     SetFaults(R"([{"path": "api/v1/lottery/lucky-bag/draw", "status": 400, "errorCode": 53}])");
     Tap("LuckyBagGroup");
@@ -262,7 +262,7 @@ TEST_F(LotteryTest, ARefusedDrawGivesTheInputBack) {
     EXPECT_TRUE(TakeComplaint("lucky-bag/draw failed"));
 }
 
-TEST_F(LotteryTest, TheBagIsLookedIntoAndTaken) {
+TEST_F(LotteryTest, TheLuckyBagIsLookedIntoAndBought) {
     OpenCounter();
     int jewels = UserDataManager::GetTotalJewel();
     LookIntoBag();
@@ -346,7 +346,7 @@ TEST_F(LotteryTest, AHundredThousandDrawsMatchTheOddsOnTheScreen) {
         ++kinds[{DecoHolder::INSTANCE->FindRarity(deco),
                  LotteryHolder::INSTANCE->FindByDecoId(deco)->pickup}];
     }
-    // Four standard deviations.
+    // Four standard deviations: chance hardly ever exceeds them.
     auto spread = [](double part) { return 4 * std::sqrt(DRAWS * part * (1 - part)); };
     const std::pair<const char*, std::pair<int, bool>> rows[] = {
         {"PickupUR", {4, true}}, {"NormalUR", {4, false}}, {"PickupSR", {3, true}}, {"NormalSR", {3, false}}};

@@ -6,7 +6,7 @@
 #include "engine/scene/Scenes.h"
 #include "features/mainscreen/AutoPopup.h"
 
-// What a player sees first.
+// What opens by itself after a login, and in which order.
 class AfterLoginTest : public GameStage {
 protected:
     ~AfterLoginTest() override { OfferNothing(); }
@@ -54,7 +54,7 @@ TEST_F(AfterLoginTest, PopupsThatOpenByThemselvesComeOneAfterTheOther) {
     EXPECT_EQ(asked, "pack ");
 }
 
-TEST_F(AfterLoginTest, NewsComeFirst) {
+TEST_F(AfterLoginTest, NewsComesFirst) {
     Begin("{}");
     Offer(AutoPopup::LoginBonus, "bonus", true);
     GameData::INSTANCE->sessionData->serverNoticeLastModified = 1;  // the page has changed
@@ -70,7 +70,7 @@ TEST_F(AfterLoginTest, NewsComeFirst) {
     Tap("farm-menu0");  // nothing blocks
 
     Pass(30 * 24 * 3600);
-    ComeBack();  // the news have been read
+    ComeBack();  // the news has been read
     Run(1.2f);
     EXPECT_FALSE(existsActive("UiWebViewPopup"));
 }

@@ -35,6 +35,7 @@ protected:
         for (int i = 0; i < int(FarmPlace::Max); ++i) farmEntry(FarmPlace(i)) = nullptr;
         provided<TutorialState> = nullptr;
     }
+    // Puts a stand-in where the farm page looks for that place, and returns it.
     static Ref<Place> Found(FarmPlace where, const std::string& badge = "", float seconds = 0) {
         auto place = make<Place>(badge, seconds);
         farmEntry(where) = place;
@@ -110,7 +111,7 @@ TEST_F(FarmPageTest, ClosingOrCancellingTheProfileBringsTheButtonsBack) {
     EXPECT_TRUE(ButtonsAreThere());
 }
 
-TEST_F(FarmPageTest, TheFarmButtonLeadsBackToTheHome) {
+TEST_F(FarmPageTest, TheFarmButtonLeadsBackToWhereTheGameBegins) {
     Open();
     FarmEvent& farm = *FarmEvent::Instance;
     Vec2 before = farm.camera->GetCameraPosition();

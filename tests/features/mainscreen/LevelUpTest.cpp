@@ -18,7 +18,7 @@ protected:
         auto next = popups->GetPopup<LevelUpPopup>();
         return next && next->object.shown() && !next->IsInSight();
     }
-    // Waits until the new level is announced, and confirms it. Its experience is there when the farm opens.
+    // Waits until the new level is announced, and confirms it. The tests begin with the experience for it.
     void Reach(int level, const std::string& language = "") {
         ASSERT_TRUE(WaitFor([] { return existsActive("LevelUpPopup/UiButtonOk"); })) << "level " << level;
         Run(2);

@@ -33,7 +33,7 @@ TEST_F(MainStatusTest, ShownCountsRiseWithRewardsUpToTheirLimits) {
     EXPECT_EQ(Shown("Level"), "5");
 }
 
-TEST_F(MainStatusTest, StarsCompleteLevelsOneByOne) {
+TEST_F(MainStatusTest, ExperienceCompletesLevelsOneByOne) {
     Open(R"({"level": 5})");
     Bar().AddStatus(StatusType::Xp, XpOf(6) - 1);
     EXPECT_EQ(Shown("Level"), "5");

@@ -56,6 +56,7 @@ TEST_F(OtherGamesTest, AreOfferedWhereAListExists) {
     Open();
     SeeEndOfMenu();
     EXPECT_FALSE(findSeen("UiMenuArea/BtnRecommendedGames"));
+    // Nothing answers there, so the popup will say that there are no games.
     GameData::INSTANCE->localSaveData->serverData->recommendedGameJsonUrl = "http://127.0.0.1:1/games.json";
     OpenAgain();
     SeeEndOfMenu();

@@ -172,7 +172,7 @@ TEST_F(OrderPageTest, AfterTheTutorialTheServersPresentsCount) {
     EXPECT_TRUE(WaitFor([] { return UiOrderArea::StaticCalcNumPresentSlotsFull() == 1; }));
 }
 
-TEST_F(OrderPageTest, ARefusedOrderIsReplacedInTimeOrForJewels) {
+TEST_F(OrderPageTest, ARefusedOrderIsReplacedAfterAWaitOrForJewels) {
     OpenPage();
     Ref<OrderData> before = UserDataManager::GetOrderData(1);
     Tap(Slip(1));
@@ -333,8 +333,8 @@ TEST_F(OrderPageTest, ABonusEventRaisesThePay) {
     std::string normal = shownText(*See("OrderDetailsWindow/Rewards/Coin"));
     BonusData& bonus = *GameData::INSTANCE->bonusData;
     std::int64_t now = CommonUtil::DeviceTime();
-    bonus.increase = 15;
-    bonus.type = 2;
+    bonus.increase = 15;  // in tenths
+    bonus.type = 2;       // coins
     bonus.startTime = now;
     bonus.endTime = now + 3600000;
     Run(0.5f);

@@ -157,7 +157,7 @@ TEST_F(PicnicTest, AfterTheLastRewardTheGuestsShowHearts) {
 }
 
 TEST_F(PicnicTest, ANewLevelIsCelebratedAfterTheRound) {
-    OpenPicnic(withGoods(100, R"(, "xp": 604)"));
+    OpenPicnic(withGoods(100, R"(, "xp": 604)"));  // the next level takes 605
     ServeAll();
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("LevelUpPopup")); }));
     EXPECT_FALSE(findSeen("UiPicnicEventPopup"));
@@ -242,6 +242,7 @@ TEST_F(PicnicTest, ARoundAnsweredAfterThePicnicsEndStillPays) {
     OpenPicnic(withGoods(20));
     Serve(1);
     Serve(2);
+    // Deliveries are taken for ten more seconds.
     Pass(int((UserDataManager::GetPicnicEndTime() + 290000 - CommonUtil::DeviceTime()) / 1000));
     SetFaults(R"([{"path": "api/v1/picnic-event/deliver", "delay": 500}])");
     Serve(3);
@@ -254,7 +255,7 @@ TEST_F(PicnicTest, ARoundAnsweredAfterThePicnicsEndStillPays) {
     EXPECT_FALSE(findSeen("UiPicnicEventPopup"));
 }
 
-TEST_F(PicnicTest, AllLanguagesHaveRoom) {
+TEST_F(PicnicTest, TheWordsFitInEveryLanguage) {
     for (auto [language, name] : {std::pair{Lang::EN, "en"}, {Lang::JA, "ja"}, {Lang::ZH_TW, "zh_tw"}}) {
         std::string end = std::string("_") + name;
         OpenPicnic(withGoods(190), language);

@@ -48,7 +48,7 @@ TEST_F(BarnTest, FeedIsDrawnOverTheAnimalsAndTheirMilkCollected) {
     Finish();
 }
 
-TEST_F(BarnTest, AnItemThatHelpsDoublesTheMilk) {
+TEST_F(BarnTest, ABoostDoublesTheMilk) {
     OpenFarm(R"("items": {"90003": 1})");
     RingTheBell();
     OpenFacility(AT_BARN);

@@ -36,7 +36,7 @@ TEST_F(SeedRowTest, TheBackKeyPutsALiftedSeedAway) {
     Run(0.1f);
 }
 
-TEST_F(SeedRowTest, ATappedSeedIsToldWhereToGo) {
+TEST_F(SeedRowTest, ATapOnASeedTellsWhereToDragIt) {
     OpenSeeds();
     EXPECT_FALSE(existsActive("UiCropPlant/Hint"));
     Tap("Seed10102");

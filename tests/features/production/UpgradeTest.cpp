@@ -2,7 +2,7 @@
 
 class UpgradeTest : public ProductionStage {};
 
-TEST_F(UpgradeTest, AShopRisesByGradesAndTellsOfItsNewLook) {
+TEST_F(UpgradeTest, AnUpgradedKitchenWorksFaster) {
     OpenFarm(R"("stories": [33], "jewels": 200, "items": {"90006": 50, "90007": 50, "90001": 10})");
     OpenFacility(AT_BAKERY);
     Tap("UiReinforcementButton");
@@ -23,7 +23,7 @@ TEST_F(UpgradeTest, AShopRisesByGradesAndTellsOfItsNewLook) {
     EXPECT_EQ(UserDataManager::GetFunctionGrade(BAKERY), 1);
 }
 
-TEST_F(UpgradeTest, AnotherBarnIsBoughtWhereTheFirstOneIsRun) {
+TEST_F(UpgradeTest, AnotherBarnIsBoughtInTheWindowOfTheFirst) {
     OpenFarm(R"("jewels": 20)");
     OpenFacility(AT_BARN);
     Tap("UiFacilityBuyButton");

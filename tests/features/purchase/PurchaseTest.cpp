@@ -17,7 +17,7 @@
 
 using U = UserDataManager;
 
-// The store's purchases in the whole game, with the local store.
+// Purchases for money in the whole game, from the local store, which stands in for the phone's.
 class PurchaseTest : public GameStage {
 protected:
     static LocalStore& Till() { return static_cast<LocalStore&>(service<PlatformStore>()); }
@@ -45,7 +45,7 @@ protected:
     }
 };
 
-TEST_F(PurchaseTest, JewelsArriveAndTheStoreForgetsThem) {
+TEST_F(PurchaseTest, BoughtJewelsArriveAndThePurchaseIsCompleted) {
     Open();
     int jewels = U::GetTotalJewel();
     EXPECT_TRUE(Buy("farm.jewel.2").ok());
@@ -92,11 +92,13 @@ TEST_F(PurchaseTest, TheBackKeyLeavesTheWindowWhileAllElseIsBlocked) {
 // Ends the game after each step of a purchase: what was paid for must arrive once, and nothing else.
 TEST_F(PurchaseTest, AnInterruptedPurchaseArrivesExactlyOnce) {
     const std::string jewelCall = R"([{"path":"api/v1/iap/jewel/android",)";
+    // The payment window is open; the store has the money; the player has the jewels; the server has stored
+    // them, but its answer is lost; all is done.
     enum Step { ASKED, PAID, GIVEN, REPORTED, CONFIRMED };
     Open();
     int jewels = U::GetTotalJewel();
     for (Step step : {ASKED, PAID, GIVEN, REPORTED, CONFIRMED}) {
-        SCOPED_TRACE(step);
+        SCOPED_TRACE("ended after step " + std::to_string(step));
         int shown = U::GetTotalJewel();
         if (step == PAID) Till().delivery = LocalStore::Delivery::NEXT_START;
         if (step == REPORTED) SetFaults(jewelCall + R"("lost":true}])");
@@ -148,7 +150,7 @@ TEST_F(PurchaseTest, TheStoreMayDeliverTwiceOrBePaidLater) {
     EXPECT_EQ(U::GetTotalJewel(), jewels + 100);
 }
 
-TEST_F(PurchaseTest, PacksOfAllKindsArriveInTheirOrder) {
+TEST_F(PurchaseTest, InterruptedPurchasesOfAllKindsArriveTogether) {
     Open(R"({"level": 12})");
     int jewels = U::GetTotalJewel(), coins = U::GetCoin();
     for (const char* product : {"farm.welcome.1", "farm.jewel.1", "farm.course.2"}) {
@@ -166,7 +168,7 @@ TEST_F(PurchaseTest, PacksOfAllKindsArriveInTheirOrder) {
     TakeComplaint("WelcomePackageStatus");  // the pack wasn't on offer
 }
 
-TEST_F(PurchaseTest, ACourseBringsCloversEveryDayForAMonth) {
+TEST_F(PurchaseTest, ASubscriptionBringsCloversEveryDayForAMonth) {
     Open(R"({"level": 12})");
     MainPages::GotoSpecialShop();
     Run(1);
@@ -218,7 +220,7 @@ TEST_F(PurchaseTest, ACourseBringsCloversEveryDayForAMonth) {
 }
 
 // A new farm on the same device, whose store still knows the customer.
-TEST_F(PurchaseTest, ACourseMovesToANewFarm) {
+TEST_F(PurchaseTest, ASubscriptionMovesToANewFarm) {
     Open(R"({"level": 12})");
     EXPECT_TRUE(Buy("farm.course.1").ok());
     EXPECT_FALSE(SubscriptionManager::FindMigratable());

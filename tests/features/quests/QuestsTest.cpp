@@ -172,7 +172,7 @@ TEST_F(QuestsTest, PresentsCountOnBothSides) {
     ExpectServerToAgree();
 }
 
-TEST_F(QuestsTest, AllLanguagesHaveRoom) {
+TEST_F(QuestsTest, TheWordsFitInEveryLanguage) {
     for (Lang language : {Lang::JA, Lang::ZH_TW}) {
         Open(R"({"level": 12, "quests": {"127": 6, "203": 1, "204": 20}})", language);
         OpenQuests();

@@ -62,7 +62,7 @@ TEST_F(SalesTest, ThingsAreBoughtForCoinsAndJewels) {
 }
 
 TEST_F(SalesTest, CardsAndPortraitsThatThePlayerHasAreNotSold) {
-    Pass(14 * 24 * 3600);  // dresses, cards and icons are on sale
+    Pass(14 * 24 * 3600);  // to a sale with a portrait and a card
     OpenShop(R"({"level": 12, "coins": 9000, "cards": [9]})");
     EXPECT_EQ(shownText(*See("Offers/Sale1/Pack2/PostBuyDisplay")), "Yours");
     Buy("Offers/Sale1/Pack1");
@@ -70,7 +70,7 @@ TEST_F(SalesTest, CardsAndPortraitsThatThePlayerHasAreNotSold) {
     EXPECT_EQ(shownText(*See("Offers/Sale1/Pack1/PostBuyDisplay")), "Bought");
 }
 
-// The box market closes at midnight. One request then brings the new sales, and there are no further ones.
+// The box market ends at midnight. The game then fetches the sales once, not again and again.
 TEST_F(SalesTest, AnEndedSaleIsGone) {
     OpenShop();
     EXPECT_EQ(OfferedSales(), "The box market, Looking for a home, ");
@@ -83,7 +83,7 @@ TEST_F(SalesTest, AnEndedSaleIsGone) {
     ASSERT_TRUE(WaitFor([&] { return OfferedSales() == "Looking for a home, "; }));
     auto home = See("Offers/Sale1");
     Run(10);
-    EXPECT_TRUE(home) << "a failed request leaves the other sale as it is";
+    EXPECT_TRUE(home) << "fetching the sales again would have replaced this one";
 }
 
 TEST_F(SalesTest, APackArrivesAfterItsSaleIfItWasPaidInTime) {
@@ -120,7 +120,7 @@ TEST_F(SalesTest, PacksThatAddPicnicPointsAreMarked) {
 }
 
 TEST_F(SalesTest, APacksPictureComesFromTheServer) {
-    Pass(7 * 24 * 3600);
+    Pass(7 * 24 * 3600);  // to a week whose pack has a picture of its own
     SetFaults(R"([{"path":"pictures/pack_art_stars.png","status":500}])");
     OpenShop();
     EXPECT_TRUE(TakeComplaint("no picture came from"));
@@ -129,8 +129,8 @@ TEST_F(SalesTest, APacksPictureComesFromTheServer) {
     EXPECT_NE(See("Packs/Sale1/Pack1")->get<Image>()->sprite, sprite("pack_large_best"));
 }
 
-// A question whose sale has ended while the player was thinking buys nothing.
-TEST_F(SalesTest, AQuestionEndsWithItsSale) {
+// Confirming a purchase buys nothing if its sale has ended in the meantime.
+TEST_F(SalesTest, TheConfirmationOfAPurchaseClosesWhenItsSaleEnds) {
     OpenShop();
     Drag(Vec2{360, 400}, Vec2{360, 800}, 1);
     Run(1);
@@ -155,8 +155,8 @@ TEST_F(SalesTest, NothingIsBoughtWhileTheSalesAreFetched) {
     EXPECT_FALSE(popups->GetPopup<UiShopItemConfirmPopup>());
 }
 
-TEST_F(SalesTest, AnOutfitFromTheRacksIsNotSoldAgain) {
-    Pass(21 * 24 * 3600);
+TEST_F(SalesTest, AnOutfitBoughtInTheDressShopIsNotSoldAgain) {
+    Pass(21 * 24 * 3600);  // to a sale with an outfit
     OpenShop(R"({"level": 12, "jewels": 900})");
     EXPECT_FALSE(existsActive("Offers/Sale2/Pack1/PostBuyDisplay"));
     UiDressUpItemListPopup::Open(CharaDressShopHolder::INSTANCE->FindById(7));
@@ -168,7 +168,7 @@ TEST_F(SalesTest, AnOutfitFromTheRacksIsNotSoldAgain) {
     EXPECT_TRUE(existsActive("Offers/Sale2/Pack1/PostBuyDisplay"));
 }
 
-TEST_F(SalesTest, ASaleMayEndWhileTheStoreAsks) {
+TEST_F(SalesTest, APackArrivesThoughItsSaleEndsDuringThePayment) {
     OpenShop();
     int ponds = U::GetDecoCount(POND);
     Tap("Packs/Sale1/Pack2");

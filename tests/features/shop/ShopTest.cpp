@@ -83,7 +83,7 @@ TEST_F(ShopTest, Looks) {
 }
 
 TEST_F(ShopTest, SellsEveryKindOnce) {
-    // An ore for nothing, a box, hammers, paths, and a card for jewels.
+    // A free ore, a box, hammers, fences, and a boost for jewels.
     OpenShop(R"({"level": 15, "coins": 2000, "jewels": 100, "dailyShop": [1, 4, 9, 111, 11]})");
     constexpr int ORE = 90007;
     int coins = UserDataManager::GetCoin(), hammers = UserDataManager::GetItemCount(HAMMER);
@@ -113,7 +113,8 @@ TEST_F(ShopTest, SellsEveryKindOnce) {
 }
 
 TEST_F(ShopTest, MissingCoinsAreBoughtBeforeTheGoods) {
-    OpenShop(R"({"level": 15, "jewels": 5, "dailyShop": [9, 125, 14]})");  // hammers, a dear deco, a ticket
+    // Hammers, an expensive deco, and a lottery ticket.
+    OpenShop(R"({"level": 15, "jewels": 5, "dailyShop": [9, 125, 14]})");
     int hammers = UserDataManager::GetItemCount(HAMMER);
     Buy(1);
     Shoot("shop_shortage");
@@ -184,7 +185,7 @@ TEST_F(ShopTest, PointsAreTraded) {
     trade(3);
     EXPECT_EQ(UserDataManager::GetSubscriptionPoint(), 100);
     Run(2);
-    trade(1);  // too dear
+    trade(1);  // too expensive
     EXPECT_EQ(UserDataManager::GetSubscriptionPoint(), 100);
     Tap("UiOkPopup/Ok");
     Tap("UiShopItemConfirmPopup/UiCloseButton");
@@ -240,7 +241,7 @@ TEST_F(ShopTest, GoodsThatDontFitAreNotSold) {
     Tap("UiOkPopup/Ok");
 }
 
-TEST_F(ShopTest, TheDayEndsAtItsHour) {
+TEST_F(ShopTest, TheDaysGoodsChangeAtTheirHour) {
     OpenShop();
     std::int64_t hour = DailyShop::NextReset(0);
     EXPECT_EQ(DailyShop::NextReset(hour - 1), hour);
@@ -261,5 +262,5 @@ TEST(BoxOdds, MatchTheDraws) {
         for (int rarity = Rarity::NORMAL; rarity <= Rarity::ULTRA_RARE; ++rarity)
             EXPECT_EQ(BoxOdds::Of(rarity, promise), drawn[rarity]) << rarity << " of " << promise;
     }
-    EXPECT_EQ(BoxOdds::Of(Rarity::SUPER_RARE, Rarity::SUPER_RARE), 999);
+    EXPECT_EQ(BoxOdds::Of(Rarity::SUPER_RARE, Rarity::SUPER_RARE), 999) << "one in a thousand is ultra rare";
 }

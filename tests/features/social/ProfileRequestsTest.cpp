@@ -39,7 +39,7 @@ TEST_F(ProfileRequestsTest, OnlyCardsThatStayInSightAreAskedForAndOneRequestAtAT
     EXPECT_EQ(Look(2, {21}), "21 ");  // missing in the answer, so it is requested again
 }
 
-TEST_F(ProfileRequestsTest, TheNearestOthersComeAlong) {
+TEST_F(ProfileRequestsTest, ASmallRequestAlsoAsksForTheNearestCards) {
     requests.usual = 6;
     known = {9, 12};
     EXPECT_EQ(Look(2, {10}), "10 11 8 7 13 6 14 ");

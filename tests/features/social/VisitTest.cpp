@@ -99,7 +99,7 @@ TEST_F(VisitTest, FromTheFriendsToAFarmAndHome) {
 }
 
 // Players whom the filter has removed don't come back when the game forgets their profiles.
-TEST_F(VisitTest, PlayersWhoNeedNoHelpLeaveTheFilteredRow) {
+TEST_F(VisitTest, PlayersWhoNeedNoHelpLeaveTheFilteredList) {
     Open(WITH_SHIPS);
     SettingHolder::INSTANCE->FindByKey("social_data_cache_profile_max")->value = 2;
     GetOtherUserProfileReq all;
@@ -178,7 +178,7 @@ TEST_F(VisitTest, TheSearchSaysWhyItFindsNoFarm) {
     See("BtnFind");
 }
 
-TEST_F(VisitTest, TheArrowsLeadFromFarmToFarmAndTheWindToAnyOfThem) {
+TEST_F(VisitTest, TheArrowsLeadFromFarmToFarmAndTheWindToARecommendedOne) {
     Open(WITH_SHIPS, Lang::JA);
     for (int number : {8, 11, 17}) {
         FollowUserReq request;
@@ -217,7 +217,7 @@ TEST_F(VisitTest, TheArrowsLeadFromFarmToFarmAndTheWindToAnyOfThem) {
     Tap("BtnRecent");
     Run(1.5f);
     Shoot("recent_ja");
-    EXPECT_EQ(UserDataManager::GetRecentlyList()[0], host);  // now the player can follow the owner
+    EXPECT_EQ(UserDataManager::GetRecentlyList()[0], host);  // where the player can follow the owner later
 }
 
 // The connection is lost, and the player must begin again at the title.
@@ -233,7 +233,7 @@ TEST_F(VisitTest, AnInterruptedVisitEndsOnThePlayersFarm) {
     EXPECT_FALSE(service<FarmVisits>().isRecommendedFarm);  // or the player's own dock couldn't be touched
 }
 
-TEST_F(VisitTest, OnlyOneJourneyAtATime) {
+TEST_F(VisitTest, NoOtherVisitCanBeginDuringTheFlight) {
     Open(WITH_SHIPS);
     SocialFarmManager& visits = *SocialFarmManager::Instance;
     visits.RequestMoveUserFarm(Neighbour(4));
@@ -392,7 +392,7 @@ TEST_F(VisitTest, FacilitiesWorkDuringVisitsAndVisitsLeakNoMemory) {
     EXPECT_GT(ProductionManager::Instance()->WorkshopOf(*barn).FinishedGoods(), 0);
 }
 
-TEST_F(VisitTest, TheLanesGoByTheChosenOrder) {
+TEST_F(VisitTest, FriendsAreSortedAndFilteredAsChosen) {
     Open(WITH_SHIPS);
     for (int number : {8, 11, 9, 19}) {  // levels 25, 30, 5 and 8; the last two don't ask for help
         FollowUserReq request;

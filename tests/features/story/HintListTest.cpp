@@ -20,6 +20,7 @@ static HintList atLevel(int level, const List<int>& buildings, const List<int>& 
     return hints;
 }
 
+// The ids of the listed hints, with a "!" if they are done.
 static std::string shown(const HintList& hints) {
     std::string text;
     for (const Hint& hint : hints.Rows()) text += std::to_string(hint.id) + (hint.isDone ? "! " : " ");

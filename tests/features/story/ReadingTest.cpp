@@ -68,7 +68,7 @@ TEST_F(ReadingTest, HelpsOfToldStoriesCanBeReadAgain) {
     EXPECT_TRUE(findSeen("UiHelpPopup"));
 }
 
-TEST_F(ReadingTest, QuestionsNameThePresentRules) {
+TEST_F(ReadingTest, TheFaqNamesTheCurrentRules) {
     Open();
     auto questions = popups->CreatePopup(findTemplate("UiFAQPopup")->get<UiPopupScript>(), true);
     std::string text = questions->object.below<FAQText>()->loadTextFileText->text;

@@ -20,7 +20,7 @@
 #include "ui/blocker/POMUInputModule.h"
 #include "ui/popups/UiPopupScript.h"
 
-// Stories on the whole game, as the player sees them.
+// Stories in the whole game, as the player sees them.
 class StoryTest : public GameStage {
 protected:
     static constexpr int CHICKENS = 3, BAKERY = 5, SHIPS = 22, FRUIT_TREES = 71, TUTORIAL = 1;

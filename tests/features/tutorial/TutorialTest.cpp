@@ -96,7 +96,7 @@ TEST_F(TutorialTest, Gallery) {
     std::string name = wanted;
     Begin(name == "ja" ? Lang::JA : name == "zh_tw" ? Lang::ZH_TW : Lang::EN);
     std::vector<Vec2> before;
-    int number = 100;
+    int number = 100;  // three digits, so that the pictures sort in their order
     for (int i = 0; i < 800 && EventManager::Instance()->IsTutorial(); ++i) {
         std::vector<Vec2> now = service<TouchHint>().Way();
         if (!now.empty() && (now.size() != before.size() || (now[0] - before[0]).length() > 5)) {
