@@ -7,8 +7,8 @@ class Image;
 class Text;
 struct Sprite;
 
-// A card's place in the album. One that the player has is taped in, a little askew, and opens; a missing one
-// tells where it comes from.
+// A card's place in the album. A card that the player has is taped in, a little askew, and opens when it is
+// touched; the place of a missing card tells how to get the card.
 class UiAlbumButton : public Component {
 public:
     Handle<Image> imgThumb, tape;

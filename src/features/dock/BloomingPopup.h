@@ -10,7 +10,7 @@ class Text;
 class UiBouncer;
 struct Sprite;
 
-// The reward that a ship has brought, in the dock's popup. It bobs over the ship until it is touched.
+// The reward that a ship has brought, in the dock's popup. It bobs over the ship until the player takes it.
 class BloomingPopup : public Component {
 public:
     Event<> onTouchedEvent;

@@ -18,7 +18,7 @@ public:
     DockBuildingStateType GetState() const { return buildingState; }
 
     void OnTouched();            // the building or a ship was touched
-    void OnDeselected();         // something else on the farm was touched
+    void OnDeselected();         // the farm has closed its panels and balloons
     void RefreshCanBuildDock();  // after a new level or new land by the sea
 
     void OnStarted() override;

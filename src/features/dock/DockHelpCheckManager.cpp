@@ -31,7 +31,8 @@ bool DockHelpCheckManager::IsHelpOpen() const {
     return false;
 }
 
-// The first check comes a whole interval after the request for help.
+// The first check comes a whole interval after the request for help or, if the request is older, after the
+// start of the game.
 void DockHelpCheckManager::OnUpdate() {
     if (answered && !dockPopupManager->IsDockPopupOpen()) TakeHelp(*std::exchange(answered, nullptr));
     if (isAsking || answered) return;

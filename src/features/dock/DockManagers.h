@@ -8,8 +8,8 @@ class DockPopupManager;
 class DockShipManager;
 struct DockData;
 
-// The dock of one farm, hidden until it gets its records: the player's own, or those of the farm being
-// visited.
+// The dock of one farm: the player's own, or the one that is being visited. Hidden until Init() brings its
+// data.
 class DockManagers : public Component {
 public:
     // Seconds that a new ship takes to come for the first time.

@@ -14,8 +14,8 @@ struct PresentBoxItem;
 // player's harbour, where only the crate that asks for help can be filled.
 class DockPopupManager : public Component {
 public:
-    // Raised with the ship's index when it is new, departs, has a shorter trip or was unloaded, and when a
-    // friend has helped with it or was thanked.
+    // Raised with the ship's index when the ship is new, departs, has a shorter trip or was unloaded, and
+    // when somebody has helped with it or was thanked for that.
     Event<int> onShipChanged;
 
     void Init(const Ref<DockData>& dockData, float timeForSecondShipToArrive);

@@ -82,7 +82,7 @@ Routine DockPopupManager::TakeOverHelp(int ship, int compartment) {
     ShowHelpOfFriend(ship);
 }
 
-// Also called after other crates were loaded, since that answer may tell of a friend's help.
+// Also called after the player has filled another crate: the server's answer may tell of a friend's help.
 void DockPopupManager::ShowHelpOfFriend(int shipIndex) {
     Ref<Ship> ship = dockData->GetShip(shipIndex);
     if (!ship->IsHelpCompleted()) return;

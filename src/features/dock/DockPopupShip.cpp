@@ -125,7 +125,7 @@ void DockPopupShip::WaitingForLoad(const Ship& ship, bool isOtherPlayer) {
 }
 
 void DockPopupShip::MakeCompartments(int count) {
-    constexpr float fitIn = 3;
+    constexpr float fitIn = 3;  // the number of crates that have room at full size
     for (int i = compartments.size(); i < count; ++i) {
         auto made = instantiate(compartmentTemplate, compartmentsParent);
         made->object.name = "Compartment" + std::to_string(i);

@@ -95,7 +95,7 @@ void DockPopupShipManager::Show() {
             if (!dockData->isOtherPlayer && ship->rewardItem) view.ShowReward(*ship->rewardItem);
             return;
         case State::WAITING_FOR_LOAD:
-            ship->usingFakeArrivalTime = false;
+            ship->usingFakeArrivalTime = false;  // the next trip gets its times from the server
             view.WaitingForLoad(*ship, dockData->isOtherPlayer);
             // Bramblo is on the first ship, Minzeli and Peepwick on the second, or all on the only one.
             return view.SetCharactersActive(!index, isAlone || index, isAlone || index);

@@ -27,14 +27,15 @@ void DockShipManager::RefreshFarmShipState(int index) {
     if (ship->ShipArrived(CommonUtil::DeviceTime()) && !ship->IsFullyLoaded())
         farmShips[index]->SetStateToWaitingForLoad(ShowsHelpBalloon(*ship));
     else
-        SendAway(*ship);
+        ShowTrip(*ship);
 }
 // On the player's own farm the balloon offers to thank a friend, on others it asks for help.
 bool DockShipManager::ShowsHelpBalloon(const Ship& ship) const {
     return dockData->isOtherPlayer ? playerDockUnlocked && ship.IsHelping()
                                    : ship.IsHelpCompleted() && !ship.IsHelpThanked();
 }
-void DockShipManager::SendAway(const Ship& ship) const {
+// Also for a ship that is back with its reward: FarmShip finds out by the clock how far the trip is.
+void DockShipManager::ShowTrip(const Ship& ship) const {
     FarmShip::TripData trip{.departureTime = ship.departureTime,
                             .arrivalTime = ship.arrivalTime,
                             .isOwn = !dockData->isOtherPlayer};

@@ -17,7 +17,7 @@ public:
 
 private:
     bool ShowsHelpBalloon(const Ship& ship) const;
-    void SendAway(const Ship& ship) const;
+    void ShowTrip(const Ship& ship) const;
 
     Ref<DockData> dockData;
     bool playerDockUnlocked = false;

@@ -78,6 +78,7 @@ void FarmShip::Follow(std::int64_t now) {
 }
 void FarmShip::Arrive() {
     if (trip.isOwn && !trip.rewardSprite) return SetStateToWaitingForLoad(false);
+    // The player's own ship is also heard if it came back before the farm was opened.
     if (state != State::ARRIVED && (trip.isOwn || state == State::ARRIVING))
         SEManager::Play(SE_TRACK::DOCK_SHIP_DEPARTURE_ARRIVAL);
     SetState(State::ARRIVED);

@@ -27,7 +27,7 @@ private:
 
     DockLoadMethod method{};
     Map<int, int> cost;
-    Balance before;  // when this was created; what is bought until Pay() was for this crate
+    Balance before;  // at the creation of this LoadPayment; what is bought until Pay() is for this crate
     Balance bought;  // the items bought for this crate, and the jewels paid for them
     int addedXp = 0;
 };

@@ -51,6 +51,7 @@ void UiCharaDressPresentPopup::OnUpdate() {
 }
 
 // ---- The present's rewards
+// `endTime` is the first moment after the period, so the text names the minute before it.
 static std::string periodOf(const DressPresent& present) {
     auto inJapan = [](std::int64_t moment) {
         return utcDate(moment + CommonUtil::JST_OFFSET).text("M/d HH:mm");

@@ -52,7 +52,7 @@ void UiDressupRentalPopup::OnRentalJewelButtonClicked() { start(RentForJewels())
 Routine UiDressupRentalPopup::RentForJewels() {
     std::int64_t now = CommonUtil::DeviceTime();
     if (UserDataManager::IsAvailableCharaDress(charaDressId, now)) co_return;
-    if (promotionData && !promotionData->IsHolding(now)) co_return ShowNewPrice();
+    if (promotionData && !promotionData->IsHolding(now)) co_return TellThatPriceChanged();
     int price = promotionData ? promotionData->jewel : setting("chara_dress_rental_jewel_cost");
     if (!canPayJewels(price)) co_return;
     InputBlock block("UiDressupRentalPopup");
@@ -62,7 +62,7 @@ Routine UiDressupRentalPopup::RentForJewels() {
     if (isOutdated) service<DressOffers>().FetchDressRentalPromotionData();
     co_await block.ReleaseAndWait();
     if (reply.ok()) ShowRented();
-    if (isOutdated) ShowNewPrice();
+    if (isOutdated) TellThatPriceChanged();
 }
 
 void UiDressupRentalPopup::OnRentalUseRentalTicketButtonClicked() {
@@ -75,7 +75,7 @@ void UiDressupRentalPopup::OnRentalUseRentalTicketButtonClicked() {
     ShowRented();
 }
 
-void UiDressupRentalPopup::ShowNewPrice() {
+void UiDressupRentalPopup::TellThatPriceChanged() {
     PopupManager::Instance()
         ->CreateOkPopup({this, [this] { object.get<UiPopupScript>()->Close(); }})
         ->SetBodyTextFromKey("menu_item_chara_dress_rental_cost_updated");

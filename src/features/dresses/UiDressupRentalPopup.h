@@ -24,7 +24,7 @@ private:
     void Init(int charaDressId);
     Routine WatchPicnic();
     Routine RentForJewels();
-    void ShowNewPrice();
+    void TellThatPriceChanged();
     void ShowRented();
 
     int charaDressId = 0;

@@ -2,7 +2,8 @@
 
 #include "core/tables/SecretFlowerGrowthHolder.h"
 
-// `after` starts to the right of `before`: they cross if it leads further to the left.
+// `after` starts to the right of `before`: they cross if `after` leads to a form on the left of one to which
+// `before` leads.
 static bool cross(const SecretFlowerGrowth& before, const SecretFlowerGrowth& after) {
     const List<int>& left = before.next_candidates;
     return after.next_candidates[0] < left[left.size() - 1];

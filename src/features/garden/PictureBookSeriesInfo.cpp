@@ -23,7 +23,7 @@ COMPONENT(PictureBookSeriesInfo, Component)
 FIELDS(PictureBookSeriesInfo, pictureBookItemTemplate, lineTemplate, arrowTemplate, arrowColors, tree)
 
 static constexpr float ROW_HEIGHT = 258, EDGE = 7;  // EDGE: gap between a cell and its stems
-static float heightOf(int grade) { return 643 - ROW_HEIGHT * float(grade); }
+static float rowY(int grade) { return 643 - ROW_HEIGHT * float(grade); }
 
 void PictureBookSeriesInfo::Setup(int seriesId) {
     for (const Handle<Object>& each : tree->children()) destroyNow(each);
@@ -41,11 +41,12 @@ void PictureBookSeriesInfo::AddRow(int seriesId, int grade) {
         Ref<SecretFlower> flower = SecretFlowerHolder::INSTANCE->FindById(growth->secret_flower_id);
         if (flower->list_target || SecretFieldManager::HasGrown(flower->id)) shown.add(growth);
     }
+    // The rows widen with the grade: that of the flowers is as wide as the page.
     float width = std::max(object.rect().size.x * float(grade) / 4, NARROWEST);
     for (int i = 0; i < shown.size(); ++i) {
         Handle<PictureBookItem> cell = instantiate(pictureBookItemTemplate, tree);
         cell->object.name = "Form" + std::to_string(shown[i]->secret_flower_id);
-        cell->object.position = {width * ((float(i) + 0.5f) / float(shown.size()) - 0.5f), heightOf(grade)};
+        cell->object.position = {width * ((float(i) + 0.5f) / float(shown.size()) - 0.5f), rowY(grade)};
         SetUpCell(cell, shown[i]->secret_flower_id);
         items.set(shown[i]->id, cell);
     }
@@ -63,7 +64,7 @@ void PictureBookSeriesInfo::SetUpCell(const Handle<PictureBookItem>& cell, int s
 
 // ---- Stems
 void PictureBookSeriesInfo::DrawBranches(int seriesId, int grade) {
-    float middle = (heightOf(grade) + heightOf(grade + 1)) / 2;
+    float middle = (rowY(grade) + rowY(grade + 1)) / 2;
     List<PictureBookBranch> branches =
         layBranches(SecretFlowerGrowthHolder::INSTANCE->FindBySeriesAndGrade(seriesId, grade));
     for (int i = branches.size(); i-- > 0;) DrawBranch(branches[i], middle);

@@ -23,7 +23,8 @@ public:
 
     void Setup(int index, const Action<>& onClick);
     int Index() const { return secretFieldIndex; }
-    Ref<SecretGarden> Garden() const;  // don't keep it: answers of the server replace it
+    // This bed's record. Don't keep it: answers of the server replace it.
+    Ref<SecretGarden> Garden() const;
     void RefreshFlower();
     void InviteSeed(bool isAnyHeld);  // highlights the bed if it is empty and a seed is held
     void ShowEmotionBalloon();

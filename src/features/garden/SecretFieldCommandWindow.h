@@ -8,8 +8,8 @@ class Text;
 class UiButton;
 class UiSecretFieldPopup;
 
-// The menu beside the bed of a growing flower: look at the flower, talk to it, care for it, or watch a video
-// to make it grow sooner. Talking and caring are limited to a number of actions a day.
+// The commands over the bed of a growing flower: look at the flower, talk to it, care for it, or watch a
+// video to make it grow sooner. Talking and caring are limited to a number of actions a day.
 class SecretFieldCommandWindow : public Component {
 public:
     Handle<UiSecretFieldPopup> parentSecretFieldPopup;

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-// The garden's place on the menu page: a lock until the player has found the way there.
+// The secret garden's tile on the menu page: locked until the player owns land in front of the waterfall.
 class SecretGardenUnlockButton : public Component {
 public:
     void OnUnlock();

@@ -10,7 +10,7 @@ class SeedItemIcon;
 class UiRowPages;
 
 // The row of seeds below the garden's beds, six at a time. A held seed is described in a bubble; dragged over
-// an empty bed, it drops there at once.
+// an empty bed, it drops into the bed at once.
 class SeedList : public Component {
 public:
     Handle<Object> area;
@@ -18,7 +18,7 @@ public:
     Handle<SeedItemIcon> seedItemTemplate;
     Handle<DragIcon> moveItemTemplate;
     Event<bool> onHold;                             // whether a seed is held
-    Event<Handle<SecretField>, int> onSeedDropped;  // with the seed's item
+    Event<Handle<SecretField>, int> onSeedDropped;  // with the bed, and the id of the seed's item
 
     void SetUp();
     void ResetSelectedState();  // puts a held seed back

@@ -16,7 +16,7 @@ FIELDS(UiPictureBookPopup, selectSeriesUiRoot, baseSeedsGroup, reader, seriesInf
        completeRewardButton, seriesInfoCloseButton)
 HANDLERS(UiPictureBookPopup, HideSeriesInfo, OnBack, OnCompleteReward)
 
-// A chapter is called like the seed that it begins with.
+// A chapter is named after the seed that it begins with.
 static int seedOf(int seriesId) {
     return SecretFlowerGrowthHolder::INSTANCE->GetSeriesRepresentativeSeedId(seriesId);
 }

@@ -79,7 +79,7 @@ void UiSecretFieldPopup::ResetSecretFields() {
 }
 Handle<SecretField> UiSecretFieldPopup::AddBed(int index) {
     Handle<SecretField> field = instantiate(secretFieldTemplate, secretFieldsParent);
-    field->object.get<Canvas>()->order = 2 * index;  // visitors stand between two beds
+    field->object.get<Canvas>()->order = 2 * index;  // visitors are drawn between two beds
     field->Setup(index, {this, [this, field] { OnTapSecretField(field); }});
     return field;
 }

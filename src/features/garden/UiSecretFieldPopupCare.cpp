@@ -59,7 +59,7 @@ Routine UiSecretFieldPopup::Care(Handle<SecretField> field) {
     field->Play(adjustFlowerCompleteAnimTemplate);
 }
 
-// If the flower came due during the video, it grows without it, and the video doesn't count.
+// If the flower came due during the video, it grows anyway, and the video doesn't count.
 void UiSecretFieldPopup::ShortenGrowthAfterVideo(const Handle<SecretField>& field) {
     if (!field->Garden()->IsReadyToStepup(CommonUtil::DeviceTime())) acting = start(Shorten(field));
 }

@@ -38,6 +38,7 @@ void WaterfallArea::OnStarted() {
 }
 
 // ---- The way in
+// The waterfall stands behind the areas that begin in row 0 of the farm's grid.
 bool WaterfallArea::IsSecretFieldLocked() {
     for (const auto& area : UserDataManager::GetExpansionHash())
         if (CommonUtil::GetExpansionGridPosition(area.key).y == 0) return false;

@@ -4,7 +4,7 @@
 
 struct Deco;
 
-// One of the eight orders of the deco list. Decos that the player never had and whose level isn't reached
+// One of the eight ways to sort the deco list. Decos that the player never had and whose level isn't reached
 // always come last, by that level.
 struct DecoDisplaySortType {
     enum class Key { Normal, Size, Rarity, RecyclePoint } key = Key::Normal;

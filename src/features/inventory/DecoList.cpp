@@ -240,7 +240,7 @@ void DecoList::RemoveObtained(int decoId) {
     destroyNow(card);
 }
 
-// Replaces the card of an unobtained deco. If its panel is open, it becomes that of an owned deco.
+// Replaces the card of an unobtained deco and, if it is open, the panel of that card.
 void DecoList::Obtain(int decoId, int count) {
     auto unobtained = FindUnobtained(decoId);
     bool isOpen = unobtained && panels->thing() == unobtained;

@@ -43,6 +43,8 @@ void UiDecoRankPanel::Init(const Deco& deco, int highestRank) {
         ShowOwn(purchase, deco.IsOriginal());
 }
 
+// A deco that isn't in stock can be bought instead of placed. The origin deco isn't sold here: it keeps the
+// button for placing, but disabled.
 void UiDecoRankPanel::ShowOwn(const DecoPurchase& more, bool isOrigin) {
     int count = UserDataManager::GetDecoCount(decoId);
     stock->SetCount(count);

@@ -33,7 +33,7 @@ struct CountsOfThingPage : ShownStock {
 static const AtStart atStart([] { provided<ShownStock> = make<CountsOfThingPage>(); });
 
 void UiItemArea::OnCreated() {
-    if (instance) logError("何故かUiItemAreaが二つ以上ある！");  // "there are two of them"
+    if (instance) logError("何故かUiItemAreaが二つ以上ある！");  // "there is more than one UiItemArea"
     instance = this;
 }
 void UiItemArea::OnStarted() { start(Watch()); }

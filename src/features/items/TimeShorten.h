@@ -26,7 +26,7 @@ struct TimeShorten {
     struct InitData {
         bool canWatchAd = false;  // a video in place of jewels
         RewardVideoType videoType = RewardVideoType::INVALID;
-        Action<bool> OnRewardVideoFinish;  // whether the player has earned it
+        Action<bool> OnRewardVideoFinish;  // gets whether the player has earned the reward
         ShortenData shortenData;
     };
 

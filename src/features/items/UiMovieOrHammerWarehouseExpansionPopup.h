@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-// Two ways to more room in the warehouse: one place for a video, several for hammers.
+// Two ways to enlarge the warehouse: a video makes room for one more item, hammers for several.
 class UiMovieOrHammerWarehouseExpansionPopup : public Component {
 public:
     Handle<Object> movieButton, notReadyMovieButton;

@@ -10,7 +10,7 @@ class Image;
 class LotteryCounter : public ShopGroup {
 public:
     Handle<Image> buttonSkin;
-    Handle<Object> txtLockMes;
+    Handle<Object> txtLockMes;  // the sign; none at the video lottery, which is always open
 
     void OnUpdate() override;
 

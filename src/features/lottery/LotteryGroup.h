@@ -5,8 +5,8 @@
 
 class UiTextCountIcon;
 
-// The lottery's counter: draws one deco for jewels or a ticket, and further ones as often as the player
-// likes.
+// The lottery's counter: draws one deco for jewels or a ticket, and then offers one more draw, until the
+// stamp card is full.
 class LotteryGroup : public LotteryCounter {
 public:
     Handle<UiTextCountIcon> price, ticketPrice;

@@ -7,7 +7,7 @@ class LuckyBagOffer;
 class Text;
 struct LotteryLuckyBagHistory;
 
-// The counter of the week's lucky bag. Looking into the bag is free; all that is in it can be bought at once,
+// The counter of the week's lucky bag. Looking into the bag is free; its contents are only sold together,
 // until the week ends.
 class LuckyBagGroup : public LotteryCounter {
 public:

@@ -6,7 +6,7 @@ class Text;
 class UiGauge;
 class UiTextSetValueFromKey;
 
-// The odds of the lottery and of the lucky bag: a bar for each kind of deco, as long as its chance.
+// The odds of the lottery and of the lucky bag: a bar for each kind of deco shows its probability.
 class UiLotteryOddsPopup : public Component {
 public:
     Handle<UiTextSetValueFromKey> descriptionText;

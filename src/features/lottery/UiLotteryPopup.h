@@ -20,7 +20,7 @@ public:
     Handle<Text> stamps;
     Action<SingleDrawMethod> onPlay;
 
-    void Play(int method);
+    void Play(int method);  // a SingleDrawMethod; templates write its number
     void OpenHistory();
     void OpenOdds();
     void OpenStampCard();
