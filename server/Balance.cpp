@@ -18,6 +18,7 @@ constexpr int FARTHEST = 300;  // the largest difference that is searched for
 template <class Set>
 std::optional<int> otherValue(const std::string& digest, const UpdatedStatus& server, int value, Set set) {
     UpdatedStatus client = server;
+    // A copied Map is the same one, so these two are filled anew.
     client.items = {};
     client.decos = {};
     for (auto [id, count] : server.items) client.items.set(id, count);

@@ -82,7 +82,7 @@ void Beginning::give() const {
     WelcomePacks::announceAll();
     if (ships) Harbour::open(ships);
     if (picnic >= 0) WeeklyEvents::beginPicnic(picnic);
-    GameData::INSTANCE->decoList->newPlayerDecos = {};
+    GameData::INSTANCE->decoList->newPlayerDecos = {};  // no deco is marked as new
     for (const Ref<Inbox>& present : inbox) {
         GameData::INSTANCE->inboxData->inboxes.add(present);
         present->id = GameData::INSTANCE->inboxData->inboxes.size();

@@ -15,18 +15,18 @@
 //    "dailyShop": [1, 4], "welcomePacks": [1], "dailyBonuses": true, "grownFlowers": [101], "picnic": 30,
 //    "flowerbeds": [{"flowerGrowthID": 105}]}
 struct Beginning {
-    bool tutorial = false;  // it is still to be played; of the rest, only dailyBonuses counts then
+    bool tutorial = false;  // still to be played; of the other fields, only dailyBonuses counts then
     int level = 2;          // with all that the levels up to it give, and their stories told
     int xp = 0;             // towards the next level
     int coins = 0, jewels = 0, points = 0, recyclePoints = 0, warehouseLevel = 0;
     Map<int, int> items, decos;
     List<int> dresses;
     Map<int, int> rentals;      // minutes left, by dress
-    bool dressPresent = false;  // this month's can still be taken
+    bool dressPresent = false;  // this month's dress present can still be taken
     List<int> cards;            // not looked at yet
     int presents = 0;           // how many present boxes the orders have brought so far
     Map<int, int> quests;       // progress, by quest id
-    int questPoints = 0;        // towards the first box
+    int questPoints = 0;        // towards the first box from quests
     List<int> stories;          // told already
     List<Ref<TileData>> tiles;  // on the farm, finished
     List<int> land;             // areas that were bought, by their ids

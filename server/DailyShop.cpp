@@ -9,7 +9,7 @@
 #include "engine/base/Random.h"
 
 int DailyShop::today() {
-    std::int64_t resetHour = setting("shop_reset_time");  // in UTC
+    std::int64_t resetHour = setting("shop_reset_time");  // in UTC: 15 is midnight in Japan
     return int((CommonUtil::DeviceTime() - resetHour * 3600000) / CommonUtil::DAY) + 1;
 }
 
@@ -34,7 +34,7 @@ void DailyShop::offer(const List<int>& ids) {
 
 void DailyShop::refresh() {
     if (GameData::INSTANCE->dailyShopList->latestId == today()) return;
-    constexpr int FIRST_OF_1970 = 4;  // a Thursday; today() counts the days since then
+    constexpr int FIRST_OF_1970 = 4;  // a Thursday; today() counts the days in Japan since then
     int weekday = (today() + FIRST_OF_1970) % 7;
     List<int> taken;
     for (const Ref<ShopSlot>& place : ShopSlotHolder::INSTANCE->FindAll()) {

@@ -49,6 +49,7 @@ sqlite3_stmt* Database::prepared(const char* sql) {
 void Database::bind(sqlite3_stmt* statement, int at, std::int64_t value) {
     sqlite3_bind_int64(statement, at, value);
 }
+// Binds a blob, since keys and stored answers may contain any bytes.
 void Database::bind(sqlite3_stmt* statement, int at, const std::string& value) {
     sqlite3_bind_blob64(statement, at, value.data(), value.size(), SQLITE_TRANSIENT);
 }

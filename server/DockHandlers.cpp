@@ -156,8 +156,8 @@ void thank(ServerContext& server, const DockHelpRewardReq& request, ShipRes& ans
     answer.ship = ship;
 }
 
-// Fills a compartment of another player's ship. It is the only call that changes somebody else's farm. The
-// visitor may still see a ship that has sailed since, or an older wish.
+// Fills a compartment of another player's ship. The visitor may still see a ship that has sailed since, or an
+// older wish: then `updatedAt` differs.
 void help(ServerContext& server, const DockHelpLoadReq& request) {
     Rules::demand(request.targetUserId != server.playerId && server.players.exists(request.targetUserId),
                   "there is no player " + std::to_string(request.targetUserId) + " to help");
@@ -171,7 +171,7 @@ void help(ServerContext& server, const DockHelpLoadReq& request) {
     compartment->SetHelpedBy(server.playerId, UserDataManager::GetFarmName(),
                              UserDataManager::GetFarmNameLangString(), UserDataManager::GetProfileIconId());
     UserDataManager::RaiseQuestEvent(QuestType::DOCK_HELP, 0, 1);
-    server.players.save(request.targetUserId);
+    server.players.save(request.targetUserId);  // ApiServer saves only the player who sent the request
 }
 
 }  // namespace
@@ -186,6 +186,7 @@ void addDockHandlers(Handlers& handlers, ServerContext& server) {
     handlers.on(Api::DockBuildComplete, openDock);
     handlers.on(Api::DockShipAdd, addShip);
     handlers.on(Api::DockLoad, [&server](const DockLoadReq& request, ShipRes& answer) {
+        // Comes first, so that the answer also shows what neighbours have filled meanwhile.
         server.neighbours.helpWith(server.playerId, CommonUtil::DeviceTime());
         load(request, answer);
     });

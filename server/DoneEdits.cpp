@@ -21,7 +21,7 @@ List<Ref<FarmAction>> DoneEdits::takeNew(int player, const List<Ref<FarmAction>>
 }
 
 bool DoneEdits::isNew(int player, const FarmAction& edit) {
-    if (!edit.run) return true;
+    if (!edit.run) return true;  // from an older version of the game, which doesn't number its edits
     return database
         .ask(
             "INSERT INTO done_edit VALUES (?, ?, ?) ON CONFLICT DO UPDATE SET last = excluded.last "

@@ -16,7 +16,7 @@ public:
         std::string type;  // "text/html"
         std::string content;
         std::string changedAt;  // as HTTP writes dates
-        std::string checksum;   // MD5; only of bundles, since they are listed for every player
+        std::string checksum;   // MD5; only for what bundles() lists
     };
 
     explicit Downloads(const std::string& contentFolder);

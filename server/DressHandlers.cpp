@@ -79,6 +79,7 @@ Ref<DressPresent> presentOf(int id) {
     return present;
 }
 
+// The answer has the same members as a DressPresent, so JSON copies them all.
 void showPresent(const CharaDressPresentShowReq& request, CharaDressPresentShowRes& answer) {
     answer = fromJson<CharaDressPresentShowRes>(toJson(presentOf(request.dressPresentId)));
 }
@@ -106,6 +107,7 @@ void addDressHandlers(Handlers& handlers) {
     handlers.on(Api::CharaDressPresentReceive, receivePresent);
     handlers.on(Api::CharaDressPurchaseReserve,
                 [](const CharaDressPurchaseReserveReq& request, ApiResponse&) {
+                    // The next purchase of a dress for money is for this one: see PurchaseHandlers.
                     dresses().inProgressDressID = dressOf(request.dressId)->id;
                 });
     handlers.on(Api::CharaDressRentalPromotionLatest,

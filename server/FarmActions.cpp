@@ -56,7 +56,7 @@ int payToRipen(const Request& request, int itemId, std::int64_t end) {
     int jewels = Rules::jewelsFor(end, request.shortenedAt);
     std::string at = cell(request.x, request.y);
     Rules::demand(!jewels || !batch.refusedCells.count(at), "an edit at " + at + " was refused before");
-    if (request.itemId) {
+    if (request.itemId) {  // 0 from older versions of the game, which don't tell the price either
         Rules::demand(request.itemId == itemId, "something else grows at " + at);
         Rules::demand(Rules::jewelsFor(end - Rules::LEEWAY, request.shortenedAt) <= request.jewels,
                       "to ripen what grows at " + at + " costs more than the player has agreed to");
@@ -264,7 +264,7 @@ void ripenByVideo(const ShortenSeedGrowthWithVideoReq& request) {
     field->cropTime = 0;
 }
 
-// ---- Trees. One without a record is ripe.
+// ---- Fruit trees. A tree without ProductionTreeData is ripe.
 struct Tree {
     int decoId = 0;
     Ref<ProductionItem> fruit;
@@ -318,7 +318,8 @@ void pick(const TakeProductionItemTreeReq& request) {
     compare(request.updatedStatus, countsWithItem(tree.fruit->id), "picking fruit");
 }
 
-// The client sends it right after picking the fruit. If that was refused, the tree keeps its fruit.
+// The client sends this action right after picking the fruit. If the picking was refused, the tree keeps its
+// fruit.
 void growAgain(const StartProductionItemTreeReq& request) {
     if (batch.refusedCells.count(cell(request.x, request.y))) return;
     Tree tree = treeAt(request.x, request.y);
@@ -368,6 +369,7 @@ void openLand(const ExpandFarmReq& request) {
     compare(request.updatedStatus, counts, "opening land");
 }
 
+// Makes a function that reads the request from JSON and calls `act`. It remembers the cell of a refused one.
 template <class Request>
 std::function<void(const std::string&)> with(void (*act)(const Request&)) {
     return [act](const std::string& json) {

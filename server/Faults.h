@@ -19,15 +19,14 @@ struct Fault {
     std::string location;  // of a forced update: its URL
     Ref<MaintenanceRes> maintenance;
 
-    int delay = 0;      // milliseconds until the answer
-    bool lost = false;  // the call is done, but its answer never arrives
-    bool cut = false, garbled = false;
-    int dataVersion = 0;  // the version of the tables that the answer names; 0: the real one
+    int delay = 0;                      // milliseconds until the answer
+    bool lost = false;                  // the call is done, but its answer never arrives
+    bool cut = false, garbled = false;  // half of the answer is missing; one byte of it is wrong
+    int dataVersion = 0;                // the version of the tables that the answer names; 0: the real one
 };
 
 // The faults that a file lists. It is read again whenever it changes, so faults can come and go during the
-// game:
-// {"faults": []} ends them all. An empty or missing file changes nothing.
+// game: {"faults": []} ends them all. An empty or missing file changes nothing.
 class Faults {
 public:
     explicit Faults(const std::string& fromFile) : file(fromFile) {}

@@ -28,8 +28,8 @@ public:
     };
     List<Place> ranking(int event, int count);  // the best first; count -1: all
     Place placeOf(int player, int event);
-    void finishLast();         // adds the neighbours' points to the last event that is over
-    int bestRank(int player);  // in all events that are over; 0: took part in none
+    void finishLast();         // adds the neighbours' points to the last event whose points are final
+    int bestRank(int player);  // in all events whose points are final; 0: took part in none
 
 private:
     void letNeighboursCook(int event);

@@ -3,7 +3,7 @@
 #include "Database.h"
 #include "engine/base/List.h"
 
-// Who follows, likes and has visited whom, and when each player was last there.
+// Who follows, likes and has visited whom, and when each player last logged in.
 class Friends {
 public:
     // How lists are sorted. The numbers are those that the game sends.

@@ -110,7 +110,7 @@ void care(const SecretGardenActionReq& request, SecretGardenRes& answer) {
         Rules::watchVideo(RewardVideoType::SECRET_FIELD_GROW_SHORTEN, now);
         bed.nextGrowthAt = now;
     }
-    bed.action = std::max(actions - 1, 0);
+    bed.action = std::max(actions - 1, 0);  // a video uses one up, too, but can be watched without any left
     bed.lastActionAt = now;
     Balance::compare(request.updatedStatus, counts, "care for a secret flower");
     answer.gardenData = GameData::INSTANCE->secretGardenData;

@@ -32,9 +32,9 @@ void Harbour::open(int ships) {
     while (dock.ships.size() < ships) dock.ships.add(emptyShip(dock.ships.size()));
 }
 
+namespace {
 // Decides how many pieces a ship's crate asks for. Loading pays no coins: what the goods are worth in coins
 // comes as experience, too. So a crate asks for fewer of the expensive ones.
-namespace {
 struct Crates {
     int least = setting("ship_item_min"), most = setting("ship_item_max");
     float xp = 0;  // experience that one crate should bring
@@ -110,7 +110,7 @@ static std::string readableId() {
 
 // The text holds the player's id, for which the inbox shows a button that searches for that player.
 void Harbour::thankHelper(Players& players, const ShipItem& compartment) {
-    constexpr int FROM_A_SHIP = 6;
+    constexpr int FROM_A_SHIP = 6;  // Inbox::type
     if (!players.exists(compartment.helperId)) return;
     const GameData& helper = *players.get(compartment.helperId);
     Lang lang;

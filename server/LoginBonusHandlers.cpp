@@ -45,9 +45,9 @@ void receiveDay(const ReceiveLoginBonusReq& request, ReceiveLoginBonusRes& answe
 
 // ---- The lucky draw
 
-// What the player can't hold now waits in the inbox. `drawId` becomes its id there: each draw has two, one
-// for each of its prizes.
-void givePrize(const PresentBoxItem& prize, int drawId, RandomLoginBonusAddRes& answer) {
+// What the player can't hold now waits in the inbox, with the id `inboxId`. Each draw has two of these ids,
+// one for each of its prizes.
+void givePrize(const PresentBoxItem& prize, int inboxId, RandomLoginBonusAddRes& answer) {
     answer.randomLoginBonusInbox = make<RandomLoginBonusInbox>();
     if (prize.presentType == PresentType::PRESENT_BOX) {
         answer.rewardBoxItems = Rewards::openBox(prize.presentCode);
@@ -59,8 +59,8 @@ void givePrize(const PresentBoxItem& prize, int drawId, RandomLoginBonusAddRes& 
         return UserDataManager::AddPresentItem(prize.presentType, prize.presentCode, prize.presentAmount,
                                                counts, false);
     }
-    InboxPresent::PutPrize(prize, drawId, Rules::inPlayersLanguage("random_bonus_unreceived_inbox_message"));
-    answer.randomLoginBonusInbox->id = drawId;
+    InboxPresent::PutPrize(prize, inboxId, Rules::inPlayersLanguage("random_bonus_unreceived_inbox_message"));
+    answer.randomLoginBonusInbox->id = inboxId;
     answer.randomLoginBonusInbox->valid = true;
 }
 
@@ -76,7 +76,7 @@ void addLoginBonusHandlers(Handlers& handlers, ServerContext& server) {
                                                         RandomLoginBonusReceiveRes& answer) {
         RandomLoginBonusData& draws = *GameData::INSTANCE->randomLoginBonusData;
         std::int64_t at = Rules::timeOf(request.givenAt);
-        if (!draws.CanDrawRandomLoginBonus(at)) at += Rules::LEEWAY;
+        if (!draws.CanDrawRandomLoginBonus(at)) at += Rules::LEEWAY;  // the game's clock may be ahead
         Rules::demand(draws.CanDrawRandomLoginBonus(at), "today's prize is drawn already");
         draws.lastBasicRewardGivenAt = at;
         const RandomLoginBonusHolder& prizes = *RandomLoginBonusHolder::INSTANCE;

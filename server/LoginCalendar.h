@@ -2,7 +2,7 @@
 
 // The calendar that gives each player its next present once a day. A calendar runs for two weeks; after its
 // last present, the next one begins on the following day. Days begin at nine in the morning in Japan, since
-// the game's notifications come then.
+// the notification of the day's present comes then.
 struct LoginCalendar {
     static void refresh();    // begins the next calendar when the player's is over
     static void skipToday();  // counts today's present as taken without giving it

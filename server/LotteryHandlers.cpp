@@ -40,6 +40,7 @@ static List<int> fillBag() {
 static void drawBag(const LuckyBagDrawReq& request, LuckyBagDrawRes& answer) {
     demandOpen();
     std::int64_t at = Rules::timeOf(request.drawnAt);
+    // Checks the current week, too, so that an old `drawnAt` doesn't bring a second bag.
     for (std::int64_t time : {at, CommonUtil::DeviceTime() + Rules::LEEWAY})
         Rules::demand(LotteryRules::CanDrawLuckyBag(time), "this week's bag is drawn already");
     answer.lotteryId = GameData::INSTANCE->lotteryData->luckyBagHistories.size() + 1;

@@ -122,7 +122,8 @@ List<Ref<TileData>> tilesOf(const List<int>& ids) {
 }
 
 // ---- The dock
-// Sends ships with other wishes: in each, one compartment asks for help and the others are full.
+// Gives a neighbour new ships: in each, one compartment asks for help and the others are full. Ships that
+// still wait for help stay.
 void wishAnew(Players& players, DockData& dock, int ships) {
     if (!ships) return;
     Harbour::open(ships);
@@ -137,8 +138,8 @@ void wishAnew(Players& players, DockData& dock, int ships) {
     }
 }
 
-// When the neighbour last logged in. Each has an hour of its own, so that they don't all come at once.
-std::int64_t lastVisit(const Neighbour& neighbour, std::int64_t now) {
+// When the neighbour's last login was due. Each has an hour of its own, so that they don't all come at once.
+std::int64_t lastLoginDue(const Neighbour& neighbour, std::int64_t now) {
     return now - (now + neighbour.id * 5 * HOUR) % (neighbour.days * CommonUtil::DAY);
 }
 
@@ -193,7 +194,7 @@ bool Neighbours::has(int player) {
 void Neighbours::catchUp(std::int64_t now) {
     for (const Ref<Neighbour>& neighbour : everybody()) {
         int player = playerOf(neighbour->id);
-        std::int64_t last = lastVisit(*neighbour, now);
+        std::int64_t last = lastLoginDue(*neighbour, now);
         if (!player)
             player = settle(*neighbour);
         else if (friends.lastLogin(player) >= last)
@@ -207,6 +208,7 @@ void Neighbours::catchUp(std::int64_t now) {
 static int cookedOn(std::int64_t day, const Neighbour& neighbour, std::int64_t until) {
     constexpr std::int64_t HOURS = 6;
     constexpr int LEAST = 6, VARIETY = 13;  // 6 to 18 points for each level
+    // A hash in place of a random number: the same day always brings the same points.
     auto luck = unsigned(day / HOUR + neighbour.id) * 2654435761u >> 16;
     int all = neighbour.level * (LEAST + int(luck % VARIETY));
     return int(all * std::min((until - day) / (HOUR / 4), HOURS * 4) / (HOURS * 4));
@@ -217,7 +219,7 @@ List<Neighbours::Cook> Neighbours::cookedSince(std::int64_t start, std::int64_t 
     for (const Ref<Neighbour>& neighbour : everybody()) {
         std::int64_t rhythm = neighbour->days * CommonUtil::DAY;
         Cook& cook = cooks.add({playerOf(neighbour->id)});
-        for (std::int64_t day = lastVisit(*neighbour, start - 1) + rhythm; day < until; day += rhythm)
+        for (std::int64_t day = lastLoginDue(*neighbour, start - 1) + rhythm; day < until; day += rhythm)
             cook.points += cookedOn(day, *neighbour, until);
     }
     return cooks;

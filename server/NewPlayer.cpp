@@ -63,9 +63,9 @@ void NewPlayer::make(int id) {
         UserDataManager::SetTile(tile);
     }
     for (const Ref<StartPresent>& present : ServerTable<StartPresent>::read("start_present")) give(*present);
-    GameData::INSTANCE->decoList->newPlayerDecos = {};
-    UserDataManager::CalcNextBoxId(false, true);
-    UserDataManager::CalcNextBoxId(true, true);
+    GameData::INSTANCE->decoList->newPlayerDecos = {};  // no deco is marked as new
+    UserDataManager::CalcNextBoxId(false, true);        // the first present box from orders
+    UserDataManager::CalcNextBoxId(true, true);         // and the first one from quests
     RewardVideosEntity& videos = *GameData::INSTANCE->rewardVideoCountLimitData;
     videos.enabled = true;
     videos.fieldShorten = ::make<RewardVideoCountLimit>();

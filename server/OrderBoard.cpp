@@ -39,7 +39,7 @@ bool canMake(const ProductionItem& item, const Set<int>& makers) {
 // else than the last customer at the same place wanted.
 class Demand {
 public:
-    enum Weight { GONE = 1, WAITING };
+    enum Weight { GONE = 1, WAITING };  // an item of the order that is replaced counts less
     explicit Demand(int place) {
         for (const auto& [slot, order] : UserDataManager::GetOrderDataDict())
             if (order)
@@ -52,7 +52,7 @@ public:
         if (item.material1_id) seconds.set(item.deco_id, seconds.get(item.deco_id) + item.time * amount);
     }
     std::pair<int, int> of(const ProductionItem& item) const {
-        constexpr int SOON = 5 * 60;
+        constexpr int SOON = 5 * 60;  // kitchens whose work differs by less than this are equally busy
         return {weights.get(item.id), seconds.get(item.deco_id) / SOON};
     }
 

@@ -11,7 +11,7 @@ struct ProductionItem;
 // make.
 struct OrderBoard {
     static List<Ref<ProductionItem>> whatThePlayerCanMake();
-    static void fill();
+    static void fill();                    // new orders for places without one that can be met
     static void renew();                   // other wishes at every place, open at once
     static Ref<OrderData> find(int slot);  // refuses a place without an order
     static Ref<OrderData> replace(int slot, std::int64_t since, std::int64_t secondsUntilOpen);

@@ -27,6 +27,7 @@ std::string capitals(std::string text) {
     return text;
 }
 
+// Reads a stored member into the state. Returns what can't be read of it, or an empty text.
 std::string misfitIn(const std::string& json, GameData& state, const Field& field) {
     try {
         return fromStoredJson(json, memberOf(state, field), *field.type);

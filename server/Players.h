@@ -15,7 +15,9 @@ class Players {
 public:
     explicit Players(Database& in);
     int add(const std::string& uuid);
-    bool authenticate(int id, const std::string& uuid);  // whether it is the player's; completes a takeover
+    // Whether the uuid is that of the player's device. The first time for a new device, this completes a
+    // takeover.
+    bool authenticate(int id, const std::string& uuid);
     bool exists(int id);
     // Hashes of the uuids that open the player's farm: that of the player's device, and that of one to which
     // the farm is moving.

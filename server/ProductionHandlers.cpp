@@ -141,7 +141,7 @@ void hurryKitchen(const ShortenProductionKitchenReq& request, ProductionRes& ans
     std::int64_t at = Rules::timeOf(request.shortenedAt);
     Workshop kitchen = kitchenAt(request.x, request.y, at);
     Rules::demand(kitchen.UsedSlots() > 0, "the kitchen has nothing to do");
-    hurry(kitchen, 0, at, request.updatedStatus, answer);
+    hurry(kitchen, 0, at, request.updatedStatus, answer);  // slot 0 has the dish that is being made
 }
 
 void addFestivalPoints(const ServerContext& server, int clientPoints, int points) {
@@ -169,7 +169,7 @@ void collectFromKitchen(const ServerContext& server, const TakeProductionItemKit
         counts.UpdateItem(dish->id);
         item = 0;  // keeps the indexes of the others until all are taken
     }
-    kitchen.TakeFromShowcase({});
+    kitchen.TakeFromShowcase({});  // closes the gaps
     Balance::compare(request.updatedStatus, counts, "collecting from a kitchen");
     addFestivalPoints(server, request.prodEventPoint, points);
 }

@@ -113,7 +113,7 @@ void giveFirstBonus(int courseId, const std::string& digest) {
     log->userId = UserDataManager::GetUserId();
 }
 
-// Moves a course to this farm from the farm that has used its receipt, if any. The course ends there.
+// Moves a course to this farm from the farm that has used its receipt, if any. On that farm it ends.
 void moveCourse(ServerContext& server, const StoreOrder& order, int courseId) {
     int before = server.receipts.userOf(order);
     if (!before) return server.receipts.use(order, server.playerId);
@@ -186,6 +186,7 @@ void addPurchaseHandlers(Handlers& handlers, ServerContext& server) {
     });
     handlers.on(Api::GetLimitedShopList,
                 [&server](const GetLimitedShopListReq& request, GetLimitedShopListRes& answer) {
+                    // With a receipt, the list has the pack that was paid for, even if its sale is over.
                     StoreOrder paid;
                     if (request.androidReceipt) paid = Receipts::read(*request.androidReceipt);
                     if (request.iosReceipt) paid = Receipts::read(*request.iosReceipt);

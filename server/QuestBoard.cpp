@@ -33,6 +33,8 @@ void fillVideoQuests() {
 
 }  // namespace
 
+// The code in src/core raises quest events through an EventList. In the game, the main scene has one; here,
+// it is made for these events alone.
 void QuestBoard::listen() {
     EventList* events = newObject("events")->add<EventList>().get();
     events->QuestEvent = make<GameEventIntIntInt>();

@@ -11,7 +11,8 @@ enum class RewardVideoType : int;
 struct Chara;
 struct Localize;
 
-// Checks and payments that many calls share. They throw a Refusal if the player may not do it or can't pay.
+// Checks and payments that many calls share. They throw a Refusal if the player may not do something or can't
+// pay for it.
 struct Rules {
     static constexpr std::int64_t LEEWAY = 5000;  // ms by which the clocks of client and server may differ
 

@@ -147,8 +147,8 @@ Ref<VirtualCurrencyLimitedShop> offersOf(const Sale& sale, const List<Ref<OfferR
 
 // ---- The player's lists
 
-// Replaces the player's list. The new `latestId` makes the game fetch it; only shops that weren't in the old
-// list make it unseen.
+// Replaces the player's list. `latestId` is the sum of the ids of all sales that are on: when it changes, the
+// game fetches the list. Only sales that weren't in the old list make it unseen.
 template <class Data, class Shop>
 void replace(Data& data, const List<Ref<Shop>>& shops) {
     std::int64_t now = CommonUtil::DeviceTime();
@@ -166,6 +166,7 @@ void replace(Data& data, const List<Ref<Shop>>& shops) {
 
 }  // namespace
 
+// A sale has either packs or offers, so the two lists together count it once.
 bool Sales::haveChanged() {
     const GameData& state = *GameData::INSTANCE;
     int on = 0;

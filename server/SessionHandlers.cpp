@@ -1,4 +1,5 @@
-// The way in: a user, a session, the list of downloads and the login; news; and moving to another device.
+// The way in: a user, a session, the list of downloads and the login; what has changed since (Sync);
+// and moving to another device.
 
 #include "Beginning.h"
 #include "DailyShop.h"
@@ -69,7 +70,8 @@ Lang languageOf(const std::string& name) {
     return name == "JA" ? Lang::JA : name == "ZH_TW" ? Lang::ZH_TW : Lang::EN;
 }
 
-// A copy of the player's state without what belongs to the device.
+// A copy of the player's state without what belongs to the device. Of the inbox, it has as much as an answer
+// to GetInboxList.
 Ref<GameData> stateToSend(const ServerContext& server) {
     Ref<GameData> state = make<GameData>(*GameData::INSTANCE);
     state->env = nullptr;
@@ -167,6 +169,7 @@ void addSessionHandlers(Handlers& handlers, ServerContext& server) {
         answer.isTokenUsedUp = answer.uuid.empty() && server.players.isTakeoverUsedUp(request.originalUserId);
     });
     handlers.on(Api::Sync, [&server](const SyncReq&, SyncRes& answer) { answer.syncData = news(server); });
+    // This answer has room for one address only. The login sends those for all platforms and languages.
     handlers.on(Api::GetLinkList, [&server](const GetLinkListReq&, GetLinkListRes& answer) {
         answer.noticeUrl = server.downloads.links(server.address)->notice->linux->en;
     });

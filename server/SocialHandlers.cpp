@@ -94,6 +94,7 @@ void recommend(const ServerContext& server, GetRecommendUserListRes& answer) {
 // ---- Likes and follows
 void like(const ServerContext& server, const LikeUserReq& request, LikeUserRes& answer) {
     Rules::demand(request.likedUserID != server.playerId, "nobody likes their own farm here");
+    // A new day may have begun since the login.
     GameData::INSTANCE->farmLikeData->userIDs = server.friends.likedToday(server.playerId);
     if (!mayVisit(server, *other(server, request.likedUserID)->coreData))
         throw Refusal(PomuNetworkError::FARM_PRIVATE_FAIL, "the farm is private");

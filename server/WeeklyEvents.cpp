@@ -133,8 +133,8 @@ void invite(Picnic& picnic) {  // characters who have no order yet
     }
 }
 
-// `picnicList` gets the running picnic with its id and times only, which the game compares with those in the
-// answer to Sync.
+// `picnicList` gets the running picnic with only its id, type and times. The game compares the id with those
+// in the answer to Sync.
 void begin(const Ref<Picnic>& picnic) {
     PicnicEntity& data = *GameData::INSTANCE->picnicData;
     WeeklyEvents::dealRound(*picnic);

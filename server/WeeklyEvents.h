@@ -13,8 +13,8 @@ struct WeeklyEvents {
     static void refresh();
     static bool isPicnicOn();  // also while deliveries that were sent in time may still arrive
     // Invites characters who have come to the farm since the picnic began, and counts the bonus points for
-    // friends and belongings, unless a guest was served in this round already. Only for answers that contain
-    // the whole picnic, since the game goes on with what it was told last.
+    // friends and belongings, unless a guest was served in this round already. Call it only for answers that
+    // contain the whole picnic, since the game goes on with what it was told last.
     static void preparePicnic(Friends& friends, int player);
     static void beginPicnic(int points);    // now, whatever day it is, with this many points
     static void dealRound(Picnic& picnic);  // new orders, one for each character on the farm

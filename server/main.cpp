@@ -71,6 +71,7 @@ void serve(Options options) {
     Faults faults(options["--faults"]);
     ApiServer api(database, downloads);
     api.followsDeviceClock = followsDeviceClock;
+    // Without a seed, the random numbers are the same at each start, as robots need them.
     if (!followsDeviceClock) seedRandom(std::random_device()());
     HttpServer(api, downloads, faults).run(options["--host"], port);
 }

@@ -6,7 +6,7 @@
 
 class Text;
 
-// A word from one of the characters, above everything else, until the player closes it.
+// A message from one of the characters, above everything else, until the player closes it.
 class Announcement : public Component {
 public:
     Handle<Text> body;

@@ -15,7 +15,7 @@ public:
     static constexpr float MANIFEST_TIMEOUT = 60, BUNDLE_DOWNLOAD_TIMEOUT = 1200;  // seconds
 
     static Handle<AssetDownload> Create();
-    // The caller has blocked the input under `blockLayerKey`. Afterwards
+    // The caller has blocked the input under `blockLayerKey`, and ends that block after a success. Afterwards
     // AssetBundleManager::AreAllAssetsLoaded tells whether everything is there; after a failure the title
     // comes back.
     Routine DownloadAssetBundles(std::string blockLayerKey);

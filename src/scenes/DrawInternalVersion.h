@@ -6,7 +6,8 @@
 
 class Text;
 
-// Ten taps on the title's lettering show the build's exact version, for players who report a problem.
+// Ten taps on the title's lettering show the build's exact version, for players who report a problem. On a
+// desktop, they show "EDITOR/PC" instead.
 class DrawInternalVersion : public Component {
 public:
     Handle<Text> internalVersionText;

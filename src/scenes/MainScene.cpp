@@ -44,7 +44,7 @@ void MainScene::OnCreated() {
 void MainScene::OnStarted() {
     BlockLayer::Off(TitleScene::BLOCKLAYER_KEY_MAINSCENELOAD);
     UserDataManager::RefreshInboxBadge();
-    GameData::INSTANCE->modelChangeData->token.clear();
+    GameData::INSTANCE->modelChangeData->token.clear();  // the code may be for another farm, played before
 }
 
 // ---- back to the title
@@ -66,6 +66,7 @@ void MainScene::StopMusic() {
 
 // The popup takes touches even while a story blocks everything else.
 void MainScene::ShowSessionTimeout(const Action<>& onOk) {
+    // A phone's own web page lies over all popups.
     if (Handle<UiPopupScript> page = PopupManager::Instance()->GetPopup<UiWebViewPopup>()) page->Close();
     auto popup = PopupManager::Instance()->CreateOkPopup({onOk.owner, [onOk] {
                                                               onOk();

@@ -13,7 +13,7 @@ public:
     static void GotoTitle();
     static void ShowSessionTimeout(const Action<>& onOk);
 
-    // Asks the player for a review, if the store has a page for that and they haven't written one.
+    // Asks the player for a review, if the store has a page for reviews and the player hasn't opened it yet.
     void RequestStoreReview();
     void OpenReviewPage();
 

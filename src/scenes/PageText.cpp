@@ -26,7 +26,7 @@ void PageText::OnEnabled() {
 Routine PageText::Fetch(std::string url) {
     for (int redirects = 0; redirects <= MOST_REDIRECTS; ++redirects) {
         onPageStarted.raise(url);
-        if (!object.active()) co_return;
+        if (!object.active()) co_return;  // a listener has hidden this view to cancel the load
         WebRequest page("GET", url);
         page.timeout = 30;
         co_await page.send();

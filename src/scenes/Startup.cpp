@@ -135,6 +135,7 @@ void Startup::CreateManagers() {
 }
 
 Routine InitScreenSize() {
+    // Some devices settle the screen's size a few frames after the launch: waits for that, but no longer.
     constexpr int SETTLING_FRAMES = 14;
     Vec2 first = screenSize();
     while (frame.count <= SETTLING_FRAMES && screenSize() == first) co_await nextFrame();

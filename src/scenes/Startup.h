@@ -6,7 +6,7 @@
 // the app's tables and creates what lives as long as the game does.
 class Startup {
 public:
-    static bool isFinishInit;  // the login of this visit to the title is done
+    static bool isFinishInit;  // the player has logged in since the title was shown
 
     static void Init();
 

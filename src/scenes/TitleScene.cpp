@@ -44,10 +44,11 @@ void TitleScene::OnCreated() { logoImageBaseHeight = logoImage->rect().size.y; }
 
 void TitleScene::OnStarted() {
     Startup::isFinishInit = false;
+    // The farm may have been left in the middle of anything, so these are reset.
     POMUInputModule::SetUiOff(false);
     UiPopupScript::popupCount = 0;
     BackHandler::Instance()->ignoreBackButton = false;
-    AssetBundleManager::Instance().UnloadManifest();
+    AssetBundleManager::Instance().UnloadManifest();  // the server may have new bundles
     versionTextArea->text = "Version : " + SettingVersion::Version();
     // An exception in one of these steps must not keep the title from working.
     attempt("opening the server's page", &OpenRedirect);
@@ -207,6 +208,7 @@ Routine TitleScene::LoadMainScene() {
     Handle<LoadingOverlay> overlay = BlockLayer::Instance()->loadingPanel;
     overlay->Init();
     Ref<SceneLoad> load = loadScene("MainScene", true);
+    // At 0.9 the scene is ready, and waits until `hold` is false.
     for (; load->progress < 0.9f; co_await nextFrame()) overlay->SetTargetProgress(load->progress);
     overlay->SetTargetProgress(1);
     co_await until([overlay] { return !overlay->loading(); });

@@ -13,7 +13,9 @@ class TitleScene : public Component {
 public:
     static constexpr const char* BLOCKLAYER_KEY_MAINSCENELOAD = "loadingMainScene";
 
-    Handle<Object> logoImage;  // grows upwards by what the device's notch covers
+    // Its height grows by that of the device's notch, so that the lettering at its lower edge stands below
+    // the notch.
+    Handle<Object> logoImage;
     Handle<Text> userIdTextArea, versionTextArea;
     UserIdFormatter userIdTextFormatter;
 

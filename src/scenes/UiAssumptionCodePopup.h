@@ -6,8 +6,8 @@
 
 class Text;
 
-// The player's id and the code for another device, both to be copied. When too many wrong codes on that
-// device have used this one up, the next one takes its place.
+// The player's id and the code for another device, both to be copied. After too many wrong tries on that
+// device the code is no longer valid: then this popup shows a new one.
 class UiAssumptionCodePopup : public Component {
 public:
     static constexpr float SECONDS_BETWEEN_LOOKS = 5;

@@ -92,7 +92,7 @@ Routine UiAssumptionPopup::TakeOver(int userId) {
     co_await session;
     if (!session.ok()) co_return;
     const LocalSaveData& save = *GameData::INSTANCE->localSaveData;
-    // Checked after FindFarm, since this device's farm may have moved to another one.
+    // Checked only after FindFarm: if the farm has moved to another device, it can be taken back to this one.
     if (save.userId == userId) {
         say(LocalizeHolder::INSTANCE->GetText("popup_model_assumption_same_mes"));
         co_return;

@@ -23,6 +23,7 @@ public:
     void OnDestroyed() override;
 
 private:
+    // Until the player is offered a way out, and again after the video for a reward that comes late.
     static constexpr int WAIT_FOR_COMPLETE_FRAMES = 300;
 
     void ShowWayOut(bool on);
@@ -32,6 +33,7 @@ private:
 
     std::string placement;
     Action<bool> OnRewardVideoFinish;
+    // `waitingForVideoToStart` stays true until the video has closed or failed.
     bool rewardOk = false, closing = false, waitingForVideoToStart = false;
     int waitInitStartFrames = 0;
 };

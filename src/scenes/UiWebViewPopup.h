@@ -11,7 +11,7 @@ class WebView;
 // browser, and the popup closes.
 class UiWebViewPopup : public Component {
 public:
-    float heightPercentage = 0.85f;
+    float heightPercentage = 0.85f;  // of the window; 1 gives it the screen's proportions
     Handle<Object> popupWindow, loading, browserButton;
     Handle<WebView> webViewObject;
 
@@ -26,7 +26,7 @@ public:
     void OnCreated() override;
 
 private:
-    bool IsValidUrl(const std::string& url) const;
+    bool IsValidUrl(const std::string& url) const;  // whether the page is of the same host
     Handle<UiPopupScript> popupScript;
     std::string webViewUrl;
 };
