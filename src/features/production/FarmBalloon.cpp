@@ -21,7 +21,7 @@ HANDLERS(FarmBalloon, OnBtnWatchAd)
 void FarmBalloon::SetUp(const Handle<DecoObject>& deco) {
     if (deco != touched) deco->PlayTouchAnimation();
     touched = deco;
-    isOpen = true;
+    isSetUp = true;
     ShowWaysToHurry();
     OnLateUpdate();
 }
@@ -34,8 +34,8 @@ void FarmBalloon::ShowWaysToHurry() {
 
 float FarmBalloon::Height() const { return float(touched->GetSize() * IsoGrid::HEIGHT); }
 void FarmBalloon::OnLateUpdate() {
-    if (!isOpen) return;
-    if (!touched) return FarmEvent::Instance->ClosePanel(this);  // closes only this panel
+    if (!isSetUp) return;
+    if (!touched) return FarmEvent::Instance->ClosePanel(this);  // Close() would close all panels
     const CameraManager& cameras = *CameraManager::instance;
     Vec2 onScreen = cameras.farmCamera->toScreen(touched->object.world() + Vec2{0, Height()});
     constexpr float GAP = 22;  // for the tail

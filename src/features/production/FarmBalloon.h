@@ -22,9 +22,9 @@ protected:
     Handle<DecoObject> touched;
     virtual RewardVideoType VideoType() const { return RewardVideoType::INVALID; }
     virtual void ShortenByVideo() {}
-    virtual float Height() const;  // where the tail points, over the ground: the deco's middle
+    virtual float Height() const;  // of the tail's tip above the middle of the deco's cells
 
 private:
     void ShowWaysToHurry();
-    bool isOpen = false;
+    bool isSetUp = false;
 };

@@ -33,6 +33,8 @@ protected:
     // The deco for which the row stays open; none: it may sink away.
     virtual Handle<DecoObject> StillNeededBy() const { return nullptr; }
     virtual bool IsBusy() const { return false; }  // nothing can be lifted now
+    // Fits the row to the width of its items. `isFriendInSight`: they leave the character free. Otherwise the
+    // character stands higher, and the hint stays hidden until TellHow().
     void FitWidth(float contents, bool isFriendInSight);
     void LetGo();  // puts the lifted item back
     Handle<DecoObject> touched;

@@ -6,7 +6,7 @@
 
 class Image;
 
-// The window over a building with what is ready there: one picture for each kind.
+// The bubble over a building that shows the finished products there: one picture for each kind.
 class ProductionCompleteArea : public Component {
 public:
     Handle<Image> iconTemplate;

@@ -96,6 +96,7 @@ void ProductionManager::PopAllBeCollectableItemIcons() { nextLook = 0; }
 
 void ProductionManager::OnLateUpdate() {
     std::int64_t now = CommonUtil::DeviceTime();
+    // If the clock was set back, to before `settledAt`, `nextLook` may be far away.
     if (now <= nextLook && now >= settledAt) return;
     Settle(now);
 }

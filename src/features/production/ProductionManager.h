@@ -20,10 +20,13 @@ public:
     void AddProductionDeco(Handle<ProductionDecoObject> facility);  // adding it twice has no effect
     void RemoveProductionDeco(Handle<ProductionDecoObject> facility);
     void InitNotification();
-    void SetNotification(int decoId);  // tells when the last animal in all houses of this kind is done
+    // Schedules the device's notification for when all animals in the houses of this kind are done. Only cows
+    // and hens have one.
+    void SetNotification(int decoId);
 
     // ---- What a facility does
-    Workshop WorkshopOf(const ProductionDecoObject& facility);  // all finished products are in its showcase
+    // Moves finished products into the showcase first, as far as there is room.
+    Workshop WorkshopOf(const ProductionDecoObject& facility);
     void Feed(ProductionDecoObject& facility, const List<int>& slots, std::int64_t now);
     void Cook(ProductionDecoObject& facility, const ProductionItem& dish, std::int64_t now);
     void FinishSlot(ProductionDecoObject& facility, int slot, std::int64_t now);

@@ -39,5 +39,6 @@ void ProductionPopup::SetUp(const Handle<ProductionDecoObject>& its) {
 
 void ProductionPopup::OnBtnReinforcement() {
     PopupManager::Instance()->CreatePopup<UiReinforcementPopup>(true)->SetUp(facility);
+    // The first time, a story explains upgrades.
     service<FarmStories>().DoEvent(setting("function_gradeup_help_event_group_id"));
 }

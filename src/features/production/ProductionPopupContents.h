@@ -30,7 +30,7 @@ public:
     Handle<ShortenAllItemsButton> shortenAllItemsButton;
 
     virtual void SetUp(const Handle<ProductionDecoObject>& its);
-    void ClosePopup() { Report(); }
+    void ClosePopup() { Report(); }  // called when the popup closes
     virtual void OnLevelChange() {}
     void OnDestroyed() override;
 

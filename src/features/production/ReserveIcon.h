@@ -16,6 +16,6 @@ public:
 
     void Show(int itemId);  // 0: nothing waits here
     void Lock(int jewels);
-    void OnClickReserveIcon();
+    void OnClickReserveIcon();                 // a tap on a place that isn't locked
     void OnButtonClick() { onClick.raise(); }  // the button that buys a locked place
 };

@@ -43,13 +43,14 @@ void ShortenAllItemsButton::OnClick() {
          .isOffered = [button = Handle<ShortenAllItemsButton>(this)] {
              return button && button->IsOffered();
          }});
+    // Of all that is being made, the question shows the last product.
     for (const Ref<ProductionSlot>& slot : ProductionManager::Instance()->WorkshopOf(*facility).record->slots)
         if (slot->itemID)
             question->to->sprite =
                 SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::ITEM, slot->itemID);
 }
 
-// It may all have been finished while the video ran.
+// Everything may have been finished while the video ran: then there is nothing to shorten.
 void ShortenAllItemsButton::Shorten() {
     if (!ProductionManager::Instance()->WorkshopOf(*facility).UsedSlots()) return;
     InputBlock block("shortenAllItems");

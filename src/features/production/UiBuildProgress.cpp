@@ -28,7 +28,7 @@ void UiBuildProgress::SetUp(const Handle<DecoObject>& deco) {
                                       }});
 }
 
-// In the tutorial it stays open until the player has shortened the wait.
+// In the tutorial, the balloon stays open until the player has shortened the wait.
 void UiBuildProgress::OnBackButton() {
     if (!service<TutorialState>().IsTutorial()) Close();
 }

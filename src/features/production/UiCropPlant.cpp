@@ -32,7 +32,7 @@ void UiCropPlant::AddSeeds() {
         if (number++ >= known) instantiate(seedTemplate, seeds->row)->SetUp(row);
         if (row->unlock_lv > level) break;
     }
-    constexpr int BESIDE_THE_FRIEND = 2;
+    constexpr int BESIDE_THE_FRIEND = 2;  // packets that leave room for the character
     seeds->Refresh();
     FitWidth(seeds->Width(), seeds->row->childCount() <= BESIDE_THE_FRIEND);
 }

@@ -69,7 +69,7 @@ Handle<TreeDecoObject> UiTreeHarvest::ChangeLook(const Handle<TreeDecoObject>& t
     Cell at = tree->GetGrid();
     FarmEvent::Instance->move->ChangeDecoArrangeImmediately(tree, basket.TreeLook());
     Handle<DecoObject> other = FarmEvent::Instance->grid->GetDecoFromGrid(at);
-    if (!touched) touched = other;
+    if (!touched) touched = other;  // the change has replaced the touched tree
     return other->object.get<TreeDecoObject>();
 }
 

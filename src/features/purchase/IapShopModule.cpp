@@ -25,7 +25,7 @@
 
 namespace {
 
-constexpr int NOT_BOUGHT = 500;
+constexpr int NOT_BOUGHT = 500;  // the status of BuyProduct's reply if nothing was paid
 
 // ---- The same request for either platform
 

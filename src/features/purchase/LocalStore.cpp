@@ -23,6 +23,7 @@ struct LocalProduct {
 
     IapProduct Offer() const;
 };
+// All products of the local store, from content/tables/local_store.yaml.
 struct LocalShelf {
     List<Ref<LocalProduct>> rows;
 };

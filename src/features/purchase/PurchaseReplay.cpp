@@ -36,8 +36,8 @@ int sortValue(const IapProduct& product) {
     }
 }
 
-// Shows the receipt to the server, which knows what pack it has paid for, and whether it has had the receipt
-// before.
+// Shows the receipt to the server, which knows whether it has had the receipt before, and which limited pack
+// was paid for. Its answer replaces the list of packs in GameData, where IapGoods::Find looks for that pack.
 ServerReply showReceipt(const IapProduct& product) {
     ShopModule& shops = *NetworkManager::Instance()->shopModule;
     return service<DeviceInfo>().OS() == Platform::iOS
@@ -110,8 +110,8 @@ void completeOrAsk() {
 }
 
 // The server may have taken a receipt without the game hearing of it. Such purchases are confirmed here, so
-// that the player isn't promised them again. Courses are left out: they have a receipt for each month, and an
-// answer of their own.
+// that the player isn't promised them again. Courses are left out: completeAll() confirms those
+// whose receipt the server has had.
 Routine forgetWhatHasArrived() {
     InputBlock block("shopAreaBlockKey");
     for (const Ref<IapProduct>& product : IAPManager::Instance()->GetPendingPaidProducts()) {

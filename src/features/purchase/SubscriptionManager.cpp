@@ -39,7 +39,7 @@ Handle<SubscriptionManager> SubscriptionManager::instance;
 // ---- The button over the farm, and popups that open by themselves
 namespace {
 
-struct CollectAllOnFarm : FarmEntry {
+struct FinishAllOnFarm : FarmEntry {
     static int Uses() { return UserDataManager::GetCanAllCollectableCount(CommonUtil::DeviceTime()); }
     bool IsOn() const override { return SubscriptionManager::instance && Uses() > 0; }
     std::string BadgeText() const override { return Uses() > 1 ? std::to_string(Uses()) : ""; }
@@ -49,7 +49,7 @@ struct CollectAllOnFarm : FarmEntry {
     }
 };
 const AtStart atStart([] {
-    farmEntry(FarmPlace::AllRecovery) = make<CollectAllOnFarm>();
+    farmEntry(FarmPlace::AllRecovery) = make<FinishAllOnFarm>();
     autoPopup(AutoPopup::SubscriptionExpired) = [] {
         return SubscriptionManager::instance && SubscriptionManager::instance->CheckShouldShowExpiredDialog();
     };
@@ -121,7 +121,7 @@ void SubscriptionManager::RememberWhatIsEnabled() {
 }
 
 Routine SubscriptionManager::LookAfterCourses() {
-    constexpr std::int64_t UPDATE_CHECK_INTERVAL = 120000;
+    constexpr std::int64_t UPDATE_CHECK_INTERVAL = 120000;  // ms
     for (std::int64_t nextUpdateCheckTime = 0;; co_await seconds(1)) {
         std::int64_t now = CommonUtil::DeviceTime();
         if (!BlockLayer::IsOn() && !stopUpdateCheck && nextUpdateCheckTime <= now) {
@@ -232,7 +232,7 @@ bool SubscriptionManager::CheckPointReceiveResult() {
     return true;
 }
 
-// ---- Collect-all
+// ---- Finishing all that grows or is made on the farm
 
 void SubscriptionManager::AllBeCollectableItems() { start(FinishFarm()); }
 Routine SubscriptionManager::FinishFarm() {

@@ -14,7 +14,8 @@ public:
     static constexpr const char* BLOCKLAYER_KEY = "subscriptionManager";
     static Handle<SubscriptionManager> instance;  // none outside the main scene
 
-    // A course for which the store has a receipt, but which this farm doesn't have; null: none.
+    // A course for which the store has a receipt, but which doesn't run on this farm: it was bought on
+    // another farm, or has ended here. Null: there is none.
     static Ref<SubscriptionCourse> FindMigratable();
     // Migrate and RefreshAppReceipt tell the player the result.
     void Migrate() { start(MoveCourse()); }                  // moves that course to this farm

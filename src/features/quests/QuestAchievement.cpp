@@ -21,7 +21,8 @@
 #include "ui/rewards/MoveIconLayer.h"
 #include "ui/rewards/PresentRewards.h"
 
-// The player's balance with the quest's reward, which is only given once the server has agreed.
+// The digest of the player's balances as they will be with the quest's reward. The reward itself is only
+// given once the server has agreed.
 static std::string balanceWith(const Quest& quest) {
     auto [type, amount] = quest.GetRewardTypeAndAmount();
     Ref<UpdatedStatus> status = UpdatedStatus::Create();
@@ -39,7 +40,7 @@ void QuestManager::AchievePanelQuest(int place) {
 
 Routine QuestManager::AchieveQuest(Ref<QuestData> quest, Handle<Object> button) {
     Ref<Quest> row = QuestHolder::INSTANCE->FindById(quest->id);
-    int boxId = UserDataManager::GetQuestBoxId();
+    int boxId = UserDataManager::GetQuestBoxId();  // the answer may bring the next box
     InputBlock block("questBlockerKey");
     AchieveQuestReq request;
     request.questId = row->id;
@@ -87,6 +88,7 @@ void QuestManager::TakeBoxItems(int boxId) {
 void QuestManager::OpenFilledBox() {
     if (!filledBox) return;
     Action<int> showNext{questPopup, [popup = questPopup](int) { popup->InitQuestPresentArea(); }};
+    // -1: the box isn't from the order page.
     PresentRewards::ShowOpenPresentAnimation(-1, filledBoxId, std::exchange(filledBox, nullptr), false,
                                              showNext);
 }

@@ -66,7 +66,7 @@ static bool isDone(const QuestData& quest) {
 Routine QuestManager::Watch() {
     for (;;) {
         RefreshCompletedQuestCount();
-        co_await seconds(5);
+        co_await seconds(5);  // meanwhile a video may have become available
     }
 }
 void QuestManager::RefreshCompletedQuestCount() {

@@ -15,7 +15,7 @@ struct QuestData;
 class QuestManager : public Component {
 public:
     static Handle<QuestManager> instance;
-    Ref<BadgeCount> finishedQuestsCount;  // quests that can be collected, or completed by a video
+    Ref<BadgeCount> finishedQuestsCount;  // quests to collect, and one more if a video can complete any
 
     void ShowQuestPopup(const Action<>& onClose);
     static bool HasVideoStock();  // a quest video may be watched now, and is available

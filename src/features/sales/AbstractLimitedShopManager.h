@@ -4,8 +4,8 @@
 #include "features/sales/UiLimitedShopGroup.h"
 #include "features/shop/ShopGroup.h"
 
-// Base of the shop's sales for a limited time. They appear one after the other, and are fetched again when
-// one ends or the server has others.
+// Base of the shop's sales for a limited time. They appear one after the other in `range`, and are fetched
+// again when one ends or the server has others.
 class AbstractLimitedShopManager : public ShopGroup {
 public:
     Handle<UiLimitedShopGroup> largeGroup, mediumGroup, smallGroup;  // templates, for one pack, two, or more

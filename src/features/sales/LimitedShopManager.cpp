@@ -85,6 +85,7 @@ void LimitedShopManager::OnLimitedShopConfirmPurchase(int packId) {
     if (!IapShopModule::CheckCanBuy(pack->productId) || !ShopPurchase::CheckItemsCrossMaxAndShopPopup(goods))
         return;
     CloseConfirmPopup();
+    // The purchase runs on the shop's page, since a group's own routines end when the group is hidden.
     purchasing = UiShopArea::instance->start(Buy(packId, pack->productId));
 }
 

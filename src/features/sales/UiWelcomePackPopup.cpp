@@ -69,6 +69,7 @@ void UiWelcomePackPopup::AddRow(const Ref<Sprite>& icon, const std::string& amou
     instantiate(iconAmount, amountsParent)->Init({icon, amount});
 }
 
+// A list of at most `welcome_pack_reflect_layout` rows takes its spacing from the settings.
 void UiWelcomePackPopup::SpreadFewRows() {
     const SettingHolder& settings = *SettingHolder::INSTANCE;
     if (settings.FindValueByKey("welcome_pack_reflect_layout") < amountsParent->childCount()) return;

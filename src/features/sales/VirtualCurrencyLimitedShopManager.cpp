@@ -85,6 +85,7 @@ void VirtualCurrencyLimitedShopManager::Buy(int itemId, const UpdatedStatus& sta
     RefreshButtons();
     ServerReply reply = NetworkManager::Instance()->shopModule->BuyVirtualCurrencyLimitedShopItem(
         itemId, CommonUtil::DeviceTime(), status);
+    // OpenBox runs on the shop's page, since a group's own routines end when the group is hidden.
     if (item->presentType == PresentType::PRESENT_BOX) UiShopArea::instance->start(OpenBox(reply));
 }
 

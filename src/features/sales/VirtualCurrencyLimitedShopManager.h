@@ -6,7 +6,7 @@ struct UpdatedStatus;
 struct VirtualCurrencyLimitedShop;
 struct VirtualCurrencyLimitedShopItem;
 
-// Sales for coins and jewels: each thing is sold by itself, like all others in the shop.
+// Sales for coins and jewels: each thing is sold by itself, through ShopPurchase.
 class VirtualCurrencyLimitedShopManager : public AbstractLimitedShopManager {
 protected:
     List<UiLimitedShopGroup::InitData> CreateShopGroupInitDatas() override;

@@ -90,6 +90,7 @@ void WelcomePackManager::OnWelcomePackPopupBtnOk(int packageId) {
     List<Ref<PresentBoxItem>> goods;
     for (const Ref<WelcomePackage>& row : packs.FindItemsByPackageId(packageId))
         goods.add(make<PresentBoxItem>(row->count, row->present_id_in_type, row->present_type));
+    // The purchase runs on the shop's page, since a group's own routines end when the group is hidden.
     if (IapShopModule::CheckCanBuy(productId) && ShopPurchase::CheckItemsCrossMaxAndShopPopup(goods))
         UiShopArea::instance->start(Buy(packageId, productId));
 }

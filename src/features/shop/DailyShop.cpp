@@ -52,6 +52,7 @@ static PresentBoxItem rewardOf(const DailyShopItem& offer) {
 bool DailyShop::InitContents() {
     std::int64_t now = CommonUtil::DeviceTime();
     txtTimeUntilDailyShopUpdate->StartProgress(now, NextReset(now));
+    // In the tutorial there is no server, and so nothing on offer.
     if (!NetworkManager::Instance()->offlineMode) offers = GameData::INSTANCE->dailyShopList->dailyShopItems;
     goods->DestroyContents();
     int open = ShopSlotHolder::INSTANCE->FindNumSlots(UserDataManager::GetLevel()).count;

@@ -16,7 +16,7 @@ HANDLERS(ListedLotteryDeco, OnClicked)
 
 void ListedLotteryDeco::Init(const Ref<Deco>& its, bool pickup, bool isNew) {
     deco = its;
-    isPickedUp = pickup;
+    isPickup = pickup;
     isNewOne = isNew;
     const SpriteDirectory& sprites = *SpriteDirectory::Instance();
     imgIcon->sprite = sprites.GetGroupSprite(SpriteGroupType::DECO_THUMB, deco->id);
@@ -32,5 +32,5 @@ void ListedLotteryDeco::Init(const Ref<Deco>& its, bool pickup, bool isNew) {
 
 void ListedLotteryDeco::OnClicked() {
     PopupManager::Instance()->CreatePopup<UiOneLineupDecoDisplayPopup>(true)->InitDisplayedDeco(
-        deco, isPickedUp, isNewOne);
+        deco, isPickup, isNewOne);
 }

@@ -13,10 +13,11 @@ public:
     Handle<Object> pickupIcon, newIcon, soundDecoIcon;
     Ref<Sprite> plainGround, goldenGround;  // goldenGround is for ultra rare decos
 
+    // `pickup`: the lottery currently gives this deco more often than others.
     void Init(const Ref<Deco>& deco, bool pickup = false, bool isNew = false);
     void OnClicked();  // shows the deco large, in a popup
 
 private:
     Ref<Deco> deco;
-    bool isPickedUp = false, isNewOne = false;
+    bool isPickup = false, isNewOne = false;
 };

@@ -53,6 +53,7 @@ void ShopPoints::AddPoints(int amount) {
     Refresh();
 }
 void ShopPoints::Refresh() {
+    // Points may have been spent while icons were flying, when CatchUp() did nothing.
     recyclePointCount = std::min(recyclePointCount, CountDirectory::GetRecyclePointCount());
     pointCount = std::min(pointCount, CountDirectory::GetPointCount());
     recyclePoints->text = formatAmount(std::max(recyclePointCount, 0));

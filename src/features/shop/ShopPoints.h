@@ -5,7 +5,8 @@
 
 class Text;
 
-// Shows the player's points in the shop, without those whose icons are still flying there.
+// Shows the player's recycle points and clovers (`points`) in the shop, without those whose icons are still
+// flying there.
 class ShopPoints : public Component {
 public:
     static Handle<ShopPoints> instance;  // none outside the main scene

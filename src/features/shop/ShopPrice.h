@@ -8,6 +8,7 @@
 class UiTextCountIcon;
 struct Sprite;
 
+// REAL is money, POINT are clovers, RECYCLE are recycle points.
 enum class ShopCurrencyType : int { INVALID = -1, FREE, COIN, JEWEL, REAL, POINT, RECYCLE };
 
 // What something in the shop costs, and how that is paid.

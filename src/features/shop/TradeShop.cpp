@@ -75,6 +75,7 @@ void TradeShop::AddRecycleOffer(const Ref<RecycleShopJson>& row, std::int64_t no
     if (row->dow != RecycleShopJson::EVERY_DAY) {
         offer.rightTopText =
             LocalizeHolder::INSTANCE->GetText("menu_shop_recycle_daylimited_" + std::to_string(row->dow));
+        // The end of the day in Japan.
         offer.endTime = (CommonUtil::JapanDay(now) + 1) * CommonUtil::DAY - CommonUtil::JST_OFFSET;
     }
     offer.OnPurchaseConfirm = {this, [this, row, reward = offer.reward](const Ref<UpdatedStatus>& status) {

@@ -110,6 +110,7 @@ void UiShopArea::InitTabContents(int tab) {
     tabs->child(tab)->show(isOpen);
 }
 
+// Chooses the first tab if the chosen one is hidden now.
 void UiShopArea::ShowSelectedTab() {
     int first = -1;
     for (int tab = tabs->childCount() - 1; tab >= 0; --tab) {

@@ -16,7 +16,7 @@ public:
     Handle<Object> tabs, welcomes, page;  // with a child for each counter
     Handle<Object> jewels;                // the jewels on their counter, to which ShowJewelShop() scrolls
     Handle<Object> blocker;
-    Ref<BadgeCount> newShopItemsCount;
+    Ref<BadgeCount> newShopItemsCount;  // kinds of offers with something new
 
     // Fills the shop anew with the next frame, once for all calls.
     void InitContents() { wantToInitContents = true; }
@@ -25,8 +25,8 @@ public:
     void AddShopBlocker();
     void RemShopBlocker();
 
-    void ShowTab(int tab);  // a tab was pressed
-    void OnEventGotoShopArea();
+    void ShowTab(int tab);       // a tab was pressed
+    void OnEventGotoShopArea();  // the player opens the shop, so nothing counts as new any more
 
     void OnCreated() override;
     void OnStarted() override;

@@ -13,6 +13,7 @@ class UiTextCountIcon;
 class UiShopButton : public Component {
 public:
     Handle<Image> icon, rarityIcon;
+    // `bonusText` tells the discount.
     Handle<Text> title, amountText, stockText, bonusText, rightTopText, postBuyText;
     Handle<Object> soundMark, postBuy;
     Handle<UiArrangeMeter> arrangeMeter;

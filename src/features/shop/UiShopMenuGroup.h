@@ -9,7 +9,7 @@ struct ShopGoods;
 class UiShopMenuGroup : public Component {
 public:
     Handle<Object> contents, dividers, divider;  // the last is a template
-    Handle<Object> loadingUi;                    // lies over it while prices are on their way
+    Handle<Object> loadingUi;                    // covers the goods while their prices are loading
 
     void DestroyContents();
     Handle<UiShopButton> Add(Handle<UiShopButton> buttonTemplate, const ShopGoods& goods);

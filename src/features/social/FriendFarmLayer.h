@@ -7,7 +7,8 @@ class Camera;
 class DockManagers;
 class FarmTouchableObject;
 
-// A visited farm. The player can look around there and touch the dock and its ships, nothing else.
+// A visited farm. The player can look around there and touch the dock and its ships, nothing else; on a
+// recommended farm, not even these.
 class FriendFarmLayer : public Component {
 public:
     Handle<DockManagers> dockManagers;

@@ -9,7 +9,7 @@ enum class PrivateMode : int;
 // Sets who may visit the player's farm. Each choice takes effect at once.
 class PrivateGardenPopUp : public Component {
 public:
-    List<Handle<Toggle>> gardenToggles;  // by their modes, from 1: everybody, nobody, friends
+    List<Handle<Toggle>> gardenToggles;  // by PrivateMode, from 1: everybody, nobody, whom the player follows
 
     void OnCreated() override;
 

@@ -56,7 +56,7 @@ void ProfileArea::ShowFollowing(bool isFollowing, bool canFollow) {
     btnUnfollow->object.show(isFollowing);
     btnFollow->object.show(!isFollowing && canFollow);
 }
-// From another page, the back key first leads back to the visited farm.
+// On another page, the back key first leads back to the farm.
 void ProfileArea::OnAndroidBackButton() {
     SEManager::Play(SE_TRACK::COMMON_OK);
     if (MainPages::menuIndex() == MainPage::Farm)

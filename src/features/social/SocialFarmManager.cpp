@@ -94,7 +94,7 @@ Routine SocialFarmManager::FetchAndMove(int userId, Action<FarmAnswer> onAnswer,
         TakeNextList();
         co_return co_await MoveToFarm(userId);
     }
-    social().otherUserFarm = shownFarm;
+    social().otherUserFarm = shownFarm;  // the one that the player is visiting, if any
     if (Ref<Profile> profile = User::FindUserProfileData(userId); profile && isPrivate)
         profile->isPrivate = true;
     co_await block.ReleaseAndWait();
@@ -202,7 +202,7 @@ Ref<Profile> SocialFarmManager::TargetProfile() const {
     return currentTargetUserId ? User::FindUserProfileData(currentTargetUserId) : nullptr;
 }
 void SocialFarmManager::ShowFarm() {
-    if (!HoldsNextFarm()) {  // the farm doesn't exist any more
+    if (!HoldsNextFarm()) {  // the farm doesn't exist any more, and looks like a private one
         social().otherUserFarm = make<FarmData>();
         social().isOtherUserFarmPrivate = true;
     }

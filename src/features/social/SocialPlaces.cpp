@@ -65,7 +65,7 @@ template <class T>
 void openPopup() {
     PopupManager::Instance()->CreatePopup<T>(true);
 }
-// There is only one friends popup, but on a visit the one in which it began is still there, hidden.
+// Only one friends popup may exist, but during a visit, the one that led there is still open, though hidden.
 Handle<UiSocialPopup> openFriends() {
     PopupManager& popups = *PopupManager::Instance();
     if (auto before = popups.GetPopup<UiSocialPopup>()) before->Close();

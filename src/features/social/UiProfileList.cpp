@@ -24,6 +24,7 @@ void UiProfileList::OnCreated() {
     constexpr float DEFAULT_INTERVAL = 800;
     int interval = setting("social_list_profile_load_min_interval");
     int usual = setting("social_list_profile_load_once_time_default");
+    // Milliseconds for two waits: see ProfileRequests::wait.
     requests.wait = (interval < 0 ? DEFAULT_INTERVAL : float(interval)) / 1000 / 2;
     requests.usual = std::max(usual, 1);
     requests.most = MaxDirectory::SOCIAL_QUERY_USER_COUNT();

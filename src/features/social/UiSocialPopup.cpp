@@ -74,13 +74,13 @@ Routine UiSocialPopup::ShowCounts() {
     co_await reply;
     if (!reply.ok()) co_return;
     Ref<SocialCountData> counts = User::GetPlayerSocialCount();
-    int most = MaxDirectory::SOCIAL_FOLLOWER_DISPLAY_LIMIT(), followed = counts->followerCount;
-    std::string shown = followed > most ? std::to_string(most) + "+" : std::to_string(followed);
+    int most = MaxDirectory::SOCIAL_FOLLOWER_DISPLAY_LIMIT(), followerCount = counts->followerCount;
+    std::string shown = followerCount > most ? std::to_string(most) + "+" : std::to_string(followerCount);
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     txtFollowCount->text =
         texts.GetText("popup_social_count_follow", counts->followCount, MaxDirectory::SOCIAL_FOLLOW_LIMIT());
-    txtFollowerCount->text =
-        texts.GetText(followed == 1 ? "popup_social_count_follower" : "popup_social_count_followers", shown);
+    txtFollowerCount->text = texts.GetText(
+        followerCount == 1 ? "popup_social_count_follower" : "popup_social_count_followers", shown);
     txtFollowCount->object.show();
     txtFollowerCount->object.show();
 }
