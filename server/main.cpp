@@ -25,7 +25,7 @@ constexpr const char* usage =
     "\nfarm-server --data FOLDER --content FOLDER\n"
     "  --port N          8008 unless told otherwise; 0 takes a free one\n"
     "  --host ADDRESS    127.0.0.1, so that only this machine reaches it\n"
-    "  --clock device    for robots: time passes as on their device, and chance repeats itself\n"
+    "  --clock device    for robots: time passes as on their device, and random numbers repeat\n"
     "  --begin FILE      where new players begin, for tests and robots; see Beginning.h\n"
     "  --faults FILE     what shall go wrong; see Faults.h";
 

@@ -139,7 +139,6 @@ void LooksTest::TearDown() {
 void LooksTest::Draw(const std::string& name) {
     const char* const languages[] = {"en", "ja", "zh_tw"};
     auto look = instantiate(findTemplate(name), stage->find("Screen"));
-    stage->find("Bars")->show(look->tag != "elsewhere");  // a visited farm has no bars
     auto place = look->find("FarmView");
     findTagged("FarmCameraTag")->position = place ? place->position : IsoGrid::ToWorld({51, 56});
     for (auto& time : look->all<UiTextTime>())  // their samples are in seconds

@@ -31,7 +31,6 @@ public:
     int troubleStatus = 0;  // if set, the HTTP status of all answers, and no request is handled
 
     Ref<HttpExchange> Send(const HttpRequest& request) override;
-    void Restart() { isDown = false; }
     void EnterElsewhere();  // as another device of the player does: the session is over
 
 private:

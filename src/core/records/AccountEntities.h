@@ -16,5 +16,5 @@ struct ModelChangeEntity {
     std::string token;  // the code that moves the account to another device
 };
 struct ReviewEntity {
-    bool isReviewed = false;  // the player has been asked to review the game
+    bool isReviewed = false;  // the player has opened the page for reviews of the game
 };
