@@ -130,6 +130,7 @@ BENCHMARK(emptyRectangles5000)->Unit(benchmark::kMicrosecond);
 BENCHMARK(timedRoutines10000)->Unit(benchmark::kMicrosecond);
 BENCHMARK(steppedRoutines10000)->Unit(benchmark::kMicrosecond);
 BENCHMARK(tweens1000)->Unit(benchmark::kMicrosecond);
+// Runs before those that use the templates, and only once, since a name can't be loaded twice.
 BENCHMARK(lookForTemplates)->Unit(benchmark::kMicrosecond)->Iterations(1);
 BENCHMARK(firstUseOfScreen)->Unit(benchmark::kMicrosecond)->Iterations(400);
 BENCHMARK(largestTemplate)->Unit(benchmark::kMicrosecond);

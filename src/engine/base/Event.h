@@ -24,7 +24,9 @@ public:
         actions.add(action);
     }
     void remove(const AnyHandle& owner) {
-        if (!owner) return;  // the owner is gone, so its actions do nothing anyway
+        // A handle that reads as none would equal those of actions without an owner. The actions of an owner
+        // that is gone do nothing anyway.
+        if (!owner) return;
         for (int i = actions ? actions.size() : 0; i-- > 0;)
             if (actions[i].owner == owner) actions.removeAt(i);
     }

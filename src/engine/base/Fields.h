@@ -195,7 +195,8 @@ constexpr unsigned overridesOf() {
            own(&T::OnLateUpdate) << 4 | own(&T::OnDisabled) << 5 | own(&T::OnDestroyed) << 6;
 }
 
-// EACH(M, T, a, b, c) is M(T, a) M(T, b) M(T, c), for up to 84 names.
+// EACH(M, T, a, b, c) is M(T, a) M(T, b) M(T, c), for up to 88 names. A macro can't expand itself: EACH_D
+// only leaves an `EACH_NEXT ()`, which becomes EACH_A in the next scan. Each EACH_DONE causes one.
 #define EACH(M, T, ...) __VA_OPT__(EACH_4(EACH_A(M, T, __VA_ARGS__)))
 #define EACH_4(...) EACH_16(EACH_16(EACH_16(EACH_16(__VA_ARGS__))))
 #define EACH_16(...) EACH_DONE(EACH_DONE(EACH_DONE(EACH_DONE(__VA_ARGS__))))

@@ -68,5 +68,6 @@ void replaceFile(const std::string& name, const std::string& content) {
     }
     if (std::rename(fresh.c_str(), name.c_str()) != 0)
         throw Error(name + " can't be replaced: " + std::strerror(errno));
+    // The folder has to be written, too, or a power failure could undo the renaming.
     OpenFile(name.substr(0, name.find_last_of('/') + 1) + ".", O_RDONLY).sync();
 }

@@ -323,7 +323,7 @@ void Reader::escaped(std::string& to) {
     addLetter(to, code);
 }
 
-// ---- values of unknown keys
+// ---- values that are skipped: of unknown keys, handles and events, and those of the wrong type
 void Reader::skip() {
     space();
     std::string ignored;

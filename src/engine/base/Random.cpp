@@ -2,13 +2,13 @@
 
 #include <random>
 
-static std::mt19937 chance(1);
-void seedRandom(unsigned seed) { chance.seed(seed); }
+static std::mt19937 generator(1);
+void seedRandom(unsigned seed) { generator.seed(seed); }
 
 int randomInt(int from, int below) {
     std::uint64_t range = below > from ? std::uint64_t(std::int64_t(below) - from) : 1;
-    return int(from + std::int64_t(chance() * range >> 32));
+    return int(from + std::int64_t(generator() * range >> 32));
 }
 float randomFloat(float from, float to) {
-    return float(from + (double(to) - double(from)) * (double(chance()) / double(std::mt19937::max())));
+    return float(from + (double(to) - double(from)) * (double(generator()) / double(std::mt19937::max())));
 }

@@ -3,7 +3,7 @@
 #include "engine/base/List.h"
 
 void seedRandom(unsigned seed);      // the same seed draws the same numbers on every machine
-int randomInt(int from, int below);  // `below` is never drawn
+int randomInt(int from, int below);  // without `below`; always `from` if that leaves no number
 float randomFloat(float from, float to);
 template <class T>
 void shuffle(const List<T>& list) {

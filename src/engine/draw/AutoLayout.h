@@ -11,8 +11,8 @@ class AutoLayout : public Component {
 public:
     int columns = 1;                  // in each row; 0: all in one row
     Vec2 cell, spacing, align{0, 1};  // a cell of (0, 0): children keep their sizes; align (0, 1) is top left
-    float left = 0, top = 0, right = 0, bottom = 0;
-    bool fitWidth = false, fitHeight = false;  // sizes the object to fit its children and its own Text
+    float left = 0, top = 0, right = 0, bottom = 0;  // padding, between the object's edges and the children
+    bool fitWidth = false, fitHeight = false;        // sizes the object to fit its children and its own Text
     // The greatest width with fitWidth, so that a long text breaks or shrinks; 0 is any width.
     float widest = 0;
     // A child in a column that takes the height left by the others, such as a list. With fitHeight, it is as

@@ -56,6 +56,7 @@ void DrawnScene::gather() {
     all.place.rect = root.rect();
     for (Object* o : Engine::in(root).children) visit(*o, all);
     if (keys != sortedKeys) sort();
+    // Those that draw into a sprite come first, so that the others show it as it is in this frame.
     std::stable_sort(cameras.begin(), cameras.end(), [](auto& a, auto& b) {
         return bool(a->target) != bool(b->target) ? bool(a->target) : a->order < b->order;
     });
@@ -195,7 +196,7 @@ void DrawnScene::prepare(const Camera& camera, Painter& painter) const {
         SDL_FRect filled{pixels.min.x, pixels.min.y, pixels.size.x, pixels.size.y};
         SDL_SetRenderDrawBlendMode(renderer,
                                    camera.target || b.a >= 1 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
-        float strength = camera.target ? b.a : 1;
+        float strength = camera.target ? b.a : 1;  // a sprite's colours are premultiplied with alpha
         Renderer::setColor({b.r * strength, b.g * strength, b.b * strength, b.a});
         SDL_RenderFillRectF(renderer, &filled);
     }

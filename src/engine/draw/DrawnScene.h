@@ -21,7 +21,7 @@ public:
     void draw(bool painted);
     // Draws without painting, which starts the reading of missing pages. Returns whether all were there.
     bool rehearse();
-    bool stirred();  // whether drawings came or went, or a camera moved, since the last call
+    bool stirred();  // whether the number of drawings or a camera's view has changed since the last call
     void tellWhoIsSeen();
     Handle<Drawing> touchedAt(Vec2 screen) const;         // the topmost that takes touches there
     Handle<Camera> cameraOf(const Object& object) const;  // the topmost that shows things of its layer

@@ -23,5 +23,6 @@ struct LetterPages {
     };
     static const Letter& letter(const Wish& wish);
     static int generation();  // changes when all earlier letters were dropped
-    static void tidy();       // drops the letters if there are too many; only between frames
+    // Drops the letters if there are too many or their textures are lost. To be called between frames.
+    static void tidy();
 };

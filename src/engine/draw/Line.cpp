@@ -24,7 +24,8 @@ Rect Line::extent() const {
     return {min - around, max - min + around * 2};
 }
 
-// A texture for smooth edges: transparent at its left end, white from the middle on.
+// A texture for smooth edges, four pixels wide: transparent in the middle of the first, at 0.125 of the
+// width, and white from the middle of the second on, at 0.375.
 static Page& edgePage() {
     static Ref<Page> page = [] {
         Pixels pixels(4, 1);

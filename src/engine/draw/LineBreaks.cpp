@@ -10,7 +10,8 @@ static constexpr std::u32string_view neverLast = U"「『（［｛〈《【〔�
 
 static bool has(std::u32string_view all, char32_t one) { return all.find(one) != all.npos; }
 
-static bool standsAlone(char32_t c) {  // needs no space beside it
+// Characters that need no space beside them: kanji, kana, emoji and pictures (RichText::picture).
+static bool standsAlone(char32_t c) {
     return (c >= 0x2e80 && c < 0xfb00) || (c >= 0xff00 && c < 0xffe7) || (c >= 0x20000 && c < 0x40000) ||
            (c >= 0x1f300 && c < 0x1fb00) || c == 0xfffc;
 }

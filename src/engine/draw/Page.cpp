@@ -148,7 +148,7 @@ static SDL_Texture* create(int access, int width, int height) {
     return made;
 }
 
-// The textures were destroyed together with the old window.
+// Begins without textures. Those of a closed window need no freeing: they were destroyed with it.
 void Page::startAnew() {
     copies.clear();
     white = nullptr;

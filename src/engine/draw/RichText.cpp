@@ -78,7 +78,7 @@ struct Reader {
             add(RichText::picture);
             into.styles.push_back(open.back());
         } else if (name == "/color" || name == "/size" || name == "/b") {
-            if (tags.empty() || name.substr(1) != tags.back()) return true;  // no effect: the tag wasn't open
+            if (tags.empty() || name.substr(1) != tags.back()) return true;  // closes nothing: ignored
             tags.pop_back();
             open.pop_back();
             into.styles.push_back(open.back());

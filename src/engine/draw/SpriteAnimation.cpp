@@ -20,7 +20,8 @@ struct SpriteAnimation::Player {
     std::string name;  // of the clip played last
     const AnimationSet::Clip* clip = nullptr;
     Ref<AnimationSet> of;  // the set that `clip` is in
-    int times = 0, number = 0;
+    int times = 0;         // how often the clip plays; 0: for ever
+    int number = 0;        // of the last call of `play`: a Wait ends when there is a newer one
     double seconds = 0;
     enum { Idle, Waiting, Running, Ending, Over } state = Idle;
 
@@ -61,7 +62,7 @@ Wait SpriteAnimation::play(const std::string& name, int times) {
     now.times = times;
     if (!has(name)) {
         logWarning(object.name + " has no animation " + name);
-        now.state = Player::Ending;
+        now.state = Player::Ending;  // so that onEnd is raised all the same
         return {[] { return true; }};
     }
     now.clip = &animations->clips.find(name)->second;

@@ -16,7 +16,7 @@ public:
     float speed = 1;
     bool has(const std::string& name) const;
     List<std::string> names() const;                           // of all clips
-    Wait play(const std::string& name, int times = AsItSays);  // 0 is for ever; a missing one is over at once
+    Wait play(const std::string& name, int times = AsItSays);  // 0 is for ever; a missing clip ends at once
     void jump(float seconds);                                  // to this time of the clip that plays
     bool playing() const;
     bool playing(const std::string& name) const;

@@ -13,9 +13,10 @@ public:
     bool wrap = true;               // breaks lines that are wider than the rectangle
     Ref<Font> font;                 // null: the one named "text"
     float size = 28, smallest = 0;  // shrinks to fit, down to `smallest`, unless that is 0
-    float letterSpacing = 0, lineSpacing = 0, left = 0, top = 0, right = 0, bottom = 0;
-    Vec2 align{0.5f, 0.5f};  // (0, 1) is top left
-    int visible = -1;        // the number of characters that show; -1: all
+    float letterSpacing = 0, lineSpacing = 0;
+    float left = 0, top = 0, right = 0, bottom = 0;  // margins between the rectangle and the text
+    Vec2 align{0.5f, 0.5f};                          // (0, 1) is top left
+    int visible = -1;                                // the number of characters that show; -1: all
 
     Vec2 preferredSize() const;  // as wide as if no line were broken, as high as it is now; with its margins
     int lineCount() const;

@@ -97,6 +97,9 @@ Routine Robot::Play() {
 }
 
 // ---- its commands
+// After its last event, a command waits for two frames: the first begins with the event and draws what it
+// changes, so that the next command finds that.
+
 // Waits until `obstacle` returns an empty text, and throws Error with its last text if that takes too long.
 Routine Robot::Until(Func<std::string()> obstacle, float seconds) {
     double deadline = frame.time + seconds;

@@ -25,7 +25,7 @@ struct AssetsOf {
 //   popupOpened: GameEvent
 //   discount: { PriceColor: { color: ff4400 } }
 void loadAssets(const std::string& folderOrFile);
-std::string checkAssets();  // makes them all; a line for each mistake
+std::string checkAssets();  // makes all assets of content/assets; returns a line for each mistake
 
 void setAssetSource(const Type& type, Func<AnyRef(const std::string& name)> find);
 template <class T>

@@ -15,6 +15,7 @@ static float power(float x, int n) {
 static float out(float x, int n) { return 1 - power(1 - x, n); }
 static float inOut(float x, int n) { return x < 0.5f ? power(2 * x, n) / 2 : 1 - power(2 - 2 * x, n) / 2; }
 
+// The numbers of OutBack make it overshoot by a tenth.
 float eased(Ease ease, float x) {
     switch (ease) {
         case Ease::Linear: return x;

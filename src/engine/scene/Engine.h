@@ -11,8 +11,8 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
 
-// The engine's own view of objects and components. Game code never includes this; tests do, to make time
-// pass.
+// The engine's own view of objects and components. Game code never includes this; tests and benchmarks do,
+// to make time pass.
 
 struct ObjectInside {
     Object* parent = nullptr;

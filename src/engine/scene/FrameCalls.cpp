@@ -56,6 +56,7 @@ Roll starting{Callback::Started.bit}, updated{Callback::Update.bit}, updatedLate
 void FrameCalls::add(Component& c) {
     const ComponentInside& in = Engine::in(c);
     unsigned calls = in.type->overrides;
+    // Also those without an OnStarted: only what has been through `start` gets updates.
     if (!in.started && calls & (starting.bit | updated.bit | updatedLate.bit)) starting.add(c);
     if (calls & updated.bit) updated.add(c);
     if (calls & updatedLate.bit) updatedLate.add(c);

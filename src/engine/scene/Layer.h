@@ -1,7 +1,7 @@
 #pragma once
 
 // Groups of objects: a camera shows some of them (Camera::layers), and searches for colliders look in one.
-// Content uses these names.
+// Content uses these names. The numbers stay below 32, since a camera keeps its layers as bits.
 enum class Layer {
     Default,
     NoTouch = 2,

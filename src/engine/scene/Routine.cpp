@@ -7,7 +7,7 @@
 #include "engine/scene/Routines.h"
 
 // One coroutine. A started one is the root of a strand: a stack of itself and the coroutines that it awaits,
-// the innermost on top. A strand has one Wait at a time, in the frame of the innermost coroutine.
+// the innermost on top. A strand has one Wait at a time, which lies among the locals of the innermost.
 struct Routine::Track {
     std::coroutine_handle<promise_type> frame;
     enum { Fresh, Begun, Over } state = Fresh;
@@ -175,6 +175,7 @@ static void advance(const Ref<Track>& strand, bool afterDrawing) {
 
 void Routines::step() {
     for (std::size_t i = 0, count = running.size(); i < count; ++i) advance(Ref<Track>(running[i]), false);
+    // Removes the strands that no component runs any more, and notes in `listed` whether each one stays.
     std::erase_if(running, [](const Ref<Track>& t) { return !(t->listed = t->runner); });
 }
 void Routines::stepAfterDrawing() {

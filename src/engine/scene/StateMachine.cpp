@@ -25,6 +25,7 @@ void StateMachine::enter(const std::string& name) {
     onEnter.raise(current->number);
 }
 
+// The state to enter now, or "" to stay. Takes back the trigger that leads there.
 std::string StateMachine::next() const {
     for (auto [trigger, state] : current->on)
         if (triggers.has(trigger)) {

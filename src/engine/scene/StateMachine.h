@@ -26,6 +26,6 @@ private:
     std::string next() const;
 
     Ref<State> current;
-    float since = 0;
+    float since = 0;  // seconds in the current state, times `speed`
     Set<std::string> triggers;
 };

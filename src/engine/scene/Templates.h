@@ -10,7 +10,7 @@ Handle<Object> findTemplate(const std::string& name);
 bool hasTemplate(const std::string& name);
 List<std::string> templateNames();
 void loadTemplates(const std::string& folderOrFile);  // only looks for their names; each is made when wanted
-std::string checkTemplates();                         // makes them all; a line for each mistake
+std::string checkTemplates();                         // makes all templates; returns a line for each mistake
 
 // Copies an object, or the object of a component, with all below it, and returns the copy's counterpart.
 // `prepare` gets the new object before any callback is made; pass `hidden` to make it a hidden one.

@@ -135,6 +135,7 @@ void Tweens::step() {
         Ref<Run> run = running[i];
         Engine::guarded("a tween", [&] { run->advance(run->real ? frame.realSeconds : frame.seconds); });
     }
+    // Removes the tweens that have ended, and notes in `listed` whether each one stays.
     std::erase_if(running, [](auto& run) { return !(run->listed = run->state == Run::Running); });
 }
 
@@ -239,5 +240,5 @@ void Tween::jump(float seconds) {
     ++run.jumps;
     run.time = std::clamp(seconds, 0.f, run.length);
     run.show(false);
-    if (run.time == 0) run.shown = -1;
+    if (run.time == 0) run.shown = -1;  // or calls at the very beginning would count as made
 }

@@ -21,5 +21,5 @@ void setClipboard(const std::string& text);
 void quit();  // after this frame
 
 extern Event<bool> onPause;  // true: the game goes to the background or ends; save what must not be lost
-extern Event<bool> onFocus;  // whether its window has the keyboard
+extern Event<bool> onFocus;  // whether the game's window has the keyboard
 extern Event<std::string> onDeepLink;  // with the address that the game was opened with

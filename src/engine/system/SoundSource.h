@@ -22,9 +22,9 @@ public:
 
 private:
     Ref<Sound> heard;
-    int voice = -1;  // of the mixer
-    int plays = 0;
-    double left = 0;
+    int voice = -1;   // of the mixer
+    int plays = 0;    // grows with each play and stop, which ends the Wait of an earlier play
+    double left = 0;  // seconds until the sound ends or begins again
     bool paused = false;
     bool isMusic() const;
     bool hasVoice() const;

@@ -116,7 +116,7 @@ Wait WebRequest::send() {
     set(CURLOPT_TIMEOUT_MS, long(timeout * 1000));
     set(CURLOPT_FOLLOWLOCATION, redirects > 0 ? 1L : 0L);
     set(CURLOPT_MAXREDIRS, long(redirects));
-    if (onThisMachine(it.url)) set(CURLOPT_PROXY, "");
+    if (onThisMachine(it.url)) set(CURLOPT_PROXY, "");  // a proxy would look for it on its own machine
     if (it.method == "HEAD") set(CURLOPT_NOBODY, 1L);
     if (it.method == "POST") {
         set(CURLOPT_POST, 1L);
@@ -125,7 +125,7 @@ Wait WebRequest::send() {
     }
     for (const char* unasked : {"Content-Type", "Expect"})  // libcurl would add them
         it.lines = curl_slist_append(it.lines, (std::string(unasked) + ":").c_str());
-    for (auto& [name, value] : it.toSend)
+    for (auto& [name, value] : it.toSend)  // libcurl only sends an empty header if it is given as "name;"
         it.lines = curl_slist_append(it.lines, (value.empty() ? name + ";" : name + ": " + value).c_str());
     set(CURLOPT_HTTPHEADER, it.lines);
     set(CURLOPT_HEADERFUNCTION, takeHeader);

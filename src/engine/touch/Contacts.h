@@ -17,7 +17,7 @@ struct Contact {
 struct Contacts {
     static void read();
     static const std::vector<Contact>& fingers();
-    static const std::vector<Contact>& buttons();  // of the mouse: left, right, middle; none before it moves
+    static const std::vector<Contact>& buttons();  // of the mouse: left, right, middle; empty until used
     static Vec2 wheel();
     static bool focused();  // whether the window has the keyboard, which a phone's always has
 };

@@ -16,15 +16,15 @@ struct Pointer {
     Vec2 position{}, delta{}, pressedAt{};
     Vec2 scroll{};  // of the wheel, in this frame
 
-    Handle<Object> over{};         // the topmost object under it now
-    RestingFinger resting{};       // what it means as long as it stays where it was pressed
+    Handle<Object> over{};         // the topmost object under it, or the button beside it that it means
+    RestingFinger resting{};       // finds `over` as long as the pointer stays where it was pressed
     Handle<Object> pressed{};      // what took the press
     bool isPressHeard = false;     // `pressed` was sent Touchable::Down
-    Handle<Object> hit{};          // the topmost object under the press, whichever took it
+    Handle<Object> hit{};          // what was `over` at the press, whichever object took it
     Handle<Object> lastPressed{};  // what took the press before this one
-    Handle<Object> dragged{};      // what takes the drag, once there is one
+    Handle<Object> dragged{};      // what takes the drag, or would take one
     bool dragging = false;
-    bool mayClick = false;
+    bool mayClick = false;          // false: letting go doesn't click anything
     bool waitsForThreshold = true;  // a drag begins only after TouchInput::dragThreshold
 
     // The objects that were sent Touchable::Enter: the one under the pointer, then all above it in the tree.

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Object.h"
 
-// Calls `meantAt` for a finger that stays in one place, and keeps the result until something else lies there:
-// it is asked for in each frame.
+// Tells in each frame which object a finger means (`meantAt` in TouchInput.h). Since that takes a while to
+// find out, it keeps the answer until the finger moves or something else lies under it.
 class RestingFinger {
 public:
     Handle<Object> meansAt(Vec2 screen);

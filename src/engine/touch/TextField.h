@@ -42,5 +42,5 @@ private:
 
     std::string composed;  // what the input method shows, but the player hasn't confirmed
     bool writing = false;
-    double shownSince = 0;
+    double shownSince = 0;  // when the cursor last began to blink, in real time
 };

@@ -272,6 +272,7 @@ void TouchInput::OnPress(Pointer& p) {
     p.hit = p.over;
     p.lastPressed = p.pressed;
 
+    // A drag belongs to what lies exactly under the finger, while `over` may be a button beside it.
     p.dragged = takerOf(Touchable::Drag, touchedAt(p.position));
     if (p.dragged && Allows(*p.dragged, Touchable::StartDrag)) send(p.dragged, Touchable::StartDrag, p);
     if (p.mayClick) return;  // otherwise the press only stopped a gliding ScrollView
