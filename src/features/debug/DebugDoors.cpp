@@ -8,7 +8,8 @@ static void add(const char* tools, const char* screen, const char* place) {
     instantiate(findTemplate(tools), findTemplate(screen)->find(place));
 }
 static const AtStart doors([] {
-    // No tools while the Witness runs: it would report what they give to the player as a fault of the game.
+    // Tests start the game more than once, but it needs each button only once. No tools while the Witness
+    // runs: it would report what they give to the player as a fault of the game.
     if (hasTemplate("DebugButtons") || !Witness::File().empty()) return;
     loadTemplates(DEBUG_CONTENT);
     add("DebugTrouble", "UiForTroubledPopup", "Window/List");

@@ -12,6 +12,7 @@ public:
     void ShowFrameRate(bool on);
     void StopFarmActionAPI(bool enabled);  // while enabled, farm actions wait; they are sent afterwards
     void GiveAllDresses();                 // on this device only
+    // Shows the shop as if the store were ready.
     void ForceIapInitializedAndRefreshShop();
     void AddServerDeltaTime();  // moves the game's clock forward by 5 seconds
     void SyncNow();             // asks the server for news, as the game does from time to time

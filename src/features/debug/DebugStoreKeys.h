@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-// Lets the local store deliver as badly as real ones do now and then, and sells a pack that may not be on
+// Lets the simulated store deliver as badly as real ones do now and then, and sells a pack that may not be on
 // offer.
 class DebugStoreKeys : public Component {
 public:

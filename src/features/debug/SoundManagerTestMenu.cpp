@@ -15,6 +15,7 @@ static constexpr float VOLUME = 0.02f;
 // The key of an attenuation, which leaves the player's volume setting alone.
 static constexpr std::int64_t QUIETLY = -1;
 
+// RECYCLE is the last sound.
 void SoundManagerTestMenu::PlaySECountUp() { PlaySEInstantiate(seCount % int(SE_TRACK::RECYCLE) + 1); }
 void SoundManagerTestMenu::PlaySEInstantiate(int id) {
     seCount = id;

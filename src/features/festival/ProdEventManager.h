@@ -23,8 +23,8 @@ public:
     static Reply<ProdEventRankingRes> FetchProdEventFollowRanks();
     static void FetchMyProdEventRank(const Action<>& onSuccess);
     static bool ShouldRefetchMyRank(std::int64_t now);
-    static void ResetLastMyRankFetchTime();
-    static bool IsDontShowRankingMode();  // the player has hidden the rankings on this device
+    static void ResetLastMyRankFetchTime();  // sets it to now: the known rank counts as fresh
+    static bool IsDontShowRankingMode();     // the player has hidden the rankings on this device
     static void SetDontShowRankingMode(bool dontShowRankingMode);
 
     // ---- Rewards (ProdEventRewards.cpp)

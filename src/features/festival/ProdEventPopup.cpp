@@ -123,7 +123,7 @@ void ProdEventPopup::RefreshRewardTabBadge() {
 
 // ---- Help
 Routine ProdEventPopup::TellHowItWorks(int story) {
-    // No loading display, since nothing is loaded.
+    // The popup opens first, and can't be touched meanwhile. No loading display, since nothing is loaded.
     InputBlock block(ProdEventManager::BLOCKER_KEY, BlockLayer::Type::None);
     co_await seconds(0.5f);
     co_await block.ReleaseAndWait();

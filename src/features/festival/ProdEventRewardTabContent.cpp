@@ -26,7 +26,7 @@ void ProdEventRewardTabContent::Init(std::int64_t now, const Handle<ProdEventPop
     Refresh();
 }
 
-// Scrolls to the first reward that wasn't taken yet when the tab is opened for the first time.
+// When the tab is opened for the first time, scrolls to the first reward that hasn't been taken yet.
 void ProdEventRewardTabContent::Show() {
     ProdEventTabContent::Show();
     if (std::exchange(initedReuseList, true)) return;

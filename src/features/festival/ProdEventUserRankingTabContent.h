@@ -7,7 +7,7 @@ class UiReuseList;
 struct SocialProdEventStatus;
 
 // A ranking: of the player and those whom they follow, or of the best of all. It is fetched when it is first
-// looked at, and again when a visit has changed whom they follow.
+// looked at in a phase of the festival; the first kind also when a visit has changed whom they follow.
 class ProdEventUserRankingTabContent : public ProdEventTabContent {
 public:
     bool isOfTheBest = false;

@@ -229,7 +229,7 @@ Routine UiInboxPopup::Receive(List<Row> rows) {
     co_await PresentRewards::AllSeen();
     bool isAnything = false;
     for (const Row& row : taken) {
-        isAnything |= row->present->presentType != PresentType::NONE;
+        isAnything |= row->present->presentType != PresentType::NONE;  // a mere message brings nothing
         destroyNow(row->object);
     }
     emptyTemplate = emptiedTemplate;

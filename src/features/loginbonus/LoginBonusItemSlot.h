@@ -18,8 +18,8 @@ public:
     Ref<Sprite> targetBackground;  // background of the current one
     bool showsName = false;        // besides the count; small slots have no room for it
 
-    // Without `item`, the slot shows an unknown present. A count of 1 is only shown with
-    // `forceShowCountText`.
+    // Without `item`, the slot shows an unknown present. `receiveTarget`: it is the current one. A count of 1
+    // is only shown with `forceShowCountText`.
     void Init(const Ref<LoginBonusItem>& item, bool received, bool receiveTarget,
               bool forceShowCountText = false);
 

@@ -66,6 +66,7 @@ bool LoginBonusManager::ShowLoginBonusPopupIfBonusExists(bool invokedFromLoginBo
 
 bool LoginBonusManager::CanShowLoginBonusPopup(bool invokedFromLoginBonusPopup) {
     PopupManager& popups = *PopupManager::Instance();
+    // One popup may be open: the news after a login, or the one that has just shown a present.
     return popups.CanOpenNonInteractivePopup(invokedFromLoginBonusPopup, 1, false) &&
            !service<TutorialState>().IsTutorial() && !popups.GetPopup<UiLoginBonusPopup>();
 }

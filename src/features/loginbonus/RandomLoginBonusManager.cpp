@@ -82,7 +82,7 @@ static void apply(const LoginBonusItem& prize, const RandomLoginBonusAddRes& ans
         if (!answer.rewardBoxItems || !answer.rewardBoxItems.size()) return;
         return UserDataManager::AddOpenedBox(answer.rewardBoxItems);
     }
-    UpdatedStatus unsent;
+    UpdatedStatus unsent;  // the server has given the prize already, and needs no status
     UserDataManager::AddPresentItem(prize.presentType, prize.presentCode, prize.presentAmount, unsent, false);
 }
 void Manager::ApplyRandomBonusBasicBonusToData(const RandomLoginBonusReceiveRes& basic) {

@@ -18,6 +18,7 @@ public:
     Handle<Object> lineObject, nextBonusDisplay;
     Handle<Text> itemNote, thanksText;
 
+    // `instead`: what the player got for the part of the present for which there was no room.
     void Init(const Ref<LoginBonusItem>& receivedItem, const LoginBonusItemTransformData& instead,
               const Ref<LoginBonusItem>& nextItem, bool receivedLastItem, const std::string& loginBonusName,
               const Action<>& closeEvent);

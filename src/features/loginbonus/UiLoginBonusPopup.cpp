@@ -55,9 +55,9 @@ void UiLoginBonusPopup::ShowSkin(int headerId) {
     topImage->object.position.y += float(look->top_img_offset_y);
 }
 
-// More than five stand in two rows.
+// More than five days stand in two rows.
 void UiLoginBonusPopup::ShowDays(const LoginBonus& calendar) {
-    constexpr int MAX_ROW_PER_SLOTS = 5;
+    constexpr int MAX_ROW_PER_SLOTS = 5;  // slots in a row
     int days = calendar.items.size(), inUpperRow = days > MAX_ROW_PER_SLOTS ? (days + 1) / 2 : days;
     for (int i = 0; i < days; ++i) {
         auto slot = instantiate(loginBonusItemSlotTemplate,
@@ -87,7 +87,7 @@ Routine UiLoginBonusPopup::Receive() {
     auto reply = LoginBonusManager::ReceiveLoginBonus(calendar, at);
     int receivedCount = calendar->receivedCount;
     co_await todaysSlot->Stamp();
-    if (!reply.over()) block = InputBlock(key);
+    if (!reply.over()) block = InputBlock(key);  // now with a loading display
     co_await reply;
     popupWindow->hide();
     if (!reply.ok()) co_return;

@@ -6,5 +6,5 @@
 struct LevelNews {
     explicit LevelNews(int level);
     List<int> crops;  // item ids
-    List<int> decos;  // without those from lotteries and the secret garden
+    List<int> decos;  // of the lowest rank, without those from lotteries and the secret garden
 };

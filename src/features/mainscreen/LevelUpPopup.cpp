@@ -242,6 +242,7 @@ void LevelUpPopup::Close() {
 
 // The gifts fly while the request is under way; only if that takes longer, a loading display appears.
 Routine LevelUpPopup::TakeLevel() {
+    // The status bar has announced the level; only the player's state decides whether it is due.
     LevelRise rise;
     if (!rise.IsDue() || rise.next->id != level) co_return;
     InputBlock block("levelup", BlockLayer::Type::None);

@@ -41,7 +41,7 @@ public:
 
     void SetUp(int level);
     void AddQueue(int level);
-    void Close();  // the OK button
+    void Close();  // by the OK button or the back key
 
     void OnStarted() override { start(Celebrate()); }
     void OnDestroyed() override;

@@ -149,7 +149,7 @@ void MainStatus::ShowDuring(const Handle<UiPopupScript>& dialog, const Handle<Ob
     SetCanvasGraphicRaycasterEnabled(false);
     if (covered) covered->hide();
     dialog->onCloseEvent.add({this, [this, covered] {
-                                  if (--dialogs) return;  // another one has followed
+                                  if (--dialogs) return;  // another dialog is still open
                                   if (covered) covered->show();
                                   ResetCanvasSortingOrder();
                                   SetCanvasGraphicRaycasterEnabled(true);

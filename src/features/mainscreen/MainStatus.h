@@ -22,7 +22,8 @@ public:
     Handle<Text> levelText, expText, coinText, jewelText;
     Handle<Object> nextExpGaugeMask, nextTextObject;
     Ref<GameEvent> onUILevelChange;
-    Ref<GameEventIntInt> onUICoinCountChange, onUIJewelCountChange;  // with -1 and the new count
+    // Raised with the new count, and with -1 where other events of this kind have an id.
+    Ref<GameEventIntInt> onUICoinCountChange, onUIJewelCountChange;
 
     void AddStatus(StatusType type, int amount);
     int CoinNum() const { return coinNum; }

@@ -48,7 +48,7 @@ void MenuBase::OnMenuClick(int index) {
 }
 // Players who press "Farm" on the farm have lost their way: moves the camera to their house.
 void MenuBase::LookHome() const {
-    constexpr Vec2 TO_FIELDS{360, -200};  // from the house: they and the barn should be in sight, too
+    constexpr Vec2 TO_FIELDS{360, -200};  // from the house; fields and barn should be in sight, too
     const FarmEvent& farm = *FarmEvent::Instance;
     if (Handle<DecoObject> home = farm.grid->GetHome())
         farm.camera->ShowInside({screenSize() / 2, {}}, home->object.world() + TO_FIELDS);

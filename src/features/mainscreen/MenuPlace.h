@@ -21,7 +21,7 @@ enum class MenuPlace : int {
     Max
 };
 Func<void()>& menuPlace(MenuPlace place);
-Func<bool()>& menuPlaceIsOpen(MenuPlace place);  // an empty one: always open
+Func<bool()>& menuPlaceIsOpen(MenuPlace place);  // whether its button is shown; empty: always
 
 // Shows the farm of the player with this id, written as 123-456-789. None until a feature has set it.
 Func<void(const std::string& id)>& friendSearch();

@@ -12,7 +12,7 @@ struct Font;
 class PageButtons : public Component {
 public:
     static constexpr Vec2 BASE_SCALE{1, 1}, SELECTED_SCALE{1.2f, 1.2f};
-    static constexpr float BASE_POSITION = 77, SELECTED_POSITION = 90;
+    static constexpr float BASE_POSITION = 77, SELECTED_POSITION = 90;  // y of a button
 
     List<Handle<Object>> buttons;  // in the order of the pages, like the places of hill and chick
     Handle<Object> hill, chick;

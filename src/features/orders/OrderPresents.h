@@ -14,7 +14,7 @@ class UiPresentButton;
 class UiPresentDetailsPanelPopup;
 
 // The upper part of the order page, drawn as a street: three hearts make a present, which waits on the shelf
-// until the truck brings it or the player pays to have it now.
+// until the truck takes it to the player, or until the player pays to open it at once.
 class OrderPresents : public Component {
 public:
     Handle<UiHeartMeter> heartMeter;
@@ -37,7 +37,7 @@ public:
 
     int CountFullSlots() const { return shelf.CountFull(); }
     bool HasPresentArrived() const;
-    // True from the tap on a present until its box has closed.
+    // True from the tap that opens a present until its animation is over.
     bool IsShowingPresentBoxOpenAnimation() const { return opening || beingOpened.running(); }
 
     void OnPresentBtnSelected(int presentId);

@@ -79,7 +79,7 @@ int PresentShelf::NextBoxId() const { return nextBoxId; }
 // first gap, so a present with enough gaps to its left keeps its place.
 bool PresentShelf::CheckCantDeliverPresentNow(int presentId) const {
     int place = PlaceOf(presentId), gaps = 0;
-    if (place < 0) return UserDataManager::GetDeliveryPresentDataInvalid();
+    if (place < 0) return UserDataManager::GetDeliveryPresentDataInvalid();  // it is on the truck
     for (int i = 0; i < place; ++i) gaps += places[i] == EMPTY;
     return gaps < toCome + waiting.size();
 }

@@ -33,6 +33,8 @@ public:
     int NextBoxId() const;    // the kind of box that the hearts bring next, as far as the player has seen
 
     // ---- the player's wishes
+    // True while the present can be neither sent off nor opened for jewels, since the server may still have
+    // it at another place.
     bool CheckCantDeliverPresentNow(int presentId) const;
     void Remove(int presentId);  // from its place, if it has one
 

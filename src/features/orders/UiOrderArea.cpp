@@ -335,7 +335,7 @@ Routine UiOrderArea::ReloadOrder(int slot) {
     co_await reply;
     if (!reply.ok()) co_return;
     ShortenOrderWaitByVideo(slot);
-    OnNextOrder(slot);
+    OnNextOrder(slot);  // not called yet if there was no wait to end
 }
 
 // ---- An order that its customer is still writing

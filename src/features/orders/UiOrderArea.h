@@ -84,7 +84,7 @@ private:
     Routine ReloadAfterTutorial();
 
     List<Handle<UiOrderButton>> orderButtons;
-    int currentOrderId = INVALID_ID;
-    List<int> processingOrders;  // slots whose next order hasn't come yet
+    int currentOrderId = INVALID_ID;  // the slot of the chosen order
+    List<int> processingOrders;       // slots whose next order hasn't come yet
     bool areAmountsStale = true, refreshingBonusEvent = false;
 };

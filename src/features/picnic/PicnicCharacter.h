@@ -14,14 +14,14 @@ struct PicnicOrder;
 class PicnicCharacter : public Component {
 public:
     int charaId = 0;
-    List<Handle<Object>> beforeObjects, afterObjects;
+    List<Handle<Object>> beforeObjects, afterObjects;  // shown until the character is served, and after that
     Handle<Image> beforeSprite, afterSprite;
     Handle<Image> itemIcon;
     Handle<UiTextCountTotal> uiTextCount;
     Handle<Object> checkSprite;  // shown while the player has enough of the wished item
 
     void Init();
-    void SetDeliverItem();
+    void SetDeliverItem();  // shows the wish, and how much of it the player has
     void OnCharacterTap();
 
     // ---- Fades the character out, and back in with the state that it has by then

@@ -41,7 +41,7 @@ static constexpr const char* PICNIC_DELIVER_KEY = "picnicdeiverkey";
 
 // ---- Looks
 void UiPicnicEventPopup::OnCreated() {
-    if (Ref<Picnic> present = UserDataManager::GetCurrentPicnicData()) picnicId = present->id;
+    if (Ref<Picnic> current = UserDataManager::GetCurrentPicnicData()) picnicId = current->id;
     Ref<PicnicEventType> picnic = UserDataManager::GetPicnicEventType();
     btnBonusList->show(picnic && (picnic->bonus_point_decos.size() || picnic->bonus_point_dresses.size()));
     object.get<UiPopupScript>()->SetTitle(UserDataManager::GetPicnicEventName());
@@ -54,8 +54,8 @@ void UiPicnicEventPopup::OnCreated() {
 }
 
 bool UiPicnicEventPopup::HasEnded() const {
-    Ref<Picnic> present = UserDataManager::GetCurrentPicnicData();
-    return !present || present->id != picnicId || !UserDataManager::GetPicnicOrderCount();
+    Ref<Picnic> current = UserDataManager::GetCurrentPicnicData();
+    return !current || current->id != picnicId || !UserDataManager::GetPicnicOrderCount();
 }
 
 void UiPicnicEventPopup::OnUpdate() { textTime->SetTimeAmount(UserDataManager::GetPicnicRemainingTime()); }
@@ -180,6 +180,7 @@ Routine UiPicnicEventPopup::BeginRound() {
     }
     UpdatePointMessageText();
     pointGauge->UpdatePoint();
+    // There are no new wishes once all rewards are won: then guests who have been served stay as they are.
     bool isAllWon = !UserDataManager::GetNextPicnicReward();
     for (const Handle<PicnicCharacter>& each : characters)
         if (!isAllWon || !each->IsDelivered()) each->ClearState();

@@ -21,7 +21,8 @@ public:
     Handle<UiPicnicPointGauge> pointGauge;
     Handle<Text> pointMessageText;
     Handle<Object> btnBonusList;
-    Handle<Object> blocker;  // covers everything while a round ends; a tap on it skips fades and pauses
+    // Covers everything while a round ends or a wish changes. A tap on it skips fades and pauses.
+    Handle<Object> blocker;
 
     // Call it once the wished item has been taken from the stock.
     void Deliver(const Handle<PicnicCharacter>& to);

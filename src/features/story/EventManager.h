@@ -34,7 +34,7 @@ public:
     bool DoingEvent() const { return doingEvent; }
     bool IsTutorial() const { return isTutorial; }  // from its first story to the end of its second
     void Init();                                    // forgets the story that runs and those that wait
-    static void LetFarmGoOn();                      // it and its characters rest during a story
+    static void LetFarmGoOn();                      // the farm and its characters rest during a story
     void SetScreenFader(const Handle<UiScreenFader>& fader);
 
     void OnCreated() override;

@@ -69,8 +69,10 @@ void EventManager::FinishEvent(const EventScript& row) {
     doingEvent = false;
     backListener->enable(false);
     if (screenFader) screenFader->object.hide();
+    // After the tutorial's first story, touches are let through for the LevelUpPopup, which begins the second
+    // story.
     if (!charaTalkAndNarrationOnly && row.event_group_id == EventScript::TUTORIAL)
-        return POMUInputModule::SetUiOff(false);  // the second story of the tutorial begins with a new level
+        return POMUInputModule::SetUiOff(false);
     if (!charaTalkAndNarrationOnly && row.event_group_id == EventScript::TUTORIAL_END) {
         isTutorial = false;
         start(service<TutorialLessons>().End());
@@ -134,8 +136,8 @@ void EventManager::Talk(const EventScript& row) {
 // Waits until the popup below has opened and flying rewards have arrived: they would cross the speakers.
 Routine EventManager::TalkInPeace(int id) {
     co_await until([] {
-        auto place = PopupManager::Instance()->GetTopPopup();
-        auto opening = place ? place->object.get<UiPopupOpening>() : nullptr;
+        auto top = PopupManager::Instance()->GetTopPopup();
+        auto opening = top ? top->object.get<UiPopupOpening>() : nullptr;
         return !opening || !opening->IsMoving();
     });
     Action<> talk{this, [this, id] {

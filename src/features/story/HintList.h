@@ -15,6 +15,7 @@ struct HintList {
     // ---- The rules: the level from which a hint is listed, and its id
     int flowerbedLevel = 0, dockLevel = 0, treeLevel = 0;
     int flowerbed = 0, dock = 0, appleTree = 0, cherryTree = 0, honeyTree = 0;
+    // These two are ids of hints only: all honey trees are copies of the same deco.
     int SecondHoneyTree() const { return honeyTree + 1; }
     int ThirdHoneyTree() const { return honeyTree + 2; }
 

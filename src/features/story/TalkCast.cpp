@@ -11,7 +11,7 @@ FIELDS(TalkCast, left, right, stepTime)
 
 static constexpr const char *TALK = "talk", *IDLE = "idle", *CALM = "calm";
 static constexpr Color SHADE{0.94f, 0.93f, 0.96f, 1};
-static constexpr Vec2 STEP_BACK{12, 26};  // away from the other one, and up
+static constexpr Vec2 STEP_BACK{12, 26};  // away from the other character, and up
 static constexpr float SPEAKING_SIZE = 1.3f, LISTENING_SIZE = 1.06f;
 
 // The skin of a character, by the dress worn on the player's own farm.

@@ -17,7 +17,8 @@ public:
     void Speak(const CharaTalk& line);
     void CloseMouth();    // call it when the line has been printed; ends the talking, but no other pose
     void LetAllListen();  // nobody speaks
-    float Height() const { return height; }  // of the tallest speaker, with ears
+    // How far the tallest character's ears reach up from the lower edge of this object.
+    float Height() const { return height; }
 
 private:
     struct Place {

@@ -58,7 +58,7 @@ void UiCharaTalkPopup::Init(int group, const Action<int>& onEnd) {
 }
 
 // On a low screen the characters stand a little lower, behind their words, and the picture is smaller: it has
-// its place between their heads and the button.
+// its place between their heads and the skip button.
 void UiCharaTalkPopup::FitPicture() {
     constexpr float GAP = 8, HIGH_ENOUGH = 1345;
     Object& picture = imgTalkImage->object;
@@ -153,7 +153,7 @@ void UiCharaTalkPopup::QueueSpeech(const CharaTalk& line, Scene& scene) {
         if (!isOpen) ShowSpeaker(who);
     });
     scene.talks = true;
-    Ref<CharaTalk> words = make<CharaTalk>(line);
+    Ref<CharaTalk> words = make<CharaTalk>(line);  // a copy, since the step is done later
     Then([this, words] { cast->Speak(*words); });
     for (const auto& command : textWindow->CreateBodyTextCmdSet(wordsOf(line))) Then(command);
 }

@@ -14,7 +14,8 @@ struct Sprite;
 // owner queues these steps, begins the next one when the window isn't busy, and passes taps on to it.
 class UiTextWindow : public Component {
 public:
-    float textPrintSpeed = 1 / 30.f;  // seconds from letter to letter
+    // All in seconds, despite their names; textPrintSpeed is for one letter.
+    float textPrintSpeed = 1 / 30.f;
     float windowOpenCloseSpeed = 0.5f, textFadeSpeed = 0.25f, arrowBlinkSpeed = 0.5f;
     Handle<Canvas> textsGroup;  // fades with the page
     Handle<Text> txtHeader, txtBody;
@@ -57,5 +58,5 @@ private:
     Tween sequence;
     Routine operating;
     bool busy = false, userInputFlag = false;
-    bool muteNextSoundPlay = false;  // the first tap after the window has moved is silent
+    bool muteNextSoundPlay = false;  // the first tap after an opening, closing or fading is silent
 };

@@ -43,7 +43,7 @@ static bool plantSeeds(TutorialLead& lead) {
         places.add(TutorialLead::PlaceOf(*deco));
     }
     auto packets = findFirst<UiCropPlant>();
-    if (!empty.size()) {  // the packets go once the finger is lifted
+    if (!empty.size()) {  // all is sown: the panel with the seeds closes when the finger is lifted
         if (packets)
             lead.Read(packets->object);
         else
@@ -77,6 +77,7 @@ static bool hurryCows(TutorialLead& lead) {
     TutorialWorkshop barn(TutorialGains::BARN);
     if (barn.Finished() >= TutorialGains::COWS) return true;
     if (barn.HurryUp(lead)) return false;
+    // The button that ends the wait appears once an animal that is eating has been touched.
     auto inside = TutorialWorkshop::Inside<ProductionHusbandryContents>();
     const List<Ref<ProductionSlot>>& cows = barn.Record().slots;
     for (int i = 0; i < cows.size(); ++i)

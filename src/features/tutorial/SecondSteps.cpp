@@ -45,6 +45,7 @@ static List<Handle<DecoObject>> fieldsToHarvest() {
         if (deco->object.get<CropDecoObject>()->IsSetCrop()) ripe.add(deco);
     return ripe;
 }
+// Plants strawberries first if nothing grows on the fields: the juice is made of them.
 static void ripenCrops() {
     if (!fieldsToHarvest().size())
         for (const Handle<DecoObject>& deco : TutorialStep::DecosOf(Deco::ID_HATAKE))

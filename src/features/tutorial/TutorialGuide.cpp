@@ -28,7 +28,8 @@ Routine TutorialGuide::Move() {
     }
 }
 
-// `leg` counts from one place to the next; it is slow near each of them.
+// Moves the hand to a point of its way: a `leg` of 1.5 is half way from the second place to the third. The
+// hand slows down near each place.
 void TutorialGuide::StandAt(float leg) {
     if (!way.size()) return;
     int from = std::clamp(int(leg), 0, way.size() - 1), to = std::min(from + 1, way.size() - 1);

@@ -26,7 +26,7 @@ public:
     // For a place whose touches are handled by `taker`, an object above it.
     void Tap(const Handle<Object>& place, const Handle<Object>& taker);
     void GoTo(const Handle<Object>& button);   // to another page
-    void Tap(const Handle<DecoObject>& deco);  // marks the deco or another one of its kind
+    void Tap(const Handle<DecoObject>& deco);  // marks this deco; others of its kind can be tapped, too
     void Carry(const Handle<Object>& thing, const Ref<Sprite>& picture, const Handle<Object>& from,
                const List<Vec2>& to);                       // `from` holds all that can be carried
     void SweepOver(const List<Handle<DecoObject>>& decos);  // of one kind

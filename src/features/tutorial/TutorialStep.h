@@ -12,10 +12,10 @@ struct TutorialStep {
     int id = 0;  // as specified_id in event_script
     bool (*isDone)(TutorialLead& lead);
     void (*begin)() = nullptr;
-    float rest = 1;  // seconds between it and what follows
+    float rest = 1;  // seconds between this step and what follows
 
     static const TutorialStep* Find(int eventGroupId, int specialId);  // none: there is no such step
     static List<TutorialStep> First(), Second();                       // those of the two stories
 
-    static List<Handle<DecoObject>> DecosOf(int decoId);  // the largest y first
+    static List<Handle<DecoObject>> DecosOf(int decoId);  // those on the farm, the largest grid y first
 };
