@@ -69,6 +69,7 @@ void Character::ResetPosition() {
     UpdateSortingOrder(cell);
 }
 
+// Just behind a deco on the same line of the screen.
 void Character::SetSortingOrder() { Sorting().order = IsoGrid::DrawingOrder(endCell, 1) - 1; }
 
 // Characters on one line of the screen lie behind those that stand lower.

@@ -104,5 +104,5 @@ Routine Character::WalkToCrop(Cell to) {
     cell = to;
     co_await MoveTo(IsoGrid::ToWorld(to), way.length() / SPEED, false);
     ResetPosition();
-    ++Sorting().order;
+    ++Sorting().order;  // in front of decos on the same line of the screen
 }

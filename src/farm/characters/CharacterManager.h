@@ -9,11 +9,11 @@ class GridController;
 struct Chara;
 struct CharaLinkType;
 
-// The characters on a farm. They come and go with the decos that they like. Other code finds them here: crops
+// The characters on a farm. Some only come when certain decos are there. Other code finds them here: crops
 // that want water, decos that play with them, stories and popups. A character id of 0 means all.
 class CharacterManager : public Component {
 public:
-    // That of the player's own farm, for code that belongs to no farm.
+    // The characters of the player's own farm, for code that belongs to no farm.
     static Handle<CharacterManager> Instance;
 
     Handle<GridController> grid;
@@ -22,7 +22,7 @@ public:
     // ---- Who is there
     List<Handle<Character>> GetCharacterList() const;  // a copy
     Handle<Character> FindCharacter(int charaId) const;
-    List<Handle<Character>> GetCharacters(const CharaLinkType& link) const;  // who takes part in it
+    List<Handle<Character>> GetCharacters(const CharaLinkType& link) const;  // those here who take part in it
     bool SatisfiesCharaAppearanceCondition(const Chara& chara) const;
     // Creates or removes the character, as its condition says. A new one appears near `createAt`.
     void RefreshWalkingCharacter(const Ref<Chara>& chara, Cell createAt);

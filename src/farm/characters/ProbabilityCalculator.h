@@ -4,11 +4,11 @@
 #include "engine/base/Map.h"
 #include "engine/base/Random.h"
 
-// Draws by chance.
+// Random decisions.
 struct ProbabilityCalculator {
     static bool DetectFromPercent(float percent) { return float(randomInt(0, 1000000)) < percent * 10000; }
 
-    // One of the keys, each as often as its weight says.
+    // A random key, each as often as its weight says.
     template <class Key, class Weight>
     static Key DetermineFromDict(const Map<Key, Weight>& weights) {
         float rest = 0;

@@ -16,7 +16,7 @@ public:
     Handle<SpriteAnimation> plants;
     Handle<Image> fallingSeed;
 
-    bool CreateCrop(int cropId);                 // plants it; false if something grows there
+    bool CreateCrop(int cropId);                 // plants it; false: not free, or no such crop
     Ref<UpdatedStatus> Harvest(bool isDoubled);  // returns the balance, for the server
     bool CanHarvest() const { return level == RIPE; }
     bool IsSetCrop() const;

@@ -9,7 +9,7 @@ class CropDecoObject;
 // the finger is lifted.
 class CropHarvest {
 public:
-    bool Harvest(CropDecoObject& crop);  // false, and nothing happens, when the warehouse has no room
+    bool Harvest(CropDecoObject& crop);  // false, with a message, when the warehouse has no room
     void FlushQueuedQuestEvents();
 
 private:

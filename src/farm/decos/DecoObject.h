@@ -42,7 +42,7 @@ public:
     bool CanBoxDeco() const;  // whether it can be put away
     bool CanEnter() const;    // characters may walk over it
     bool CanLongTouch() const { return CanFlip() || CanMove() || CanBoxDeco(); }
-    // True for fields, trees, buildings, the house and locked land. LoadCheck never puts these away.
+    // True for fields, trees, buildings, the house and locked land. LoadCheck prefers them to other decos.
     virtual bool IsProductionDeco() const;
     bool IsForGroundLayerLayerType() const;  // drawn below all other decos, as paths and rivers are
     const Ref<Deco>& Row() const { return row; }
@@ -51,7 +51,7 @@ public:
     void SetFlip(bool flip);
     void ChangeFlip() { SetFlip(!flipped); }
     bool IsFlip() const { return flipped; }
-    virtual void SetSortingOrder();  // before and behind others, as its cells are
+    virtual void SetSortingOrder();  // in front of or behind others, as its cells are
     virtual void SetMoveLayer();     // over everything that stands
     bool IsMoving() const;
     int GetSortingOrder() const;

@@ -1,6 +1,6 @@
 #pragma once
 
-// Glints and lights that features ask for. Content calls them by these names.
+// Glints and lights that features ask for. Their templates have the same names.
 enum class EffectType {
     None,
     KirakiraLoop,    // sparkles for ever

@@ -16,7 +16,7 @@ public:
 
 private:
     Routine PlayDelaySECharaLink(Ref<DecoCharaLinkSe> row);
-    Routine WaitWhileFarmIsSeen(float duration);
+    Routine WaitWhileFarmIsSeen(float duration);  // only time with the farm in sight counts
     void PlaySound(int number);
     void AttenuateMusic(float factor);
     void ReleaseWhenSilent();

@@ -9,6 +9,7 @@ struct ProductionBase;
 // works. What it makes, and the panels for that, are up to the service Facilities.
 class ProductionDecoObject : public AnimationDecoObject {
 public:
+    // BuildAlready: the building is finished, and waits for the tap that opens it.
     enum class State { Idle, Build, BuildAlready, Production };
     Handle<Object> buildSprite, buildCompleteSprite, productionCompleteArea;
 

@@ -10,7 +10,7 @@ struct ProductionTreeData;
 // ProductionTreeData, not in its tile.
 class TreeDecoObject : public AnimationDecoObject {
 public:
-    bool Harvest();  // false, and nothing happens, when the warehouse has no room
+    bool Harvest();  // false, with a message, when the warehouse has no room
     bool CanHarvest() const { return level == RIPE; }
     int GetTreeLevel() const { return level; }
     int GetCreateItemId() const;

@@ -27,7 +27,7 @@ void ExpansionTile::OnCreated() {
     Cell from;
     CommonUtil::GetExpansionGridPosition(area->id, from.x, from.y);
     SetWorldPositionFromGrid(from, true);
-    bool isMirrored = (area->id * 2654435761u) >> 16 & 1;  // more looks than there are pictures
+    bool isMirrored = (area->id * 2654435761u) >> 16 & 1;  // a hash: half of the areas, in no pattern
     ground->object.scale = {isMirrored ? -1.f : 1.f, 1};
     ShowBackground();
     InitSignboard();

@@ -12,11 +12,11 @@ public:
     Handle<Image> ground, signboard;
     Ref<Expansion> area;
 
-    void ShowBackground();  // shows the farm's present background
+    void ShowBackground();  // shows the land with the farm's current background
     void InitSignboard();
     bool CanExpansion() const;        // the player's level is high enough, and open land is beside it
     bool IsExtendedAdjacent() const;  // open land is beside it
-    void Carry(const Handle<DecoObject>& deco);  // shows the deco that comes with the land
+    void Carry(const Handle<DecoObject>& deco);  // the deco that comes with the land; it can't be touched
     const Handle<DecoObject>& ExpansionDeco() const { return carried; }
 
     bool IsProductionDeco() const override { return true; }

@@ -98,6 +98,7 @@ void FarmExpansion::Pay(const ExpansionTile& tile, int coins, int shovels) {
     request.updatedStatus = status->ConvertToHash();
     request.expansionId = tile.area->id;
     if (auto network = NetworkManager::Instance()) network->ExpandGarden(request);
+    // This area cost no shovels, but the next one does.
     if (!shovels && ExpansionCostHolder::INSTANCE->GetExpansionItemNum())
         service<Attribution>().SendUseShovelFromNextExpansionEvent();
 }
@@ -134,7 +135,8 @@ void FarmExpansion::QueueStories(const ::Expansion& area) {
     service<FarmStories>().DoQueuedEvents();
 }
 
-// Some characters come with a certain tree. Returns whether one has come.
+// Some characters come with a certain tree. Returns whether one has come: then the land's stories are only
+// told if it is Hazelmote.
 bool FarmExpansion::BringCharacter(const ExpansionTile& tile) {
     auto manager = CharacterManager::Instance;
     int decoId = tile.area->deco_id;

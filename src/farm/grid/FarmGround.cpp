@@ -23,6 +23,7 @@ static constexpr int LOOKS = 4;  // how many pictures the meadow has
 static unsigned mixed(int column, int row) {
     return (unsigned(column) * 73856093u ^ unsigned(row) * 19349663u) >> 4;
 }
+// The types of water in the expansion table.
 static bool isWater(int areaType) { return (areaType >= 8 && areaType <= 17) || areaType == 9998; }
 
 void FarmGround::Show(const FarmRecords& farm) {
@@ -75,6 +76,7 @@ Ref<Sprite> FarmGround::PictureOf(int column, int row) const {
 }
 
 void FarmGround::DrawMeadow(Painter& painter, Rect seen) const {
+    // The pictures lie side by side in all directions from the cell {50, 150}.
     Vec2 size = meadow[0]->size, first = IsoGrid::ToWorld({50, 150});
     Vec2 from = seen.min - first, to = seen.max() - first;
     for (int row = int(std::floor(from.y / size.y)); float(row) * size.y < to.y; ++row)

@@ -164,10 +164,10 @@ static bool liesFlat(const DecoObject& deco) {
     return deco.IsForGroundLayerLayerType() || dynamic_cast<const CropDecoObject*>(&deco);
 }
 // How many of these parts of a deco's picture are hidden: its middle, and four around it at `edge`, where 1
-// is the picture's own edge. Small decos, such as flowers, may stand before those four.
+// is the picture's own edge. Small decos, such as flowers, may stand in front of those four.
 static constexpr int PARTS = 5;
 int GridController::HiddenParts(const DecoObject& deco, float edge) const {
-    constexpr int TREE = 2;
+    constexpr int TREE = 2;  // a tree's size in cells
     int hidden = 0;
     for (Vec2 part : {Vec2{}, Vec2{-edge, 0}, Vec2{edge, 0}, Vec2{0, -edge}, Vec2{0, edge}}) {
         Vec2 point = deco.OnPicture(part);
@@ -320,6 +320,7 @@ void GridController::PutAwayDeco(const Handle<DecoObject>& deco) {
 // Removes `data` itself, not what is found at its cell: another record may have the same one.
 void GridController::PutAway(int decoId, const Ref<TileData>& data, Cell from) {
     int stockId = UserDataManager::GetDecoStockId(decoId);
+    // true: quests don't count this deco again. A deco with a record still counts as placed.
     UserDataManager::AddDeco(stockId, 1, true, bool(data));
     if (data) records->Tiles().remove(data);
     EventList::Raise(&EventList::OnDecoPlace, stockId, -1);
@@ -351,7 +352,8 @@ void GridController::ChangeBackground() {
     lines->Show(*records);
     for (const Handle<ExpansionTile>& area : lockedAreas) area->ShowBackground();
     for (const Ref<Tile>& tile : tiles)
-        if (auto home = dynamic_cast<StillDecoObject*>(tile->deco.get())) home->RefreshPicture();
+        if (auto still = dynamic_cast<StillDecoObject*>(tile->deco.get()))
+            still->RefreshPicture();  // the home has another picture for each background
     onBackgroundChanged.raise();
 }
 void GridController::InitExpansionTile() {

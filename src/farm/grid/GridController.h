@@ -52,12 +52,13 @@ public:
     // Whether nothing else is where the deco is now: no other deco, as it stands or is being moved, and no
     // locked area.
     bool IsFree(const DecoObject& deco) const;
-    // Free, not behind anything that stands there, and not before what the player works with.
+    // Free, not hidden by other decos, and not hiding a field, tree or building. Flat and small decos count
+    // as hiding nothing.
     bool IsGoodPlace(const DecoObject& deco) const { return IsFree(deco) && !FlawsOfPlace(deco); }
     // Moves the deco to the nearest good place, or else to the best one with room. False if there is none:
     // then it stays.
     bool MoveToRoomInSight(DecoObject& deco) const;
-    bool MoveNearHome(DecoObject& deco) const;  // moves the deco to such a place, but near the house
+    bool MoveNearHome(DecoObject& deco) const;  // to a place with room near the house, if there is one
     // Moves the deco to a good place that touches `other`. False if there is none: then it stays.
     bool MoveBeside(DecoObject& deco, const DecoObject& other) const;
     // Whether its cells are free in the saved records. Decos that are moved together are saved one by one,

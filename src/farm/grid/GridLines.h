@@ -6,12 +6,12 @@
 
 class FarmRecords;
 
-// The lines between the cells, on all land where decos can stand.
+// The lines between the cells, on the player's land and on what can still be bought.
 class GridLines : public Drawing {
 public:
     float width = 2;
     List<Color> colors;                  // one for each background
-    void Show(const FarmRecords& farm);  // call it again when land was bought
+    void Show(const FarmRecords& farm);  // call it again when land or background has changed
 
     Rect extent() const override;
     void draw(Painter& painter) override;

@@ -10,7 +10,8 @@ class DecoObject;
 class ExpansionTile;
 
 // Finds what can't stay when a farm is built: players' records may overlap after a change of the tables.
-// Of two decos in one place the later one goes, but nothing that produces ever does.
+// Of two records for the same cell, the later one goes. Of two decos that overlap, the later one goes, too,
+// but a field, tree or building never gives way to another deco.
 class LoadCheck {
 public:
     explicit LoadCheck(const List<Handle<ExpansionTile>>& lockedAreas);

@@ -5,7 +5,7 @@
 
 class GridController;
 
-// Lets the layers below finish what grows on the player's farm.
+// Lets code in lower folders ripen what grows on the player's farm.
 class ShownFarm : public FarmGrowth {
 public:
     explicit ShownFarm(Handle<GridController> of) : grid(of) {}

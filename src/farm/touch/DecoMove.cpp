@@ -321,7 +321,8 @@ void DecoMove::KeepInSight(const DecoObject& deco) const {
     if (!seen.has(farm->camera->farmCamera->toScreen(deco.object.world())))
         farm->camera->ShowInside({seen.min + inside, seen.size - inside * 2}, deco.object.world());
 }
-// A row goes on in its direction; a first copy lies towards the middle of the screen.
+// A row goes on in its direction. A first copy lies up to two cells towards the middle of the screen, where
+// it may overlap the last deco: ContinuePlacing then looks for a better place.
 Cell DecoMove::BesideLast(const DecoObject& last) const {
     Cell at = last.GetGrid(), from = IsoGrid::ToCellInside(farm->camera->GetCameraPosition());
     int size = last.GetSize(), step = -std::min(size, 2);

@@ -74,7 +74,7 @@ private:
     List<Handle<DecoObject>> decos;
     List<Handle<MoveTile>> tiles;  // below the decos
     Handle<DecoMoveTool> tool;
-    Cell grabbedCell, grabOffset;  // `grabOffset` leads from there to the first deco
+    Cell grabbedCell, grabOffset;  // `grabOffset` leads from `grabbedCell` to the first deco
     bool isGrabbed = false;        // `grabOffset` is set, which the first drag after Grab does
     bool returnsToEdit = false;
     bool isContinuePlacing = false;   // this copy follows another one

@@ -38,6 +38,7 @@ List<int> DecoMoveTool::VariantsOf(int stockId) {
     return DecoHolder::INSTANCE->FindArrangeDecoIds(stockId);
 }
 
+// Offers variants only if all moved decos come from the same stock.
 void DecoMoveTool::CreateArrangeDecoIcons(const List<Handle<DecoObject>>& decos) {
     selectImage->hide();
     boxCountText->text = "--";

@@ -164,6 +164,7 @@ void FarmCameraController::MoveCameraScrollArea(Vec2 finger) {
 
 void FarmCameraController::OnUpdate() {
     restAfterPinch -= frame.seconds;
+    // Two opposite arrow keys that are held together zoom.
     if (keyHeld("Right") && keyHeld("Left"))
         FarmCameraScaling(KEY_STEP);
     else if (keyHeld("Down") && keyHeld("Up"))

@@ -50,7 +50,8 @@ public:
     bool CompareMode(FarmMode other) const { return mode == other; }
     void SetMode(FarmMode to);
     bool IsFarmEventEnable() const { return mode != FarmMode::SHOW_PROFILE; }
-    // Ends whatever goes on: what is open closes, decos in hand return to their places. Only a visit goes on.
+    // Ends whatever goes on: what is open closes, decos in hand return to their places. Only the modes
+    // SHOW_PROFILE and INITIALIZE stay.
     void ResetFarmParam();
     void SetFarmEditMode();
     void SetTouchEnabled(bool enabled);
@@ -87,7 +88,7 @@ public:
     void OnUpdate() override;
 
 private:
-    // ---- What a touch means in the present mode
+    // ---- What a touch means in the current mode
     using Touch = void (FarmEvent::*)(const Pointer& finger);
     struct Meaning {
         Touch press, tap, drag, hold;
@@ -132,7 +133,7 @@ private:
         Handle<DecoObject> deco;
         Handle<DecoObject> moved;           // the one that the finger has grabbed; all moved decos follow it
         Handle<FarmTouchableObject> thing;  // what was touched and is no deco, such as a ship
-        bool isEcho = false;                // it came while the farm rests: holding counts, tapping doesn't
+        bool isEcho = false;                // pressed during Rest: holding counts, tapping doesn't
         bool canBeLong = false, isDrag = false, hasHarvested = false;
     };
     FarmMode mode = FarmMode::NONE;

@@ -34,5 +34,5 @@ Wait InputBlock::ReleaseAndWait() const {
 
 void InputBlock::ReleaseAndThen(const Action<>& next) const {
     Release();
-    BlockLayer::OffAndWaitForBlocklayerToTurnOff("", next);
+    BlockLayer::OffAndWaitForBlocklayerToTurnOff("", next);  // without a key it only waits
 }

@@ -6,9 +6,9 @@
 class Image;
 struct Sprite;
 
-// What a finger carries, such as seeds over the farm. It lies over everything and takes no touches, so that
-// `Pointer::over` tells what it is held over. The component that is sent the drag moves it, and destroys it
-// in the end.
+// What a finger carries, such as seeds over the farm. It lies over its whole page and takes no touches, so
+// that `Pointer::over` tells what it is held over. The component that is sent the drag moves it, and destroys
+// it in the end.
 class DragIcon : public Component {
 public:
     Handle<Image> itemIcon;

@@ -2,9 +2,9 @@
 
 #include "engine/scene/Component.h"
 
-// Stacks its children in a column or a row when `Layout` is called, and tells how large they are together.
+// Stacks its children in a column or a row when `Layout` is called, and can fit its own size to them.
 // Children whose anchors stretch are left alone. A UILayout on the parent is then laid out, too. If you don't
-// need the size, use an AutoLayout, which works without a call.
+// need the size at once, use an AutoLayout, which works without a call.
 class UILayout : public Component {
 public:
     enum class HorzAlignment { LEFT, CENTER, RIGHT };
@@ -17,7 +17,7 @@ public:
     VertAlignment vertAlignment = VertAlignment::TOP;
     float paddingLeft = 0, paddingTop = 0, paddingRight = 0, paddingBottom = 0;
     float spacingVert = 0, spacingHorz = 0;
-    float calcedWidth = 0, calcedHeight = 0;  // of the last layout
+    float calcedWidth = 0, calcedHeight = 0;  // the object's size after the last layout
 
     void Layout();
 

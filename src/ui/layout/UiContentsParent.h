@@ -10,5 +10,5 @@ public:
     Handle<Object> contents;  // somewhere below this object
 
     void ResizeAroundContents();
-    void CalcPadding();  // takes the present arrangement as the wanted one
+    void CalcPadding();  // takes the current arrangement as the wanted one
 };

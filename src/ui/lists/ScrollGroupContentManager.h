@@ -51,7 +51,7 @@ public:
     float freeRoom() const;  // the height that is left below the rows
 
 private:
-    struct ObjectGroup {
+    struct ObjectGroup {  // a band
         List<Handle<Object>> objects, dividers;
         List<Handle<ScrollGroup>> scrollGroups;
         int columns = 1, numPlaced = 0, numActiveRows = 0;

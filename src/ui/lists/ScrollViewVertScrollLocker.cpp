@@ -8,7 +8,7 @@ COMPONENT(ScrollViewVertScrollLocker, Component)
 
 void ScrollViewVertScrollLocker::LockIfSmallerThanViewport() {
     auto scroll = object.get<ScrollView>();
-    if (auto layout = scroll->content->get<AutoLayout>()) layout->layout();  // around its present text
+    if (auto layout = scroll->content->get<AutoLayout>()) layout->layout();  // around its current text
     const Object& view = scroll->view ? *scroll->view : object;
     scroll->vertical = scroll->content->rect().size.y > view.rect().size.y;
 }

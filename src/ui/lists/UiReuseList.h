@@ -37,7 +37,7 @@ private:
     void SetCount(int size);
     void UpdateElements();
     int CalcPassedElementCount() const;
-    Handle<ScrollView> rewardsScrollRect() const;
+    Handle<ScrollView> rewardsScrollRect() const;  // the one on this object, whatever the rows show
     Handle<Object> content() const;
     float Along(Vec2 size) const { return horizontal ? size.x : size.y; }
     float ViewLength() const;

@@ -68,7 +68,7 @@ void UiSnappingScrollRect::Release() {
 }
 
 // A glide slows down towards its end. So that nothing jumps, it begins as if the page had come from further
-// away and were just passing its present place.
+// away and were just passing its current place.
 void UiSnappingScrollRect::LerpToPage(int index) {
     if (index < 0 || index >= pages) return;
     float to = spacedPageSize * float(index), rest = to - Way();

@@ -78,7 +78,7 @@ bool PopupManager::CanOpenNonInteractivePopup(bool ignoreButtonPress, int allowe
 
 bool PopupManager::IsButtonPress() const {
     bool isPhone = device().platform == "Android" || device().platform == "iOS";
-    Ref<Pointer> pointer = TouchInput::current().pointer(isPhone ? 0 : -1);
+    Ref<Pointer> pointer = TouchInput::current().pointer(isPhone ? 0 : -1);  // first finger or mouse
     return pointer && pointer->pressed && pointer->pressed->get<UiButton>();
 }
 

@@ -9,9 +9,9 @@ class UiOkPopup;
 class UiPopupScript;
 class UiYesNoPopup;
 
-// Decides when a popup becomes visible: at once, or when it is its turn. Every scene has one, with a layer
-// for dialogs and one for reward animations, which play before the next dialog opens. Nothing leaves the
-// queue while input is blocked.
+// Decides when a popup becomes visible: at once, or when it is its turn. The title and the main scene have
+// one each, with a layer for dialogs and one for reward animations, which play before the next dialog opens.
+// Nothing leaves the queue while input is blocked.
 class PopupManager : public SingletonComponent<PopupManager> {
 public:
     enum class LayerType { INVALID = -1, DEFAULT, ANIMATION, MAX };
@@ -20,6 +20,7 @@ public:
     Handle<UiPopupLayer> popupLayerTemplate;
     bool pauseUpdatingPopupQueue = false;  // true: popups stay in the queue
 
+    // With `displayOnTop` the popup opens at once, over all others; without, it waits until they are closed.
     template <class T>
     Handle<T> CreatePopup(const Handle<T>& popupTemplate, bool displayOnTop,
                           LayerType layerType = LayerType::DEFAULT) {

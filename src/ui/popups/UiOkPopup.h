@@ -11,7 +11,7 @@ public:
     Handle<UiButton> btnOk;
     Handle<Text> okButtonText;
 
-    void SetUp(const Action<>& callback);  // called when it closes, by its button or by the back key
+    void SetUp(const Action<>& callback);  // `callback` is called when the popup closes, in whatever way
     void SetButtonText(const std::string& text) { SetLabel(okButtonText, text); }
     void Close();
 };

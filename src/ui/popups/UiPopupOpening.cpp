@@ -44,6 +44,7 @@ void UiPopupOpening::Leave() {
     auto canvas = object.get<Canvas>();
     canvas->touchable = false;
     moving.stop();
+    // Rest waits for the tween, since the code that closes a popup may still use its components.
     moving = tween()
                  .call({this, &UiPopupOpening::Rest})
                  .to(canvas, &Canvas::alpha, 0, leaveSeconds)

@@ -62,7 +62,7 @@ void UiPopupScript::KeepBackKeyInOrder() {
 
 void UiPopupScript::OnStarted() {
     if (auto holder = object.get<GameEventHolder>()) holder->RaiseEvent();
-    if (isInSight) TouchInput::current().select(nullptr);
+    if (isInSight) TouchInput::current().select(nullptr);  // ends the typing into a field behind it
 }
 
 void UiPopupScript::Close() {

@@ -12,7 +12,7 @@ struct MoveIconData {
     int num = 0;     // how many; 0 shows nothing
     MoveIconType type = MoveIconType::Invalid;
     MoveType moveType = MoveType::None;
-    Vec2 startPosition;          // in the world
+    Vec2 startPosition;          // in the world; MoveIcon changes it to the layer's coordinates
     Vec2 targetPosition;         // for kinds whose counter the layer doesn't know, in the world
     bool isFarmObject = false;   // it starts on the farm, which another camera shows
     float delay = 0;             // seconds before it sets out

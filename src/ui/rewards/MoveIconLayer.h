@@ -11,8 +11,8 @@ class Camera;
 class MoveItemIcon;
 class Text;
 
-// Lets the rewards that the player receives fly to their counters. These rise when an icon arrives, not when
-// the server granted the reward. The main scene has one, above everything else.
+// Lets the rewards that the player receives fly to their counters. The counters rise when an icon arrives,
+// not when the server granted the reward. The main scene has one such layer, above its pages and popups.
 class MoveIconLayer : public SingletonComponent<MoveIconLayer> {
 public:
     // Where things are counted: buttons of pages, and the counters of the status bar.

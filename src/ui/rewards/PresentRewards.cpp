@@ -129,7 +129,7 @@ Handle<BoxOpenAnimation> PresentRewards::ShowOpenPresentAnimation(const PresentB
 Handle<BoxOpenAnimation> PresentRewards::AddRewardsIncrementQuestAndShowPresentAnimation(
     int boxId, const List<Ref<PresentBoxItem>>& items) {
     UserDataManager::AddOpenedBox(items);
-    return ShowOpenPresentAnimation(-1, boxId, items, false);
+    return ShowOpenPresentAnimation(-1, boxId, items, false);  // -1: not from the order page
 }
 
 Wait PresentRewards::AllSeen() {

@@ -5,5 +5,5 @@
 // What the player does on the farm at the moment.
 struct FarmView {
     virtual ~FarmView() = default;
-    virtual bool IsShowingProfile() const { return false; }
+    virtual bool IsShowingProfile() const { return false; }  // or another player's farm
 };
