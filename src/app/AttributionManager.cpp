@@ -30,7 +30,7 @@ void AttributionManager::SendExpandWarehouseEventIfNecessary(int level, int capa
         Send("af_expand_storage" + std::to_string(capacityWithoutVideos));
 }
 
-// Round levels, and those that bring a production facility.
+// Level 5, every tenth level, and those that bring a production facility.
 bool AttributionManager::ShouldSendOriginalLevelupEvent(int level) {
     if (level == 5 || level % 10 == 0) return true;
     Ref<Level> row = LevelHolder::INSTANCE->FindById(level);

@@ -62,6 +62,7 @@ void BGMManager::FadeTo(float part, float seconds) {
     fadedTo = part;
     fadeRoutine = start(Fade(seconds));
 }
+// Begins at the opposite end, however loud the music is just now: a fade-in begins with silence.
 Routine BGMManager::Fade(float seconds) {
     for (float passed = 0; bgmSource && passed < seconds; passed += frame.seconds) {
         ownVolume = SavedVolume() * std::lerp(1 - fadedTo, fadedTo, passed / seconds);

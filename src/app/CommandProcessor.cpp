@@ -20,7 +20,7 @@ void CommandProcessor::EnqueueCommands(const List<Action>& commands, Condition i
 
 void CommandProcessor::ExecuteFirst() {
     executed = true;
-    Action command = queue[0].command;
+    Action command = queue[0].command;  // a copy, since the command may call Init, which empties the queue
     command();
 }
 

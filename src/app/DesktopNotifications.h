@@ -27,5 +27,5 @@ private:
 
     List<NotificationData> waiting;
     Tween sliding;
-    float remaining = 0;  // seconds for which the present card still shows
+    float remaining = 0;  // seconds until the card slides out again; 0 or less: none is shown
 };

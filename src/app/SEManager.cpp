@@ -17,8 +17,8 @@ FIELDS(SEManager, trackData)
 
 // The setting that a player begins with. Sounds of decos are as loud then as they were recorded.
 static constexpr float DEFAULT_VOLUME = 0.75f;
-static constexpr float PAUSE_AFTER_CLIP = 0.1f;
-static constexpr double LOUDEST_PART = 0.15;  // seconds for which a short sound is at its loudest
+static constexpr float PAUSE_AFTER_CLIP = 0.1f;  // seconds from the end of a sound to its callback
+static constexpr double LOUDEST_PART = 0.15;     // seconds for which a short sound is at its loudest
 
 void SEManager::OnCreated() {
     SingletonComponent::OnCreated();

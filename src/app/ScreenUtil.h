@@ -10,5 +10,6 @@ struct ScreenUtil {
     static int HEIGHT;
     static Rect SAFE_RECT;  // in whole units
     static void Measure();  // call it at start-up, and whenever the window has changed its shape
+    // Both sizes are in units, too, not in pixels. Unlike HEIGHT, they have no lower limit.
     static int RENDERING_WIDTH, RENDERING_HEIGHT, DEVICE_WIDTH, DEVICE_HEIGHT;
 };

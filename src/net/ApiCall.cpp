@@ -36,7 +36,7 @@ int errorCodeOf(const HttpExchange& answer) {
     try {
         return int(numberIn(answer, Headers::ERROR_CODE));
     } catch (const Error&) {
-        return 0;
+        return 0;  // no caller accepts this code, while some accept NONE
     }
 }
 
@@ -117,7 +117,7 @@ void ApiCall::Handle(DataVersions& versions) {
     bool sameVersions = false;
     try {
         if (status == 200) answer = ReadResponse();
-        if (answer) effect = Effect::KNOWN;
+        if (answer) effect = Effect::KNOWN;  // a readable answer is the server's, and no proxy's
         sameVersions = !endpoint || rules.ignoresVersions || versions.Match(*exchange);
     } catch (const std::exception& problem) {
         logWarning("The answer of " + url + " can't be read: " + problem.what());
@@ -196,6 +196,7 @@ void ApiCall::Deliver(const AnyRef& answer) {
 // Takes the id and key for the next request. Without a key, that request has no body.
 void ApiCall::Renew(const Session& with) {
     int size = with.cryptoKey ? with.cryptoKey.size() : 0;
+    // AES takes keys of 16, 24 or 32 bytes.
     if (size % 8 || size == 8 || size > 32) throw Error("Its key has " + std::to_string(size) + " bytes");
     for (char sign : with.sessionId)
         if (sign < ' ' || sign > '~') throw Error("Its session id fits no header");

@@ -125,11 +125,11 @@ FarmEdits::FarmEdits(const Handle<NetworkManager>& through)
 
 void FarmEdits::Open() {
     hasSession = false;
-    std::string its = GameData::INSTANCE->localSaveData->KeyOfEdits();
-    if (key == its) return;
+    std::string keyOfFarm = GameData::INSTANCE->localSaveData->KeyOfEdits();
+    if (key == keyOfFarm) return;
     KeepUntilAnswered();
     Forget();
-    key = its;
+    key = keyOfFarm;
     KeptFarmActions kept = readKept(key);
     userId = kept.userId;
     waiting = kept.unsent;
@@ -139,7 +139,7 @@ void FarmEdits::Open() {
         batch->session->sessionId = kept.session->sessionId;
         batch->session->cryptoKey = kept.session->cryptoKey;
         batch->effect = ApiCall::Effect::UNKNOWN;
-        batch->Stop();
+        batch->Stop();  // as if its connection had just failed: MakeRepetition sends it again
         batches.add(batch);
     }
     areKept = batches.size() || waiting.size();

@@ -55,7 +55,7 @@ private:
     Ref<ApiCall> MakeBatch(const UpdateFarmReq& request) const;
 
     Handle<NetworkManager> network;
-    std::string key;   // under which the device keeps them
+    std::string key;   // under which the device keeps the edits
     int userId = 0;    // whose farm it is
     std::int64_t run;  // a random number for this run of the game
     int made = 0;      // edits made in this run of the game

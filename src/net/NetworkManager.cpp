@@ -42,6 +42,7 @@ bool isWayIn(const ApiCall& call) {
            call.endpoint == &Api::GetAssetList || call.endpoint == &Api::Login;
 }
 
+// Up to a second more or less than the setting.
 float aboutSeconds(int setting) { return float(setting + randomInt(-1, 2)); }
 
 // What src/core reports to the server when it changes the player's state.
@@ -101,10 +102,12 @@ ServerReply NetworkManager::Post(const Ref<ApiCall>& call) {
     if (Ref<ApiCall> edits = farmEdits->MakeRepetition()) Enqueue(edits);
     if (farmEdits->AreReady()) {
         if (!isWayIn(*call)) UpdateFarm();
+        // Farm actions that weren't sent now are due in the next frame, unless Enqueue resets the wait.
         waitElapsed = waitBeforeStartTransmission;
     }
     PostFavoriteStateChangesIfChanged();
     Enqueue(call);
+    // Reports the lowest of the new levels. This report comes through Post, too, which reports the next.
     if (addLevel > 0) {
         LevelUpReq request;
         request.newLv = UserDataManager::GetLevel() - --addLevel;

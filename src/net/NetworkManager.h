@@ -297,7 +297,9 @@ private:
     List<Ref<ApiCall>> queue;
     DataVersions versions;
     std::string redirectLocation;
-    float timeoutElapse = 0;  // seconds of connecting since the queue was last empty or had a prompt answer
+    // Seconds of connecting. Starts again from 0 after a prompt answer, and whenever the queue or the list of
+    // waiting farm actions gets its first entry.
+    float timeoutElapse = 0;
     Handle<DummyNetworkManager> dummyNetwork;
 
     Ref<FarmEdits> farmEdits;

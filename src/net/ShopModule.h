@@ -22,7 +22,7 @@ public:
                                                   const UpdatedStatus& status);
     ServerReply CheckAllShops();  // the player has looked at what is new
     ServerReply CheckWelcomePackageRemindPopup(int packageId);
-    ServerReply ReservePurchaseTargetCharaDress(int dressId);  // the next payment is for it
+    ServerReply ReservePurchaseTargetCharaDress(int dressId);  // the next dress to be paid for
 
 private:
     ServerReply GetLimitedShopList(const GetLimitedShopListReq& request);

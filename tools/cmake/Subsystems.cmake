@@ -27,15 +27,16 @@ function(subsystem name)
     set_property(GLOBAL APPEND PROPERTY SUBSYSTEMS ${name})
     add_library(${target} STATIC ${sources})
 
-    set(window ${CMAKE_BINARY_DIR}/include/${target})
+    set(include_folder ${CMAKE_BINARY_DIR}/include/${target})
     get_filename_component(above ${name} DIRECTORY)
-    file(MAKE_DIRECTORY ${window}/${above})
-    file(CREATE_LINK ${CMAKE_SOURCE_DIR}/src/${name} ${window}/${name} SYMBOLIC)
-    target_include_directories(${target} PUBLIC ${window})
+    file(MAKE_DIRECTORY ${include_folder}/${above})
+    file(CREATE_LINK ${CMAKE_SOURCE_DIR}/src/${name} ${include_folder}/${name} SYMBOLIC)
+    target_include_directories(${target} PUBLIC ${include_folder})
 
     target_link_libraries(${target} PUBLIC ${arg_LIBRARIES})
     see(${target} PUBLIC ${arg_SEES})
-    if(NOT name MATCHES "^(engine|core|net/wire)")  # these run in every frame and every test
+    # Every frame and every test runs the engine and the core, so these stay optimised.
+    if(NOT name MATCHES "^(engine|core|net/wire)")
         quick_to_compile(${target})
     endif()
 endfunction()
@@ -66,7 +67,7 @@ endfunction()
 
 # quick_to_compile(TARGET)
 # Doesn't optimise the target in builds with sanitizers. There, optimising takes two thirds of a file's time:
-# 3 s instead of 1 s for a page of server calls. Tests that play on the farm run 18 % longer without it.
+# 3 s instead of 1 s for a file of server calls. Tests that play on the farm run 18 % longer without it.
 function(quick_to_compile target)
     if(SANITIZE)
         target_compile_options(${target} PRIVATE -O0)
@@ -96,7 +97,7 @@ function(tests name)
     quick_to_compile(${target})
     target_include_directories(${target} PRIVATE ${CMAKE_SOURCE_DIR}/tests/stage)
     see(${target} PRIVATE ${arg_SEES})
-    if(arg_SEES)  # the game's clock and chance are the same in each run of its tests
+    if(arg_SEES)  # the game's clock and random numbers are the same in each run of its tests
         target_sources(${target} PRIVATE ${CMAKE_SOURCE_DIR}/tests/Repeatable.cpp)
     endif()
     target_link_libraries(${target} PRIVATE ${arg_LIBRARIES} GTest::gtest_main)

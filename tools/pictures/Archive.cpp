@@ -18,13 +18,13 @@ void Archive::add(const std::string& name, const std::string& content) {
     if (name.size() >= 100) throw std::runtime_error("the name " + name + " is too long for an archive");
     std::string header(block, '\0');
     put(header, 0, name);
-    put(header, 100, "0000644");
-    put(header, 108, "0000000");
-    put(header, 116, "0000000");
+    put(header, 100, "0000644");  // access rights
+    put(header, 108, "0000000");  // owner
+    put(header, 116, "0000000");  // group
     put(header, 124, octal(content.size(), 11));
-    put(header, 136, octal(0, 11));
-    put(header, 148, "        ");
-    put(header, 156, "0");
+    put(header, 136, octal(0, 11));  // time of the last change
+    put(header, 148, "        ");    // checksum, which counts as spaces while it is computed
+    put(header, 156, "0");           // a plain file
     put(header, 257, std::string("ustar\0", 6) + "00");
     size_t sum = 0;
     for (const char each : header) sum += static_cast<unsigned char>(each);

@@ -9,7 +9,8 @@ namespace {
 
 using Matrix = std::array<double, 9>;
 
-// A matrix that turns colours about the grey axis and keeps how bright they look.
+// A matrix that turns colours about the grey axis and keeps how bright they look: that of SVG's hueRotate,
+// with the saturation as a factor.
 Matrix hueAndSaturation(double degrees, double saturation) {
     const double c = std::cos(degrees * std::numbers::pi / 180) * saturation;
     const double s = std::sin(degrees * std::numbers::pi / 180) * saturation;

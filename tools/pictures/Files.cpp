@@ -29,6 +29,7 @@ void writeIfDifferent(const std::filesystem::path& file, const std::string& cont
     std::filesystem::rename(aside, file);
 }
 
+// The hash function FNV-1a.
 std::string fingerprint(const std::string& content) {
     uint64_t hash = 0xcbf29ce484222325;
     for (const char letter : content) hash = (hash ^ static_cast<unsigned char>(letter)) * 0x100000001b3;

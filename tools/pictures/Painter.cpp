@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr double cellWidth = 120, cellHeight = 60;
+constexpr double cellWidth = 120, cellHeight = 60;  // of the farm's grid, in logical pixels
 
 void drawGroundShadow(cairo_t* canvas, double width, double strength) {
     cairo_save(canvas);
@@ -127,7 +127,8 @@ void Painter::drawStanding(cairo_t* canvas, const Recipe& recipe, const Layer& l
 void Painter::drawFigure(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const {
     if (layer.width) cairo_scale(canvas, *layer.width / 100, *layer.width / 100);  // in percent
     if (layer.flip) cairo_scale(canvas, -1, 1);
-    if (layer.shadow > 0) drawGroundShadow(canvas, 78, layer.shadow);
+    constexpr double shadowWidth = 78;
+    if (layer.shadow > 0) drawGroundShadow(canvas, shadowWidth, layer.shadow);
     for (const Pose::Part& part : figures_.pose(recipe, layer).drawn()) {
         cairo_save(canvas);
         cairo_transform(canvas, &part.place);

@@ -70,6 +70,7 @@ void addDeco(const YamlNode& row, std::map<std::string, std::string> looks, bool
         layer.places[0].y =
             (looks["offset_y"].empty() ? 0 : std::stod(looks["offset_y"])) - *layer.width * 0.09;
     }
+    // Ids of kitchens begin with 104, those of buildings with 2.
     Recipe standing = recipeFor(row, name, kind == "104" ? shops : kind[0] == '2' ? buildings : decos, layer);
     standing.stands = true;
     standing.density = farmDensity;
@@ -122,6 +123,7 @@ void addTablePictures(const std::filesystem::path& tables, std::map<std::string,
             for (const auto& [row, icon] : rows.entries()) {
                 // The game calls the pictures of boxes present_box_ID.
                 const std::string kind = table == "box" ? "present_box_" : table + "_";
+                // The frame card_thumb_frame makes the pictures card_thumb_ID.
                 for (const std::string& frame : {table + "_frame", table + "_thumb_frame"})
                     if (const auto found = recipes.find(frame); found != recipes.end())
                         addFramed(frame.substr(0, frame.size() - 5) + row, icon, found->second, recipes);

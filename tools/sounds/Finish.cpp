@@ -119,7 +119,8 @@ void setLoudness(Track& track, double loudness) {
     double loudest = 1e-12;
     for (size_t end = std::min(moment, track.length()); end <= track.length(); end += 64)
         loudest = std::max(loudest, heard[end] - heard[end - std::min(moment, end)]);
-    const double gain = 0.28 * loudness / std::sqrt(loudest / double(moment));
+    constexpr double shared = 0.28;  // the loudness of all tracks, unless they ask for another
+    const double gain = shared * loudness / std::sqrt(loudest / double(moment));
     for (auto* side : {&track.left, &track.right})
         for (float& sample : *side) sample = float(withSoftPeaks(sample * gain));
 }

@@ -24,15 +24,15 @@ double sineOf(double turns) {
 // Some noise, the brighter the nearer `tone` is to 1.
 class Hiss {
 public:
-    explicit Hiss(uint32_t seed) : chance_(seed) {}
+    explicit Hiss(uint32_t seed) : random_(seed) {}
     double next(double tone) {
-        chance_ = chance_ * 1664525 + 1013904223;
-        dull_ += tone * (double(chance_) / 2147483648.0 - 1 - dull_);
+        random_ = random_ * 1664525 + 1013904223;
+        dull_ += tone * (double(random_) / 2147483648.0 - 1 - dull_);
         return soft_ += tone * (1.4 * dull_ - soft_);
     }
 
 private:
-    uint32_t chance_;
+    uint32_t random_;
     double dull_ = 0, soft_ = 0;
 };
 

@@ -29,7 +29,7 @@ Token readToken(const YamlNode& where, const std::string& text, double length) {
 
 // How hard a part is played. Marks from pp to f stand between the notes; < or > lead gradually to the next
 // mark.
-class Hand {
+class Dynamics {
 public:
     bool reads(const std::string& word, double now) {
         const std::map<std::string, double> forces{
@@ -105,9 +105,9 @@ std::vector<Note> writtenOut(const YamlNode& notes, double length, double beats)
     std::istringstream words(notes.text());
     double now = 0, bar = 0;
     int bars = 1;
-    Hand hand;
+    Dynamics dynamics;
     for (std::string word; words >> word;) {
-        if (hand.reads(word, now)) continue;
+        if (dynamics.reads(word, now)) continue;
         if (word == "|") {
             if (std::abs(now - bar - beats) > 1e-6)
                 notes.fail("bar " + std::to_string(bars) + " has " + std::to_string(now - bar) + " beats");
@@ -121,7 +121,7 @@ std::vector<Note> writtenOut(const YamlNode& notes, double length, double beats)
             if (name != "-") found.push_back({now, token.length, pitchOf(notes, name), 1, turn++});
         now += token.length;
     }
-    for (Note& note : found) note.force = hand.forceAt(note.start);
+    for (Note& note : found) note.force = dynamics.forceAt(note.start);
     return found;
 }
 
@@ -144,9 +144,9 @@ std::vector<Note> overChords(const YamlNode& part, double length, double beats) 
     std::vector<Note> found;
     std::istringstream words(chords.text());
     double now = 0;
-    Hand hand;
+    Dynamics dynamics;
     for (std::string word; words >> word;) {
-        if (word == "|" || hand.reads(word, now)) continue;
+        if (word == "|" || dynamics.reads(word, now)) continue;
         const Token chord = readToken(chords, word, beats);
         const double end = now + chord.length;
         const bool rest = chord.names[0] == "-";
@@ -169,7 +169,7 @@ std::vector<Note> overChords(const YamlNode& part, double length, double beats) 
         }
         now = end;
     }
-    for (Note& note : found) note.force = hand.forceAt(note.start);
+    for (Note& note : found) note.force = dynamics.forceAt(note.start);
     return found;
 }
 

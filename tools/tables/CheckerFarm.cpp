@@ -56,6 +56,7 @@ void Checker::checkLevels() {
 }
 
 void Checker::checkLand() {
+    // An area's id is 1000000 + 1000 * y + x of its first cell.
     const Table& land = table("expansion");
     for (const Row& area : land.rows) {
         int x = (area.id() - 1000000) % 1000, y = (area.id() - 1000000) / 1000;
@@ -68,6 +69,7 @@ void Checker::checkLand() {
                 return (area.id() - 1000000) / 1000 == y && !area.number("cant_unlock");
             }))
             fault(land, "no area of row " + text(y) + " can be bought");
+        // An area without a row counts as open from the start, which none from column 100 on may be.
         for (int x = 100; x < FarmSize::COLUMNS; x += 5)
             if (!find("expansion", 1000000 + y * 1000 + x))
                 fault(land, "the strip from column 100 lacks area " + text(1000000 + y * 1000 + x));

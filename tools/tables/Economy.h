@@ -24,7 +24,7 @@ public:
 
     int level = 1;
     int coins = 0;          // earned
-    int purse = 0;          // what is left of them
+    int purse = 0;          // coins that aren't spent yet
     double income() const;  // coins earned a day, over the last week
     int delivered = 0;
     int eventPoints = 0;  // if there always were a festival
@@ -56,10 +56,10 @@ private:
     };
     struct Order {
         std::map<int, int> goods = {};
-        double from = 0;  // when it opens
+        double from = 0;  // when it can first be delivered
     };
     struct Ship {
-        double back = 0;
+        double back = 0;  // when it returns
         std::vector<Order> crates = {};
         bool hasSailed = false;
     };

@@ -6,6 +6,7 @@
 #include "net/calls/Calls.h"
 #include "net/wire/EventApi.h"
 
+// Replaces what a picnic guest wishes for, and counts the replacement.
 static void takeWish(const Ref<PicnicOrder>& wish, const Ref<PicnicOrder>& next) {
     if (wish && next) {
         wish->itemAmount = next->itemAmount;

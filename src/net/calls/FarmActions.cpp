@@ -83,7 +83,7 @@ void NetworkManager::PostQueuedFarmActions() {
     if (farmEdits->AreReady()) UpdateFarm();
 }
 ServerReply NetworkManager::UpdateFarm() {
-    if (holdsFarmActions) return {};
+    if (holdsFarmActions) return {};  // a reply that never ends
     if (dummyNetwork) return dummyNetwork->Save({TILES, DECOS});
     return Post(farmEdits->MakeBatchOfWaiting());
 }

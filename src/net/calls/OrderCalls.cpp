@@ -29,8 +29,8 @@ Ref<OrderData> orderIn(const OrderRes& answer) {
     return order;
 }
 
-// Removes orders that the order page is just delivering: the server may have made its list before it heard of
-// the delivery.
+// Removes orders that the player has just delivered or refused: the server may have made its list before it
+// heard of that.
 void cullInvalidOrders() {
     Map<int, Ref<OrderData>> orders = own().orderList->orders;
     List<int> invalid;

@@ -1,5 +1,5 @@
-// Facilities: building and grading them, what they make, and room in the warehouse. The tutorial's facilities
-// answer at once, without the server.
+// Facilities: building and grading them, what they make, and room in the warehouse. The tutorial has no
+// server: there, the calls that it needs succeed at once.
 
 #include "core/UpdatedStatus.h"
 #include "core/UserDataManager.h"
@@ -79,7 +79,7 @@ ServerReply NetworkManager::CompleteBuildFacility(const CompleteBuildFacilityReq
     if (!dummyNetwork)
         return Ask(Api::CompleteBuildFacility, request,
                    [facilityDecoId](auto&) { reportBuilt(facilityDecoId); });
-    if (facilityDecoId == 1040200) reportBuilt(facilityDecoId);
+    if (facilityDecoId == 1040200) reportBuilt(facilityDecoId);  // the fruit bar, which the tutorial builds
     return ServerReply::Done();
 }
 ServerReply NetworkManager::FacilityBuy(const FacilityBuyReq& request) {

@@ -1,4 +1,4 @@
-// What the shops offer. The calls for buying are in the features of the shops.
+// What the shops offer. The calls for buying are in ShopModule and in the features of the shops.
 
 #include "core/EventList.h"
 #include "core/records/AccountEntities.h"

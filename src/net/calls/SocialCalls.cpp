@@ -77,6 +77,8 @@ ServerReply NetworkManager::AddToCachedFollowerList(GetFollowListReq request, bo
     Ref<ListCacheData>& cache = social().followerListCacheData;
     List<int>& known = social().followerList;
     if (!needsPage(cache, known, request, isChangeSortType)) return ServerReply::Done();
+    // Any number of players may follow this one, so the list is cut off. The other list, of those whom the
+    // player follows, needs no such limit: the server lets nobody follow too many.
     request.count = std::min(request.count, MaxDirectory::SOCIAL_FOLLOWER_DISPLAY_LIMIT() - request.offset);
     if (request.count <= 0) {
         cache->SetToComplete();
@@ -110,7 +112,7 @@ ServerReply NetworkManager::GetRecommendUserList() {
         social().recommendUserFarm = {};
         if (!answer.farmDataList) return;
         social().recommendUserFarm = answer.farmDataList;
-        social().recentlyListCacheData->Invalidate();
+        social().recentlyListCacheData->Invalidate();  // the server counts a recommended farm as visited
         for (const Ref<FarmData>& farm : answer.farmDataList)
             if (farm->dockData) farm->dockData->isOtherPlayer = true;
     });

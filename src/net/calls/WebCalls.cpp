@@ -44,7 +44,7 @@ ServerReply NetworkManager::AccessNoticeHead() {
             own().sessionData->serverNoticeLastModified = changed;
     };
     call->onFailure = [reply = call->reply](int status, int) {
-        if (isRedirect(status)) reply.Succeed();
+        if (isRedirect(status)) reply.Succeed();  // the failure that follows no longer counts
     };
     return Post(call);
 }

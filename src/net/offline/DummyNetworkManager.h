@@ -7,7 +7,8 @@
 
 // Stands in for the server while the tutorial runs. The game has changed the player's state already; this
 // keeps what changed on the device, encrypted, and answers two frames later, since callers don't expect an
-// answer at once. It exists only while the game plays offline.
+// answer at once. It exists only while the game plays offline. Until the title's login is done, Save and Load
+// do nothing, and their replies never end.
 class DummyNetworkManager : public Component {
 public:
     // What is saved several times in one frame is written once, at its end.

@@ -25,8 +25,8 @@ struct Attribution {
     virtual void SendIdfaAuthorizedEvent() {}  // the player lets advertisers know the device, or doesn't
     virtual void SendIdfaDeniedEvent() {}
     // ---- The player has spent jewels
-    virtual void SendShortenCropWaitEvent() {}
-    virtual void SendShortenItemWaitEvent() {}
+    virtual void SendShortenCropWaitEvent() {}  // for a crop or a fruit tree
+    virtual void SendShortenItemWaitEvent() {}  // for an animal house or a kitchen
     virtual void SendShortenPresentBoxEvent() {}
     virtual void SendCompensateItemEvent() {}  // for missing ingredients
     // ---- The warehouse has grown

@@ -11,5 +11,5 @@ public:
     virtual bool LeaveFor(const Action<>& /*next*/) { return false; }
 
     bool isAddFollow = false;        // the player follows somebody new: lists of users begin anew
-    bool isRecommendedFarm = false;  // a recommended farm is shown, on which nothing takes touches
+    bool isRecommendedFarm = false;  // a recommended farm is shown, whose harbour takes no touches
 };

@@ -6,6 +6,6 @@
 // The daily presents: fetching their data, and the notification that reminds of them.
 struct LoginBonuses {
     virtual ~LoginBonuses() = default;
-    virtual void RefreshLoginBonusWith(const List<int>& /*calendarIds*/) {}
+    virtual void RefreshLoginBonusWith(const List<int>& /*campaignIds*/) {}
     virtual void ResetLoginBonusNotification() {}  // sets the reminder for the next present
 };

@@ -17,7 +17,7 @@ struct ApiRequest {
     int userId = Now::SavedUserId();
 };
 
-// A request that changes what the player owns. `updatedStatus` tells the server what the client then counts;
+// A request that changes what the player owns. `updatedStatus` is a digest of what the player then has;
 // an action that changes more than experience, jewels and coins puts its own digest there.
 struct UpdatedStatusRequest : ApiRequest {
     std::string updatedStatus = Now::Digest();

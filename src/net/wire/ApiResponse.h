@@ -4,14 +4,14 @@
 
 #include "engine/base/List.h"
 
-// The id that the next request sends, and the key that encrypts it and its answer. Every answer brings new
-// ones.
+// The id that the next request sends, and the key that encrypts it and its answer. Answers bring new ones,
+// unless EndpointRules::renewsSession is false.
 struct Session {
     List<std::uint8_t> cryptoKey = nullptr;
     std::string sessionId;
 };
 
-// What every answer of the server has; an endpoint that answers nothing more uses it as it is.
+// What the answers of the server have in common; an endpoint that answers nothing more uses it as it is.
 struct ApiResponse {
     Ref<Session> session;
 };

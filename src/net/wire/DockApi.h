@@ -10,8 +10,8 @@ struct DockData;
 struct PresentBoxItem;
 struct Ship;
 
-// The dock: its building, the ships, and friends who help to load them. A ship and its compartments are
-// named by their index.
+// The dock: its building, the ships, and friends who help to load them. `shipIndex` names a ship, `itemIndex`
+// one of its compartments.
 
 struct DockRes : ApiResponse {
     Ref<DockData> dockData;

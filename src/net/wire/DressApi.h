@@ -19,7 +19,8 @@ struct CharaDressPurchaseByJewelReq {
     int userID = Now::UserId();
 };
 
-// The store sells one product for every dress, so the client names the dress before the purchase.
+// The platform's store knows all dresses as one and the same product. So the client tells the server which
+// dress it is about to buy.
 struct CharaDressPurchaseReserveReq {
     int dressId = 0;
     int userId = Now::UserId();

@@ -4,7 +4,7 @@
 
 #include "engine/base/TypeOf.h"
 
-// A few whole numbers, as endpoints list them.
+// Up to four whole numbers, as endpoints list them.
 struct Numbers {
     int count = 0;
     int list[4]{};

@@ -43,7 +43,7 @@ struct ShortenSeedGrowthReq {
     std::int64_t shortenedAt = 0;
     int x = 0, y = 0;
     int userId = Now::UserId();
-    int itemId = 0;  // the crop that the player saw there; 0 from older games
+    int itemId = 0;  // the crop that the player saw there; 0 from older versions of the game
     int jewels = 0;  // the price that the player has agreed to
 };
 struct ShortenSeedGrowthWithVideoReq {

@@ -5,7 +5,8 @@
 #include "net/wire/ApiResponse.h"
 #include "net/wire/Endpoint.h"
 
-// The secret flower garden and its picture book. Every change is answered with the whole garden.
+// The secret flower garden and its picture book. Each change to a flowerbed is answered with the whole
+// garden.
 
 struct SecretGardenRes : ApiResponse {
     Ref<SecretGardenData> gardenData;

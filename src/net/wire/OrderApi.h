@@ -15,6 +15,7 @@ struct PresentBox;
 struct PresentBoxItem;
 
 // Customer orders, the present boxes that they earn, and the inbox for other presents.
+// `orderId` is the slot of the order page that holds the order.
 
 struct GetOrderListReq {
     int userId = Now::UserId();
@@ -24,8 +25,7 @@ struct GetOrderListRes : ApiResponse {
     Map<int, Ref<OrderData>> orders;
 };
 
-// The order that is now at the place that the request was about: a new one, or the same if it was only opened
-// early.
+// The order that the requested slot holds now: a new one, or the same if it was only made available early.
 struct OrderRes : ApiResponse {
     int coin = 0;
     int id = 0;
@@ -89,7 +89,7 @@ struct OpenPresentReq {
     int index = 0;
     int userId = Now::UserId();
     std::int64_t openedAt = Now::Time();
-    bool isSpecialItemActive = false;
+    bool isSpecialItemActive = false;  // the delivery is paid for now, and a special item makes it cheaper
 };
 struct OpenPresentRes : ApiResponse {
     List<Ref<PresentBoxItem>> items;

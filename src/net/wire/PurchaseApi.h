@@ -86,7 +86,7 @@ struct GetWelcomePackageDataRes : ApiResponse {
     Ref<WelcomePackageData> welcomePackageData;
 };
 
-// A subscription is bought, renewed at each start, or taken over from another account.
+// A subscription is bought, renewed once the store has renewed it, or taken over from another account.
 struct AndroidIapSubscribeReq {
     int userId = Now::UserId();
     int courseId = 0;

@@ -32,7 +32,7 @@ struct CancelQuestReq {
     int userId = Now::UserId();
     int questId = 0;
 };
-struct CancelQuestRes : ApiResponse {  // the quest that takes its place
+struct CancelQuestRes : ApiResponse {  // the quest that replaces the cancelled one
     int goal = 0;
     int id = 0;
     int index = 0;

@@ -9,7 +9,7 @@
 struct PresentBoxItem;
 struct StoryStatus;
 
-// How far the player has come in the stories, and whether the player was asked for a review.
+// How far the player has come in the stories, and whether the player has opened the store's review page.
 
 struct GetStoryStatusReq {
     int userId = Now::SavedUserId();
@@ -22,7 +22,7 @@ struct FinishStoryReq {
 };
 struct FinishStoryProductionReq {
     int userId = Now::UserId();
-    Ref<FruitBar> fruitBar = make<FruitBar>();
+    Ref<FruitBar> fruitBar = make<FruitBar>();  // where the player has built it in the tutorial
 };
 struct StoryOrderItems {
     Ref<PresentBoxItem> items;
