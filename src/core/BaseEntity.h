@@ -5,8 +5,8 @@
 #include "engine/base/Fields.h"
 #include "engine/base/Ref.h"
 
-// The encoded form of the player's records, as the offline store keeps them. It is made from and read into a
-// member of the live state:
+// The encoded form in which the offline mode stores the player's records (OfflineModel.h). It is made from
+// and read into a member of the live state:
 //
 //   std::string kept = BaseEntity::GetEncodedData(GameData::INSTANCE->coreData);
 //   BaseEntity::SetData(GameData::INSTANCE->coreData, kept);

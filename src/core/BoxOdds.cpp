@@ -4,18 +4,18 @@
 
 #include "core/UserDataManager.h"
 
-// upTo[rarity]: how many of `WHOLE` decos are of this rarity or a higher one.
-static constexpr int upTo[] = {0, BoxOdds::WHOLE, 100, 10, 1, 0};
+// orRarer[rarity]: how many of `WHOLE` decos are of this rarity or a higher one.
+static constexpr int orRarer[] = {0, BoxOdds::WHOLE, 100, 10, 1, 0};
 
 int BoxOdds::Of(int rarity, int promise) {
     int least = std::max(promise, Rarity::NORMAL);
     if (rarity < least || rarity > Rarity::ULTRA_RARE) return 0;
-    return (rarity == least ? WHOLE : upTo[rarity]) - upTo[rarity + 1];
+    return (rarity == least ? WHOLE : orRarer[rarity]) - orRarer[rarity + 1];
 }
 
 int BoxOdds::RarityOf(int drawn, int promise) {
     int rarity = Rarity::ULTRA_RARE;
-    while (drawn >= upTo[rarity]) --rarity;
+    while (drawn >= orRarer[rarity]) --rarity;
     return std::max(rarity, promise);
 }
 

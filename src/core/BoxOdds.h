@@ -10,5 +10,5 @@ struct BoxOdds {
     // How many of `WHOLE` decos have this rarity. `promise` is the least that they can have; below 2: any.
     static int Of(int rarity, int promise);
     static int RarityOf(int drawn, int promise);   // `drawn` is from 0 to below `WHOLE`
-    static List<Ref<Deco>> FindDecos(int rarity);  // those that the player's level can get
+    static List<Ref<Deco>> FindDecos(int rarity);  // that boxes can hold at the player's level
 };

@@ -80,6 +80,6 @@ std::string CryptoUtil::CreateHMAC(const std::string& text, const std::string& k
 }
 
 std::int64_t CryptoUtil::DrawNumber() {
-    std::random_device chance;
-    return std::uniform_int_distribution<std::int64_t>(1)(chance);
+    std::random_device device;
+    return std::uniform_int_distribution<std::int64_t>(1)(device);
 }

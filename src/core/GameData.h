@@ -108,6 +108,7 @@ struct GameData {
 
     GameData();  // a complete, empty state
     // Takes over what a login answer says. The local save, the session, the environment, the social caches
-    // and the transfer code stay. Throws, and changes nothing, when the answer has no core values.
+    // and the transfer code stay. So do active special items, animals, kitchens, trees and the dock where the
+    // answer has none. Throws, and changes nothing, when the answer has no core values.
     void SetData(const GameData& received);
 };

@@ -16,6 +16,6 @@ struct IapGoods {
     static std::string DressProductId();  // one for all dresses
 
     // Gives the product to the player, except for the content of boxes, and returns the changed balances. A
-    // subscription only gives its first-time deco here.
+    // subscription only gives its first-time deco here. `forceWaitForMoveIcons` is that of AddPresentItems.
     Ref<UpdatedStatus> Give(bool forceWaitForMoveIcons) const;
 };

@@ -25,8 +25,8 @@ Ref<Inbox> InboxPresent::Make(int type, int id, const PresentBoxItem& what, cons
     return present;
 }
 void InboxPresent::PutPrize(const PresentBoxItem& prize, int id, const std::string& message) {
-    constexpr int FROM_THE_DRAW = 5;
-    GameData::INSTANCE->inboxData->inboxes.insert(0, Make(FROM_THE_DRAW, id, prize, message));
+    constexpr int FROM_RANDOM_LOGIN_BONUS = 5;
+    GameData::INSTANCE->inboxData->inboxes.insert(0, Make(FROM_RANDOM_LOGIN_BONUS, id, prize, message));
 }
 
 static bool isKnown(const Inbox& present) {

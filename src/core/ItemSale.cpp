@@ -37,7 +37,7 @@ int ItemSale::Most() const {
 
 Ref<UpdatedStatus> ItemSale::Sell(int count) const {
     UserDataManager::UseItem(itemId, count);
-    UserDataManager::AddPresentRewardToData(payment, CouponId(), Price(count));
+    UserDataManager::AddPresentRewardToData(payment, CouponId(), Price(count));  // coins and XP ignore the id
     Ref<UpdatedStatus> status = UpdatedStatus::Create();
     status->UpdateItem(itemId);
     if (payment == PresentType::ITEM) status->UpdateItem(CouponId());

@@ -10,7 +10,7 @@ struct UpdatedStatus;
 struct ItemSale {
     int itemId = 0;
     PresentType payment = PresentType::NONE;  // COIN, ITEM for coupons, XP; NONE: it can't be sold
-    int forOne = 0;
+    int forOne = 0;                           // how much one item brings
 
     static ItemSale Of(int itemId);
     static int CouponId();

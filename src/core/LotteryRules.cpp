@@ -90,6 +90,7 @@ Ref<UpdatedStatus> LotteryRules::BuyLuckyBag(int lotteryId, std::int64_t at) {
     Bag& bag = *GetLuckyBagHistoryFromLotteryId(lotteryId);
     bag.isPurchased = true;
     bag.jewelPrice = GetLuckyBagJewelCost();
+    // A purchase that arrives later gets the last moment of the bag's week.
     bag.purchasedAt = std::min(at, bag.GetPurchasePeriodDeadlineMillSec());
     User::UseJewel(bag.jewelPrice);
     Ref<UpdatedStatus> status = UpdatedStatus::Create();

@@ -20,8 +20,8 @@ struct LotteryRules {
     static Ref<UpdatedStatus> PaySingleDraw(SingleDrawMethod method);
     static Ref<LotterySingleHistory> ReceiveSingleDraw(int decoId, SingleDrawMethod method, std::int64_t at);
 
-    // The bag that was drawn in the week of `time`, or null. A new one comes each week, and is offered only
-    // in that week, but a purchase that arrives a little later still counts.
+    // The bag that was drawn in the week of `time`, or null. A new one comes each week. The game offers it in
+    // that week only, but a purchase that arrives later still counts.
     static Ref<LotteryLuckyBagHistory> GetLuckyBagHistoryFromTime(std::int64_t time);
     static Ref<LotteryLuckyBagHistory> GetLuckyBagHistoryFromLotteryId(int lotteryId);
     static bool CanDrawLuckyBag(std::int64_t now) { return !GetLuckyBagHistoryFromTime(now); }

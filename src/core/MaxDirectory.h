@@ -9,11 +9,11 @@ struct MaxDirectory {
     static constexpr int MAX_HEARTS = 3;    // hearts that make a present box
 
     static int COIN_UPPER_LIMIT();
-    static int JEWEL_UPPER_LIMIT();  // free and bought ones together
-    static int JEWEL_PURCHASABLE_UPPER_LIMIT();
-    static int XP_POOL_UPPER_LIMIT();          // experience beyond what all further levels take
-    static int DECO_UPPER_LIMIT();             // decos of one family, in stock and on the farm
-    static int INGREDIENT_ITEM_UPPER_LIMIT();  // for each item that doesn't lie in the warehouse
+    static int JEWEL_UPPER_LIMIT();              // free and bought ones together
+    static int JEWEL_PURCHASABLE_UPPER_LIMIT();  // the same total, when bought jewels are added
+    static int XP_POOL_UPPER_LIMIT();            // experience beyond what all further levels take
+    static int DECO_UPPER_LIMIT();               // copies of a deco and its variants, in stock and placed
+    static int INGREDIENT_ITEM_UPPER_LIMIT();    // for each item that doesn't lie in the warehouse
     static int SUBSCRIPTION_POINT_UPPER_LIMIT();
     static int RECYCLE_POINT_UPPER_LIMIT();
     static int ALBUM_CARD_TO_XP();    // experience in place of a card that the player has
@@ -34,5 +34,6 @@ struct MaxDirectory {
     static bool CheckWontGoOverMaxItemAndShowPopup(int id, int amount);  // the popup: the warehouse is full
     static bool CheckWontGoOverMaxCard(int id);
     static bool CheckWontGoOverMaxProfileIcon(int id);
+    // If the warehouse is too full for an item, it also opens a popup that says so.
     static bool CheckWontGoOverMax(PresentType type, int id, int amount);
 };

@@ -10,7 +10,7 @@ struct LocalSaveData;
 
 // Steps that adapt stored data to changed records. New fields, removed ones and changed types need no step:
 // they begin with their defaults (`fromStoredJson`). A step is for old values that are worth keeping. Each
-// stored record has the number of the steps that were already run on it.
+// stored record tells how many of the steps were already run on it.
 template <class Record>
 class Migrations {
 public:

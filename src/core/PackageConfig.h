@@ -11,7 +11,7 @@ struct PackageConfig {
         "https://assets.farm.example:443/recommend-game/recommend-game.json";
     static constexpr const char* contentHost = "contents.farm.example";  // pages that the game shows
     static constexpr const char* developContentHost = "contents.develop.farm.example";
-    // The store's page, where players write reviews. Without one, nobody is asked for a review.
+    // The game's page in the platform's store, where players write reviews. Without one, nobody is asked to.
     // Tests set one.
     static inline std::string storePage;
     // Whether the text `inquiry_url` leads to a form on which players can write to us. Without one, no button

@@ -4,8 +4,8 @@
 
 struct RecycleShopJson;
 
-// The shop's offers for recycle points. They change each day, and their stock is new every Sunday, in Japan's
-// time.
+// The shop's offers for recycle points: some every day, some on one day of the week. Their stock is new every
+// Sunday. Days are those of Japan.
 struct RecycleShop {
     static int GetDayOfWeek(std::int64_t time);  // 0 is Sunday
     static bool IsOffered(const RecycleShopJson& offer, std::int64_t time);

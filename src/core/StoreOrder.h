@@ -12,7 +12,7 @@ struct StoreOrder {
     std::int64_t purchaseTime = 0;
     std::int64_t expiryTime = 0;  // of a subscription
 
-    // The signature of the local store. It needs no secret, since nothing is paid for there.
+    // The signature of LocalStore, which simulates a store. It needs no secret, since nothing is paid there.
     static std::string Sign(const std::string& order);
 };
 

@@ -18,7 +18,7 @@ static void collect(int itemId, int count) {
 void TutorialGains::Give() {
     constexpr std::int64_t BEFORE_ALL_EVENTS = 0;
     collect(MILK, COWS);
-    if (LevelRise rise; rise.IsDue()) rise.Do();
+    if (LevelRise rise; rise.IsDue()) rise.Do();  // the milk is enough for level 2
     collect(STRAWBERRY, User::CountNumPlacedDecos(Deco::ID_HATAKE));
     for (auto [material, count] : ProductionItemHolder::INSTANCE->GetMaterials(JUICE))
         User::UseItem(material, count);

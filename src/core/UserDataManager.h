@@ -21,10 +21,10 @@
 
 // Reads and changes the player's state under the rules of the game; everybody above goes through here. A
 // change holds at once and raises its events; the caller reports it to the server afterwards. Adding stops
-// silently at the limits of MaxDirectory. Spending a currency checks nothing: ask CountDirectory first. What
-// isn't there is answered with null, 0, false or an empty text. Lists and maps are the live ones, not copies.
-// Times are milliseconds on the server's clock (CommonUtil::DeviceTime). What belongs together stands in a
-// class of its own, in core/userdata.
+// silently at the limits of MaxDirectory, except for bought jewels and what lies in the warehouse. Spending a
+// currency checks nothing: ask CountDirectory first. What isn't there is answered with null, 0, false or an
+// empty text. Lists and maps are the live ones, not copies. Times are milliseconds on the server's clock
+// (CommonUtil::DeviceTime). What belongs together stands in a class of its own, in core/userdata.
 class UserDataManager : public PlayerCurrencies,
                         public PlayerInventory,
                         public PlayerLimits,

@@ -16,9 +16,10 @@ struct VideoLottery {
     static int GetVideosLeft(std::int64_t now);                                 // today
     static std::int64_t GetWatchingVideoNextTimelineMillSec(std::int64_t now);  // when the day ends
 
-    static List<Ref<Deco>> GetDecoVideoLotteries(int rarity);  // all that can come, by their ids
+    static List<Ref<Deco>> GetDecoVideoLotteries(int rarity);  // all that can come, sorted by id
     static Ref<VideoDecoLotteryHistory> Draw(std::int64_t at);
-    // Adds the decos, if they don't exceed the limit, and enters the reward into the history.
+    // Adds the decos, if they don't exceed the limit, and enters the reward into the history. For quests, it
+    // counts as an opened present.
     static void Receive(const Ref<VideoDecoLotteryHistory>& reward);
 
 private:

@@ -11,8 +11,8 @@ struct ProductionItem;
 // and all make the same; a kitchen makes one dish after another, the first slot being the one at work. What
 // is finished leaves its slot for the showcase, where it waits to be collected.
 //
-// Make one whenever you need it, and don't keep it: logins replace the records. It doesn't check whether the
-// player may do something: the game offers only what is allowed, and the server refuses the rest.
+// Create a Workshop whenever you need it, and don't keep it: logins replace the records. It doesn't check
+// whether the player may do something: the game offers only what is allowed, and the server refuses the rest.
 class Workshop {
 public:
     // For the record of any player. `base` is none if the deco doesn't produce anything.
@@ -42,9 +42,9 @@ public:
         int itemId = 0, slot = 0;
     };
     List<Finished> Settle(std::int64_t now) const;      // moves it to the showcase, and returns it
-    void FinishSlot(int slot, std::int64_t now) const;  // at once; what waits behind it moves up
+    void FinishSlot(int slot, std::int64_t now) const;  // ends it now; a kitchen's next dishes end earlier
     void FinishAll() const;
-    std::int64_t NextEnd() const;                   // the largest time when nothing is being made
+    std::int64_t NextEnd() const;                   // the largest number when nothing is being made
     std::int64_t LastEnd() const;                   // 0 when nothing is
     void TakeFromShowcase(List<int> places) const;  // what lies behind these places moves up
     // Puts goods into the warehouse and gives the experience for them.

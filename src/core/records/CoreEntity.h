@@ -22,6 +22,6 @@ struct CoreEntity {
     int point = 0;     // clovers, which subscriptions give
     int playerRecyclePoint = 0;
     int warehouseLevel = 0;
-    bool isFarmPrivate = false;
+    bool isFarmPrivate = false;  // nobody may visit, whatever `privateMode` says
     PrivateMode privateMode{};
 };

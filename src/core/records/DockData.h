@@ -79,7 +79,7 @@ struct Ship {
     void SetHelpRequested(int position) { items[position]->helpRequested = true; }
     void SetLoaded(int position) { items[position]->loaded = true; }
     int getHelpRequestedCompartmentIndex() const;  // -1 when there is none
-    bool CanWatchVideo(int position) const;        // one video for each ship and trip
+    bool CanWatchVideo(int position) const;        // one for each ship and trip; not where help was asked for
     bool ShipArrived(std::int64_t now) const { return now >= arrivalTime; }
     int GetHelpRequestedItemID() const;  // 0 when the ship asks for no help
 };

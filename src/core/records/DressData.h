@@ -44,7 +44,7 @@ struct DressData {
     bool ContainsDressPresentId(int id) const;
 };
 
-// A while in which some dresses are cheaper to rent.
+// A while in which some dresses are cheaper to rent: for `jewel` each.
 struct DressRentalPromotion {
     List<int> dressIDs;
     std::int64_t startTime = 0, endTime = 0;

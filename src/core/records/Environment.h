@@ -2,7 +2,7 @@
 
 #include <string>
 
-// What requests ask about the device.
+// What the code that sends requests asks about the device.
 struct Environment {
     virtual ~Environment() = default;
     virtual bool IsConnectedNetwork() const { return true; }

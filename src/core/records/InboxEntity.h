@@ -25,7 +25,7 @@ enum class InboxPresentType : int {
     SINGLE_NAME_MAX = ITEM
 };
 
-// A message of the present inbox.
+// A present in the inbox, with its message.
 struct Inbox {
     std::int64_t deliveredAt = 0;
     std::int64_t endTime = 0;

@@ -4,13 +4,13 @@
 
 #include "engine/base/Ref.h"
 
-// The address of a web page, which depends on the player's language and platform.
+// The address of a web page in each language.
 struct LinkLocalized {
     std::string ja, en, zhTw;
 
     std::string GetURL() const;
 };
-// The addresses of one page for each platform.
+// The address of a web page on each platform, in each language.
 struct LinkOS {
     Ref<LinkLocalized> android, ios, win, mac, linux;
 

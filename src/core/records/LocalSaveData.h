@@ -11,7 +11,7 @@
 enum class ThemeEnum : int { Default, Bramblo };
 
 // The only part of the player's state that stays on the device: the farm that is played, the others, and the
-// settings. SaveDataManager stores it encrypted; the names of its fields are the keys of that file.
+// settings. SaveDataManager stores it encrypted; the names of its fields are the keys of the stored JSON.
 struct LocalSaveData : OwnFarm {
     int version = 0;  // how many steps of SAVE_MIGRATIONS it has seen
     // For development: the last account on each kind of server. The one in use is that of OwnFarm.
@@ -37,7 +37,7 @@ struct LocalSaveData : OwnFarm {
     bool secretFlowerbedActionReloadNotificationEnabled = false;
     bool secretFlowerbedStepUpNotificationEnabled = false;
     bool prodEventShowRanking = false;
-    int loadingCardIndex = -1;
+    int loadingCardIndex = -1;  // which of the player's cards the loading screen showed last
     int socialDefaultSortType = 0;
     bool isRetentionSocialSortType = true;  // the order chosen for lists of users outlasts a restart
     Ref<ServerData> serverData = make<ServerData>();

@@ -36,7 +36,8 @@ struct LoginBonus {
     bool IsReceivable(std::int64_t now) const;
     bool IsOver() const;  // the player has begun it, and there is nothing more to come
     std::int64_t CalcNextPeriodSwitchTimeFromLastReceived() const;  // when the next item can be received
-    int CalcRemainingBonusReceivableDayCount() const;               // whole days from that time to the end
+    // How many whole days lie between the next item and the end of the campaign.
+    int CalcRemainingBonusReceivableDayCount() const;
 };
 
 struct LoginBonusData {
@@ -46,7 +47,7 @@ struct LoginBonusData {
     Ref<LoginBonus> GetUnacquiredLoginBonus(std::int64_t now) const;  // the first one that can be received
 };
 
-// The daily draw: one between any two noons in Japan.
+// The random login bonus: one draw between any two noons in Japan.
 struct RandomLoginBonusData {
     std::int64_t lastBasicRewardGivenAt = 0;
 

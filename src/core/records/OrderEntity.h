@@ -32,6 +32,6 @@ struct OrderPay {
 // The player's orders.
 struct OrderEntity {
     int nextBoxId = 0;                // the kind of the next present box
-    int order_chase_id = 0;           // the id of the next order made here
+    int order_chase_id = 0;           // the id that the next new order gets
     Map<int, Ref<OrderData>> orders;  // by slot; null while a slot waits for its next customer
 };

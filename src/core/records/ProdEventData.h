@@ -42,7 +42,7 @@ struct ProdEventPopupShownData {
     std::int64_t lastCheckedAt = 0;
     int lastCheckedProdEventId = 0;
 };
-// How far the player is in the present event.
+// How far the player is in the current event.
 struct ProdEventStatus {
     int point = 0;
     int rank = 0;  // 0 or less: none

@@ -2,7 +2,7 @@
 
 #include "engine/base/List.h"
 
-// What helps a seed to grow, and what the player can do for its flower.
+// How the player pays for a seed's fertiliser, if it gets any, and what can be done for the flower.
 enum class Fertiliser : int { None, Item, Jewels };
 enum class FlowerCare : int { TALK = 1, TAKE_CARE, WATCH_A_VIDEO };
 
@@ -12,12 +12,12 @@ struct SecretGarden {
     static constexpr std::int64_t MILLI_SECONDS_PER_DAY = 86400000;
 
     int action = 0;          // actions left in the window of the last one
-    int arrangeCount = 0;    // how often the present form was taken care of (FlowerCare::TAKE_CARE)
+    int arrangeCount = 0;    // how often the current form was taken care of (FlowerCare::TAKE_CARE)
     int flowerGrowthID = 0;  // its row in the growth table; 0 when nothing grows here
     int index = 0;
     bool isFertilized = false;
     std::int64_t lastActionAt = 0;
-    int movieCount = 0;  // videos watched for the present form
+    int movieCount = 0;  // videos watched for the current form
     std::int64_t nextGrowthAt = 0;
     std::int64_t plantedAt = 0;
     int point = 0;  // what the care is worth: it decides into what the flower grows

@@ -32,8 +32,8 @@ struct QuestPresent {
     int jewel = 0;
 };
 
-// Values of the running game that are never stored: id and key of the session with the server, which every
-// answer replaces, and what one screen leaves for another.
+// Values of the running game that are never stored: id and key of the session with the server, which nearly
+// every answer replaces, and what one screen leaves for another.
 struct SessionData {
     std::string sessionId;
     List<std::uint8_t> cryptoKey = nullptr;

@@ -29,7 +29,7 @@ struct ListCacheData {
 
     void Invalidate();
     void SetToComplete() { isComplete = true; }
-    void SetLastGetTime();  // sets it to the present time
+    void SetLastGetTime();  // sets `lastGetTime` to now
     bool CalcIsCurrent(std::int64_t now) const;
 };
 

@@ -2,8 +2,8 @@
 
 #include "engine/base/List.h"
 
-// A deco on the farm, crop fields with their crops included. It stands on one cell of the grid, its anchor;
-// there is at most one record for a cell.
+// A deco on the farm, crop fields with their crops included. `x` and `y` are its anchor: of the cells
+// that it covers, the one where both are smallest. There is at most one record for an anchor.
 struct TileData {
     static constexpr int NO_CROP = -1;
 

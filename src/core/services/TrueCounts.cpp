@@ -1,4 +1,4 @@
-// Until the main screen provides these services, its counts are the true ones.
+// Until the main screen provides these services, the shown counts equal the true ones.
 #include "core/CountDirectory.h"
 #include "core/services/ShownBalances.h"
 #include "core/services/ShownPoints.h"

@@ -2,6 +2,7 @@
 
 #include "engine/base/Fields.h"
 
+// The first field of every table is `rows`.
 ItemStore& AnyHolder::Rows(const AnyRef& table, const Type& type) {
     const Field& rows = type.fields.first[0];
     AnyRef& list = *reinterpret_cast<AnyRef*>(static_cast<char*>(table.raw()) + rows.offset);

@@ -10,7 +10,7 @@ public:
 
 protected:
     friend class MasterTables;
-    // Runs whenever the table comes into force: sorts out and orders its rows and prepares its lookups.
+    // Runs whenever the table comes into force: removes invalid rows, sorts the others, prepares the lookups.
     virtual void AfterLoadProcess() = 0;
     virtual AnyRef& InForce() = 0;  // the table of its kind that the game reads
     // Puts `table` into force; lists that the data left out are empty afterwards.

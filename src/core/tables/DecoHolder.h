@@ -66,7 +66,7 @@ public:
 
     static void SanityCheck(const List<Ref<Deco>>& decos);  // warns of families that don't hold together
     static void LogOnFalse(int decoId, bool result, const std::string& logMessage);
-    static void RunArrangeCardCountCheck();
+    static void RunArrangeCardCountCheck();  // logs how many rank-ups there are, and how many cards for them
 
 private:
     void AfterLoadProcess() override;

@@ -25,7 +25,7 @@ public:
     List<Ref<EventScript>> GetSortedGroup(int groupId) const { return groups.Get(groupId); }
     bool ContainsGroup(int groupId) const { return bool(groups.First(groupId)); }
     List<int> GetListOfGroupsWithText() const;  // in the order of their first steps
-    // The talk that the group opens with, or 0.
+    // The first talk of the scene, or 0.
     int GetEventGroupIdOfCharaTalkStartEventSpecifiedId(int eventGroupId) const;
 
 private:

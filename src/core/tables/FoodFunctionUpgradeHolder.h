@@ -32,7 +32,7 @@ public:
     int GetXpBonusSum(int grade) const { return Sum(&FoodFunctionUpgrade::xp_bonus, grade); }
     int GetTimeBonusSum(int grade) const { return Sum(&FoodFunctionUpgrade::time_bonus, grade); }
     int GetCoinBonusSum(int grade) const { return Sum(&FoodFunctionUpgrade::coin_bonus, grade); }
-    int ArrengeNamberAddUpGradeDeco(int grade) const { return FindById(grade)->id / 5; }
+    int ArrengeNamberAddUpGradeDeco(int grade) const { return FindById(grade)->id / 5; }  // unused
 
 private:
     void AfterLoadProcess() override;

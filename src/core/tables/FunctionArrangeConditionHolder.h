@@ -16,8 +16,8 @@ class FunctionArrangeConditionHolder
     : public BaseHolder<FunctionArrangeConditionHolder, FunctionArrangeCondition> {
 public:
     Ref<FunctionArrangeCondition> FindByDecoId(int id) const { return decos.get(id); }
-    List<int> FindArrangeFunctionIds(int baseDecoId, int grade) const;  // variants at that grade
-    List<int> FindArrangeFunctionGrade(int decoId) const;               // grades that bring one
+    List<int> FindArrangeFunctionIds(int baseDecoId, int grade) const;  // variants up to that grade
+    List<int> FindArrangeFunctionGrade(int decoId) const;               // grades that bring a variant
     List<int> FindArrangeTreeIds(int decoId, int level) const;
 
 private:

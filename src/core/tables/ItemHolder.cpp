@@ -6,7 +6,7 @@
 FIELDS(Item, id, enabled, type, sort, jewel, special_coupon, special_xp)
 FIELDS(ItemHolder, rows)
 
-// The usual scenery has a row among the items, but nobody owns it.
+// The default farm background has a row among the items, but nobody owns that item.
 bool ItemHolder::IsItem(int id) const {
     Ref<Item> item = FindById(id);
     return item && item->type == ItemType::PRODUCTION_ITEM && id != setting("default_bg_imaginary_item_id");

@@ -65,7 +65,7 @@ class MasterTables {
 public:
     static void LoadLocal(Lang lang);
     static Ref<MasterJson> ReadLocal();  // the app's copies as a login brings them, for the server
-    // Throws when the login lacks a table without which nothing works. Ask before installing anything of it.
+    // Throws when the login lacks a table without which nothing works. Call it before installing any of them.
     static void Check(const MasterJson& login);
     static void Install(const MasterJson& login, Lang lang);
 };

@@ -26,7 +26,7 @@ struct Quest {
     Reward GetRewardTypeAndAmount() const { return GetRewardTypeAndAmount(reward_jewel, reward_coin); }
 };
 
-// The order of the rows changes with use: a quest that was looked up by its id changes places with the first.
+// Don't rely on the order of the rows: each quest that is looked up by its id changes places with the first.
 class QuestHolder : public BaseHolder<QuestHolder, Quest> {
 public:
     Ref<Quest> FindById(int id);

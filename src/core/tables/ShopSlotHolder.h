@@ -12,7 +12,7 @@ struct ShopSlot {
 class ShopSlotHolder : public BaseHolder<ShopSlotHolder, ShopSlot> {
 public:
     struct Slots {
-        int count, nextUnlockLevel;  // 0: all are open
+        int count, nextUnlockLevel;  // level 0: all are open
     };
     Slots FindNumSlots(int playerLevel) const;
     int FindMaxUnlockLevel() const;

@@ -4,7 +4,8 @@
 
 #include "core/tables/BaseHolder.h"
 
-// A subscription that the store sells, and what it brings each day.
+// A subscription that the store sells, and what it brings: uses of collect-all and clovers each day, a flower
+// bed, and a deco the first time.
 struct SubscriptionCourse {
     int id = 0;
     std::string product_id;

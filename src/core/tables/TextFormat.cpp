@@ -15,9 +15,10 @@ static std::string shortest(Fraction number) {
 TextArgument::TextArgument(float it) : text(shortest(it)), isNumber(true) {}
 TextArgument::TextArgument(double it) : text(shortest(it)), isNumber(true) {}
 
-// The format of a number.
+// The format of a number: the least digits before the point, the decimals that are always shown, and those
+// that are shown as far as they aren't 0.
 struct NumberForm {
-    int digits = 1, decimals = 0, moreDecimals = 0;  // least digits; decimals always shown, and only if not 0
+    int digits = 1, decimals = 0, moreDecimals = 0;
     bool thousands = false;
 };
 

@@ -11,7 +11,7 @@
 #include "core/userdata/Amount.h"
 
 int PlayerDecos::GetDecoBaseId(int decoId) {
-    // Copies of these two decos are counted as copies of two others.
+    // Old ids of two decos: their copies are counted under the new ones.
     if (decoId == 3000800) decoId = 3000110;
     if (decoId == 4000100) decoId = 4000210;
     Ref<Deco> deco = DecoHolder::INSTANCE->FindById(decoId);
@@ -92,7 +92,7 @@ int PlayerDecos::CalcExtraGradeUpCoinBonus(const List<Ref<OrderIngredient>>& ing
         float base = float(std::int64_t(item->order_coin) * ingredient->amount);
         int grade = GetFunctionGrade(item->deco_id);
         float percent = grade ? float(FoodFunctionUpgradeHolder::INSTANCE->GetCoinBonusSum(grade)) : 0;
-        total += std::int64_t(base + percent * base / 100);
+        total += std::int64_t(base + percent * base / 100);  // rounded last, unlike experience
     }
     return toAmount(total);
 }

@@ -24,7 +24,7 @@ void PlayerDresses::AddCharaDress(int id) {
     TakeOffEndedRental(id, CommonUtil::DeviceTime());
     List<int>& owned = data().dressIds;
     if (!owned) owned = {};
-    if (!owned.has(id)) owned.add(id);
+    if (!owned.has(id)) owned.add(id);  // HasCharaDress() doesn't know dresses that have left the tables
     EventList::Raise(&EventList::OnCharaDressAdd);
 }
 

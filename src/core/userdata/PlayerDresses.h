@@ -44,5 +44,5 @@ public:
     static List<Ref<DressPresent>> GetEnabledDressPresents(std::int64_t now);  // that can be taken
     // Takes one of the present's dresses, or its jewels if `dressId` is 0. False if that can't be taken.
     static bool TakeDressPresent(const Ref<DressPresent>& present, int dressId);
-    static bool IsPicnicBonusCharaDress(int id);  // for the present picnic
+    static bool IsPicnicBonusCharaDress(int id);  // for the current picnic
 };

@@ -120,7 +120,7 @@ bool PlayerPicnic::PicnicAddPoint(int add) {
     status->point = toAmount(std::int64_t(status->point) + add);
     return status->point - GetPreviousPicnicPoint() >= GetNextPicnicRewardPoint();
 }
-// Makes `currentPoint` the player's total. Each reward is returned only once.
+// Each reward is returned only once.
 List<Ref<PicnicReward>> PlayerPicnic::GetPicnicRewards(int currentPoint) {
     Ref<PicnicStatus> status = currentStatus();
     if (!status) return nullptr;

@@ -27,7 +27,8 @@ public:
     static List<Ref<PicnicOrder>> GetPicnicOrders();
     static int GetPicnicOrderCount();
     static List<Ref<PicnicReward>> GetPicnicRewards();
-    static List<Ref<PicnicReward>> GetPicnicRewards(int currentPoint);  // those that this total releases
+    // Makes `currentPoint` the player's total, and returns the rewards that it releases.
+    static List<Ref<PicnicReward>> GetPicnicRewards(int currentPoint);
     static int GetPicnicEventTypeId();
     static Ref<PicnicEventType> GetPicnicEventType();  // null without a picnic
     static std::string GetPicnicEventName();
@@ -36,7 +37,7 @@ public:
     static int GetPreviousPicnicPoint();             // the total that released the last reward
     static int GetNextPicnicRewardPoint();           // how many points lie between that and the next reward
     static float GetPicnicPointGaugeValue();         // how much of them the player has; 1 is all
-    static int GetNextPicnicPoint();                 // what the present round will bring
+    static int GetNextPicnicPoint();                 // what the current round will bring
     static bool PicnicAddPoint(int add);             // true: enough for the next reward
     static Ref<PicnicOrder> PicnicDeliver(int charaId);
     static bool IsPicnicRoundOver();  // everybody is served
@@ -47,5 +48,5 @@ public:
     static int GetPicnicItemReloadRemainingCount();
     static bool IsRemainingPicnicItemReloadCount();
     static bool CanWatchPicnicItemReloadNow();
-    static void DebugPicnicSetId();  // counts the rewards up to the present total as received
+    static void DebugPicnicSetId();  // counts the rewards up to the current total as received
 };

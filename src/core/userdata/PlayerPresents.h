@@ -14,7 +14,7 @@ struct WelcomePackage;
 // Presents and present boxes. See UserDataManager.
 class PlayerPresents {
 public:
-    // Adds rewards without an UpdatedStatus. `doNotUpdateQuests` is only for the boxes that quests bring.
+    // Adds rewards without an UpdatedStatus. `doNotUpdateQuests` is only for what quests pay.
     static void AddPresentRewardToData(PresentType type, int code, int amount,
                                        bool doNotUpdateQuests = false);
     static void AddPresentRewardsToData(const List<Ref<PresentBoxItem>>& items,
@@ -22,11 +22,13 @@ public:
     static void AddOpenedBox(const List<Ref<PresentBoxItem>>& items);  // counts for quests
     // A card or profile icon that the player has already turns into experience.
     static PresentBoxItem ConvertDuplicatedIconCardToXP(PresentType type, int code, int amount);
-    // Whether the player has it, and can have only one: a card, a profile icon, a dress, a story or a
-    // scenery.
+    // Whether the player has this reward already and can't have it twice: a card, a profile icon, a dress, a
+    // story or the item of a farm background.
     static bool HasAlready(PresentType type, int code);
     static void AddPresentItem(PresentType type, int code, int amount, UpdatedStatus& status,
                                bool convertDuplicatedIconCardToXP);
+    // With `forceWaitForMoveIcons`, the icons of the rewards wait until the caller lets them fly, unless a
+    // card is among them.
     static Ref<UpdatedStatus> AddPresentItems(const List<Ref<PresentBoxItem>>& items,
                                               bool forceWaitForMoveIcons);
     static Ref<UpdatedStatus> AddWelcomePackageItems(const List<Ref<WelcomePackage>>& rows,
@@ -50,6 +52,6 @@ public:
     // True until the server confirms that a present was sent off.
     static bool GetDeliveryPresentDataInvalid();
     static void RemovePresentData(const PresentBox& box);
-    static bool CheckDecoInList(int decoId, const List<List<int>>& lists);  // whether one begins with it
+    static bool CheckDecoInList(int decoId, const List<List<int>>& lists);  // whether a list begins with it
     static Ref<Deco> DebugFindRandomDecoWithRarity(const List<Ref<Deco>>& decos, int rarity);
 };
