@@ -23,7 +23,7 @@ std::string asPng(const Bitmap& bitmap) {
     png_infop info = png_create_info_struct(png);
     if (setjmp(png_jmpbuf(png))) {
         png_destroy_write_struct(&png, &info);
-        throw std::runtime_error("a page can't be written as PNG");
+        throw std::runtime_error("a picture can't be written as PNG");
     }
     png_set_write_fn(png, &file, &append, nullptr);
     png_set_IHDR(png, info, width, height, 8, PNG_COLOR_TYPE_RGBA, PNG_INTERLACE_NONE,
