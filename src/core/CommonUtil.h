@@ -13,8 +13,9 @@ struct CommonUtil {
     static constexpr std::int64_t JST_OFFSET = 32400000;  // Japan is nine hours ahead
     static constexpr std::int64_t DAY = 86400000;
 
-    static std::int64_t DeviceTime();  // now, as the server sees it
-    static std::int64_t LocalTime();   // now, as the device sees it
+    // Now by the server's clock, despite its name. Until the server has answered, by the device's.
+    static std::int64_t DeviceTime();
+    static std::int64_t LocalTime();  // now by the device's clock, like the engine's deviceTime()
     static void SetServerDeltaTime(std::int64_t deviceMinusServer);
     static void ResetServerDeltaTime();
     static void AddServerDeltaTime(std::int64_t addend);  // above 0: sets the game's clock back

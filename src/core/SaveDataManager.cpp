@@ -31,7 +31,7 @@ void setAside(const std::string& unreadable) {
     Preferences::flush();
 }
 
-// Null, with a warning, when the entry is missing or damaged.
+// Null when there is no such entry and, with a warning, when it is damaged.
 Ref<LocalSaveData> read(const std::string& key) {
     if (!Preferences::has(key)) return nullptr;
     try {
@@ -52,11 +52,10 @@ Ref<LocalSaveData> read(const std::string& key) {
     }
 }
 
-// Sets the language of the texts again, since InitUserData has chosen that of the device.
 void startNewPlayer() {
     MasterTables::LoadLocal(UserDataManager::GetLang());
     UserDataManager::InitUserData();
-    LocalizeHolder::SetMap(UserDataManager::GetLang());
+    LocalizeHolder::SetMap(UserDataManager::GetLang());  // InitUserData has chosen the device's language
     SaveDataManager::SaveLocalData();
 }
 

@@ -11,7 +11,7 @@ class UiVideoDecoLotteryHistoryScrollDeco;
 // The history of one of the lotteries, newest first.
 class UiLotteryHistoryPopup : public Component {
 public:
-    enum LotteryType { NORMAL_LOTTERY, LUCKEY_BUG, VIDEO_LOTTERY };
+    enum LotteryType { NORMAL_LOTTERY, LUCKEY_BUG, VIDEO_LOTTERY };  // LUCKEY_BUG is the lucky bag
     Handle<UiReuseList> rows;
     Handle<UiTextSetValueFromKey> headerTxt, bodyTxt;
     Handle<UiLotteryHistoryScrollDeco> drawRow;  // a template, as the next two

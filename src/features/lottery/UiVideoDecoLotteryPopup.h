@@ -6,7 +6,8 @@
 class UiButton;
 class UiTextSetValueFromKey;
 
-// Offers a lottery draw for watching a video. While no video is ready, another button says so.
+// Offers a lottery draw for watching a video. While no video is ready, a grey button takes the place of
+// the usual one, and a tap on it says so.
 class UiVideoDecoLotteryPopup : public Component {
 public:
     Handle<UiButton> playWatchVideoButton;

@@ -115,7 +115,7 @@ void MenuBase::SetSelectMenu(MainPage page) {
 }
 void MenuBase::Arrive(MainPage at) {
     using Placement = OfferwallPlacementManager::PlacementType;
-    if (selectedMenu != at) Release(at);
+    if (selectedMenu != at) Release(at);  // after a long frame, the slide may end before it was called
     whenReplaced = {};
     std::exchange(whenArrived, {})();
     if (at == MainPage::Menu) OfferwallPlacementManager::Instance()->ShowPlacement(Placement::Menu_Announce);

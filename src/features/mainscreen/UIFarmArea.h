@@ -39,7 +39,7 @@ public:
     void AfterStory(int group, const Action<>& open);
 
     // ---- Profiles
-    void ShowProfileArea();  // the player's own, on whatever page
+    void ShowProfileArea();  // the player's own; slides to the farm page first
     void HideProfileArea();
 
     // ---- Active boosts, as icons of their items

@@ -44,7 +44,7 @@ void UiOrderDetailsWindow::Init(const Ref<OrderData>& of, const std::string& sen
     ShowIcons(isAnotherOrder);
     ShowReward();
     RefreshAmounts();
-    ShowReload();  // this order may have cost the last available video
+    ShowReload();  // the player may have watched the last available video to get this order
 }
 
 void UiOrderDetailsWindow::ShowIcons(bool isAnotherOrder) {

@@ -3,8 +3,8 @@
 #include "engine/scene/Component.h"
 
 // Stacks its children in a column or a row when `Layout` is called, and can fit its own size to them.
-// Children whose anchors stretch are left alone. A UILayout on the parent is then laid out, too. If you don't
-// need the size at once, use an AutoLayout, which works without a call.
+// Children whose anchors stretch are left alone. A UILayout on the parent is then laid out, too. Templates
+// use AutoLayout instead, which works without a call.
 class UILayout : public Component {
 public:
     enum class HorzAlignment { LEFT, CENTER, RIGHT };

@@ -18,6 +18,7 @@ void UiContentsParent::ResizeAroundContents() {
 
     Handle<Object> child = contents;  // becomes the direct child that holds the contents
     while (child->parent().get() != &object) child = child->parent();
+    // The child stays where it is, although its anchor moves with the object's new size.
     child->position += (now - before) * (object.pivot - child->anchorMin);
 }
 

@@ -23,7 +23,7 @@ public:
     Handle<Image> imgDeco;
     Handle<SpriteAnimation> animRoot;
     Handle<Text> txtName;    // comes with the new shape
-    Handle<Object> tapHint;  // shown once a tap ends the animation
+    Handle<Object> tapHint;  // "tap to go on": shown as soon as a tap can end the animation
     Handle<UiStars> stars;   // the new rank
 
     void Init(Ref<Sprite> before, Ref<Sprite> after);
