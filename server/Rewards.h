@@ -8,8 +8,8 @@
 struct Rewards {
     // What a box holds at the player's level. Nothing is given yet.
     static List<Ref<PresentBoxItem>> drawBox(int boxId);
-    static int drawDeco(
-        int rarityPromise);  // of at least this rarity, if the level has such decos; below 2: of any
+    // Of at least this rarity, if the player's level has such decos; below 2: of any.
+    static int drawDeco(int rarityPromise);
     // Draws what the box holds, gives it to the player, and counts the box as opened.
     static List<Ref<PresentBoxItem>> openBox(int boxId);
 
