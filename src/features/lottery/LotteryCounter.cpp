@@ -13,12 +13,14 @@
 #include "ui/buttons/UiButton.h"
 
 COMPONENT(LotteryCounter, ShopGroup)
-FIELDS(LotteryCounter, buttonSkin, txtLockMes)
+FIELDS(LotteryCounter, buttonSkin, txtLockMes, hiddenIfClosed)
 
-// The sign takes the touches of what lies below it; a counter that is a button itself must be disabled, too.
+// The sign takes the touches of the picture below it; a counter that is a button itself must be disabled, too.
 void LotteryCounter::ShowClosed() {
-    txtLockMes->show(LotteryRules::IsClosed());
-    if (auto button = object.get<UiButton>()) button->interactable = !LotteryRules::IsClosed();
+    bool isClosed = LotteryRules::IsClosed();
+    txtLockMes->show(isClosed);
+    for (const Handle<Object>& each : hiddenIfClosed) each->show(!isClosed);
+    if (auto button = object.get<UiButton>()) button->interactable = !isClosed;
 }
 
 void LotteryCounter::ShowSkin(SpriteGroupType group, const char* idSetting) {

@@ -10,13 +10,14 @@ class Image;
 class LotteryCounter : public ShopGroup {
 public:
     Handle<Image> buttonSkin;
-    Handle<Object> txtLockMes;  // the sign; none at the video lottery, which is always open
+    Handle<Object> txtLockMes;            // the sign; none at the video lottery, which is always open
+    List<Handle<Object>> hiddenIfClosed;  // prices, buttons and news
 
     void OnUpdate() override;
 
 protected:
     virtual void ShowNews() {}  // called each second
-    void ShowClosed();          // shows the sign if the lottery is closed, otherwise hides it
+    void ShowClosed();          // shows whether the lottery is closed
     void ShowSkin(SpriteGroupType group, const char* idSetting);
     static std::string TimeUntil(std::int64_t moment);  // "100:00:00"
 

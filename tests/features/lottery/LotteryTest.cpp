@@ -226,8 +226,9 @@ TEST_F(LotteryTest, TheLotteryAndTheLuckyBagCanBeClosed) {
     UiShopArea::instance->InitContents();
     Run(0.5f);
     Shoot("lottery_closed");
-    EXPECT_NE(tapObstacle(*See("LotteryGroup/Go")), "");
-    Tap("LuckyBagGroup/Skin");
+    EXPECT_FALSE(findSeen("LotteryGroup/Go"));
+    EXPECT_NE(tapObstacle(*See("LotteryGroup/Skin")), "");
+    Tap(Vec2{200, 300});  // the lucky bag
     Run(0.5f);
     EXPECT_FALSE(findSeen("UiLuckyBagPopup"));
     Tap("VideoLotteryGroup");
