@@ -15,7 +15,8 @@
 COMPONENT(LotteryCounter, ShopGroup)
 FIELDS(LotteryCounter, buttonSkin, txtLockMes, hiddenIfClosed)
 
-// The sign takes the touches of the picture below it; a counter that is a button itself must be disabled, too.
+// The sign takes the touches of the picture below it; a counter that is a button itself must be disabled,
+// too.
 void LotteryCounter::ShowClosed() {
     bool isClosed = LotteryRules::IsClosed();
     txtLockMes->show(isClosed);
