@@ -12,8 +12,9 @@ class ThingPanels;
 class UiDressUpDetailsPanel;
 class UiDressupItemIcon;
 
-// The inventory's list of dresses: first those that can be worn, then those that are in the shop. The
-// characters stand above it, in what they wear now, and filter it when they are touched.
+// The inventory's list of dresses: first those that can be worn, then those that are in the shop. Default
+// dresses aren't listed: a character wears its own when another is taken off. The characters stand above the
+// list, in what they wear now, and filter it when they are touched.
 class DressList : public Component {
 public:
     static Handle<DressList> instance;  // none outside the main scene

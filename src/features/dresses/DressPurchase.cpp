@@ -35,6 +35,7 @@ Routine reserveAndPurchase(int dressId) {
     co_await paid;
     co_await block.ReleaseAndWait();
     if (!paid.ok()) co_return;
+    // The player may have come from the notice that the dress went back to the shop.
     if (auto expired = PopupManager::Instance()->GetPopup<UiCharaDressRentalExpiredPopup>()) expired->Close();
     service<PaidDresses>().ShowObtained(dressId);
 }

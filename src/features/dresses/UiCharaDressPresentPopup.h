@@ -8,8 +8,8 @@ class Text;
 struct DressPresent;
 struct PresentBoxItem;
 
-// A present of which the player takes one dress, or jewels. Of several presents, it shows one after the
-// other.
+// A present of which the player takes one dress, or jewels. Of several presents, it shows the first; a button
+// changes to the next.
 class UiCharaDressPresentPopup : public Component {
 public:
     static void Open(const List<Ref<DressPresent>>& presents);  // once the popups before it have closed

@@ -21,5 +21,5 @@ public:
 private:
     void Close();
     int expiredRentalDress = 0;
-    bool isSoldOutDress = false;
+    bool isSoldOutDress = false;  // no shop has it now: it can be bought here, but not rented
 };

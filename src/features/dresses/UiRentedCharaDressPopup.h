@@ -4,7 +4,7 @@
 
 class FittingRoom;
 
-// Tells that a dress was rented. Its icon flies to the wardrobe when the popup closes.
+// Tells that a dress was rented. Its icon flies to the button of the items page when the popup closes.
 class UiRentedCharaDressPopup : public Component {
 public:
     static void Open(int charaDressId);

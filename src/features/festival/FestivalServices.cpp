@@ -34,7 +34,7 @@ struct FestivalPoints : EventPoints {
     }
 };
 
-// The button over the farm leads to the popup, and points fly there.
+// The festival's button over the farm opens its popup. Points fly to this button: see PlaceOfPoints.
 struct FestivalOnFarm : FarmEntry {
     using State = ProdEventManager::ProdEventState;
     static std::int64_t Now() { return CommonUtil::DeviceTime(); }

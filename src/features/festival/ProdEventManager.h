@@ -28,10 +28,11 @@ public:
     static void SetDontShowRankingMode(bool dontShowRankingMode);
 
     // ---- Rewards (ProdEventRewards.cpp)
-    // What the reward gives, or has given. A card or profile icon that the player has already becomes
-    // experience.
+    // What the reward gives. A card or profile icon that the player has already becomes experience, unless
+    // the reward was taken: then the player may have it from there.
     static PresentBoxItem PresentOf(const ProdEventReward& reward);
     // Takes the rewards for which there is room, and shows what they bring, stories first. `received` is
-    // called with the numbers of those taken, once the server has agreed; not if the request fails.
+    // called with the numbers of those taken, once the server has agreed, or at once if there is room for
+    // none; not if the request fails.
     static Routine ReceiveProdEventRewards(List<int> rewardNumbers, Action<List<int>> received);
 };

@@ -74,7 +74,7 @@ Routine ProdEventRewardTabContent::ReceiveAll() {
     List<int> wanted = ProdEventManager::GetCanShowReceiveButtonRewardNumbers();
     int count = wanted.size();
     co_await Receive(wanted);
-    if (!received) co_return;  // the server refused, and the game says so
+    if (!received) co_return;  // the request failed, and the game says so
     co_await until([] { return !MoveIconLayer::Instance()->IsMoving(); });
     say(received.size() == count ? "prod_event_reward_receive_all_success"
         : received.size()        ? "prod_event_reward_receive_all_some"

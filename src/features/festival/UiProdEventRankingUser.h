@@ -8,7 +8,7 @@ class UiButton;
 struct SocialProdEventStatus;
 struct Sprite;
 
-// One player in a ranking, with a button that leads to the player's farm.
+// One player in a ranking, with a button that leads to that player's farm.
 class UiProdEventRankingUser : public Component {
 public:
     Handle<Image> rankingImage, profileIcon;

@@ -35,9 +35,9 @@ void UiProdEventReward::Refresh() {
     itemText->text = describe(present);
     itemImage->sprite =
         SpriteDirectory::Instance()->GetPresentSprite(present.presentType, present.presentCode);
-    bool isReached = ProdEventManager::CanShowReceiveButton(*reward);
+    bool canTake = ProdEventManager::CanShowReceiveButton(*reward);
     clearImage->show(ProdEventManager::HasReceived(*reward));
-    takeButton->show(isReached);
-    object.get<Image>()->sprite = isReached ? reachedSprite : lockedSprite;
+    takeButton->show(canTake);
+    object.get<Image>()->sprite = canTake ? reachedSprite : lockedSprite;
 }
 void UiProdEventReward::TakeReward() { object.above<ProdEventRewardTabContent>()->ReceiveReward(*reward); }

@@ -13,7 +13,8 @@ public:
     Handle<Text> pointText, itemText;
     Handle<Image> itemImage;
     Handle<Object> clearImage, takeButton;
-    Ref<Sprite> lockedSprite, reachedSprite;  // background of the row
+    // The row's background: `reachedSprite` while the reward can be taken, otherwise `lockedSprite`.
+    Ref<Sprite> lockedSprite, reachedSprite;
 
     void Init(const Ref<ProdEventReward>& of);
     void Refresh();

@@ -5,7 +5,7 @@
 class SecretField;
 class Text;
 
-// Tells how often a flower can be cared for in a day, and when its next day begins.
+// Tells how often a flower can still be cared for today, and when its next day begins.
 class SecretFieldActionReloadHelpPopup : public Component {
 public:
     Handle<Text> message;

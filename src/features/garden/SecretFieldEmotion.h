@@ -6,11 +6,11 @@ struct SecretGarden;
 
 // What a flower feels. The first five tell how it will grow, the others nothing.
 enum class SecretFieldEmotion : int {
-    MUSIC_NOTE = 1,   // a bud that will be the finest flower of its kind
+    MUSIC_NOTE = 1,   // a bud with points for the finest flower of its kind, even if it becomes another
     SUNNY,            // the best that can come next
     LIGHT_BULB,       // something in between
     SWEAT,            // the poorest that can come next
-    ROUND_AND_ROUND,  // a bud that will be the poorest flower of its kind
+    ROUND_AND_ROUND,  // a bud with too few points for all but the poorest flower of its kind
     EXCLAMATION,
     QUESTION,
     THREE_POINT_LEADER

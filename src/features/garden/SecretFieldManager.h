@@ -6,8 +6,8 @@
 
 // The client's side of the secret garden: requests and notifications, besides the rules in PlayerGarden,
 // which the server shares. Callers take the costs and add the gains before they make a request, since its
-// digest must tell what the player has afterwards. Every answer replaces the records of the flowerbeds: keep
-// their indexes, not the records.
+// digest must tell what the player has afterwards. Answers replace the records of the flowerbeds: keep their
+// indexes, not the records.
 class SecretFieldManager : public PlayerGarden {
 public:
     static bool ShouldInitSecretField();  // whether the player enters the garden for the first time

@@ -46,7 +46,7 @@ void SeedList::OnPointerDown(Pointer& pointer) {
 }
 void SeedList::OnDrag(Pointer& pointer) {
     if (pointer.id > 0 || !moveIcon) return;
-    selectedIcon->itemIcon->OnPointerUp();
+    selectedIcon->itemIcon->OnPointerUp();  // closes the description
     moveIcon->MoveTo(pointer.position);
     DropInto(moveIcon->object.world());
 }

@@ -23,6 +23,7 @@ public:
     static constexpr BGM_TRACK SECRET_FIELD_BGM = BGM_TRACK::CAVE;
 
     Handle<Canvas> popupWindow;
+    // The closer is shown behind the open command window or seed list, and closes it when it is tapped.
     Handle<Object> secretFieldsParent, commandWindowCloser, pictureBookButton, subscriptionButton;
     Handle<Object> cornerButtons, helpButton;  // `helpButton` is one of `cornerButtons`
     Handle<Object> pictureBookBadge;

@@ -30,7 +30,7 @@ static const AtStart atStart([] { farmEntry(FarmPlace::SecretField) = make<Garde
 void WaterfallArea::OnCreated() {
     Instance = this;
     touchArea->callback = [this] { return OnTouchWaterfall(); };
-    touchArea->playTouchAnimation = {this, [] {}};
+    touchArea->playTouchAnimation = {this, [] {}};  // it has none
 }
 void WaterfallArea::OnStarted() {
     SecretFieldManager::RefreshSecretFieldsLocalNotifications();
@@ -49,7 +49,7 @@ bool WaterfallArea::OnTouchWaterfall() {
         ShowHowToUnlockPopup();
     else
         UIFarmArea::Instance->DoOpenSecretFieldPopup();
-    return false;
+    return false;  // both are popups, which don't wait for a tap on the farm to close them
 }
 void WaterfallArea::ShowHowToUnlockPopup() {
     auto popup = PopupManager::Instance()->CreateOkPopup();
@@ -84,8 +84,8 @@ void WaterfallArea::ShowNews(bool isThereAny) {
     secretGardenNotificationBadge->SetCount(isThereAny);
 }
 
-// Runs once after the farm was loaded: the balloon first invites to the garden's introduction, later to a
-// flower that is due.
+// Runs once after the farm was loaded: the balloon first invites to the garden's introduction, then to the
+// first flowers that are due, and doesn't come back for later ones.
 Routine WaterfallArea::PopBalloon() {
     ShowNews(false);
     co_await until([] { return !IsSecretFieldLocked(); });
