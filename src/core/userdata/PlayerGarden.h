@@ -9,7 +9,7 @@ struct SecretPictureBook;
 // UserDataManager.
 class PlayerGarden {
 public:
-    static List<int> GetAvailableSecretFieldIndexes();  // without beds of courses that are over
+    static List<int> GetAvailableSecretFieldIndexes();  // without beds of subscriptions that are over
     static Ref<SecretGarden> FindSecretGardenFromIndex(int bedIndex);  // null if it was never laid out
     // Replaces the bed with the same index, or adds a new one.
     static void PutSecretGarden(const Ref<SecretGarden>& bed);
@@ -21,7 +21,8 @@ public:
     static Ref<SecretPictureBook> FindPictureBookPage(int secretFlowerId);
     static bool HasGrown(int secretFlowerId) { return bool(FindPictureBookPage(secretFlowerId)); }
     static bool HasReceivedGrownRewardOf(int secretFlowerId);
-    static bool HasCompletedSeries(int seriesId);  // all forms that the book lists from the start have grown
+    // Whether all forms of the series have grown. Those that the book hides until then don't count.
+    static bool HasCompletedSeries(int seriesId);
     static bool HasReceivedSeriesCompleteReward(int seriesId);
     static void SetSeriesCompleteRewardReceived(int seriesId);
     static int CountPictureBookRewards();  // rewards that can be taken now

@@ -13,8 +13,8 @@ public:
     static bool UseItem(int itemId, int amount);  // false, and nothing is spent, when there are too few
     static void AddItem(int itemId, int amount, bool raiseHarvestQuestEvent);
     static bool IsProductionItem(int itemId);  // such items lie in the warehouse
-    static int GetItemTypeCount();
-    static int GetItemTotalCount();  // what lies in the warehouse
+    static int GetItemTypeCount();             // also counts kinds that are used up
+    static int GetItemTotalCount();            // what lies in the warehouse
     static Map<int, int> GetItemDict();
     static void SetItemDict(const Map<int, int>& items);
 
@@ -23,7 +23,7 @@ public:
                         bool beforePutAwayFarmDeco = false);
     static bool UseDeco(int stockId, int amount);
     static bool IsSufficientUseDecoNum(int stockId, int amount);
-    static int GetDecoTypeCount();
+    static int GetDecoTypeCount();  // also counts kinds of which none is in stock
     static Map<int, int> GetDecoDict();
     static void SetDecoDict(const Map<int, int>& decos);
     static bool IsDecoNew(int stockId);
@@ -48,6 +48,6 @@ public:
     static void SetWarehouseLevel(int level);
     static void AddWarehouseLevel();
     static Ref<Warehouse> GetNextWarehouseLevel();
-    static int GetWarehouseCapacity(bool countMovieExpand);  // with the places that videos gave
+    static int GetWarehouseCapacity(bool countMovieExpand);  // true: with the places that videos gave
     static int GetWarehouseWatchVideoCount();
 };

@@ -22,11 +22,11 @@ public:
     static void UpdateOrderData(const Ref<OrderData>& order);
     static Map<int, Ref<OrderData>> GetOrderDataDict();
     static void SetOrderDataDict(const Map<int, Ref<OrderData>>& orders);
-    static bool IsOrderBonusHolding(std::int64_t now);
-    static int GetCurrentOrderXpBonusRate(std::int64_t now);
+    static bool IsOrderBonusHolding(std::int64_t now);        // the bonus event is on
+    static int GetCurrentOrderXpBonusRate(std::int64_t now);  // in tenths: 10 is the usual pay
     static int GetCurrentOrderCoinBonusRate(std::int64_t now);
     static float GetOrderBonusRemainingTime(std::int64_t now);  // seconds
-    // What the goods bring, with all bonuses. The order's own `xp` and `coin` don't count.
+    // What the goods bring, with all bonuses, and the order's jewels. Its own `xp` and `coin` don't count.
     static OrderPay CalcOrderPay(const OrderData& order, std::int64_t now);
     static OrderPay DeliverOrder(const OrderData& order, std::int64_t now);  // spends the goods and is paid
     static bool AddOrderHeart();  // true: it completes a present, and the count begins anew

@@ -23,6 +23,7 @@ Ref<Picnic> PlayerPicnic::GetCurrentPicnicData() {
     if (data->picnic || !data->picnicList) return data->picnic;
     return data->picnicList.find([](const Ref<Picnic>& picnic) { return isHolding(*picnic); });
 }
+// A picnic that the server has just announced counts before its data is fetched.
 bool PlayerPicnic::IsPicnicEnabled() {
     if (!GameData::INSTANCE->picnicData) return false;
     if (Ref<SyncEntity> sync = UserDataManager::GetLatestSyncData()) {
@@ -75,6 +76,7 @@ static Ref<PicnicStatus> currentStatus() {  // null without a picnic
     if (picnic && !picnic->status) picnic->status = make<PicnicStatus>();
     return picnic ? picnic->status : nullptr;
 }
+// 0: the next reward; -1: the latest that was released.
 static Ref<PicnicReward> rewardAfter(int released) {
     List<Ref<PicnicReward>> rewards = UserDataManager::GetPicnicRewards();
     Ref<PicnicStatus> status = currentStatus();

@@ -34,9 +34,9 @@ public:
     static std::string GetPicnicEventName();
     static int GetPicnicTotalPoint();
     static Ref<PicnicReward> GetNextPicnicReward();  // null when all are won
-    static int GetPreviousPicnicPoint();             // the total that released the last reward
-    static int GetNextPicnicRewardPoint();           // how many points lie between that and the next reward
-    static float GetPicnicPointGaugeValue();         // how much of them the player has; 1 is all
+    static int GetPreviousPicnicPoint();             // the total that released the latest reward
+    static int GetNextPicnicRewardPoint();           // points between the latest reward and the next one
+    static float GetPicnicPointGaugeValue();         // progress towards the next reward, from 0 to 1
     static int GetNextPicnicPoint();                 // what the current round will bring
     static bool PicnicAddPoint(int add);             // true: enough for the next reward
     static Ref<PicnicOrder> PicnicDeliver(int charaId);

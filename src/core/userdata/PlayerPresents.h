@@ -27,8 +27,8 @@ public:
     static bool HasAlready(PresentType type, int code);
     static void AddPresentItem(PresentType type, int code, int amount, UpdatedStatus& status,
                                bool convertDuplicatedIconCardToXP);
-    // With `forceWaitForMoveIcons`, the icons of the rewards wait until the caller lets them fly, unless a
-    // card is among them.
+    // With `forceWaitForMoveIcons`, the icons of the rewards wait until the caller lets them fly, unless
+    // there are cards and no boxes: then they fly after the last card.
     static Ref<UpdatedStatus> AddPresentItems(const List<Ref<PresentBoxItem>>& items,
                                               bool forceWaitForMoveIcons);
     static Ref<UpdatedStatus> AddWelcomePackageItems(const List<Ref<WelcomePackage>>& rows,
@@ -44,7 +44,7 @@ public:
     static int GetPresentCount();
     static Ref<PresentBox> FindPresentBoxById(int id);
     static Ref<PresentBox> FindPresentBoxByIndex(int index);
-    static Ref<PresentBox> FindPresentBeingDelivered();
+    static Ref<PresentBox> FindPresentBeingDelivered();  // also after its arrival, until it is opened
     static bool IsThereDeliveryPresent();
     static void SetPresentUnlocking(int presentId, const Action<>& onSuccess);  // starts its delivery
     static int CalcPresentDeliveryCost(int usualJewels, std::int64_t at);  // less while a boost is at work
@@ -52,6 +52,7 @@ public:
     // True until the server confirms that a present was sent off.
     static bool GetDeliveryPresentDataInvalid();
     static void RemovePresentData(const PresentBox& box);
-    static bool CheckDecoInList(int decoId, const List<List<int>>& lists);  // whether a list begins with it
+    // Whether one of the lists begins with the deco.
+    static bool CheckDecoInList(int decoId, const List<List<int>>& lists);
     static Ref<Deco> DebugFindRandomDecoWithRarity(const List<Ref<Deco>>& decos, int rarity);
 };

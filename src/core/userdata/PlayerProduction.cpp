@@ -159,6 +159,7 @@ void PlayerProduction::EndProductionTree(const PlacedDeco& deco) {
         tree->startTime = tree->endTime = 0;
 }
 void PlayerProduction::ShortenProductionTree(const PlacedDeco& deco, std::int64_t by) {
+    // Moves only the start: whether the fruit is ripe doesn't depend on `endTime`.
     if (Ref<ProductionTreeData> tree = GetProductionTreeData(deco.x, deco.y)) tree->startTime -= by;
 }
 std::int64_t PlayerProduction::GetTimeForJewels(int jewels, std::int64_t left) {

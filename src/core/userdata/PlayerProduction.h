@@ -24,7 +24,7 @@ public:
     static std::int64_t GetProductionBuildEndTime(const PlacedDeco& deco);
     static bool IsUnderBuild(const PlacedDeco& deco);
     static void ChangeBuildPosition(const PlacedDeco& deco, int beforeX, int beforeY);
-    // The next house for the same animals that can be bought; null when there is none, or not at this level.
+    // What one more house of this kind costs; null if none can be bought at the player's level.
     static Ref<Facility> GetNextFacilityOffer(int decoId);
 
     static void ChangeProductionAnimalData(const ProductionData& data);

@@ -17,7 +17,7 @@ public:
     static void AddQuestPoints(int amount);
     static void SetQuestPoints(int amount);
     static int GetQuestPoints();
-    static int GetTotalQuestPoints();
+    static int GetTotalQuestPoints();  // how many points the quest box needs
     static int GetQuestBoxId();
     static List<Ref<QuestData>> GetQuestData();
     static Ref<QuestData> FindQuestDataByIndex(int place);  // null if this place has no quest

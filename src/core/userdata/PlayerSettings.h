@@ -7,7 +7,8 @@
 
 struct OrderIngredient;
 
-// The new player and the device's settings. See UserDataManager.
+// The new player, what the tutorial brings, the device's settings, the farm's name, stories and the inbox
+// badge. See UserDataManager.
 class PlayerSettings {
 public:
     static void InitUserData();
@@ -20,9 +21,9 @@ public:
     static void InitTutorialPresent();
     // Counts each kind of goods once, whatever its amount.
     static void CalcOrderXpCoinFromItems(const List<Ref<OrderIngredient>>& items, int& coin, int& xp);
-    // Sets the kind of the next present box from quests, or else from orders. `doIncrement` counts that box.
+    // Sets the kind of the next present box from quests (`quest`) or orders. `doIncrement` counts that box.
     static void CalcNextBoxId(bool quest, bool doIncrement);
-    static int GetNextPresentBoxId();
+    static int GetNextPresentBoxId();  // the kind of the next present box from orders
     static void InitInitialLang();
     static void SetLang(Lang lang);  // doesn't save
     static Lang GetLang();

@@ -16,13 +16,13 @@ public:
     static void RemoveTile(int x, int y);
     static List<Ref<TileData>> GetTileDataList();
     static std::int64_t GetLastCropCompleteTime();
-    static void SetExpansionId(int id);
+    static void SetExpansionId(int id);  // opens this area
     static bool IsExpanded(int id);
-    static Set<int> GetExpansionHash();
-    static int GetExpansionCost();  // of the next area
+    static Set<int> GetExpansionHash();  // the open areas
+    static int GetExpansionCost();       // of the next area
     static int GetExpansionUnlockLevel();
     // The last level opens all that is left: otherwise the garden or the harbour could stay out of reach.
     static bool CanExpandAtLevel();
-    static int CountAreasToExpand();                // at the player's level
-    static int GetNowLevelNotExpansionAreaCount();  // how many the level still allows
+    static int CountAreasToExpand();                // how many areas the level lets the player open
+    static int GetNowLevelNotExpansionAreaCount();  // the same without the rule for the last level
 };

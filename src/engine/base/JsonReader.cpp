@@ -251,6 +251,7 @@ void Reader::number(void* to, const Type& type) {
     if (!isDigit(*at) && *at != '.' && *at != 'e' && *at != 'E') return whole(to, type, negative ? -n : n);
 
     while (isDigit(*at) || *at == '.' || *at == 'e' || *at == 'E' || *at == '+' || *at == '-') ++at;
+    // A whole number of 19 digits may still fit into 64 bits.
     if (auto [rest, problem] = std::from_chars(start, at, n); problem == std::errc() && rest == at)
         return whole(to, type, n);
     double fraction = 0;

@@ -45,6 +45,7 @@ Yaml& valueOf(Yaml& mapping, const Yaml& key) {
 }
 
 // Merges the mapping `with` into `base`, down to `depth` levels. Deeper values are replaced as a whole.
+// An empty value in place of a mapping changes nothing.
 void change(Yaml& base, const Yaml& with, int depth) {
     if (depth == 0 || with.kind != Yaml::Mapping) {
         if (depth == 0 || !with.empty()) base = with;

@@ -57,4 +57,5 @@ struct AnimationSet {
 
 void openAnimations(const std::string& folder);             // with what is below it
 Ref<AnimationSet> findAnimations(const std::string& name);  // null if there is none; Error if it is wrong
-std::string checkAnimations();                              // reads them all; a line for each mistake
+// Reads all sets. Tells each missing picture or, of a set that can't be read, only the first mistake.
+std::string checkAnimations();

@@ -13,7 +13,7 @@ public:
     Color cover{0, 0, 0, 0};  // a colour laid over the picture; its alpha is the strength
     enum class Blend { Normal, Add } blend = Blend::Normal;
     bool touchable = true;  // takes touches, also where nothing shows
-    bool seen() const;      // a camera drew it in the last frame
+    bool seen() const;      // it was in a camera's view in the last frame, even if transparent
     Event<bool> onSeen;     // true: it has come into view; false: it has left it
 
     // For new kinds of drawings to override; both use the object's own coordinates.

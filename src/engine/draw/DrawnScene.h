@@ -13,8 +13,8 @@
 class DrawnScene {
 public:
     static DrawnScene& current();
-    static int frames();                 // drawn so far
-    static int framesLackingPictures();  // of those, the ones that lacked pictures still being read
+    static int frames();                 // calls of `draw` so far, painted or not
+    static int framesLackingPictures();  // frames that left out pictures still being read
 
     void gather();
     // Draws what was gathered, camera by camera. Not `painted`: only finds out what the cameras see.

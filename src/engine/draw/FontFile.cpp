@@ -90,7 +90,7 @@ void FontFile::shape(const char32_t* text, int from, int count, std::vector<Glyp
     hb_buffer_add_utf32(buffer, reinterpret_cast<const std::uint32_t*>(text), from + count, unsigned(from),
                         count);
     hb_buffer_guess_segment_properties(buffer);
-    hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
+    hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);  // TextLayout needs the glyphs in the text's order
     hb_shape(inside->shapes, buffer, nullptr, 0);
     unsigned length = 0;
     const hb_glyph_info_t* glyphs = hb_buffer_get_glyph_infos(buffer, &length);
