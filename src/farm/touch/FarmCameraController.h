@@ -29,8 +29,10 @@ public:
     void CameraMoveStart(Cell to, const Action<>& onEnd);  // takes a second
     // Moves just as far as needed for `world` to lie in this part of the screen.
     void ShowInside(Rect part, Vec2 world);
-    void FarmCameraScaling(float amount);    // logical pixels that the fingers moved apart
-    void MoveCameraScrollArea(Vec2 finger);  // call it in each frame in which the finger drags something
+    void FarmCameraScaling(float amount);  // logical pixels that the fingers moved apart
+    // Scrolls the farm if the finger is near an edge. Call it in each frame of a drag; for decos,
+    // SetIsDecoDrag is enough.
+    void MoveCameraScrollArea(Vec2 finger);
     void SetCameraEnabled(bool enabled);
     bool GetCameraEnabled() const;
 

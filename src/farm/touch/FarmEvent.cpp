@@ -166,7 +166,7 @@ bool FarmEvent::Harvest(const Handle<DecoObject>& deco) {
     auto crop = dynamic_cast<CropDecoObject*>(deco.get());
     if (!crop || !crop->CanHarvest()) return false;
     if (harvest.Harvest(*crop)) return true;
-    ResetFarmParam();
+    ResetFarmParam();  // the warehouse is full: no further crop is tried
     return false;
 }
 void FarmEvent::TakeInHand(const Pointer& finger) {

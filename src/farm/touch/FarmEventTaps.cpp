@@ -46,7 +46,7 @@ void FarmEvent::TouchHome(DecoObject& home) {
 }
 void FarmEvent::TouchCropDeco(CropDecoObject& crop) {
     if (crop.CanHarvest()) return SetMode(FarmMode::NONE);  // the next press harvests it
-    if (!crop.IsSetCrop() && !offersSeeds) return;
+    if (!crop.IsSetCrop() && !offersSeeds) return;          // only while the tutorial wants a harvest
     SetMode(FarmMode::SHOW_FARM_UI);
     ShowPanel(crop.IsSetCrop() ? cropProgressPanel : cropPlantPanel, crop);
 }

@@ -9,7 +9,7 @@
 // collider and for those of its descendants on the decos' layer, such as the signs that are drawn over it.
 class FarmTouchableObject : public Component {
 public:
-    Func<bool()> callback;        // true if it has opened a screen of its own
+    Func<bool()> callback;        // true: it has opened a balloon, which the next tap closes
     Action<> playTouchAnimation;  // for a tap that only closes what is open
 
     bool OnTouchAndCheckChangeFarmModeToUi() { return callback && callback(); }

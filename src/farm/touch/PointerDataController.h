@@ -14,7 +14,7 @@ public:
 
     int GetCurrentTouchCount() const { return pointers.size(); }
     const Pointer& GetPointer(int index) const;  // in the order in which they came
-    // Whether it is the only finger that is down, or the mouse.
+    // Whether it is the first finger, without a second one, or the mouse.
     bool IsFirstSingleTouch(const Pointer& pointer) const { return pointer.id <= 0 && pointers.size() < 2; }
     float GetLongTapProgress() const { return (timer - longTapStartTime) / longTapTime; }
     void ResetData();  // as if nothing were touched

@@ -5,9 +5,9 @@
 
 struct Sprite;
 
-// Celebrates a new card in a popup, which waits until the popups before it have closed.
+// Celebrates a new card in a popup. It opens over all dialogs, but waits until other celebrations are over.
 struct AlbumGetAnimation {
-    // `fadesIn` false: appears at once, to follow another celebration without a gap.
+    // `fadesIn` false: the background is dark at once, as when the album shows the celebration again.
     static void Show(int cardId, bool fadesIn, const Action<>& onFinish = {});
 
     static Ref<Sprite> PictureOf(int cardId);  // a small one until the large ones are downloaded

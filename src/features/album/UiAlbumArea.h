@@ -10,7 +10,7 @@ class UiAlbumButton;
 class UiAlbumHeaderFooter;
 class UiTurningCard;
 
-// The card album: all cards in their places, and one of them large.
+// The card album: all cards in their places, or one of them large.
 class UiAlbumArea : public Component {
 public:
     Handle<Object> albumContents, cardDisplayContents;  // one of them is shown

@@ -27,7 +27,7 @@ void UiTurningCard::OnUpdate() {
 void UiTurningCard::Turn() {
     bool isHalf = displayed != Orientation::PORTRAIT && target != Orientation::PORTRAIT;
     float angle = target == Orientation::LANDSCAPE_R ? 90 : target == Orientation::LANDSCAPE_L ? -90 : 0;
-    // Lying, the card would be longer than the screen is wide.
+    // At full size, the tape of a lying card would stick out of the screen.
     float size = target == Orientation::PORTRAIT ? 1 : 0.94f;
     float duration = isHalf ? 2 * turnSeconds : turnSeconds;
     displayed = target;

@@ -19,7 +19,7 @@ public:
     void UnlockAlbumCards();    // on this device only
     void ShowAllStories();      // lists all stories, told or not; they show their texts only
     void ShowAllHelps();        // lists them by the keys of their titles
-    void NotifySoon();          // shows a device notification after 10 seconds
+    void NotifySoon();          // a device notification after 10 seconds, if the game is out of sight by then
 
     void OnStarted() override;
 };

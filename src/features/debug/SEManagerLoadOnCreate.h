@@ -12,7 +12,7 @@ public:
     static constexpr int CHANNELS = 16;
     List<Ref<Sound>> clips;
 
-    void Play(int track, float volume = 1);  // at most once per frame
+    void Play(int track, float volume = 1);  // each track at most once per frame
     void Stop(int track);
     void StopAll();
     void SetVolume(float to) { ownVolume = to; }  // for sounds that start from now on

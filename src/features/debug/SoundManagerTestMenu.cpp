@@ -31,7 +31,7 @@ void SoundManagerTestMenu::PlayBGMInstantiate(int id) {
 
 void SoundManagerTestMenu::PlaySE() { SEManagerLoadOnCreate::Instance()->Play(1, VOLUME); }
 void SoundManagerTestMenu::PlayBGM() {
-    BGMManager::Instance()->Stop();  // only one tune can be heard
+    BGMManager::Instance()->Stop();  // so that only one tune is heard
     BGMManagerLoadOnCreate::Instance()->SetVolume(VOLUME);
     BGMManagerLoadOnCreate::Instance()->Play(1);
 }

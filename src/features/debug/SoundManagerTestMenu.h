@@ -13,8 +13,8 @@ public:
     void PlaySECountUp();  // the next one; after the last, the first
     void PlaySEInstantiate(int id);
     void PlayBGMInstantiate(int id);
-    void PlaySE();
-    void PlayBGM();
+    void PlaySE();   // by SEManagerLoadOnCreate
+    void PlayBGM();  // by BGMManagerLoadOnCreate
 
     void OnDestroyed() override;
 

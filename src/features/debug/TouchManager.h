@@ -12,7 +12,7 @@ struct Contact;
 class TouchManager : public SingletonComponent<TouchManager> {
 public:
     static constexpr int TOUCH_MAX = 16;
-    enum class TouchPhase { BEGAN, MOVED, STATIONARY, ENDED, CANCELLED };
+    enum class TouchPhase { BEGAN, MOVED, STATIONARY, ENDED, CANCELLED };  // CANCELLED: the slot is free
     struct Touch {
         int fingerId = -1;
         TouchPhase phase = TouchPhase::CANCELLED;

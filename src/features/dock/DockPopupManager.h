@@ -11,7 +11,7 @@ struct DockData;
 struct PresentBoxItem;
 
 // Opens the harbour of a farm and does there what the player asks for. On another player's farm it is that
-// player's harbour, where only the crate that asks for help can be filled.
+// player's harbour, where only crates for which help is asked can be filled.
 class DockPopupManager : public Component {
 public:
     // Raised with the ship's index when the ship is new, departs, has a shorter trip or was unloaded, and

@@ -31,7 +31,7 @@ public:
     // player has paid to finish it at once. The callback gets the time for which the price was calculated.
     void SetState(DockBuildingStateType to, std::int64_t buildStartTime, std::int64_t buildEndTime,
                   const Action<std::int64_t>& OnBuildShortenSuccess);
-    void SetBuildStatusVisible(bool value);  // false while decos are moved
+    void SetBuildStatusVisible(bool value);  // false while decos are moved or a profile is open
 
     void OnCreated() override;
     void OnEnabled() override { SetBuildStatusVisible(true); }

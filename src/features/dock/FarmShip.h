@@ -24,7 +24,7 @@ public:
         bool isOwn = true;         // other players' ships don't show their reward
     };
 
-    float pathTraversalTime = 10;  // seconds from the dock until it is out of sight
+    float pathTraversalTime = 10;  // seconds for the whole path, out or home
     Handle<PathHolder> path;       // from the dock to where it is out of sight
     Handle<Image> picture;         // has the sprite for sailing away at first
     Ref<Sprite> shipBackSprite;    // for coming home
