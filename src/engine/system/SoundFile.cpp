@@ -36,7 +36,7 @@ static bool openDevice() {
     constexpr int buffer = 2048;  // a smaller one leaves gaps on a busy machine
     Silence silence;
     if (Mix_OpenAudio(44100, AUDIO_S16SYS, 2, buffer) == 0) return true;
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);  // otherwise the next attempt would keep the driver of this one
     return false;
 }
 

@@ -6,7 +6,7 @@
 #include <string>
 
 // The mixer's data of a sound. Music is streamed from the file while it plays. Other sounds are read in
-// another thread, so that no frame has to wait.
+// another thread, so a frame only waits if it plays one that isn't read yet.
 class SoundFile {
 public:
     SoundFile() = default;

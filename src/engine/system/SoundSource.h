@@ -4,8 +4,9 @@
 #include "engine/scene/Component.h"
 #include "engine/system/Sound.h"
 
-// Plays one sound. Dozens can play at once. Its volume may change while it plays, and it ends when it is
-// hidden or destroyed. How long it plays is measured in game time, also without a sound device.
+// Plays one sound. Dozens can play at once, but only one that is music (Sound.h): the next one ends it. Its
+// volume may change while it plays, and it ends when it is hidden or destroyed. How long it plays is measured
+// in game time, also without a sound device.
 class SoundSource : public Component {
 public:
     Ref<Sound> sound;

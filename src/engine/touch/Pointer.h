@@ -21,7 +21,7 @@ struct Pointer {
     Handle<Object> pressed{};      // what took the press
     bool isPressHeard = false;     // `pressed` was sent Touchable::Down
     Handle<Object> hit{};          // what was `over` at the press, whichever object took it
-    Handle<Object> lastPressed{};  // what took the press before this one
+    Handle<Object> lastPressed{};  // what took the latest press, also after its end
     Handle<Object> dragged{};      // what takes the drag, or would take one
     bool dragging = false;
     bool mayClick = false;          // false: letting go doesn't click anything

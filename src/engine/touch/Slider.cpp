@@ -18,6 +18,7 @@ void Slider::set(float wanted) {
 float Slider::part() const { return from == to ? 0 : std::clamp((value - from) / (to - from), 0.f, 1.f); }
 void Slider::setPart(float wanted) { set(from + (to - from) * wanted); }
 
+// It takes Down only so that no object around it takes the press, and with it the click.
 bool Slider::Takes(Kind kind) const {
     return kind == Down || kind == Click || kind == Drag || Touchable::Takes(kind);
 }

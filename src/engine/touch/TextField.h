@@ -16,6 +16,7 @@ public:
     int limit = 0;  // the greatest number of characters; 0: any
     bool interactable = true;
     Func<bool(char32_t)> accepts;  // none: everything
+    // With the text. The end of the input raises onEnd, then onDeselect.
     Event<std::string> onChange, onSelect, onDeselect, onEnd;
 
     void focus(bool on = true);

@@ -21,7 +21,7 @@ public:
     virtual void OnMove(Pointer& pointer);  // enter and exit, then the drag
 
     // Whether `target` may be sent this kind of touch. It isn't asked about Enter, BeginDrag, Drag, Select
-    // and Deselect, about Exit while a pointer moves, nor about Up after a Down or when a drag begins.
+    // and Deselect, about Exit unless a finger is lifted, nor about Up after a Down or when a drag begins.
     virtual bool Allows(const Object& target, Touchable::Kind kind);
 
     void OnEnabled() override;

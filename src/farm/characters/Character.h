@@ -51,7 +51,8 @@ public:
     // ---- Actions (CharacterActions.cpp)
     Routine StartLinkDeco(Handle<LinkDecoObject> deco, bool moveCharaToDeco);
     Routine EndLinkDeco(Handle<LinkDecoObject> deco);
-    void AddWateringCrop(const Handle<CropDecoObject>& crop);  // waters it, after earlier ones
+    // Waters it, after earlier ones, if there is room for the character beside it.
+    void AddWateringCrop(const Handle<CropDecoObject>& crop);
     void ResetCharaDressWithCurrentCharaDress();
 
     void OnEnabled() override;

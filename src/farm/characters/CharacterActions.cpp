@@ -1,4 +1,4 @@
-// The actions of a character, which interrupt its walk.
+// The actions that interrupt a character's walk. Resting is a part of the walk, in Character.cpp.
 #include <utility>
 
 #include "core/tables/CharaHolder.h"

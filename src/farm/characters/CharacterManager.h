@@ -10,7 +10,7 @@ struct Chara;
 struct CharaLinkType;
 
 // The characters on a farm. Some only come when certain decos are there. Other code finds them here: crops
-// that want water, decos that play with them, stories and popups. A character id of 0 means all.
+// that want water, decos that play with them, stories and popups.
 class CharacterManager : public Component {
 public:
     // The characters of the player's own farm, for code that belongs to no farm.
@@ -33,13 +33,14 @@ public:
 
     // ---- What they do
     void AddWateringCrop(const Handle<CropDecoObject>& crop);  // sends a character to water it
-    // One of the links that the deco can start now, with as many characters as possible; null if there is
-    // none. With a `charaId`, only links in which that character takes part count.
+    // One of the links that the deco can start now, with as many main characters as possible; null if there
+    // is none. With a `charaId`, only links in which that character takes part count.
     Ref<CharaLinkType> GetRunnableCharaLinkTypeAtRandom(int decoId, int charaId = ANYBODY) const;
     bool CanStartLink(const CharaLinkType& link) const;
     bool AreDecosMoving() const;  // no character begins to rest or play meanwhile
 
     // ---- For stories, popups and the wardrobe
+    // In the next four functions, a `charaId` of 0 means all characters.
     void MoveStartCharacter(int charaId);
     void MovePauseCharacter(int charaId);
     void MoveEndCharacter(int charaId);

@@ -23,5 +23,5 @@ private:
         Handle<Canvas> canvas;
     };
     Routine Water(Ref<Helper> who);
-    List<Ref<Helper>> helpers, playableCharas;
+    List<Ref<Helper>> helpers, playableCharas;  // all, and those that are at no bed now
 };

@@ -24,7 +24,7 @@ public:
     int GetCropLevel() const { return level; }
 
     float GetProgressValue() const;
-    std::int64_t GetToCompleteTime() const;  // milliseconds
+    std::int64_t GetToCompleteTime() const;  // milliseconds left
     std::int64_t GetCropStartTime() const { return startTime; }
     std::int64_t GetCropCompleteTime() const { return endTime; }
     void SetCropTime(std::int64_t start, std::int64_t end) {

@@ -32,6 +32,7 @@ static int lastColumn(int y, int size) {
     const ExpansionHolder& areas = *ExpansionHolder::INSTANCE;
     return std::min(areas.GetGridLimitXFromGridY(y), areas.GetGridLimitXFromGridY(y + size - 1));
 }
+// Unlike std::clamp, it allows a `high` below `low`, which a row without land to unlock would lead to.
 static int clamped(int value, int low, int high) { return std::max(std::min(value, high), low); }
 
 bool DecoObject::SetWorldPositionFromGrid(Cell to, bool ignoreCantUnlockExpansionArea) {

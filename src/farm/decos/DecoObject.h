@@ -55,7 +55,7 @@ public:
     virtual void SetMoveLayer();     // over everything that stands
     bool IsMoving() const;
     int GetSortingOrder() const;
-    void SetSpriteAlpha(bool isMoving);  // a little clear while it is moved
+    void SetSpriteAlpha(bool isMoving);  // slightly transparent while it is moved or selected
 
     // ---- Touch
     void PlayTouchAnimation();  // hops; a hop that goes on isn't disturbed

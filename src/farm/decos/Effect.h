@@ -7,8 +7,8 @@
 class Routine;
 class SpriteAnimation;
 
-// A sparkle or a light. It loops; after SetLoop(false) it plays to its end and removes itself. A popup that
-// opens over it hides it.
+// A sparkle or a light. It loops; SetLoop(false) lets it play once more, from its start, and then remove
+// itself. A popup that opens over it hides it.
 class Effect : public Component {
 public:
     Handle<SpriteAnimation> effectAnimation;

@@ -51,7 +51,7 @@ void LinkDecoObject::StartCharaLink(const Ref<CharaLinkType>& which) {
 // ---- What happens
 Routine LinkDecoObject::CharacterLink() {
     guests = Characters().GetCharacters(*link);
-    // Afterwards a single guest appears beside the deco; several appear where they came from.
+    // Afterwards a single guest of a deco on land appears beside it; all others appear where they came from.
     bool movesToDeco = guests.size() <= 1 && !IsOnWater();
     state = State::CHARACTER_MOVE;
     List<Routine> coming, leaving;

@@ -5,8 +5,9 @@
 
 struct DecoCharaLinkSe;
 
-// What is heard while characters play with a deco: a few sounds, each after its own wait, and the music lower
-// as long as they last. Decos of one group would disturb each other, so only one of a group sounds at a time.
+// What is heard while characters play with a deco that was tapped: a few sounds, each after its own wait, and
+// the music lower as long as they last. Characters who join by themselves play without them. Decos of one
+// group would disturb each other, so only one of a group sounds at a time.
 class LinkDecoSounds : public Component {
 public:
     void Play(const Ref<DecoCharaLinkSe>& row);  // unless its group sounds already

@@ -5,7 +5,7 @@
 
 class Canvas;
 
-// Lets content fire a burst of sparkles, such as over a building that is ready.
+// A burst of sparkles that code sets off, such as over a building that opens. Content says where.
 class ManagedEffect : public Component {
 public:
     Handle<Canvas> parentSortingGroup;  // the sparkles lie over it

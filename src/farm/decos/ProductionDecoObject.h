@@ -25,7 +25,7 @@ public:
     void SetBuildCompleteIconHide(bool hide);
     std::int64_t GetBuildStartTime() const { return startTime; }
     std::int64_t GetBuildCompleteTime() const { return endTime; }
-    std::int64_t GetToCompleteTime() const;  // milliseconds
+    std::int64_t GetToCompleteTime() const;  // milliseconds left
     float GetProgressValue() const;
 
     // ---- Production. These two are called when something begins to be made, and when everything is ready.

@@ -5,8 +5,8 @@
 class Image;
 struct Expansion;
 
-// Land of 5 by 5 cells that isn't the player's yet. A sign stands on it when it can be bought, and perhaps a
-// tree that comes with it.
+// Land of 5 by 5 cells that isn't the player's yet. A sign stands on it when it can be bought. Some land has
+// a tree, which comes with it.
 class ExpansionTile : public DecoObject {
 public:
     Handle<Image> ground, signboard;

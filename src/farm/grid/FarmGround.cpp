@@ -87,7 +87,8 @@ void FarmGround::DrawMeadow(Painter& painter, Rect seen) const {
 }
 
 void FarmGround::DrawAreas(Painter& painter, Rect seen) const {
-    // Rows of areas run to the lower left, so each corner of the view limits either the rows or the columns.
+    // Columns are counted towards the lower right of the screen, rows towards the lower left. So each corner
+    // of the view limits either the rows or the columns.
     auto areaAt = [](Vec2 world) {
         float down = float(IsoGrid::NUM_Y * IsoGrid::HEIGHT / 2) - world.y;
         return Vec2{(2 * down + world.x), (2 * down - world.x)} / float(IsoGrid::WIDTH * SIZE);

@@ -254,7 +254,7 @@ bool GridController::MoveBeside(DecoObject& deco, const DecoObject& other) const
     return false;
 }
 bool GridController::CanChangeMoveDecoTile(const DecoObject& deco) const {
-    if (!deco.GetTile()) return true;
+    if (!deco.GetTile()) return true;  // a new one: the player could only confirm it where it is free
     return !records->Tiles().find([&](const Ref<TileData>& data) {
         if (data == deco.GetTile()->data) return false;
         Ref<Deco> row = DecoHolder::INSTANCE->FindById(data->decoId);

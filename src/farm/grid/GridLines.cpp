@@ -15,7 +15,8 @@ FIELDS(GridLines, width, colors)
 
 static constexpr int SIZE = Expansion::EXPANSION_AREA_SIZE;
 
-// Up to FIRST_LAND_END_X all land has lines, bought or not; beyond it, what was bought.
+// Before column FIRST_LAND_END_X, land has lines unless it can never be bought; from there on, only what was
+// bought.
 static bool hasLines(const FarmRecords& farm, Cell from) {
     int id = CommonUtil::GetExpansionId(from.x, from.y);
     Ref<Expansion> area = ExpansionHolder::INSTANCE->FindById(id);

@@ -43,7 +43,7 @@ public:
     void MoveDecoPutaway();
     void Abandon();  // cancels it without reopening farm edit or the list to choose from
 
-    // Makes a deco that stands another variant of itself.
+    // Turns a deco on the farm into another variant of itself, at once.
     void ChangeDecoArrangeImmediately(const Handle<DecoObject>& deco, int decoId);
 
     static MoveDecoReq CreateMoveDecoReq(const DecoObject& deco, Cell previous);
@@ -51,6 +51,7 @@ public:
 
 private:
     GridController& Grid() const;
+    // Makes the object of a new deco. The stock still counts it until `Place`.
     Handle<DecoObject> TakeFromStock(int decoId, Cell at, bool flip) const;
     bool MoveBesideFields(DecoObject& deco) const;
     Handle<DecoObject> FirstMovable() const;
