@@ -141,6 +141,7 @@ List<Workshop::Finished> Workshop::Settle(std::int64_t now) const {
     if (IsKitchen()) closeGaps(record->slots);
     return finished;
 }
+// An end at 0 is long past: the next Settle() moves the goods to the showcase.
 void Workshop::FinishSlot(int index, std::int64_t now) const {
     const List<Ref<ProductionSlot>>& slots = record->slots;
     slots[index]->startTime = slots[index]->endTime = 0;

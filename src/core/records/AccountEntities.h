@@ -4,7 +4,7 @@
 
 #include "engine/base/List.h"
 
-// Small things that the server keeps about the account.
+// Small things about the account.
 
 struct FarmLikeDataEntity {
     List<int> userIDs;  // whose farms the player has liked today

@@ -4,7 +4,7 @@
 
 #include "engine/base/Set.h"
 
-// Who may visit the player's farm. UNDECIDED is for players from before there was a choice.
+// Who may visit the player's farm. UNDECIDED: the player has never chosen, and only `isFarmPrivate` counts.
 enum class PrivateMode : int { UNDECIDED, EVERYBODY, NOBODY, FOLLOWED };
 
 // The player's core values: name, level, currencies and opened land. The server's user id is replaced by that

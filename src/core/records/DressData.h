@@ -33,7 +33,7 @@ struct RentalCharaDress {
 };
 
 // The characters' dresses. A character without a selected dress wears its default one, which always counts as
-// owned and is listed nowhere here.
+// owned and is never in `dressIds`.
 struct DressData {
     List<Ref<DressPresent>> dressPresents;
     int inProgressDressID = 0;  // the next payment in the store is for this one

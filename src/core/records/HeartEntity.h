@@ -1,6 +1,6 @@
 #pragma once
 
-// The hearts that delivered orders gave. A few make a present box.
+// The hearts that delivered orders gave since the last present box. A few make the next one.
 struct HeartEntity {
     int orderHearts = 0;
 };

@@ -4,8 +4,8 @@
 
 #include "core/records/PresentBoxItem.h"
 
-// How the inbox shows its presents. The kinds below SINGLE_SPRITE_MAX have one picture for all codes, those
-// below SINGLE_NAME_MAX one name.
+// The kinds of presents in an inbox; nothing uses them. Those below SINGLE_SPRITE_MAX have one picture for
+// all codes, those below SINGLE_NAME_MAX one name.
 enum class InboxPresentType : int {
     NONE,
     JEWEL_FREE,

@@ -10,7 +10,7 @@
 
 enum class ThemeEnum : int { Default, Bramblo };
 
-// The only part of the player's state that stays on the device: the farm that is played, the others, and the
+// What the device keeps of the player: the farm that is played, those that were played here before, and the
 // settings. SaveDataManager stores it encrypted; the names of its fields are the keys of the stored JSON.
 struct LocalSaveData : OwnFarm {
     int version = 0;  // how many steps of SAVE_MIGRATIONS it has seen

@@ -20,7 +20,7 @@ struct LoginBonusItem {
 // A campaign that gives the next of its items once in every 24 hours, counted from its start.
 struct LoginBonus {
     int receivedCount = 0;
-    int appVersion = 0;
+    int appVersion = 0;       // nothing reads it
     int displayPriority = 0;  // nothing reads it
     std::int64_t endTime = 0;
     int headerID = 0;  // how its popup looks: the row of LoginBonusTypeHolder

@@ -14,7 +14,7 @@ struct OrderData {
     int id = 0;
     List<Ref<OrderIngredient>> ingredients;
     int jewel = 0;
-    int orderId = 0;                 // the slot of the order page
+    int orderId = 0;                 // the slot of the order page; each slot has its own customer
     std::int64_t unlockEndTime = 0;  // when it can be delivered
     std::int64_t unlockStartTime = 0;
     int xp = 0;

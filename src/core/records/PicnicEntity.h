@@ -26,7 +26,7 @@ struct PicnicReward {
 struct PicnicGain {
     Ref<PicnicReward> reward;
     int count = 0;
-    PresentBoxItem given;  // experience in place of a card that the player had already
+    PresentBoxItem given;  // what was added: experience for a card or icon that the player had already
 };
 
 // How far the player is in a picnic.

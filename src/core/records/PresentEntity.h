@@ -24,9 +24,11 @@ struct PresentBox {
     bool IsDeliveringNow() const { return index == DELIVERY_INDEX; }
 };
 
-// The player's present boxes, and how many came from orders and from quests so far.
+// The player's present boxes.
 struct PresentEntity {
     List<Ref<PresentBox>> presentBoxes;
     int present_chase_id = 0;  // the id of the latest box
+    // Boxes from orders and boxes from quests are each numbered from 1, and the number decides what kind a
+    // box is. These are the numbers of the next ones.
     int num_received = 0, num_received_quest = 0;
 };

@@ -24,7 +24,7 @@ struct ProdEventSetting {
     int id = 0;
     int prodEventJsonId = 0;  // its row in the event table
     std::int64_t startTime = 0, endTime = 0;
-    std::int64_t aggregationCompletedAt = 0;  // 0 while the server is totalling
+    std::int64_t aggregationCompletedAt = 0;  // when the ranking is final; 0: not known yet
     std::int64_t resultAnnouncementEndedAt = 0;
     std::string name, nameEn, nameZHTW;
     List<Ref<ProdEventReward>> rewards = nullptr;
@@ -39,7 +39,7 @@ struct ProdEventHistory {
     std::int64_t startTime = 0, endTime = 0;
 };
 struct ProdEventPopupShownData {
-    std::int64_t lastCheckedAt = 0;
+    std::int64_t lastCheckedAt = 0;  // nothing reads it
     int lastCheckedProdEventId = 0;
 };
 // How far the player is in the current event.
@@ -49,13 +49,13 @@ struct ProdEventStatus {
     std::int64_t joinedAt = 0;
     List<int> receivedRewards = nullptr;
 };
-// The videos of the last day that shortened production, for one kind of facility.
+// How many videos shortened the production of one kind of facility on the day of the last one.
 struct ProdEventVideoShorten {
     int decoId = 0;
     std::int64_t shortenedAt = 0;
     int shortenedCount = 0;
 };
-// The videos of the last day that brought new orders.
+// How many videos brought new orders on the day of the last one.
 struct ProdEventVideoOrderReloadHistory {
     std::int64_t reloadAt = 0;
     int reloadCount = 0;

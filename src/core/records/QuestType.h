@@ -1,7 +1,7 @@
 #pragma once
 
 // What quests ask for, and what the game tells them. The code that goes with it is an item, a category of
-// decos, a slot …
+// decos, a customer …
 enum class QuestType : int {
     INVALID = -1,
     ITEM_ALL = 1,

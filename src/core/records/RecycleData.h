@@ -23,8 +23,8 @@ struct RecycleShopPurchasedCount {
     int recycleShopId = 0;
 };
 
-// Decos that became recycle points, and what was bought for these, newest first. The lists of the shop are
-// null until its first trade when the server sent none.
+// Decos that became recycle points, and what was bought for these, newest first. A list that the server
+// sent as null stays so until something is added to it.
 struct RecycleData {
     List<Ref<RecycleHistory>> recycleHistories;
     List<Ref<RecycleShopHistory>> recycleShopHistories;

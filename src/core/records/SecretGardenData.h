@@ -32,7 +32,7 @@ struct SecretGarden {
     bool IsReadyToStepup(std::int64_t now) const;
     bool WillBeFinalFormAfterNextStepUp() const;  // if nobody does anything for it until then
     bool CanBeHarvested() const;
-    int GetGrowingUpDecoId() const;  // 0 when nothing grows here
+    int GetGrowingUpDecoId() const;  // what the harvest yields; 0 until the flower is fully grown
 };
 
 struct SecretGardenData {

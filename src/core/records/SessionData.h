@@ -48,7 +48,7 @@ struct SessionData {
     bool deliveryPresentDataInvalid = false;  // the server hasn't confirmed the delivery yet
     List<Ref<PresentBoxItem>> questBoxItems;
     Ref<QuestPresent> questPresent = make<QuestPresent>();
-    List<Ref<PresentBoxItem>> dailyShopPresentBoxItems;
+    List<Ref<PresentBoxItem>> dailyShopPresentBoxItems;  // nothing reads it
     List<Ref<PresentBoxItem>> dockRewardPresentBoxItems = nullptr;
     Ref<VirtualCurrencyLimitedShopBuyResponseBox> virtualCurrencyLimitedShopBox;
     Ref<DockData> showDockDataResponse;  // the dock as the server has it; see DockModule::Show

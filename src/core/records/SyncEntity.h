@@ -2,7 +2,8 @@
 
 #include "core/records/AccountEntities.h"
 
-// What the server tells when it is asked for news: the latest ids of everything that changes on its side.
+// What the server answers when it is asked for news: the ids of the current shops, events and presents, of
+// which the game fetches those that are new to it, and whom the player has liked today.
 
 struct LatestId {
     int latestId = 0;

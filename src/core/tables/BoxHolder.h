@@ -10,7 +10,8 @@ struct Box {
     int lottery_num = 0;  // n: every n-th box from orders is of this kind; 0 or less: none
     int hour = 0;         // from the start of its delivery until it can be opened
     int deco_num = 0;
-    int rarity_promise = 0;  // least rarity of its decos; below 2 none is promised
+    // Least rarity of its first deco, if the player's level allows; below 2 none is promised.
+    int rarity_promise = 0;
     int coin_min = 0;
     int coin_max = 0;
     int jewel_min = 0;

@@ -10,7 +10,7 @@ struct DecoArrangeRank {
     int rarity = 0;
     int rank_unlock_deco_num = 0;  // copies and coins that reaching the rank takes
     int rank_unlock_coin_num = 0;
-    int coin_purchase = 0;
+    int coin_purchase = 0;  // for one more copy, once the rank is reached
     int default_recycle_point = 0;
     int onetime_recycle_count_to_get_bonus = 0;  // for each so many recycled at once; 0 or less: no bonus
     int bonus_recycle_point = 0;

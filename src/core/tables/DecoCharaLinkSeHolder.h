@@ -10,8 +10,8 @@ struct DecoCharaLinkSe {
     int dressed_deco_chara_link_id = 0;  // 0: the plain link
     List<int> se_numbers;
     List<float> se_timings;
-    float main_bgm_volume_down = 0;
-    int se_exclusive_group = 0;  // links of the same group never sound at once; 0: no group
+    float main_bgm_volume_down = 0;  // what remains of the music's volume meanwhile: 1 is all of it
+    int se_exclusive_group = 0;      // links of the same group never sound at once; 0: no group
 };
 
 class DecoCharaLinkSeHolder : public BaseHolder<DecoCharaLinkSeHolder, DecoCharaLinkSe> {

@@ -104,8 +104,8 @@ void DecoHolder::LogOnFalse(int decoId, bool result, const std::string& logMessa
         logWarning("DECO JSONエラー!!! デコID： " + std::to_string(decoId) + "、理由： " + logMessage);
 }
 
-// Checks the family that a deco names: whether its members exist, are enabled and fit its rank. The log calls
-// the family's first rank オリジンデコ, and the deco that another one is a new look of ベースデコ.
+// Checks the family that a deco names: whether its members exist, are enabled and fit its rank. In the log,
+// オリジンデコ is the first rank of a family, ベースデコ a higher one, or the deco that a variant varies.
 static void CheckForm(const Deco& deco, const Map<int, Ref<Deco>>& known) {
     auto check = [&](bool result, const char* reason) { DecoHolder::LogOnFalse(deco.id, result, reason); };
     auto checkParent = [&](int id, const char* missing, const char* disabled) {

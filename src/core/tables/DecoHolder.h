@@ -39,8 +39,8 @@ struct Deco {
     int specified_recycle_point = 0;  // for one copy; 0: what its rank and rarity give
 
     bool IsOriginal() const { return arrange_rank <= 1 && !arrange_base_deco_id; }
-    bool IsBase() const { return !IsOriginal() && arrange_rank; }
-    bool IsArrange() const { return !IsOriginal() && !arrange_rank; }
+    bool IsBase() const { return !IsOriginal() && arrange_rank; }      // a rank-up form
+    bool IsArrange() const { return !IsOriginal() && !arrange_rank; }  // a variant
     List<Ref<CharaLinkType>> GetCharaLinkTypes() const;
     bool LinksChara(int charaId) const;
 };

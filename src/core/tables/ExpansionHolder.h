@@ -7,7 +7,7 @@ struct Expansion {
     static constexpr int EXPANSION_AREA_SIZE = 5;
     static constexpr int NO_BG_AREA_TYPE = 9999;  // value of `type`: the ground has no picture
     int id = 0;
-    int deco_id = 0;                // stands there until the area is opened
+    int deco_id = 0;                // stands there; the player gets it together with the area
     int type = 0;                   // which picture the unopened ground has
     int event_script_group_id = 0;  // plays when it is opened
     bool cant_unlock = false;
@@ -16,7 +16,7 @@ struct Expansion {
 class ExpansionHolder : public BaseHolder<ExpansionHolder, Expansion> {
 public:
     Ref<Expansion> FindByXY(int x, int y) const;  // of the area's corner
-    int GetGridLimitXFromGridY(int gridY) const;  // last column of the areas in this row, or 0
+    int GetGridLimitXFromGridY(int gridY) const;  // last column that can be opened in this row, or 0
 
 private:
     void AfterLoadProcess() override;

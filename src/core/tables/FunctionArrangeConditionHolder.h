@@ -3,7 +3,7 @@
 #include "core/tables/BaseHolder.h"
 
 // When a variant of a kitchen or tree becomes available: kitchens by their grade, trees by the player's
-// level.
+// level. The kitchen or tree itself has a row, too, and counts as its first variant.
 struct FunctionArrangeCondition {
     int id = 0;
     int deco_id = 0;

@@ -9,13 +9,14 @@ struct Quest {
     int id = 0;
     QuestType type = QuestType::INVALID;
     bool random_quest = false;
-    int required_id = 0;  // the item, deco, facility or customer it is about
+    int required_id = 0;  // the item, category of decos, facility or customer it is about
     int required_num = 0;
     int unlock_lv = 0;
     int reward_point = 0;  // towards the quest box
     int reward_coin = 0;
     int reward_jewel = 0;
-    int reward_rarity_promise = 0;  // without coins and jewels, it pays a deco of at least this rarity
+    // Without coins and jewels, it pays a deco, of at least this rarity if the player's level allows.
+    int reward_rarity_promise = 0;
     bool enabled = false;
 
     struct Reward {

@@ -14,7 +14,7 @@ struct RecycleShopJson {
     int recycle_point = 0;
     int discount = 0;  // percent
     int order = 0;
-    int dow = 0;
+    int dow = 0;  // day of the week; 0: Sunday
     int stock_per_week = 0;
     int show_from = 0;   // nothing reads it
     int show_until = 0;  // nothing reads it

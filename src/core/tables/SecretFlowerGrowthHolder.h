@@ -24,7 +24,8 @@ public:
     List<Ref<SecretFlowerGrowth>> FindBySeriesId(int seriesId) const { return series.Get(seriesId); }
     List<Ref<SecretFlowerGrowth>> FindBySeriesAndGrade(int seriesId, int grade) const;
     List<int> GetSeriesIds() const { return series.Keys(); }
-    int GetSeriesRepresentativeSeedId(int seriesId) const;  // the largest int without a seed
+    // In these three, a seed's id is that of its form, not that of the item that is sown.
+    int GetSeriesRepresentativeSeedId(int seriesId) const;  // INT_MAX if the series has no seed
     List<int> GetSeriesRepresentativeSeedIds() const;
     int GetSeriesIdFromSecretFlowerSeedId(int secretFlowerSeedId) const;  // Error for what is no seed
     int FindBySeedItemId(int seedItemId) const;                           // the step's id; Error without one

@@ -18,7 +18,7 @@ struct SecretFlower {
 
 class SecretFlowerHolder : public BaseHolder<SecretFlowerHolder, SecretFlower> {
 public:
-    Ref<SecretFlower> FindBySeedId(int seedId) const { return seeds.get(seedId); }
+    Ref<SecretFlower> FindBySeedId(int seedItemId) const { return seeds.get(seedItemId); }
 
 private:
     void AfterLoadProcess() override;

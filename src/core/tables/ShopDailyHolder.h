@@ -10,7 +10,7 @@ struct ShopDaily {
     int cost_coin = 0;
     int cost_jewel = 0;
     List<int> slot;  // places where it may stand
-    List<int> dow;   // days of the week
+    List<int> dow;   // days of the week; 0: Sunday
     int num = 0;     // pieces
     bool pickup_flag = false;
 };

@@ -11,7 +11,7 @@ ShopSlotHolder::Slots ShopSlotHolder::FindNumSlots(int playerLevel) const {
     Slots slots{0, 0};
     for (const Ref<ShopSlot>& slot : rows) {
         if (slot->unlock_lv > playerLevel) return {slots.count, slot->unlock_lv};
-        slots.count = slot->id;
+        slots.count = slot->id;  // the ids count the places from 1
     }
     return slots;
 }

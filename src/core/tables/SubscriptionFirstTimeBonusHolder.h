@@ -2,7 +2,7 @@
 
 #include "core/tables/BaseHolder.h"
 
-// The deco that a player gets with a first subscription.
+// The deco that comes with the first subscription to a course.
 struct SubscriptionFirstTimeBonus {
     int id = 0;
     int bonus_deco_id = 0;

@@ -15,7 +15,7 @@ public:
     static int GetDecoOriginId(int originOrBaseDecoId);  // the id under which its rank is kept
     static int GetDecoRank(int originId);
     static void SetDecoRank(int originId, int rank);
-    static bool GetDecoIsRankUnlocked(int decoId);
+    static bool GetDecoIsRankUnlocked(int decoId);  // always false for a variant
     static bool IsOfDecoRankFamily(int decoId, int originDecoId);
     static Ref<DecoArrangeRank> FindNextDecoRank(int originId);  // null at the highest rank
     static int GetFunctionGrade(int originId);

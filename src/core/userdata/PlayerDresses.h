@@ -27,14 +27,14 @@ public:
     static List<Ref<CharaDress>> GetAllAvailableCharaDresses(std::int64_t now);  // character by character
     static List<Ref<CharaDress>> GetPurchasableDontHaveAllDresses(std::int64_t now);
 
-    // In jewels; less if the player has rented the dress before.
-    static int GetCharaDressJewelPurchaseCost(int id);
+    // Prices are in jewels.
+    static int GetCharaDressJewelPurchaseCost(int id);  // less if the player has ever rented the dress
     static int GetCharaDressJewelRentalCost(int id, std::int64_t now);
     static Ref<DressRentalPromotion> FindDressRentalPromotion(int id, std::int64_t now);  // null: none
     static void RentCharaDress(int id, std::int64_t now);
     static Ref<RentalCharaDress> FindEndedRental(std::int64_t now);  // not yet told to the player
     // If the character still wears this dress although its rent is over, puts the default one on. Buying or
-    // renting the dress again does so first.
+    // renting the dress again does so first: it is worn only when the player puts it on again.
     static void TakeOffEndedRental(int id, std::int64_t now);
 
     static int GetSelectedCharaDressOf(int charaId);  // the default one unless another was chosen
