@@ -39,6 +39,7 @@ static constexpr std::u32string_view insideVerbs = U"いえきぎけげしせち
 static bool startsPhrase(char32_t earlier, char32_t before, char32_t after) {
     auto isDigit = [](char32_t c) { return c >= '0' && c <= '9'; };
     if (has(spaces, before) || has(neverLast, after) || before == U'を') return true;
+    // Neither お茶 nor 3つ目 pauses after its first kana.
     if (!hiragana(before) || has(prefixes, before) || isDigit(earlier)) return false;
     if (earlier == U'も' && before == U'う') return false;  // もう一度
     if (isDigit(after)) return has(U"がはにで", before);

@@ -42,7 +42,7 @@ public:
     bool isMissing(int halved = Halvings) const { return !file.empty() && !has(halved); }
     // Starts reading the file in another thread, unless enough others are being read: then call it again.
     void prepare(int halved = 1);
-    bool takeOver();  // makes textures of what `prepare` has read; false if there is nothing
+    bool takeOver();  // makes textures of what `prepare` has read; false if nothing is ready
     // The texture, its size halved `halved` times, for pictures that are drawn smaller: they would flicker
     // otherwise. If the file wasn't read yet, this waits for it.
     SDL_Texture* texture(int halved = 0);

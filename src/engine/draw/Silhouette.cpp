@@ -7,7 +7,8 @@
 #include "engine/draw/Page.h"
 #include "engine/draw/SpriteAnimation.h"
 
-// Calls f with each sprite of the drawing and the sprite's place, until f returns true.
+// Calls f with each sprite of the drawing and the sprite's place, until f returns true. Leaves out lights,
+// which shine beyond the shape that they belong to.
 template <class F>
 static bool anyPicture(const Drawing& drawing, F f) {
     if (auto animation = dynamic_cast<const SpriteAnimation*>(&drawing)) {

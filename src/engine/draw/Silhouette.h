@@ -4,7 +4,7 @@
 
 class Drawing;
 
-// What is really seen of a picture or an animation, in its object's own coordinates.
+// The shape of a picture or an animation, without its lights, in its object's own coordinates.
 Rect paintedPart(const Drawing& drawing);  // without clear margins
 // Whether the picture is opaque at this point. Soft shadows count as clear.
 bool isPaintedAt(const Drawing& drawing, Vec2 own);

@@ -22,6 +22,6 @@ struct Sprite {
 
 Ref<Sprite> findSprite(const std::string& name);          // null if there is none
 Ref<Sprite> sprite(const std::string& name);              // the plain "missing" picture if there is none
-Ref<Sprite> decodeImage(const std::string& bytes);        // null if it is no picture
+Ref<Sprite> decodeImage(const std::string& bytes);        // null if it is no picture, or too large
 Ref<Sprite> blankSprite(Vec2 size);                       // for a camera to draw into
 Ref<Sprite> partOf(const Ref<Sprite>& whole, Rect part);  // in units from its lower left

@@ -6,7 +6,7 @@
 struct AnimationSet;
 
 // Plays the clips of an animation set: characters, boxes, effects, decos that move. Its object's place is the
-// set's origin. A clip played while hidden begins when it is shown, and counts as playing until then.
+// set's origin. A clip played while hidden counts as playing at once, but begins when it is shown.
 class SpriteAnimation : public Drawing {
 public:
     static constexpr int AsItSays = -1;  // for ever if the clip loops, otherwise once

@@ -12,7 +12,7 @@ struct TextLayout {
     struct Wish {
         Vec2 room;  // lines are broken at its width; 0: only where the text says so
         float size = 0, smallest = 0, letterSpacing = 0, lineSpacing = 0;
-        bool wrap = true;  // false: lines aren't broken at the width, but the text shrinks to fit
+        bool wrap = true;  // false: lines are only broken where the text says so
     };
     struct Letter {
         int character, style;

@@ -13,7 +13,8 @@ bool existsActive(const std::string& path);        // also off the screen; "#2" 
 std::string shownText(const Object& object);       // of all texts on it and below, without their tags
 std::string cutText(const Object& object);  // the first text that is too long for its place; empty: all fit
 Vec2 screenPlace(const Object& object);     // its middle, in logical pixels
-// The path of what would get a tap on this object, or "nothing"; empty if the object gets it itself.
+// The path of what would get a tap on this object, or "nothing"; empty if the object gets it itself, or the
+// button that it is a part of.
 std::string tapObstacle(const Object& object);
 std::string listTree(const Object& object);  // its active objects, a line each
 std::string listTree();

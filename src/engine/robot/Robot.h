@@ -18,7 +18,7 @@
 //   drag FROM TO... [SECONDS]  names, or points like 360,200; the seconds are for each part of the way
 //   follow NAME [SECONDS]      does what the game shows the player to do, and reads on by taps, until NAME
 //                              can be seen
-//   roam NAME SECONDS          taps and drags whatever there is, and now and then finds the way back to NAME
+//   roam NAME [SECONDS]        taps and drags whatever there is, and now and then finds the way back to NAME
 //   wheel STEPS                turns it where the pointer is; below 0: towards the person
 //   type TEXT                  into the field that has the focus
 //   key NAME                   `back`, or a key's own name
@@ -33,7 +33,8 @@
 //   tree [NAME]                the active objects with their places on the screen
 //   shot FILE.png
 //   measure WHAT               prints the time since the last `measure`, the longest frame in it, how many
-//                              frames lacked pictures that were still being read, and the memory in use
+//                              frames lacked pictures that were still being read, the memory in use, and
+//                              WHAT as a label
 //
 // The steps between `repeat NUMBER` and `end` are done NUMBER times. Names with spaces stand in quotes; lines
 // that begin with # are comments.

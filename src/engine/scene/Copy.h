@@ -6,7 +6,7 @@
 #include "engine/scene/Engine.h"
 
 // A copy of an object with all below it, in two steps: first the tree with its components, then the values.
-// Templates that refer to each other need the trees of all before the values of any.
+// A template may copy the tree of the one that it extends before that one has its values.
 class Copy {
 public:
     Copy(Object& original, ObjectInside::Stage stage);

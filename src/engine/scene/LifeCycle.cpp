@@ -106,6 +106,7 @@ static void setLive(Component& c, bool live) {
         FrameCalls::add(c);
         Callback::Enabled(c);
     } else {
+        // The routines of a component that is only disabled go on.
         if (!Engine::in(c.object).active) Engine::stopRoutines(c, in.gone);
         Callback::Disabled(c);
     }
@@ -113,6 +114,7 @@ static void setLive(Component& c, bool live) {
 void Engine::refresh(Component& c) {
     const ComponentInside& i = in(c);
     bool live = in(c.object).active && i.enabled && i.created && !i.gone;
+    // What is about to be destroyed doesn't become live any more.
     if (live == i.live || (live && (i.doomed || doomed(c.object)))) return;
     setLive(c, live);
 }

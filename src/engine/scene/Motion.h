@@ -6,5 +6,6 @@
 //   tween().run(icon, 0.5f, hops(icon, 30)).ease(Ease::Linear);
 
 Func<void(float part)> hops(Handle<Object> who, float height, int times = 1);
-// Adds `amount` to the scale and swings back to the old scale, less and less.
+// The scale swings out and back to its old value, less and less. Even the first swing stays below `amount`:
+// if it is the only one, it adds 0.6 of that.
 Func<void(float part)> punch(Handle<Object> who, Vec2 amount, int swings = 1);

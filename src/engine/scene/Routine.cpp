@@ -43,6 +43,7 @@ Wait nextFrame() {
 Wait endOfFrame() {
     return {[since = framesDrawn] { return framesDrawn > since; }, true};
 }
+// Ends a hair early: the frames' rounding errors could make it last a frame longer.
 Wait seconds(float time) {
     return {[since = frame.count, end = frame.time + double(time) - 1e-5] {
         return frame.count > since && frame.time >= end;

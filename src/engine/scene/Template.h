@@ -8,8 +8,8 @@
 #include "engine/scene/Copy.h"
 #include "engine/scene/ValueReader.h"
 
-// Makes one template from its YAML text. Its tree is made first and its values are set later, when all
-// templates that it refers to have their trees: templates may refer to each other.
+// Makes one template from its YAML text: first its tree, and later its values. So templates can refer to each
+// other, since a reference only needs the other one's tree.
 class Template : public ValueReader {
 public:
     Template(const std::string& name, const ContentIndex::Definition& from);

@@ -13,7 +13,8 @@ void loadTemplates(const std::string& folderOrFile);  // only looks for their na
 std::string checkTemplates();                         // makes all templates; returns a line for each mistake
 
 // Copies an object, or the object of a component, with all below it, and returns the copy's counterpart.
-// `prepare` gets the new object before any callback is made; pass `hidden` to make it a hidden one.
+// The copy's name ends with "(Clone)". `prepare` gets the new object before any callback is made; pass
+// `hidden` to make it a hidden one.
 AnyHandle instantiate(AnyHandle original, Handle<Object> parent, const Func<void(Object&)>& prepare);
 template <class T>
 Handle<T> instantiate(const Handle<T>& original, Handle<Object> parent = {},

@@ -41,7 +41,7 @@ public:
     Tween& easeAll(Ease ease);       // of the sequence as a whole
     // Plays the sequence `times` times; 0 is for ever. With thereAndBack, each second run goes backwards.
     Tween& repeat(int times = 0, bool thereAndBack = false);
-    Tween& realTime();  // instead of game time, which may stand still
+    Tween& realTime();  // instead of game time, which falls behind after a hitch
 
     void stop();    // leaves all values as they are now, and makes no further calls
     void finish();  // goes to its end, with all calls; an endless one ends its present run

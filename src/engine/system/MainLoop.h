@@ -4,7 +4,7 @@
 struct MainLoop {
     static void open();      // the content and the window, as options() say
     static void start();     // calls AtStart::runAll and loads the first scene
-    static void runFrame();  // when it is due; at once if the game runs fast
+    static void runFrame();  // when it is due; a fast game waits for nothing but the server
     static bool over();      // the window was closed, or quit() was called
     static void close();     // tells the game to save itself, and lets its last requests leave
 };

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-// What the game was started with. Any folder may read it; only the program's beginning and tests write it.
+// What the game was started with. Only the program's beginning and tests write it.
 struct Options {
     std::string content = "build/content";  // the folder of templates, pictures, tables and sounds
     std::string data;                       // the folder of the player's preferences; empty: the system's own
