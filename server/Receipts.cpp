@@ -37,6 +37,7 @@ StoreOrder Receipts::read(const iOSReceipt& receipt) {
     return checked(payload.json, payload.signature, receipt.productId);
 }
 
+// The game recognises this refusal by its code or by its HTTP status, so both are the same number.
 void Receipts::demandUnused(const StoreOrder& order) {
     if (userOf(order))
         throw Refusal(PomuNetworkError::PURCHASE_CONFLICT,

@@ -25,7 +25,7 @@ struct Rules {
     static void buyMissingCoins(int amount);
     static void payDecos(int decoId, int amount);  // from the stock
     static void demandRoomInWarehouse(int amount);
-    // Counts a video that the player has watched. Refuses too many within an hour.
+    // Counts a video that the player has watched. Refuses it beyond the hourly limit that some kinds have.
     static void watchVideo(RewardVideoType type, std::int64_t at);
     // The same for a video that isn't always offered. The offer may have ended while the video was running.
     static void watchVideo(RewardVideoType type, std::int64_t at, const Func<bool(std::int64_t)>& isOffered);

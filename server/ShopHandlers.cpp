@@ -27,7 +27,7 @@ void buyOffer(const BuyDailyShopReq& request, BoughtItemsRes& answer) {
     if (offer->coinPrice > 0)
         Rules::payCoins(offer->coinPrice);
     else
-        Rules::payJewels(std::max(offer->jewelPrice, 0));
+        Rules::payJewels(std::max(offer->jewelPrice, 0));  // an offer without a price is free
     offer->purchasedAt = CommonUtil::DeviceTime();
 
     UpdatedStatus counts;

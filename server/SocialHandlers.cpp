@@ -68,7 +68,7 @@ Ref<FarmData> farmOf(const GameData& state) {
 }
 
 void visit(ServerContext& server, const GetOtherUserFarmDataReq& request, GetOtherUserFarmDataRes& answer) {
-    if (!server.players.exists(request.targetUserId)) return;  // the game then says that nobody has this id
+    if (!server.players.exists(request.targetUserId)) return;  // no farm in the answer: nobody has this id
     Ref<GameData> state = server.players.get(request.targetUserId);
     if (!mayVisit(server, *state->coreData))
         throw Refusal(server.friends.follows(server.playerId, request.targetUserId)
@@ -189,7 +189,7 @@ void addSocialHandlers(Handlers& handlers, ServerContext& server) {
                                                     GetOtherUserProfileRes& answer) {
         constexpr int MOST_AT_ONCE = 200;
         Rules::demand(request.targetUserIds.size() <= MOST_AT_ONCE, "these are too many profiles");
-        server.festivals.finishLast();
+        server.festivals.finishLast();  // neighbours' points count for the ranks in the profiles
         Set<int> wanted;
         for (int id : request.targetUserIds)
             if (wanted.add(id) && server.players.exists(id)) answer.profiles.add(profileOf(server, id));

@@ -14,7 +14,7 @@ void addStoryHandlers(Handlers& handlers) {
         answer.stories = GameData::INSTANCE->storyData->stories;
     });
     // The tutorial's first half changes nothing, since its second half, FinishStoryProduction, follows at
-    // once. If that doesn't arrive, the player begins the whole tutorial anew.
+    // once. If that doesn't arrive, the game's title sends it again.
     handlers.on(Api::FinishStoryInit, [](const FinishStoryReq&, ApiResponse&) {});
     handlers.on(Api::FinishStoryProduction, [](const FinishStoryProductionReq& request, ApiResponse&) {
         Rules::demand(!UserDataManager::IsPastTutorial(), "the tutorial is over already");
@@ -29,6 +29,7 @@ void addStoryHandlers(Handlers& handlers) {
                       "there is no story " + std::to_string(request.storyGroupId));
         UserDataManager::SetStoryToDone(request.storyGroupId);
     });
+    // ReviewCheck reports that the player has opened the store's page for reviews; ReviewShow asks for that.
     handlers.on(Api::ReviewCheck,
                 [](const ReviewCheckReq&, ApiResponse&) { UserDataManager::SetReviewed(); });
     handlers.on(Api::ReviewShow, [](const ReviewShowReq&, ReviewShowRes& answer) {

@@ -17,6 +17,6 @@ struct WeeklyEvents {
     // contain the whole picnic, since the game goes on with what it was told last.
     static void preparePicnic(Friends& friends, int player);
     static void beginPicnic(int points);    // now, whatever day it is, with this many points
-    static void dealRound(Picnic& picnic);  // new orders, one for each character on the farm
+    static void dealRound(Picnic& picnic);  // new orders, one for each guest
     static void dealOther(PicnicOrder& order, const Picnic& picnic);  // changes an order to other goods
 };

@@ -45,6 +45,7 @@ Options read(int count, char** arguments) {
     return options;
 }
 
+// The pages about the game are served on the next port, and 65535 has none.
 int portIn(const std::string& text) {
     int port = 0;
     if (readNumber(text, port) && port >= 0 && port < 65535) return port;

@@ -37,7 +37,7 @@ bool AttributionManager::ShouldSendOriginalLevelupEvent(int level) {
     return row && row->lvup_deco && ProductionBaseHolder::INSTANCE->FindById(row->lvup_deco);
 }
 
-// The first extension, and those that take the capacity to or past another hundred.
+// The first extension, and those that take the capacity to or past another hundred, up to 1000.
 bool AttributionManager::ShouldSendExpandWarehouseEvent(int level, int capacityWithoutVideos) {
     constexpr int LAST_CAPACITY = 1099;
     Ref<Warehouse> row = WarehouseHolder::INSTANCE->FindById(level);

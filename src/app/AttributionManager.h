@@ -5,7 +5,7 @@
 #include "net/services/Attribution.h"
 
 // Reports what players do to the attribution service, under the names that it knows, and picks the levels and
-// warehouse sizes that are worth a report.
+// warehouse sizes that get an event of their own.
 struct AttributionManager : Attribution {
     void SendTutorialEvent() override { Send("af_tutorial_completion"); }
     void SendLoginEvent() override { Send("af_login"); }

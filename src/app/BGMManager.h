@@ -11,7 +11,7 @@ struct BGMTrackData;
 
 // Plays one tune at a time, over and over. What is heard is the product of the player's volume, the tune's
 // own, and the attenuations, with which other sounds lower the music. After a fade-out it stays silent until
-// the next FadeIn.
+// the next FadeIn or SetVolume.
 class BGMManager : public SingletonComponent<BGMManager> {
 public:
     Ref<BGMTrackData> trackData;
@@ -27,8 +27,8 @@ public:
     void FadeOut(float seconds) { FadeTo(0, seconds); }
     void SetVolume(float volume);  // the player's choice, which is saved
     float GetVolume() const { return ownVolume; }
-    bool IsPlaying() const { return bool(bgmSource); }
-    BGM_TRACK CurrentTrack() const { return playingTrack; }
+    bool IsPlaying() const { return bool(bgmSource); }       // also while it is paused or faded out
+    BGM_TRACK CurrentTrack() const { return playingTrack; }  // after Stop, the one that played last
 
     // `key` is the id of the object that lowers the music. ResetVolume applies the change.
     void AddAttenuation(std::int64_t key, float factor) { attenuations.set(key, factor); }

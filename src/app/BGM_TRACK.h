@@ -1,4 +1,4 @@
 #pragma once
 
-// The tunes, named after the places where they are played.
+// The tunes: SUB is played at the picnic, CAVE in the secret garden.
 enum class BGM_TRACK : int { NONE, TITLE, MAIN, TALK, SUB, CAVE };

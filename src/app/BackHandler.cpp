@@ -17,7 +17,7 @@ void BackHandler::RegisterListener(Handle<BackListener> listener) {
     listeners.insert(at, listener);
 }
 void BackHandler::UnregisterListener(Handle<BackListener> listener) {
-    // A disabled listener, such as the BlockLayer's, wasn't closed by a press of the key.
+    // What has a listener with `disable`, such as the BlockLayer, can't have been closed by the key.
     if (listeners.remove(listener) && !listener->disable) IgnoreSecondPress();
 }
 void BackHandler::IgnoreSecondPress() { lastLeft = frame.realTime; }

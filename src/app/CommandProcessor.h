@@ -14,6 +14,7 @@ public:
 
     void Init();
     void EnqueueCommand(Action command, Condition isFinished = nullptr);  // without a test it is over at once
+    // Each command is a step of its own, with the same test.
     void EnqueueCommands(const List<Action>& commands, Condition isFinished = nullptr);
 
     void OnUpdate() override;
@@ -27,5 +28,5 @@ private:
 
     List<State> queue;
     bool executed = false;  // the first command has run, and its test is awaited
-    int generation = 0;     // grows with each Init, which a command may call
+    int generation = 0;     // grows with each Init, which a command or a test may call
 };

@@ -4,8 +4,8 @@
 
 #include "app/BackHandler.h"
 
-// Switches the back key off as long as it exists. As a local variable of a routine, it switches the key on
-// again however the routine ends.
+// Switches the back key off as long as it exists, then restores what was before. As a local variable of a
+// routine, it does so however the routine ends.
 class IgnoredBackKey {
 public:
     IgnoredBackKey() : before(std::exchange(BackHandler::Instance()->ignoreBackButton, true)) {}

@@ -4,8 +4,9 @@
 #include "engine/base/Map.h"
 
 // Tells the player, while the game is out of sight, that something on the farm is ready. Features report the
-// times at which their waits end, whenever these change; the device learns of them when the game goes out of
-// sight, and forgets them when it comes back. After two hours out of sight, the player logs in again.
+// times at which their waits end, whenever these change. The device learns of them when the game goes out of
+// sight or back to the title, and forgets them when the farm is there again. After two hours out of sight,
+// the player logs in again.
 class NotificationManager : public SingletonComponent<NotificationManager> {
 public:
     enum class NotificationType : int {

@@ -4,7 +4,8 @@
 
 #include "engine/scene/Object.h"
 
-// Change the layer or tag of an object and all below it, except for objects that have the excluded one.
+// Change the layer or tag of an object and all below it. Objects with the excluded layer or tag keep theirs,
+// but what is below them changes, too.
 namespace SceneObjectExtensions {
 
 void SetLayerRecursively(Object& object, Layer layer, Layer exclusionLayer = Layer(-1));

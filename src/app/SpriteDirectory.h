@@ -17,7 +17,7 @@ public:
     Ref<Sprite> GetGroupSprite(SpriteGroupType type, int id, Lang lang) const;
     Ref<Sprite> GetGroupSprite(SpriteGroupType type, int id, const std::string& suffix) const;
     Ref<Sprite> GetGroupSprite(SpriteGroupType type, int id, const std::string& suffix, Lang lang) const;
-    Ref<Sprite> GetPresentSprite(PresentType type, int id) const;  // of a reward
+    Ref<Sprite> GetPresentSprite(PresentType type, int id) const;  // of a reward; null for clovers
     static Ref<Sprite> LoadCardSprite(int id);                     // none while the cards aren't downloaded
     static Ref<Sprite> GetCharaTalkIconSprite();
 

@@ -6,8 +6,9 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Routine.h"
 
-// Watches the log for uncaught exceptions. After one, the player's state may be half changed, so a second
-// later it tells the service FatalErrors. Other log entries, also errors, don't count.
+// Holds nothing, despite its name: it watches the log for uncaught exceptions. After one, the player's state
+// may be half changed, so a second later it tells the service FatalErrors. Other log entries, also errors,
+// don't count.
 class GameDataHolder : public SingletonComponent<GameDataHolder> {
 public:
     void OnEnabled() override;

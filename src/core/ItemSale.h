@@ -18,6 +18,6 @@ struct ItemSale {
     bool IsForCoins() const { return payment == PresentType::COIN; }
 
     int Price(int count) const;
-    int Most() const;  // how many can be sold at once without exceeding the limit of what they bring
+    int Most() const;  // how many can be sold at once without exceeding the limit of coins or coupons
     Ref<UpdatedStatus> Sell(int count) const;
 };

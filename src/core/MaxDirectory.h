@@ -34,6 +34,7 @@ struct MaxDirectory {
     static bool CheckWontGoOverMaxItemAndShowPopup(int id, int amount);  // the popup: the warehouse is full
     static bool CheckWontGoOverMaxCard(int id);
     static bool CheckWontGoOverMaxProfileIcon(int id);
-    // If the warehouse is too full for an item, it also opens a popup that says so.
+    // If the warehouse is too full for an item, it also opens a popup that says so. Clovers and recycle
+    // points always pass: what exceeds their limit is lost.
     static bool CheckWontGoOverMax(PresentType type, int id, int amount);
 };

@@ -20,9 +20,9 @@ public:
 
     // ---- The calendar
     static ProdEventState GetProdEventState(std::int64_t now);
-    static bool IsUserShowableStatus(std::int64_t now);
-    static int GetEventId();  // 0 without one
-    static std::int64_t GetGetPointStateEndtime();
+    static bool IsUserShowableStatus(std::int64_t now);  // whether players see anything of the event
+    static int GetEventId();                             // 0 without one
+    static std::int64_t GetGetPointStateEndtime();       // when PROD_AND_GET_POINT ends
     static std::int64_t GetResultStateEndtime();
     static std::string GetEventTitle();
 

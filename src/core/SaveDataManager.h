@@ -18,6 +18,6 @@ struct SaveDataManager {
     // next start.
     static void SetUser(const OwnFarm& farm);
     static bool LoadLocalData();  // false, and everything stays as it was, when nothing can be read
-    static void ResetSaveData();  // forgets the player and begins a new one
+    static void ResetSaveData();  // deletes everything, even unreadable saves, and begins a new player
     static Event<> onReset;       // other layers drop what they still hold of the old player
 };
