@@ -19,17 +19,17 @@
 
 namespace {
 
-// 3,000 decos side by side, every tenth of them moving, on land that is all open.
+// 3,000 decos side by side, three of five swaying in the wind, on land that is all open.
 void fillFarm() {
-    constexpr int STILL[] = {3000200, 3000500, 6000100, 3000110, 3001000, 3001200, 3000400, 5000100, 3001700};
-    constexpr int MOVING = 3000300;
+    constexpr int MIXED[] = {3000200, 3000500, 6000100, 3000110, 3001000, 3001200, 3000400, 5000100, 3001700};
+    constexpr int SUNFLOWER = 3000300;
     Engine::endScene();
     SaveDataManager::Load();
     UserDataManager::GetTileDataList().clear();
     for (const Ref<Expansion>& area : ExpansionHolder::INSTANCE->FindAll())
         if (!area->cant_unlock) UserDataManager::SetExpansionId(area->id);
     for (int i = 0; i < 3000; ++i) {
-        int deco = i % 10 ? STILL[std::size_t(i) % std::size(STILL)] : MOVING;
+        int deco = i % 10 ? MIXED[std::size_t(i) % std::size(MIXED)] : SUNFLOWER;
         UserDataManager::GetTileDataList().add(make<TileData>(deco, 15 + i % 55, 25 + i / 55, -1));
     }
 }

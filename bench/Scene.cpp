@@ -23,7 +23,7 @@ struct Busy : Component {
         for (;; ++frames) co_await nextFrame();
     }
 };
-struct Quiet : Component {  // as most components of a popup are: values, no calls
+struct Quiet : Component {  // like most components of a popup, it has nothing to do in a frame
     std::string text;
     float size = 28;
     Vec2 align;

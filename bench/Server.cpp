@@ -59,7 +59,7 @@ public:
     Response ask(const std::string& path, const std::string& json) {
         return fromJson<Response>(send(path, json));
     }
-    // To be called with each answer: it brings the session id and the key for the next request.
+    // To be called with each answer that has a session: its id and key are for the next request.
     void begin(const ApiResponse& answer) {
         session = answer.session->sessionId;
         key = "";

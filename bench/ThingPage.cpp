@@ -29,8 +29,8 @@ void prepare() {
             UserDataManager::AddDeco(deco->id, COPIES, true);
 }
 
-// Loads the pictures that the page shows beforehand, as the game does in the background: no frame waits for
-// them.
+// Loads beforehand the pictures that the page will show. The game does so in the background: no frame waits
+// for them.
 Handle<UiItemArea> makePage() {
     prepare();
     auto page = instantiate(findTemplate("UiItemArea")->get<UiItemArea>());

@@ -6,7 +6,8 @@
 
 namespace {
 
-// A farm full of decos, each with a collider in the diamond shape of its cell.
+// A farm full of decos, each with a collider in the diamond shape of its cell, to have thousands of
+// colliders. The decos of the game have none.
 List<Handle<Collider>> fillFarm(int count) {
     auto decos = newObject("decos", newObject("farm"));
     List<Handle<Collider>> all;
@@ -24,7 +25,7 @@ List<Handle<Collider>> fillFarm(int count) {
 
 }  // namespace
 
-static void everyDecoLooksForOverlaps(benchmark::State& state) {  // once, when the farm is loaded
+static void everyDecoLooksForOverlaps(benchmark::State& state) {
     auto all = fillFarm(int(state.range(0)));
     for (auto _ : state)
         for (auto& each : all) benchmark::DoNotOptimize(each->meets(Layer::DecoLayer).size());

@@ -7,8 +7,8 @@
 #include "core/records/TileEntity.h"
 #include "engine/base/Map.h"
 
-// What new players begin with on a server for tests and robots, beyond what the tables give them. It is read
-// from a JSON file:
+// What a new player begins with, beyond what the tables give everybody. Neighbours are made with one. On a
+// server for tests and robots, every new player begins as a JSON file says:
 //   {"level": 12, "coins": 5000, "jewels": 100, "items": {"10101": 20}, "decos": {"1030200": 1},
 //    "dresses": [101], "warehouseLevel": 5, "stories": [3], "tiles": [{"decoId": 1040100, "x": 60, "y": 60}],
 //    "land": [1050075], "ships": 1, "presents": 4, "quests": {"131": 4}, "questPoints": 9, "cards": [4],
@@ -18,7 +18,7 @@ struct Beginning {
     bool tutorial = false;  // still to be played; of the other fields, only dailyBonuses counts then
     int level = 2;          // with all that the levels up to it give, and their stories told
     int xp = 0;             // towards the next level
-    int coins = 0, jewels = 0, points = 0, recyclePoints = 0, warehouseLevel = 0;
+    int coins = 0, jewels = 0, points = 0, recyclePoints = 0, warehouseLevel = 0;  // `points` are clovers
     Map<int, int> items, decos;
     List<int> dresses;
     Map<int, int> rentals;      // minutes left, by dress

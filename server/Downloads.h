@@ -19,6 +19,7 @@ public:
         std::string checksum;   // MD5; only for what bundles() lists
     };
 
+    // The folder must be the one that setResourceFolder() was given, since readText() reads the files.
     explicit Downloads(const std::string& contentFolder);
     const File* find(const std::string& path) const;  // null when there is none
 

@@ -278,8 +278,8 @@ struct Tree {
         growth->endTime = end();
     }
     void ripen() const { growth->startTime = growth->endTime = 0; }
-    // Shortens the wait by what was paid for, and no more: with another look, the tree may bear fruit that
-    // takes longer.
+    // Shortens the wait by what was paid for, while ripen() ends it for all looks of the tree: after hurry(),
+    // a look whose fruit takes longer may still need time.
     void hurry(int jewels) const {
         growth->startTime -= UserDataManager::GetTimeForJewels(jewels, end() - CommonUtil::DeviceTime());
         growth->endTime = end();

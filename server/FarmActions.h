@@ -7,6 +7,6 @@ struct UpdateFarmReq;
 // of its batch go on, except those that would now hit something else than the player meant.
 struct FarmActions {
     static int apply(const UpdateFarmReq& batch);  // returns how many were refused
-    // Puts a facility on the farm that needs no time to be built.
+    // Puts a facility from the stock on the farm and finishes it at once.
     static void placeFinished(int decoId, int x, int y, bool flip);
 };

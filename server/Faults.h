@@ -12,7 +12,7 @@ struct Fault {
     int after = 0;     // how many of these calls it spares first
     int times = 1;     // how many it hits then; -1: all
 
-    // Answered at once instead of the call's own answer: 503 is maintenance, 307 a forced update.
+    // If set, the call isn't done, but answered with this status: 503 is maintenance, 307 a forced update.
     int status = 0;
     bool foreign = false;  // as if a proxy between game and server had answered
     int errorCode = 0;

@@ -99,9 +99,9 @@ void care(const SecretGardenActionReq& request, SecretGardenRes& answer) {
     } else if (request.actionType == FlowerCare::TAKE_CARE) {
         Rules::demand(bed.arrangeCount++ < setting("secret_field_take_care_count_limit"),
                       "this form of the flower is well cared for");
-        int tool = setting("farm_expansion_item_id");
-        Rules::payItems(tool, 1);
-        counts.UpdateItem(tool);
+        int shovel = setting("farm_expansion_item_id");
+        Rules::payItems(shovel, 1);
+        counts.UpdateItem(shovel);
         bed.point += setting("secret_flower_care_point") * fertilised;
     } else {
         Rules::demand(request.actionType == FlowerCare::WATCH_A_VIDEO, "there is no such care");

@@ -52,7 +52,7 @@ void send(std::string body, const Fault& fault, Response& response, const std::s
     response.set_content(body, type);
 }
 
-// Development builds can ask for a delayed answer: "?sleep=3".
+// Development builds can ask for a delayed answer: "?sleep=3". Only a server with --faults obeys.
 int secondsAskedFor(const Request& request) {
     return std::clamp(std::atoi(request.get_param_value("sleep").c_str()), 0, 60);
 }
@@ -86,8 +86,8 @@ void keepPortToOneself(int socket) {
     setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
 }
 
-// Two HTTP servers: one for API calls and files, and on the next port one for the pages about the game.
-// Their options must be set before the ports are opened.
+// Two HTTP servers: one for API calls, and one on the next port, where the game looks for the pages about
+// itself. Both serve all files. Their options must be set before the ports are opened.
 struct Doors {
     httplib::Server calls, pages;
     int port = 0;

@@ -64,7 +64,7 @@ void LoginCalendar::refresh() {
         calendar->startTime = std::max(calendar->startTime, last->CalcNextPeriodSwitchTimeFromLastReceived());
     calendar->endTime = calendar->startTime + LENGTH;
     List<Ref<LoginBonus>> all{calendar};
-    // A present of the old calendar that was shown on its last evening can still be taken.
+    // A present of the old calendar that was shown just before its end can still be taken.
     if (last && last->endTime == calendar->startTime) all.add(last);
     running = all;
 }

@@ -7,8 +7,9 @@
 class LuckyDraws {
 public:
     explicit LuckyDraws(Database& in);
-    int add(int player, int prize);      // a player's new draw replaces the last one; answers its id
-    int takeSecond(int player, int id);  // the prize that was drawn, once; 0: none to take
+    int add(int player, int prize);  // a player's new draw replaces the last one; answers its id
+    // Uses up the draw, and returns the RandomLoginBonus whose second prize the player gets; 0: none.
+    int takeSecond(int player, int id);
 
 private:
     Database& database;

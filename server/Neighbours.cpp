@@ -151,6 +151,7 @@ Neighbours::Neighbours(Database& in, Players& among, Friends& with)
 }
 
 int Neighbours::settle(const Neighbour& neighbour) {
+    // players.add() sets GameData::INSTANCE to the new player's state.
     SwappedState theirs(nullptr);
     int player = players.add(Secrets::randomText(32));  // nobody learns it, so nobody can play as a neighbour
     database.run("INSERT INTO neighbour VALUES (?, ?)", neighbour.id, player);

@@ -68,6 +68,7 @@ void NewPlayer::make(int id) {
     UserDataManager::CalcNextBoxId(true, true);         // and the first one from quests
     RewardVideosEntity& videos = *GameData::INSTANCE->rewardVideoCountLimitData;
     videos.enabled = true;
+    // Counters for the kinds of videos that have a limit.
     videos.fieldShorten = ::make<RewardVideoCountLimit>();
     videos.orderShorten = ::make<RewardVideoCountLimit>();
     videos.treeShorten = ::make<RewardVideoCountLimit>();

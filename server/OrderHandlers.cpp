@@ -54,6 +54,7 @@ void addBox() {
     UserDataManager::CalcNextBoxId(false, true);
 }
 
+// Orders bring no hearts while there is no room for another present box.
 void addHeart() {
     if (UserDataManager::GetPresentCount() < MaxDirectory::MAX_PRESENTS && UserDataManager::AddOrderHeart())
         addBox();

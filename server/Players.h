@@ -14,7 +14,7 @@
 class Players {
 public:
     explicit Players(Database& in);
-    int add(const std::string& uuid);
+    int add(const std::string& uuid);  // the new player's state becomes GameData::INSTANCE
     // Whether the uuid is that of the player's device. The first time for a new device, this completes a
     // takeover.
     bool authenticate(int id, const std::string& uuid);

@@ -94,13 +94,13 @@ void hurryAnimal(const ShortenProductionAnimalReq& request, ProductionRes& answe
 void collectFromAnimals(const TakeProductionItemAnimalReq& request, ApiResponse&) {
     // Looks at the facility as it is now, since more goods may be ready than at `acquiredAt`. If the client
     // has counted more, its clock may be ahead.
-    std::int64_t since = Rules::timeOf(request.acquiredAt), now = CommonUtil::DeviceTime();
+    std::int64_t at = Rules::timeOf(request.acquiredAt), now = CommonUtil::DeviceTime();
     Workshop husbandry = husbandryAt(request.x, request.y, now);
     if (husbandry.FinishedGoods() < request.count) husbandry.Settle(now + Rules::LEEWAY);
     Ref<ProductionItem> product = productOf(husbandry);
     Rules::demand(request.count > 0 && request.count <= husbandry.FinishedGoods(),
                   std::to_string(request.count) + " of what the animals make aren't ready");
-    int pieces = request.count * (UserDataManager::IsBoosted(Boost::DOUBLE_ANIMAL_PRODUCTS, since) ? 2 : 1);
+    int pieces = request.count * (UserDataManager::IsBoosted(Boost::DOUBLE_ANIMAL_PRODUCTS, at) ? 2 : 1);
     Rules::demandRoomInWarehouse(pieces);
     husbandry.Give(*product, pieces);
     for (int i = 0; i < request.count; ++i) husbandry.TakeFromShowcase({0});
@@ -154,7 +154,7 @@ void addFestivalPoints(const ServerContext& server, int clientPoints, int points
 
 void collectFromKitchen(const ServerContext& server, const TakeProductionItemKitchenReq& request) {
     Workshop kitchen = kitchenAt(request.x, request.y, Rules::timeOf(request.acquiredAt));
-    std::int64_t since = Rules::timeOf(request.prodEventAcquiredAt);
+    std::int64_t at = Rules::timeOf(request.prodEventAcquiredAt);
     int points = 0;
     UpdatedStatus counts;
     for (int place : request.showcaseIndexes) {
@@ -165,7 +165,7 @@ void collectFromKitchen(const ServerContext& server, const TakeProductionItemKit
         Rules::demand(bool(dish), "nothing is ready at place " + std::to_string(place) + " of the showcase");
         Rules::demandRoomInWarehouse(1);
         kitchen.Give(*dish, 1);
-        points += ProdEventRules::CalcProdEventPointByProduce(*dish, since);
+        points += ProdEventRules::CalcProdEventPointByProduce(*dish, at);
         counts.UpdateItem(dish->id);
         item = 0;  // keeps the indexes of the others until all are taken
     }
