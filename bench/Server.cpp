@@ -96,7 +96,9 @@ void Sync(benchmark::State& state) {
 BENCHMARK(Sync)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 void TurnThreeDecos(benchmark::State& state) {
+    bool isTurned = false;
     for (auto _ : state) {
+        isTurned = !isTurned;
         UpdateFarmReq request;
         request.userId = client().userId;
         for (int y : {51, 53, 55}) {
@@ -104,7 +106,7 @@ void TurnThreeDecos(benchmark::State& state) {
             move.arrangeDecoId = 1010100;
             move.previousX = move.currentX = 55;
             move.previousY = move.currentY = y;
-            move.flip = state.iterations() % 2;
+            move.flip = isTurned;
             request.actions.add(make<FarmAction>(toJson(move), FarmActionType::DECO_MOVE));
         }
         client().begin(client().ask<ApiResponse>("farm/update", toJson(request)));

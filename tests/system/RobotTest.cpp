@@ -80,7 +80,8 @@ TEST_F(RobotTest, ReportsTheLineAndReasonOfAFailure) {
         std::string failure = play(script);
         EXPECT_NE(failure.find(reason), failure.npos) << failure;
     }
-    EXPECT_THROW(play("fly"), Error);
+    for (const char* faulty : {"fly", "end", "repeat 2", "repeat 2\nrepeat 2\nend\nend"})
+        EXPECT_THROW(play(faulty), Error);
     std::int64_t start = deviceTime();
     EXPECT_EQ(play("pass 1 hour\nrepeat 3\n  pass 1 day\nend\npass 1 hour\n"), "");
     EXPECT_NEAR(double(deviceTime() - start), 74 * 3600000, 1000);

@@ -115,6 +115,22 @@ TEST_F(ScrollViewTest, ATapStopsItsGlideAndClicksNothing) {
     EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(ScrollViewTest, TurningTheWheelDownLeadsDownOrToTheRight) {
+    Pointer mouse;
+    mouse.scroll = {0, -1};
+    scroll->OnTouch(Touchable::Scroll, mouse);
+    EXPECT_FLOAT_EQ(content->position.y, scroll->wheelStep);
+
+    std::swap(scroll->horizontal, scroll->vertical);
+    content->anchorMin = {0, 0};
+    content->anchorMax = {0, 1};
+    content->pivot = {0, 0.5f};
+    content->size = {1000, 0};
+    content->position = {};
+    scroll->OnTouch(Touchable::Scroll, mouse);
+    EXPECT_FLOAT_EQ(content->position.x, -scroll->wheelStep);
+}
+
 TEST_F(ScrollViewTest, EndsItsDragEvenIfThePointerSendsNoEnd) {
     drag({0, -100}, {0, 0}, 5);
     TouchInput::current().pointer(0)->dragging = false;

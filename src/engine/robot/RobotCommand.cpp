@@ -2,6 +2,7 @@
 
 #include <iomanip>
 #include <istream>
+#include <optional>
 #include <sstream>
 
 #include "engine/base/Error.h"
@@ -24,17 +25,20 @@ RobotCommand RobotCommand::read(const std::string& text, int line) {
 std::vector<RobotCommand> RobotCommand::readAll(std::istream& in, const std::string& file,
                                                 const Func<bool(const std::string& name)>& isKnown) {
     std::vector<RobotCommand> script;
-    std::size_t start = 0;
+    std::optional<std::size_t> start;  // of the steps to repeat
     int rounds = 1, line = 0;
     for (std::string text; std::getline(in, text);) try {
             RobotCommand command = read(text, ++line);
             if (command.name.empty() || command.name[0] == '#') continue;
             if (command.name == "repeat") {
+                if (start) throw Error("the repeat before it has no end");
                 start = script.size();
                 rounds = int(command.number(0, "how often"));
             } else if (command.name == "end") {
-                std::vector<RobotCommand> round(script.begin() + std::ptrdiff_t(start), script.end());
-                script.resize(start);
+                if (!start) throw Error("there is no repeat before it");
+                std::vector<RobotCommand> round(script.begin() + std::ptrdiff_t(*start), script.end());
+                script.resize(*start);
+                start.reset();
                 for (; rounds > 0; --rounds) script.insert(script.end(), round.begin(), round.end());
             } else if (isKnown(command.name)) {
                 script.push_back(command);
@@ -44,6 +48,7 @@ std::vector<RobotCommand> RobotCommand::readAll(std::istream& in, const std::str
         } catch (const Error& problem) {
             throw Error(file + ":" + std::to_string(line) + ": " + problem.what());
         }
+    if (start) throw Error(file + ": the last repeat has no end");
     return script;
 }
 

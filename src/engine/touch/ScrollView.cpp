@@ -110,8 +110,8 @@ void ScrollView::OnTouch(Kind kind, Pointer& pointer) {
         if (kind == Drag && holder == pointer.id) follow(pointer);
         if (kind == EndDrag && holder == pointer.id) holder = nobody;
         if (kind == Scroll) {
-            Vec2 way = Vec2{pointer.scroll.x, -pointer.scroll.y} * wheelStep;
-            if (!vertical && way.x == 0) way.x = way.y;
+            Vec2 way = pointer.scroll * -wheelStep;
+            if (!vertical && way.x == 0) way.x = -way.y;  // turning the wheel down leads to the right
             moveBy(edge == Edge::Free ? way : way + wayBack(place(), way));
         }
     }

@@ -87,7 +87,7 @@ void DebugGroup::NotifySoon() {
                          [] {
                              NotificationManager::Instance()->ReserveNotification(
                                  NotificationManager::NotificationType::NORTIFICATION_TEST,
-                                 CommonUtil::LocalTime() + SECONDS * 1000);
+                                 CommonUtil::DeviceTime() + SECONDS * 1000);
                          }})
         ->SetBodyText(std::to_string(SECONDS) +
                       "秒後にローカル通知を表示します。\nAndroidかiOSのみ有効です。");

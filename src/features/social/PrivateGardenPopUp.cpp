@@ -19,7 +19,7 @@ void PrivateGardenPopUp::OnCreated() {
             {this, [this, i](bool) { SetIsFarmPublicRangeSetting(PrivateMode(i + 1)); }});
 }
 
-// Players from before there were three choices have no mode yet: it follows from their old setting.
+// Players who haven't chosen a mode yet get it from the older setting, which knows two choices only.
 void PrivateGardenPopUp::SetApplicationUpdateGardenRange() {
     if (UserDataManager::GetPrivateMode() == PrivateMode::UNDECIDED)
         UserDataManager::SetPrivateMode(UserDataManager::IsFarmPrivate() ? PrivateMode::NOBODY
