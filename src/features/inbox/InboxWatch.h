@@ -9,7 +9,7 @@ class InboxWatch : public Component {
 public:
     static constexpr int MAX_INBOX = 100;  // entries in one answer of the server
     Handle<FarmEntryButton> button;
-    bool isReadMoreInbox = false;  // the server has more than it sent
+    bool isReadMoreInbox = false;  // the server may have more: its last answer was full
 
     void OnLevelUpPopupClose(int level, int);  // the badge ignores goods of higher levels
     void OnStarted() override;

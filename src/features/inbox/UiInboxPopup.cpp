@@ -244,7 +244,7 @@ void UiInboxPopup::ShowNewCardsAndDresses(const List<Ref<PresentBoxItem>>& recei
         if (item->presentType == PresentType::CARD) service<CardDisplay>().ShowCard(item->presentCode, {});
         if (item->presentType == PresentType::DRESS_UP)
             SpecialItemGetAnimation::Show(SpriteGroupType::CHARA_DRESS_THUMB, item->presentCode,
-                                          [] {});  // not empty: the dress flies with the other presents
+                                          [] {});  // without this action, the dress would fly twice
     }
 }
 

@@ -26,7 +26,7 @@ public:
     bool IsWarned() const { return warningAdded; }
 
     void OnBtnTake() { onTake(); }
-    void OnBtnGotoMenu();  // shows the farm of the player whom the message names
+    void OnBtnGotoMenu();  // opens the search for the player whom the message names
 
     static std::string NameOf(const Inbox& what);
     static Ref<Sprite> PictureOf(const Inbox& what);

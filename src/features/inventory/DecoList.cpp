@@ -276,5 +276,5 @@ void DecoList::RefreshBadges() {
         news += UserDataManager::IsDecoNew(decoId);
     }
     numNewDecosBadgeCount->SetCount(news);
-    numDecosCanArrangeBadgeCount->SetCount(canArrange);
+    numDecosCanArrangeBadgeCount->SetCount(canArrange);  // 0 or 1: this badge shows no number
 }

@@ -16,7 +16,8 @@ class UIItemAreaUnobtainedDecoIcon;
 class UiButton;
 class UiItemAreaDecoItemIcon;
 
-// All decos: those that the player has or had, those still to find, and those that only lotteries bring.
+// The list of decos: first those that the player has or had, then those still to find, and last those still
+// to find that the lottery can bring.
 class DecoList : public Component {
 public:
     Handle<ScrollGroupContentManager> list;

@@ -2,8 +2,8 @@
 
 struct FarmBackground;
 
-// The landscapes around the farm, each chosen by the item that stands for it. The game begins anew after a
-// change.
+// The landscapes around the farm, each chosen by the item that stands for it. After a change, the game goes
+// back to its title.
 struct FarmViews {
     static bool IsCurrent(const FarmBackground& view);
     // Whether choosing it plays a story that the player hasn't seen.

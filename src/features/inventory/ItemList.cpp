@@ -57,7 +57,8 @@ void ItemList::RefreshOrder() {
     RefreshCharaTalkMarks();
 }
 
-// Untold stories aren't marked during the tutorial and on level 1.
+// During the tutorial and on level 1, only the cards of farm views mark untold stories, not the tab and the
+// category.
 void ItemList::RefreshCharaTalkMarks() {
     bool isUntold = false;
     for (auto [itemId, icon] : icons) isUntold |= icon->isCharaTalkPlay();

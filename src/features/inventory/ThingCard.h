@@ -7,7 +7,8 @@ class Image;
 class Text;
 struct Sprite;
 
-// Base of the cards on the items page (UiItemArea): a picture to touch, mostly with a count.
+// Base of the cards of decos and items on the items page (UiItemArea): a picture to touch, mostly with a
+// count.
 class ThingCard : public Component {
 public:
     Handle<Image> picture;

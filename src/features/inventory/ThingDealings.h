@@ -6,15 +6,15 @@
 struct ItemSale;
 struct Recycling;
 
-// What players do with their decos and items. Each action changes the local state at once and is then sent to
-// the server.
+// What players do with their decos and items. Recycling and selling change the local state at once and are
+// then sent to the server.
 struct ThingDealings {
     // Panels open beside the touched card.
     static void ShowDecoDetailsPanel(const Handle<Object>& card, int decoId, bool unobtained);
     static void ShowItemSalePanel(const Handle<Object>& card, int itemId);
     static void ClosePanel();
 
-    static void Place(int decoId);  // on the farm, if a copy is in stock
+    static void Place(int decoId);  // takes a copy from the stock to the farm, where the player places it
     static void Recycle(const Recycling& recycling);
     // `from`: where the coins and the like start to fly.
     static void Sell(const ItemSale& sale, int count, Vec2 from);

@@ -10,7 +10,7 @@ class UiArrangeMeter : public Component {
 public:
     struct Data {
         int originDecoId = 0;
-        float decoCount = 0;  // has a fraction while it counts up
+        float decoCount = 0;  // in stock; always a whole number
         int arrangeTotal = 0;
     };
     Handle<UiTextCountTotal> txtArrangeTotal;

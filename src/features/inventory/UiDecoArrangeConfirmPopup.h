@@ -10,7 +10,7 @@ class UiTextCountTotal;
 struct DecoPurchase;
 
 // Asks before a deco is ranked up, which takes copies and coins, or before another one of a reached rank is
-// bought. The new deco is then placed on the farm.
+// bought. Then the farm opens, and the player places the new deco there.
 class UiDecoArrangeConfirmPopup : public Component {
 public:
     Handle<Text> arrangeDecoName;

@@ -47,6 +47,7 @@ void UiItemAreaDecoItemIcon::ShowArrangeCount() {
     txtArrangeTotal->text = std::to_string(count()) + "/" + std::to_string(arrangeMeterTotal);
 }
 
+// The points only fade where they alternate with the copies for a next rank.
 void UiItemAreaDecoItemIcon::ShowRecyclePoints(float part) {
     recyclePoints->object.show(part > 0);
     recyclePoints->alpha = arrangeMeterTotal ? part : 1;

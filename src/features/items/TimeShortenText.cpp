@@ -15,7 +15,7 @@ void TimeShortenText::Init(const TimeShorten::ShortenData& of) {
 }
 
 void TimeShortenText::OnUpdate() {
-    if (!data.SetUnlocked) return;
+    if (!data.SetUnlocked) return;  // Init() hasn't named a wait yet
     int now = data.CalcUnlockCost(CommonUtil::DeviceTime());
     bool enough = CountDirectory::CheckHaveEnoughJewel(now);
     if (now == cost && enough == isEnough) return;

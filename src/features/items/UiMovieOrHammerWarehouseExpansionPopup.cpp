@@ -20,6 +20,8 @@ HANDLERS(UiMovieOrHammerWarehouseExpansionPopup, ShowMovie, ShowNotReadyPopup, O
 
 using Videos = ExpandWarehouseByVideoUtil;
 
+// movieButton may still show once videos have added all that they can: ShowMovie() then says so, instead of
+// showing a video.
 void UiMovieOrHammerWarehouseExpansionPopup::OnUpdate() {
     bool isReady = Videos::SatisfiesCoolTimeCondition(CommonUtil::DeviceTime()) &&
                    UserDataManager::CanWatchRewardVideo(RewardVideoType::WAREHOUSE_EXTEND);

@@ -14,7 +14,7 @@ public:
     Handle<Text> hammerCountText, hammerPriceText;
     Handle<WarehouseExtendedResultContent> resultContent;
 
-    void Extended();
+    void Extended();  // takes the hammers and enlarges the warehouse
     void OpenWarehouseLevelPopup();
     void OnUiItemCountChange();
 

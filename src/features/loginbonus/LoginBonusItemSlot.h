@@ -8,8 +8,8 @@ class Text;
 struct LoginBonusItem;
 struct Sprite;
 
-// A present among others: a day of a login calendar, or a prize of the lucky draw. Received ones are dark,
-// the current one shines.
+// A present among others: a day of a login calendar, where received ones are dark and the current one shines,
+// or a candidate of the lucky draw, where all are dark but the one under the running light.
 class LoginBonusItemSlot : public Component {
 public:
     Handle<Image> imgBackground, imgIcon;

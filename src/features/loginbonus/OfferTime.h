@@ -2,8 +2,8 @@
 
 #include "core/CommonUtil.h"
 
-// When a present of the day was shown. If it is taken after midnight, it is still that of the old day, and
-// the new day has its own.
+// When a present of the day was shown. If the player takes it only when the next one has come, it still
+// counts for the old day, and the next one can be taken, too.
 struct OfferTime {
     std::int64_t shownAt = CommonUtil::DeviceTime();
 

@@ -11,7 +11,8 @@ struct LoginBonusItem;
 struct LoginBonusItemTransformData;
 struct PresentBoxItem;
 
-// A login calendar with a present for each day. It closes only when today's present is taken.
+// A login calendar with a present for each day. It closes only when today's present is taken, or can't
+// be taken any more.
 class UiLoginBonusPopup : public Component {
 public:
     Handle<Image> topImage, backgroundImage, titleRibbon;
