@@ -193,7 +193,7 @@ Routine DecoList::AlternateRankAndPoints() {
     }
 }
 void DecoList::ShowRecyclePoints(float part) {
-    for (auto [decoId, icon] : icons) icon->ShowRecyclePoints(part);
+    for (auto [decoId, icon] : icons) icon->ShowRecyclePoints(IsRecycleMode(), part);
 }
 
 // ---- Touches

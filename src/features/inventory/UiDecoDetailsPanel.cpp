@@ -29,11 +29,11 @@ void UiDecoDetailsPanel::Init(int id) {
 }
 
 void UiDecoDetailsPanel::ShowCounts() {
-    int stock = CountDirectory::GetUIDecoCount(decoId);
+    int stock = CountDirectory::GetUIDecoCount(decoId), placed = UserDataManager::CountNumPlacedDecos(decoId);
     stockText->text = formatAmount(stock);
-    placedText->text = std::to_string(UserDataManager::CountNumPlacedDecos(decoId));
+    placedText->text = std::to_string(placed);
     btnPlace->show(stock > 0);
-    allPlaced->show(stock <= 0);
+    allPlaced->show(stock <= 0 && placed > 0);
     btnDecoDetails->show(DecoHolder::INSTANCE->CanRankUp(UserDataManager::GetDecoOriginId(decoId)));
 }
 void UiDecoDetailsPanel::OnCountChange(int changedDecoId, int) {

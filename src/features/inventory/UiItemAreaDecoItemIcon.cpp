@@ -48,8 +48,8 @@ void UiItemAreaDecoItemIcon::ShowArrangeCount() {
 }
 
 // The points only fade where they alternate with the copies for a next rank.
-void UiItemAreaDecoItemIcon::ShowRecyclePoints(float part) {
-    recyclePoints->object.show(part > 0);
+void UiItemAreaDecoItemIcon::ShowRecyclePoints(bool isRecycleMode, float part) {
+    recyclePoints->object.show(isRecycleMode);
     recyclePoints->alpha = arrangeMeterTotal ? part : 1;
     arrangeInfo->alpha = 1 - part;
 }

@@ -16,7 +16,8 @@ public:
     void Init(int decoId, int count, const Action<int>& onPointerClick);
     void RefreshArrangeInfo();  // after the deco's rank has changed
     void RefreshFavoriteIconVisible();
-    void ShowRecyclePoints(float part);  // fades from the rank's copies (0) to the recycle points (1)
+    // In recycle mode, `part` fades from the rank's copies (0) to the recycle points (1).
+    void ShowRecyclePoints(bool isRecycleMode, float part);
     bool CanArrange() const { return arrangeMeterTotal && count() >= arrangeMeterTotal; }
 
 protected:
