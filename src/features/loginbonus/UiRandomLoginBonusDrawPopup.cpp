@@ -31,7 +31,8 @@ void UiRandomLoginBonusDrawPopup::OnDrawStartButtonClicked() {
 
 Routine UiRandomLoginBonusDrawPopup::StartDraw() {
     std::int64_t at = offered.OfTaking();
-    if (!GameData::INSTANCE->randomLoginBonusData->CanDrawRandomLoginBonus(at)) {  // it was drawn elsewhere
+    // The draw isn't due after all if the server has put the game's clock back meanwhile.
+    if (!GameData::INSTANCE->randomLoginBonusData->CanDrawRandomLoginBonus(at)) {
         object.get<UiPopupScript>()->Close();
         co_return;
     }

@@ -8,8 +8,8 @@ class UiVideoButton;
 struct RandomLoginBonusAddRes;
 struct RandomLoginBonusReceiveRes;
 
-// Shows what the lucky draw has brought, and offers a second present for a video, which is drawn in the same
-// way.
+// Shows what the lucky draw has brought, and offers a second present for a video. The same animation reveals
+// that one, though the first draw has already decided it.
 class UiRandomLoginBonusGetPopup : public Component {
 public:
     Handle<LoginBonusItemSlot> receivedMainBonusSlot, arrowLeftMainBonusSlot, arrowRightMainBonusSlot,

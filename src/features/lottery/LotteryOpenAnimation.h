@@ -40,10 +40,11 @@ public:
     Handle<UiPriceButton> oneMoreBtn;
 
     void Init(const List<int>& decoIds, const Action<>& onClose);
-    void Promise(bool ultraRare, bool pickup);  // hints early at what was drawn; call it after Init
+    void Promise(bool ultraRare, bool pickup);  // hints early at what was drawn
     void OfferOneMore(SingleDrawMethod method, const Action<>& draw);
 
     void OnTap();
+    // These two leave the animation at its end; before that, they are the same as OnTap.
     void OnOneMore();
     void Close();
 
@@ -60,7 +61,7 @@ private:
     void ShowSky(const Sky& sky, float seconds);
     void SoftenLight();
     Wait UserTap();
-    Wait Unhurried(Func<bool()> isOver);
+    Wait Unhurried(Func<bool()> isDone);
     Wait Unhurried(float seconds);
     void Leave(const Action<>& next);
 

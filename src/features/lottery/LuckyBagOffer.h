@@ -17,7 +17,7 @@ public:
     Action<> onTake;
 
     void Init(const LotteryLuckyBagHistory& bag, const Action<>& onTake);
-    void Take();               // also closes the popup
+    void Take();               // buys the bag and closes the popup, if there are enough jewels
     void OnUpdate() override;  // closes the popup when the bag's week has ended
 
 private:

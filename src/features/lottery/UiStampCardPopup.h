@@ -15,6 +15,7 @@ public:
     Handle<SpriteAnimation> animationTemplate;  // of one stamp
 
     static void Look();  // opens the card without new stamps
+    // `currentStampCount`: how many stamps the card had before the new ones.
     void Init(int currentStampCount, int addedStampCount);
     void OnTouchOverlapWholeTouchArea() { isHurried = true; }
 

@@ -2,8 +2,8 @@
 
 #include "engine/scene/Routine.h"
 
-// What a player sees first after a login: the story that a new level has brought, or else the news, offers
-// for new players, the present of the day, an announcement.
+// What a player sees first after a login: stories that are due but weren't told to the end, or else the
+// news, offers for new players, the present of the day, an announcement.
 class AfterLogin : public Component {
 public:
     void OnStarted() override { start(Greet()); }

@@ -9,7 +9,7 @@
 //   farmEntry(FarmPlace::Picnic) = make<PicnicOnFarm>();
 //
 // Until then, its button stays hidden. AllRecovery isn't a place: its button finishes all that grows or is
-// made on the farm.
+// made on the farm. SecretField and Profile have no button there; UIFarmArea has functions that open them.
 enum class FarmPlace : int { Picnic, ProdEvent, AllRecovery, Inbox, Quests, SecretField, Profile, Max };
 
 struct FarmEntry {

@@ -8,9 +8,9 @@ class SpriteAnimation;
 class Text;
 struct UpdatedStatus;
 
-// Celebrates a new level, and shows what it gives and what can be grown and placed from now on. Only the OK
-// button takes the level and its gifts; until then the status bar is ahead of the player's state. Then the
-// gifts fly to where they are counted, and the level's story is told.
+// Celebrates a new level, and shows what it gives and what can be grown and placed from now on. The player
+// gets the level and its gifts only by closing the window; until then the status bar is ahead of the
+// player's state. Then the gifts fly to where they are counted, and the level's story is told.
 class LevelUpPopup : public Component {
 public:
     // Opens once the popups before it have closed. If it is open already, it shows the new level after the

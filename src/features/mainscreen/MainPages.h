@@ -8,7 +8,7 @@
 enum class MainPage : int { Shop, Items, Farm, Orders, Menu };
 
 // What every feature may ask of the main screen's pages. While there is no main scene, nothing is there and
-// every move is refused. In these names, `Menu` stands for any page.
+// every move is refused. In the functions' names, `Menu` stands for any page.
 struct MainPages {
     static Handle<Object> GetMenu(MainPage page);  // `GetMenu(MainPage::Items)->get<UiItemArea>()`
     static MainPage menuIndex();                   // the open one
@@ -18,7 +18,8 @@ struct MainPages {
     // called, or `onReplaced` if the player goes elsewhere meanwhile; neither if the page was open already.
     static bool MenuScroll(MainPage to, const Action<>& onArrive = {}, const Action<>& onReplaced = {});
 
-    // Takes a deco from the stock to the middle of the farm. False if the farm can't be reached now.
+    // Takes a deco from the stock to a free place on the farm, where the player can go on moving it. False if
+    // the farm can't be reached now.
     static bool DeployDeco(int decoId);
 
     // Tabs of the shop.

@@ -12,8 +12,8 @@ enum class StatusType : int { Coin, Jewel, Xp, Level };
 
 // The bar at the top of the main scene: level, the experience that the next one still needs, coins and
 // jewels. It has counts of its own, which lag behind the player's state: they fall when something is spent,
-// and rise when the icons of what was received arrive here. If arriving experience completes a level, a
-// LevelUpPopup celebrates it.
+// and rise when the icons of what was received arrive here. Only its level is ahead: it rises as soon as
+// arriving experience completes a level; the player's state has that when its LevelUpPopup is closed.
 class MainStatus : public Component {
 public:
     static Handle<MainStatus> Instance;

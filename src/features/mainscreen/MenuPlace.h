@@ -15,15 +15,17 @@ enum class MenuPlace : int {
     Album,
     Invite,
     Jewel,
-    PrivateGarden,
+    PrivateGarden,  // who may visit the player's farm
     ProdEventHistory,
     ProfileIcon,
     Max
 };
 Func<void()>& menuPlace(MenuPlace place);
-Func<bool()>& menuPlaceIsOpen(MenuPlace place);  // whether its button is shown; empty: always
+// Whether its button is shown; empty: always. Asked only once, when the main screen is created.
+Func<bool()>& menuPlaceIsOpen(MenuPlace place);
 
-// Shows the farm of the player with this id, written as 123-456-789. None until a feature has set it.
+// Opens the search for other players with this id, such as 123-456-789, filled in. None until a feature has
+// set it.
 Func<void(const std::string& id)>& friendSearch();
 
 // A button of the menu page that leads to a MenuPlace.

@@ -16,7 +16,7 @@ public:
     void OnBtnShowNoticePopup();  // opens the news
     void OnBtnNortice();          // opens the settings of notifications
     void OnBtnChangeLanguage();
-    void OnBtnOption();
+    void OnBtnOption();  // opens a list of pages about the game and the law
     void GoToTitle();
     void OnBtnShip();
     void OnBtnSecretGarden();

@@ -41,8 +41,8 @@ public:
     bool IsShowingPresentBoxOpenAnimation() const { return opening || beingOpened.running(); }
 
     void OnPresentBtnSelected(int presentId);
-    void OnBtnDeliveredPresent();
-    void ClosePopup();  // the one that describes a present
+    void OnBtnDeliveredPresent();  // opens the present on the truck; before it arrives, describes it
+    void ClosePopup();             // the one that describes a present
 
     void OnCreated() override;
     void OnStarted() override;

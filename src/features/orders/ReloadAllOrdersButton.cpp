@@ -42,6 +42,7 @@ void ReloadAllOrdersButton::Reload() {
     auto takeOver = [at = request.reloadAt](auto& answer) {
         ProdEventRules::CountReloadAllOrdersVideo(at);
         if (!answer.orders) return;
+        // A slot without an order waits for the answer to its own delivery or refusal.
         for (const Ref<OrderData>& order : answer.orders)
             if (UserDataManager::GetOrderData(order->orderId)) UserDataManager::UpdateOrderData(order);
     };

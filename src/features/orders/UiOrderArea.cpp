@@ -93,6 +93,7 @@ void UiOrderArea::OnCreated() {
         auto button = instantiate(slipTemplate, slips->object, [this](Object& made) {
             made.get<UiOrderButton>()->radioButton->radioGroup = slips;
         });
+        // Robot scripts find the slips by these names.
         button->object.name = "OrderButton" + (slot > 1 ? " (" + std::to_string(slot - 1) + ")" : "");
         button->Init(slot);
         button->radioButton->onSetDown.add({this, &UiOrderArea::OnOrderButtonClick});
@@ -280,7 +281,7 @@ void UiOrderArea::CreateMoveIconsAfterOrderSubmit(int slot, const OrderPay& pay,
     fly(MoveIconType::Coin, pay.coin);
     fly(MoveIconType::Xp, pay.xp);
     fly(MoveIconType::Heart, isHeartAdded);
-    // The customer pays when the goods have arrived.
+    // The customer pays when the goods have arrived. The other icons set out after the first one.
     if (icons.size()) icons[0].delay = UiOrderDetailsWindow::HAND_OVER_SECONDS;
     if (auto layer = MoveIconLayer::Instance()) layer->MoveIcon(icons);
 }

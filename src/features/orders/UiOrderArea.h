@@ -15,9 +15,9 @@ struct OrderData;
 struct OrderPay;
 struct Shortage;
 
-// The order page: the customers' slips, and the chosen order with its button. A delivered or refused order
-// leaves its place empty until the server's answer brings the next one; the player goes on with the others
-// meanwhile. The page works on while another one is open.
+// The order page: the customers' slips, and the chosen order with its button. After a delivery or a refusal,
+// the slip stays, but has no order until the server's answer brings the next one; the player goes on with
+// the others meanwhile. The page works on while another one is open.
 class UiOrderArea : public Component {
 public:
     static constexpr int INVALID_ID = -1;
@@ -37,7 +37,7 @@ public:
 
     // ---- What others ask
     void RefreshOrderButtons();      // after the orders themselves have changed
-    static void OnTutorialFinish();  // fetches the player's real orders, after a login
+    static void OnTutorialFinish();  // fetches the player's real orders; call it after a login
     static bool CheckOrderInvalid(int slot);
     static bool HasUiPresentArrived();  // whether the truck has brought a present
     static bool IsShowingPresentBoxOpenAnimation();

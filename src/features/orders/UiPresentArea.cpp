@@ -31,7 +31,7 @@ void UiPresentArea::Show(State to, const Ref<PresentBox>& box) {
     if (!box) Empty();
 }
 
-// Drops the present onto the truck.
+// The present appears on the truck and grows.
 void UiPresentArea::Load(const PresentBox& box) {
     imgDeliveryPresent->sprite =
         SpriteDirectory::Instance()->GetGroupSprite(SpriteGroupType::PRESENT_BOX, box.boxId);
