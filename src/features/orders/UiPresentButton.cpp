@@ -41,7 +41,7 @@ void UiPresentButton::OnBtnSelect() {
 }
 void UiPresentButton::Deselect() {
     auto machine = object.get<StateMachine>();
-    machine->trigger("select", false);
+    machine->trigger("select", false);  // forgets a tap that would open the details again
     if (isSelected()) machine->trigger("deselect");
 }
 void UiPresentButton::OnStateEnter(int state) {

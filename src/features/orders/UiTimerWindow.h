@@ -9,7 +9,8 @@ class TimeShortenDialog;
 class UiScaleTween;
 class UiTextTimeProgress;
 
-// Stands in for an order that its customer is still writing: how long that takes, and how to end the wait.
+// Shown after the player has declined an order, while its customer writes another one: how long that takes,
+// and how to end the wait.
 class UiTimerWindow : public Component {
 public:
     struct InitData {

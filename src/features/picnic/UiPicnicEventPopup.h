@@ -21,7 +21,7 @@ public:
     Handle<UiPicnicPointGauge> pointGauge;
     Handle<Text> pointMessageText;
     Handle<Object> btnBonusList;
-    // Covers everything while a round ends or a wish changes. A tap on it skips fades and pauses.
+    // Covers everything between two rounds, and while another wish is fetched. A tap skips fades and pauses.
     Handle<Object> blocker;
 
     // Call it once the wished item has been taken from the stock.

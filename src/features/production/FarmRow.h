@@ -9,7 +9,7 @@ class FarmRowItem;
 
 // A row of items at the lower edge of the screen, to be dragged over fields or trees. The first deco must be
 // the one that was touched, others may follow in any order. The row sinks away once a deco has taken
-// something, and closes when the finger is lifted.
+// something, and then closes when the finger is lifted.
 class FarmRow : public DecoPanel {
 public:
     Handle<Object> body;                // sinks away

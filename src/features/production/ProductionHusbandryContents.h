@@ -9,7 +9,7 @@ class UiTextCountIcon;
 // The popup's body for an animal house. Each animal that is fed makes one product, all at the same time.
 class ProductionHusbandryContents : public ProductionPopupContents {
 public:
-    Handle<Object> createArea;
+    Handle<Object> createArea;  // holds the animals
     Handle<ProductionCreateArea> createAreaTemplate;
     Handle<UiProgressArea> productionProgressArea;  // over the animal that was touched
     Handle<Object> facilityBuyButton;

@@ -15,13 +15,13 @@ class ShortenAllItemsButton;
 struct Sprite;
 
 // Base of the bodies of a ProductionPopup: a kitchen or an animal house. One finger does everything: it drags
-// products to where they are made, and collects what is ready by touching it or sweeping over it. What it has
-// done is sent to the server when it is lifted.
+// products to where they are made, and collects what is ready by touching it or sweeping over it. The server
+// is told of a dish at once, and of all that was collected or fed when the finger is lifted.
 class ProductionPopupContents : public Touchable {
 public:
     Handle<Image> character;
     Handle<Object> completeArea, productionItemArea;  // the showcase, and what can be made
-    Handle<Object> dragHint;                          // shown after a product was only tapped
+    Handle<Object> dragHint;                          // after a mere tap, tells that products are dragged
     Handle<Object> cellTemplate;
     Handle<ProductionCompleteIcon> completeIconTemplate;
     Handle<ProductionItemIcon> productionItemTemplate;

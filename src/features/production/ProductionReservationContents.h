@@ -10,7 +10,7 @@ class UiProgressArea;
 class ProductionReservationContents : public ProductionPopupContents {
 public:
     Handle<Object> stove, counter;  // what is carried there is made
-    Handle<UiItemIcon> createArea;
+    Handle<UiItemIcon> createArea;  // the dish in the oven
     Handle<Object> steam, howTo, reservationArea;
     Handle<UiProgressArea> productionProgressArea;
     Handle<ReserveIcon> reservationObject;

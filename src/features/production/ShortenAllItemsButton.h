@@ -5,7 +5,7 @@
 class ProductionDecoObject;
 
 // In the popup of a kitchen or an animal house during a festival: a video finishes all that is being made
-// there. It shows while something is being made there and a video is left for today.
+// there. It shows while something is being made there and this kind of building has a video left for today.
 class ShortenAllItemsButton : public Component {
 public:
     void SetUp(const Handle<ProductionDecoObject>& its);

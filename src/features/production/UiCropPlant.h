@@ -7,7 +7,7 @@ class SeedIcon;
 class UiRowPages;
 struct ProductionItem;
 
-// What can be planted in the touched field, six packets at a time. Each field costs some coins.
+// What can be planted in the touched field, six packets at a time. Most have a price for each field.
 class UiCropPlant : public FarmRow {
 public:
     Handle<SeedIcon> seedTemplate;

@@ -33,7 +33,7 @@ static const AtStart atStart([] {
     provided<Store> = make<StoreOfGame>();
 });
 
-// ---- Called by the store
+// ---- The store, and what it calls
 
 void IAPManager::Initialize(const List<std::string>& consumables, const List<std::string>& subscriptions) {
     PlatformStore& store = service<PlatformStore>();

@@ -15,7 +15,7 @@ public:
     // ---- Buying. Features call IapShopModule::BuyProduct instead, which also delivers the goods.
     struct Purchase {
         bool isOver = false;
-        Ref<IapProduct> product;  // none unless it was bought
+        Ref<IapProduct> product;  // none unless it was bought; isPaid() tells whether it is paid for yet
     };
     Ref<Purchase> StartPurchase(const std::string& productId);
     void ConfirmPendingPurchase(const IapProduct& product);
@@ -27,8 +27,8 @@ public:
     List<Ref<IapProduct>> GetPendingPaidProducts() const;
     bool AreTherePendingPaidProducts() const { return GetPendingPaidProducts().size() > 0; }
     bool AreTherePendingPaidCharaDressProduct() const;
-    // None while the store isn't ready, or if it doesn't sell this product. Courses come with their newest
-    // receipt.
+    // None while the store isn't ready, or if it doesn't sell this product. A course comes with the
+    // receipt that the last refresh has found, if there is one.
     Ref<IapProduct> GetProductFromProductId(const std::string& productId) const;
     void RefreshSubscriptionReceipts(const Action<bool>& onOver);  // asks the store for them
 

@@ -25,7 +25,7 @@
 
 namespace {
 
-constexpr int NOT_BOUGHT = 500;  // the status of BuyProduct's reply if nothing was paid
+constexpr int NOT_BOUGHT = 500;  // the status of BuyProduct's reply if there is nothing to deliver
 
 // ---- The same request for either platform
 

@@ -21,7 +21,8 @@ struct IapShopModule {
     static bool CheckCanBuy(const std::string& productId);
     // Opens the store's window, once all requests before are answered. After the payment the player gets the
     // goods, their icons fly, and the server gets the receipt. If the player leaves the window, this fails
-    // and nothing has happened.
+    // and nothing has happened. It also fails if the payment comes later: then PurchaseReplay gives the
+    // goods.
     static ServerReply BuyProduct(const std::string& productId);
 
     // Gives the goods and sends the receipt; the store forgets the purchase once the server has it.

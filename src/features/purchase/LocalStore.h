@@ -7,7 +7,7 @@ struct LocalProduct;
 
 // Stands in for the platform's store on devices that have none. No money is charged, and its window says so;
 // apart from that it behaves like a real store: it writes receipts, and delivers with each start what the
-// game hasn't confirmed yet.
+// game hasn't confirmed yet. But it never renews a course.
 class LocalStore : public PlatformStore {
 public:
     // How the next purchase arrives; only tests and development tools change it.

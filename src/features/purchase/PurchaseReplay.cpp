@@ -82,6 +82,7 @@ Routine completeAll() {
     }
     EventList::Raise(&EventList::OnRefreshShopArea);
     co_await block.ReleaseAndWait();
+    // If boxes are still to be opened, the icons fly after the last one.
     if (!UserDataManager::GetNumQueuedPresentOpens()) PresentRewards::ShowQueuedPresentMoveIcons();
 }
 
