@@ -49,8 +49,8 @@ private:
     void OpenFilledBox();
 
     Handle<UiQuestPopup> questPopup;
-    // Contents of the quest box that was just filled. The box opens when the flying points have arrived;
-    // until then nothing else can be collected.
+    // Contents of the quest box that was just filled. The box opens when the flying points have arrived or
+    // the popup has closed; until then no other quest can be collected or given up.
     List<Ref<PresentBoxItem>> filledBox = nullptr;
     int filledBoxId = -1;
 };

@@ -24,7 +24,8 @@ static std::string objectOf(const Quest& quest) {
     }
 }
 
-// Fields have sentences of their own, which name them. Other goods say where they are made.
+// Crops have sentences of their own, which name the fields. For other goods, the place where they are
+// made follows in brackets.
 std::string QuestWords::Goal(const Quest& quest) {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     bool isGood = quest.type == QuestType::ITEM_SPECIFIC;

@@ -16,7 +16,7 @@ public:
     Handle<Text> msgWaiting;
     Event<int> OnBtnWatchAd;  // with the quest's id
 
-    void Init(int questId, bool isNew);  // `isNew`: it is added while the popup is open, with an animation
+    void Init(int questId, bool isNew);  // `isNew`: the popup is open already, and makes room for it
     void Refresh();                      // shows whether a video can be watched now
     void Watch() { OnBtnWatchAd.raise(questId); }
     int QuestId() const { return questId; }

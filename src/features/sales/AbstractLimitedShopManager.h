@@ -22,7 +22,7 @@ protected:
     virtual ServerReply SendGetShopsRequest() { return ServerReply::Done(); }
     virtual void CloseConfirmPopup() {}
     Handle<UiLimitedShopButton> FindLimitedShopButton(int id) const;  // none if it isn't shown
-    virtual bool IsPurchasing() const { return false; }  // while true, the sales stay as they are
+    virtual bool IsPurchasing() const { return false; }  // while true, a sale stays beyond its end
 
     // The shops that are open now, in the order in which they are shown.
     template <class Shop>

@@ -52,7 +52,7 @@ ServerReply LimitedShopManager::SendGetShopsRequest() {
 
 // ---- Buying
 
-// Highlighted items come first, jewels come last.
+// Highlighted items come first, paid jewels last.
 static void sortForConfirmation(const List<Ref<LimitedShopItem>>& items) {
     auto rankOf = [](const LimitedShopItem& item) {
         return item.highlight ? 0 : item.presentType == PresentType::JEWEL_PAID ? 2 : 1;

@@ -41,7 +41,7 @@ public:
     Handle<Object> postBuyDisplay;
     Handle<PicnicMark> picnicMark;
     Handle<ShopButtonItems> items;
-    // Only in the large template: for highlighted items; for all items, if none is highlighted.
+    // Only in the large template: for the first two highlighted items; for all items, if none is highlighted.
     Handle<ShopButtonItems> mainItems, notMainItems;
 
     void Init(const InitData& data);

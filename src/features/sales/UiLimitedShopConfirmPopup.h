@@ -9,7 +9,8 @@ class UiShopConfirmItemPanel;
 class UiTextSetValueFromKey;
 struct LimitedShopItemGroup;
 
-// Asks before a pack is bought, and lists all that is in it. It is closed by its opener.
+// Asks before a pack is bought, and lists all that is in it. A tap on Buy leaves it open: its opener closes
+// it once the purchase begins.
 class UiLimitedShopConfirmPopup : public Component {
 public:
     Handle<Text> title;

@@ -44,7 +44,7 @@ void UiWelcomePackPopup::Init(int packageId, const Action<int>& whenOk) {
     SpreadFewRows();
 }
 
-// All jewels stand in the first row, with how many of them are paid for.
+// All jewels stand in the first row, added up. Its text can also tell how many are paid and how many free.
 void UiWelcomePackPopup::ShowContents() {
     const LocalizeHolder& texts = *LocalizeHolder::INSTANCE;
     const SpriteDirectory& sprites = *SpriteDirectory::Instance();

@@ -70,7 +70,7 @@ bool WelcomePackManager::InitContents() {
 }
 
 void WelcomePackManager::OnUpdate() {
-    if (welcomePackPopup) return;
+    if (welcomePackPopup) return;  // the shop isn't filled anew behind an open offer
     for (int id : shown)
         if (!isOpen(U::FindWelcomePackageStatus(id))) {
             shown = {};

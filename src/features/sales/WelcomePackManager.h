@@ -10,7 +10,7 @@ class WelcomePackManager : public ShopGroup {
 public:
     Handle<WelcomeShopGroup> group;  // a template
 
-    // Announces new packs, and packs that end within a day. False if there are none.
+    // Announces new packs and, once, those that end within a day. False if there is nothing to announce.
     static bool ShowWelcomePopupsIfNecessary();
 
     bool InitContents() override;

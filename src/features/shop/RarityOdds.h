@@ -4,8 +4,8 @@
 
 class Text;
 
-// The odds of each rarity for a decoration from a present box. A touched row lists all decorations of its
-// rarity.
+// The odds of each rarity for a decoration from a present box. A touched row lists the decorations of its
+// rarity that the player can get now.
 class RarityOdds : public Component {
 public:
     List<Handle<Text>> odds;  // from normal to the rarest

@@ -11,8 +11,8 @@ struct Sprite;
 struct RewardLook {
     explicit RewardLook(const PresentBoxItem& reward);
     Ref<Sprite> picture;
-    std::string kind;    // the kind of thing, such as "Card", if it also has a name of its own
-    std::string name;    // "A day at the sea"; the same as `kind` if it has no name
+    std::string kind;    // "Card" for a card, "Profile icon" for an icon; mostly the same as `name`
+    std::string name;    // such as "A day at the sea"
     std::string amount;  // "×12"; empty for one
     Ref<Deco> deco;      // none if it is something else
 };

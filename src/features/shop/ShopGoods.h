@@ -19,9 +19,9 @@ struct ShopGoods {
     std::int64_t endTime = 0;   // when the sale ends; 0: never
     std::string rightTopText;   // on the button's corner
     std::optional<Vec2> place;  // where the bought thing starts to fly, in world coordinates
-    // Called once the goods are paid for and given to the player, with all counts that this changed: the
-    // seller tells the server. For real money it is called before that, with null: the seller turns to the
-    // store.
+    // Called once the goods are paid for and given to the player: the seller tells the server. The status has
+    // all counts that this changed, except for points that were paid: the seller adds those. For real money,
+    // it is called before that, with null: the seller turns to the store.
     Action<Ref<UpdatedStatus>> OnPurchaseConfirm;
 
     bool IsGone() const;

@@ -12,7 +12,8 @@
 
 void ShopPurchase::OnShopButtonClick(ShopGoods goods) {
     auto popups = PopupManager::Instance();
-    if (goods.IsGone() || popups->GetPopup<UiShopItemConfirmPopup>()) return;  // touched by a second finger
+    // A second finger can touch a button while the question about another is already open.
+    if (goods.IsGone() || popups->GetPopup<UiShopItemConfirmPopup>()) return;
     if (goods.price.isFree()) return ProcessPurchase(goods);
     popups->CreatePopup<UiShopItemConfirmPopup>(true)->Init(goods);
 }

@@ -94,6 +94,7 @@ void UiShopArea::OnStarted() { InitContents(); }
 
 void UiShopArea::OnUpdate() {
     if (!std::exchange(wantToInitContents, false)) return;
+    // An open question may be about goods that are no longer there.
     if (auto question = PopupManager::Instance()->GetPopup<UiShopItemConfirmPopup>()) question->Close();
     for (int tab = 0; tab < tabs->childCount(); ++tab) InitTabContents(tab);
     ShowSelectedTab();

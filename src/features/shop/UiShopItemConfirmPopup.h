@@ -7,7 +7,8 @@ class UiPriceButton;
 class UiShopConfirmItemPanel;
 class UiTextSetValueFromKey;
 
-// Asks before something is bought. It closes after the purchase, or when the sale has ended.
+// Asks before something is bought. It closes with the purchase, when the sale has ended, and when the shop is
+// filled anew.
 class UiShopItemConfirmPopup : public Component {
 public:
     Handle<UiTextSetValueFromKey> title, purchaseCount;

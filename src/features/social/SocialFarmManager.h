@@ -13,8 +13,8 @@ struct FarmData;
 struct Profile;
 
 // Takes the player to other farms and home again. The player's own farm is hidden meanwhile, and nothing that
-// happens elsewhere changes it. During a visit the player may look for another farm: the visit goes on until
-// one is found.
+// is done on another farm changes it. During a visit the player may look for another farm: the visit goes on
+// until one is found.
 class SocialFarmManager : public Component {
 public:
     static Handle<SocialFarmManager> Instance;
@@ -42,7 +42,7 @@ public:
     // Ends the visit, closes the popups behind it, and calls `next` at home. False if there is no visit.
     bool LeaveFor(const Action<>& next);
     int GetTargetUserId() const { return currentTargetUserId; }
-    // Called once, when the next visit has ended.
+    // `action` is called once: the next time that the player comes home.
     void SetOnUnloadedFarmOneTimeAction(const Action<>& action) { onUnloadedFarmOneTimeAction = action; }
 
     // ---- Likes and follows (SocialFarmManagerDeeds.cpp)

@@ -17,6 +17,7 @@ public:
     Handle<Text> txtErrorMsg;
     Handle<Object> loadingUi;
 
+    // Writes the id into the field. The player starts the search.
     void FindUserText(const std::string& userId);
     void OnBtnFindClick();
 
