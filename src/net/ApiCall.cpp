@@ -82,7 +82,7 @@ HttpRequest ApiCall::MakeRequest() {
     request.timeout = endpoint ? ApiConstants::TIME_OUT_SECS : ApiConstants::PAGE_TIME_OUT_SECS;
     if (!endpoint) return request;
     request.headers.set(Headers::CLIENT, "TRUE");
-    request.headers.set(Headers::DEBUG, "TRUE");
+    request.headers.set(Headers::DEBUG, "TRUE");  // from every build, also from those that players get
     request.headers.set(Headers::APP_VERSION, service<DeviceInfo>().AppVersion());
     request.headers.set(Headers::PLATFORM, std::to_string(int(service<DeviceInfo>().OS())));
     std::string key = Key();

@@ -46,8 +46,8 @@ public:
     bool mayBeRefused = false;  // a refusal is no error: the login that follows loads the server's state
     bool isRaw = false;         // for development: bodies are plain JSON, neither packed nor encrypted
 
-    // Whether the server has carried out this request: NONE, it hasn't; UNKNOWN, no answer has come; KNOWN,
-    // it has answered, so the request is done or refused.
+    // Whether the server has carried out this request: NONE, it hasn't; UNKNOWN, it was sent, and no answer
+    // has made it clear; KNOWN, the server has dealt with it, so the request is done or refused.
     enum class Effect { NONE, UNKNOWN, KNOWN };
     Effect effect = Effect::NONE;
 

@@ -31,8 +31,10 @@ public:
 
     // ---- Friends
     ServerReply RequestHelp(int shipIndex, int itemIndex);
+    // Thanks the friend who has filled the compartment; only then does it count as loaded.
     ServerReply RewardHelp(int shipIndex, int itemIndex, bool finalLoad);
-    ServerReply HelpLoad(const DockHelpLoadReq& request);  // fails as Load does
+    // Fills a compartment of another player's ship; fails as Load does.
+    ServerReply HelpLoad(const DockHelpLoadReq& request);
     // Removes the cached profile, so that lists of friends fetch it again.
     static void ThrowAwayProfileData(int userId);
 

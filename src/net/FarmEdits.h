@@ -57,8 +57,8 @@ private:
     Handle<NetworkManager> network;
     std::string key;   // under which the device keeps the edits
     int userId = 0;    // whose farm it is
-    std::int64_t run;  // a random number for this run of the game
-    int made = 0;      // edits made in this run of the game
+    std::int64_t run;  // a random number, another one after each return to the title
+    int made = 0;      // edits made since `run` was drawn
     List<Ref<FarmAction>> waiting;
     List<Ref<ApiCall>> batches;  // under way or unanswered
     bool hasSession = false;

@@ -184,7 +184,7 @@ Routine NetworkManager::Send(Ref<ApiCall> call) {
         HttpRequest request = call->MakeRequest();
         if (responseDelaySeconds > 0)
             request.url += "?sleep=" + std::to_string(int(aboutSeconds(responseDelaySeconds)));
-        farmEdits->Keep();  // if these are farm edits, they are stored as unanswered from here on
+        farmEdits->Keep();  // stored edits of this call count as unanswered from here on
         call->exchange = service<HttpClient>().Send(request);
         co_await until([call] { return call->exchange->IsOver(); });
         if (call->HasWholeAnswer() || attempt == ApiConstants::RETRIES) co_return;

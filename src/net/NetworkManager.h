@@ -147,7 +147,7 @@ public:
     ServerReply GetAssetList();
     ServerReply Login();
     ServerReply SessionAndLogin();
-    ServerReply SessionAndAssetDownload();
+    ServerReply SessionAndAssetDownload();  // fetches the list of the files to download, not the files
     ServerReply GetSyncData();
 
     // ---- Pages and files of other servers (calls/WebCalls.cpp)
@@ -189,7 +189,7 @@ public:
     ServerReply TakeProductionItemKitchen(const TakeProductionItemKitchenReq& request);
     ServerReply ExpandProductionSlotKitchen(const ExpandProductionSlotKitchenReq& request);
     ServerReply AllBeCollectableItems(const AllBeCollectableReq& request);
-    ServerReply DecosAddProduction(int decoId);
+    ServerReply DecosAddProduction(int decoId);  // asks for a facility that came with a level, but is missing
     ServerReply ExpandWarehouse(const ExpandWarehouseReq& request);
     ServerReply ExpandWarehouseByVideo();
     ServerReply GetProductionAnimalList();

@@ -18,7 +18,7 @@ public:
         bool isDockHelpUserOnly = false;                         // only players whose ships ask for help
         Func<ServerReply(int offset, int count)> RequestIdList;  // requests `count` more ids from `offset` on
         Func<List<int>()> GetIdListPostRequest;  // returns all ids that are known after a request
-        Action<int> OnFollowerBtnClick;
+        Action<int> OnFollowerBtnClick;  // with the id of the tapped player, who needn't be a follower
     };
 
     int numIdsToRequest = 10;

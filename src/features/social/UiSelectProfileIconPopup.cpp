@@ -30,7 +30,7 @@ void UiSelectProfileIconPopup::OnBtnIcon(int id) {
     RefreshHighlightAndIconAndName();
 }
 
-// A new portrait counts as seen as soon as it is chosen.
+// A new portrait counts as seen as soon as it is shown large, even if OK is never tapped.
 void UiSelectProfileIconPopup::RefreshHighlightAndIconAndName() {
     for (const Handle<UiSelectableProfileIcon>& icon : content->all<UiSelectableProfileIcon>()) {
         bool isCurrent = icon->GetId() == currentIconId;

@@ -23,7 +23,9 @@ public:
 
     // Returns whether the story begins. It doesn't while another one runs, if it has been told, or if its
     // rows can't be played to an end. Only if it begins, `OnFinished` is called at its end; it may begin the
-    // next story. `charaTalkAndNarrationOnly`: nothing but the story's words, and the server isn't told.
+    // next story. `ignoreChecksAndForceDoEvent`: even a told story begins, and even while `ignoreEvents` is
+    // set; the other checks remain. `charaTalkAndNarrationOnly`: nothing but the story's words, and the
+    // server isn't told.
     bool DoEvent(int id, const Action<>& OnFinished = {}, bool ignoreChecksAndForceDoEvent = false,
                  bool charaTalkAndNarrationOnly = false);
 

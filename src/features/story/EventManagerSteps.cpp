@@ -173,6 +173,8 @@ void EventManager::ShowMessage(const EventScript& row) {
 }
 
 // ---- The screen
+
+// What fades in is the colour that covers the screen: after FadeIn the farm can't be seen, until FadeOut.
 void EventManager::FadeIn(const EventScript&) {
     if (!screenFader) return;
     doingAction = true;

@@ -10,8 +10,10 @@ class UiNarration;
 
 // Opens the popups in which something is told or explained, by their groups in the tables.
 struct StoryPopups {
+    // These two are empty until the caller calls their Init().
     static Handle<UiCharaTalkPopup> CreateConversationPopup();
     static Handle<UiNarration> CreateNarrationPopup();
+
     static Handle<UiNarration> CreateInitNarration(int groupId, bool hideMenuButtonsIfFarmMenu,
                                                    const Action<>& onFinished);
     static Handle<UiHelpPopup> CreateInitHelpPopup(int groupId);

@@ -23,8 +23,9 @@ public:
 private:
     struct Place {
         Handle<SpriteAnimation> figure;
-        std::string looksTo;  // "left" or "right", to the middle; a part of the animations' names
-        Vec2 spot;            // position while speaking
+        // "left" or "right", to the middle; a part of the animations' names. Empty for a single speaker.
+        std::string looksTo;
+        Vec2 spot;  // position while speaking
         int charaId = 0, lastLine = 0;
         Tween step;
     };

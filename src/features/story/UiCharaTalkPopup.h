@@ -67,5 +67,5 @@ private:
     bool busy = false, isCharaTalkList = false;
     int id = 0;
     Action<int> OnEnd;
-    Action<> OnCharaTalkEnd;
+    Action<> OnCharaTalkEnd;  // only called after a skip: see CharaTalkListSetUp
 };

@@ -4,7 +4,7 @@
 
 class UiHelpPopupListButton;
 
-// All that was explained already, to read it again.
+// The list of helps, to read them at any time.
 class UiHelpPopupListPopup : public Component {
 public:
     Handle<UiHelpPopupListButton> buttonTemplate;

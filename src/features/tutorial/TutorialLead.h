@@ -23,7 +23,7 @@ public:
 
     // ---- What to do now
     void Tap(const Handle<Object>& control);
-    // For a place whose touches are handled by `taker`, an object above it.
+    // For a place whose touches are handled by `taker`, an object that contains it.
     void Tap(const Handle<Object>& place, const Handle<Object>& taker);
     void GoTo(const Handle<Object>& button);   // to another page
     void Tap(const Handle<DecoObject>& deco);  // marks this deco; others of its kind can be tapped, too
