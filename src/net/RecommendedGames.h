@@ -5,7 +5,7 @@
 #include "engine/base/List.h"
 #include "engine/base/Map.h"
 
-// Another game of the maker, as the title's menu shows it. Links are by language: "en", "ja" or "zhTw".
+// Another game of the maker, as the menu page shows it. Links are by language: "en", "ja" or "zhTw".
 struct RecommendedGameData {
     Map<std::string, std::string> link;
     Map<std::string, std::string> imageLink;

@@ -44,7 +44,7 @@ private:
 template <class Response>
 class Reply : public ServerReply {
 public:
-    const Response* operator->() const { return &**answer; }  // throws unless the call went well
+    const Response* operator->() const { return &**answer; }  // throws without an answer
     const Ref<Response>& operator*() const { return *answer; }
     void Take(const Ref<Response>& from) const { *answer = from; }
 

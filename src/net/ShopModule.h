@@ -21,6 +21,7 @@ public:
     ServerReply BuyVirtualCurrencyLimitedShopItem(int itemId, std::int64_t purchaseTime,
                                                   const UpdatedStatus& status);
     ServerReply CheckAllShops();  // the player has looked at what is new
+    // The popup that reminds of this pack was shown; it comes only once.
     ServerReply CheckWelcomePackageRemindPopup(int packageId);
     ServerReply ReservePurchaseTargetCharaDress(int dressId);  // the next dress to be paid for
 

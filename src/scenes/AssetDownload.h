@@ -4,9 +4,9 @@
 #include "core/records/SessionData.h"
 #include "engine/base/Func.h"
 
-// Brings this device the bundles that it lacks: asks the server which there are, asks the player before
-// anything large is fetched, and opens them all. A bundle that doesn't match the server's manifest is never
-// used. The component belongs to the scene, so leaving the scene ends the download.
+// Brings this device the bundles that it lacks: asks the server which there are, asks the player before it
+// fetches any, and opens them all. A bundle that doesn't match the server's manifest is never used. The
+// component belongs to the scene, so leaving the scene ends the download.
 //
 //   co_await AssetDownload::Create()->DownloadAssetBundles("loadingMainScene");
 class AssetDownload : public Component {

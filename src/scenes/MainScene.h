@@ -8,7 +8,7 @@
 class MainScene : public Component {
 public:
     static Handle<MainScene> INSTANCE;
-    Handle<Object> lastClickButton;  // rewards fly out of it
+    Handle<Object> lastClickButton;  // nothing reads it
 
     static void GotoTitle();
     static void ShowSessionTimeout(const Action<>& onOk);

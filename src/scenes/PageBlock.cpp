@@ -52,7 +52,7 @@ std::string withMeanings(std::string_view text) {
 }
 
 struct Tag {
-    std::string name;  // such as "p", and "/p" at its end
+    std::string name;  // such as "p"; "/p" for the closing tag
     std::string_view attributes;
 };
 

@@ -7,8 +7,8 @@
 class UiRecommendedGamesPopup;
 struct Sprite;
 
-// A button that shows the maker's other games, where a list of them exists. It asks for the list once, and
-// keeps the banners for the next time.
+// A button that shows the maker's other games, where a list of them exists. It keeps the list and the banners
+// for the next time.
 class RecommendedGamesManager : public Component {
 public:
     Handle<UiRecommendedGamesPopup> popupTemplate;

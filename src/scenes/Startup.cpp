@@ -135,7 +135,8 @@ void Startup::CreateManagers() {
 }
 
 Routine InitScreenSize() {
-    // Some devices settle the screen's size a few frames after the launch: waits for that, but no longer.
+    // Some devices settle the screen's size a few frames after the launch: waits for that change, for
+    // SETTLING_FRAMES at most.
     constexpr int SETTLING_FRAMES = 14;
     Vec2 first = screenSize();
     while (frame.count <= SETTLING_FRAMES && screenSize() == first) co_await nextFrame();

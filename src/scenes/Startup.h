@@ -2,8 +2,8 @@
 
 #include "engine/scene/Routine.h"
 
-// The first of the game's own code to run, before the first scene: it reads what is kept on the device, loads
-// the app's tables and creates what lives as long as the game does.
+// Runs once, before the first scene: it reads what is kept on the device, loads the app's tables and creates
+// what lives as long as the game does.
 class Startup {
 public:
     static bool isFinishInit;  // the player has logged in since the title was shown
@@ -16,5 +16,5 @@ private:
     static void CreateManagers();
 };
 
-// Settles the logical screen: 720 units wide, and as high as the window's shape makes it.
+// Measures the logical screen at the launch, and again whenever the window gets another shape. It never ends.
 Routine InitScreenSize();

@@ -54,6 +54,7 @@ bool hasSome(const Ref<Entity>& entity, List<Item> Entity::*items) {
 }  // namespace
 
 // ---- Building
+// The game doesn't call this: PlaceDeco also begins to build what it places.
 ServerReply NetworkManager::StartBuildFacility(StartBuildFacilityReq request) {
     Ref<ProductionFacilityData> facility =
         own().facilityList->productionFacilities.find([&](const Ref<ProductionFacilityData>& each) {

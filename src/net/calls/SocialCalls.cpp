@@ -18,8 +18,8 @@ namespace {
 SocialEntity& social() { return *own().social; }
 
 // Sets the request to the next page of a list of users; false if the list is complete. When the list begins
-// anew, for another order or since it is old, it gets new objects: pages that are still on their way then end
-// in the old list, not in this one.
+// anew, for another order, after a new follow or since it is old, it gets new objects: pages that are still
+// on their way then end in the old list, not in this one.
 bool needsPage(Ref<ListCacheData>& cache, List<int>& known, GetFollowListReq& request, bool startsAnew) {
     bool isOutdated =
         startsAnew || service<FarmVisits>().isAddFollow || !cache->CalcIsCurrent(CommonUtil::DeviceTime());
@@ -64,7 +64,7 @@ void onFarmShown(const Ref<FarmData>& farm, int userId) {
 
 }  // namespace
 
-// ---- Lists and profiles. The server is asked only for what the caches don't hold.
+// ---- Lists and profiles. Recommended farms are always fetched, all else only if the caches don't hold it.
 ServerReply NetworkManager::GetSocialCount(const GetSocialCountReq& request) {
     if (UserDataManager::ArePlayerSocialCountsValid()) return ServerReply::Done();
     UserDataManager::InvalidateFollowFollowerListCaches();

@@ -14,6 +14,7 @@ ServerReply NetworkManager::FinishStoryInit(const FinishStoryReq& request) {
 ServerReply NetworkManager::FinishStoryProduction(const FinishStoryProductionReq& request) {
     return Ask(Api::FinishStoryProduction, request);
 }
+// The game doesn't call this: its tutorial ends with FinishStoryProduction.
 ServerReply NetworkManager::FinishStoryOrder(const FinishStoryReq& request) {
     SetOnlineMode();  // also drops calls of the tutorial that weren't sent
     return Ask(Api::FinishStoryOrder, request);

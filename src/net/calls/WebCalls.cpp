@@ -52,7 +52,7 @@ ServerReply NetworkManager::AccessNoticeHead() {
 bool NetworkManager::CheckNoticeModifiedAndUpdateAccessHistory() {
     LocalSaveData& save = *own().localSaveData;
     std::int64_t changed = own().sessionData->serverNoticeLastModified;
-    if (changed && save.noticeLastModified != changed) {  // 0: the page couldn't be asked
+    if (changed && save.noticeLastModified != changed) {  // 0: unknown
         save.noticeLastModified = changed;
         return true;
     }
@@ -76,4 +76,5 @@ Reply<GetRecommendedGameListRes> NetworkManager::GetRecommendedGamesList() {
     return games;
 }
 
+// The game doesn't call this: a login brings all links, as GameData::links.
 ServerReply NetworkManager::GetLinkList() { return Ask(Api::GetLinkList); }

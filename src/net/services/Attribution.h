@@ -19,7 +19,7 @@ struct Attribution {
     virtual void SendBuiltSweetShopEvent() {}
     virtual void SendBuiltBakeryEvent() {}
     virtual void SendBuiltPatisserieEvent() {}
-    virtual void SendInvitedFriendEvent() {}
+    virtual void SendInvitedFriendEvent() {}  // the player has copied an invitation
     virtual void SendStoreReviewedEvent() {}  // the store's page opens
     virtual void SendRenewSubscriptionEvent() {}
     virtual void SendIdfaAuthorizedEvent() {}  // the player lets advertisers know the device, or doesn't

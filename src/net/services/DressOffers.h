@@ -3,7 +3,7 @@
 #include "engine/base/List.h"
 #include "engine/base/Service.h"
 
-// Fetches what the server offers of dresses: presents, and promotions of rented ones.
+// Fetches what the server offers: dresses as presents, and lower prices for rented ones.
 struct DressOffers {
     virtual ~DressOffers() = default;
     virtual void FetchDressPresent(const List<int>& /*ids*/) {}

@@ -4,7 +4,7 @@
 
 #include "engine/base/Service.h"
 
-// Tells the player that the game has lost its server. Closing it leads back to the title.
+// Tells the player of an error after which the game can't go on. Closing it leads back to the title.
 struct ErrorPopup {
     virtual ~ErrorPopup() = default;
     virtual bool IsShown() const { return false; }

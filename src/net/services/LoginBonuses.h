@@ -3,9 +3,9 @@
 #include "engine/base/List.h"
 #include "engine/base/Service.h"
 
-// The daily presents: fetching their data, and the notification that reminds of them.
+// The daily presents: fetching their data, and the notifications that remind of them.
 struct LoginBonuses {
     virtual ~LoginBonuses() = default;
     virtual void RefreshLoginBonusWith(const List<int>& /*campaignIds*/) {}
-    virtual void ResetLoginBonusNotification() {}  // sets the reminder for the next present
+    virtual void ResetLoginBonusNotification() {}  // sets the reminders for the coming presents
 };

@@ -6,6 +6,6 @@
 struct StartUp {
     virtual ~StartUp() = default;
     virtual bool IsFinishInit() const { return true; }  // the title's login is done
-    virtual void InitCrashReport() {}                   // for the player who has logged in
+    virtual void InitCrashReport() {}                   // a session has begun; nothing overrides this
     virtual void SetOfferwallUserLevel(int /*level*/) {}
 };

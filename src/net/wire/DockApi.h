@@ -46,6 +46,7 @@ struct DockHelpRequestReq : ApiRequest {
     int itemIndex = 0;
     int shipIndex = 0;
 };
+// The game doesn't send this: friends help by DockHelpLoadReq.
 struct DockHelpDeliverReq : UpdatedStatusRequest {
     int itemIndex = 0;
     int shipIndex = 0;

@@ -88,10 +88,10 @@ struct StartProductionItemTreeReq {
     int userId = Now::UserId();
 };
 
-// One edit: its type and the JSON text of its record.
+// One edit of the farm.
 struct FarmAction {
-    std::string action;
-    std::string type;
+    std::string action;  // the JSON text of its record, such as a PlaceDecoReq
+    std::string type;    // one of FarmActionType, which says what record that is
     // The name of this edit, by which the server recognises it if it is sent again: the run of the game that
     // made it, and its number in that run. 0 from older versions of the game.
     std::int64_t run = 0;
@@ -127,7 +127,7 @@ struct GetCoreDataRes : ApiResponse {
     int playerJewelFree = 0, playerJewelPay = 0;
     int playerLevel = 0;
     int playerXp = 0;
-    int loadingCardIndex = 0;
+    int loadingCardIndex = 0;  // nothing reads it
 };
 struct GetTileDataReq {
     int userId = Now::UserId();

@@ -2,7 +2,7 @@
 
 // The HTTP headers of the server's API.
 namespace Headers {
-// of requests
+// of requests; CLIENT and DEBUG are always "TRUE", and our server reads neither
 inline constexpr const char *CLIENT = "X-POMU-CLIENT", *DEBUG = "X-QAZ-DEBUG",
                             *SESSION_ID = "X-POMU-SESSION-ID", *DEVICE_TIME = "X-POMU-DEVICE-TIME",
                             *APP_VERSION = "X-POMU-APP-VERSION", *PLATFORM = "X-POMU-PLATFORM";

@@ -36,7 +36,7 @@ struct OrderRes : ApiResponse {
     int xp = 0;
 };
 
-struct PlaceOrderReq : ApiRequest {
+struct PlaceOrderReq : ApiRequest {  // the player delivers what an order asks for
     std::int64_t deliveredAt = 0;
     std::string updatedStatus = Now::Digest();
     int orderId = 0;

@@ -18,7 +18,7 @@ struct TileEntity;
 // named by the cell on which it stands.
 
 struct StartBuildFacilityReq {
-    int prodBaseId = 0;
+    int prodBaseId = 0;  // nothing reads it
     int x = 0, y = 0;
     int userId = Now::UserId();
     std::int64_t buildStartTime = 0;

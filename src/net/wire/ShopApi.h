@@ -13,7 +13,7 @@ struct VirtualCurrencyLimitedShopData;
 // The shops that take coins, jewels and points.
 
 struct GetDailyShopListReq {
-    int id = 0;  // the line-up that is asked about
+    int id = 0;  // a line-up that the game knows of; the answer has the latest
     int userId = Now::UserId();
     std::int64_t deviceTime = 0;
 };

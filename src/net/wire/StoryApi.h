@@ -35,7 +35,7 @@ struct FinishStoryGeneralReq {
     int userId = Now::UserId();
 };
 
-struct ReviewCheckReq {
+struct ReviewCheckReq {  // says that the player opens the store's review page
     int userId = Now::UserId();
 };
 struct ReviewShowReq {
