@@ -110,6 +110,7 @@ void BlockLayer::ShowOverlays() {
     bool isLoading = HasType(Type::Loading), isMoving = HasType(Type::MoveFarm);
     bool isFailed = HasType(Type::Popup);
     if (!isLoading && !isMoving && !isFailed && !HasType(Type::TextOverlay)) {
+        // What was shown before stays until the last reason has gone.
         if (remaingSeconds > 0) remaingSeconds -= frame.seconds;
         return;
     }
@@ -144,7 +145,7 @@ void BlockLayer::HideOverlays() {
     if (isSeen || textOverlay->shown()) {
         if (remaingSeconds > 0) remaingSeconds -= frame.seconds;
         isEnding = !isSeen;
-        if (isEnding) waitedSeconds = 0;
+        if (isEnding) waitedSeconds = 0;  // the next reason waits for its dots anew
         if (remaingSeconds > 0) return;
         popup->object.hide();
         loadingPanel->object.hide();

@@ -11,11 +11,11 @@ class MoveFarmOverlay;
 class UiPopupScript;
 
 // Blocks all touches and the back key while at least one reason for that is registered. Each reason has a
-// key, and a type that says what the player sees meanwhile. What is shown stays for at least half a second,
-// so that nothing flickers. A TextOverlay without a text shows nothing at first: its waiting dots appear
-// after QUICK_SECONDS. If it ends before that, the game goes on at once, and only touches and the back key
-// stay blocked for the rest of a double tap, whose second tap was meant for what was there before. Use an
-// InputBlock (InputBlock.h) rather than On and Off: it can't be forgotten.
+// key, and a type that says what the player sees meanwhile. What is shown stays at least half a second longer
+// than its reason, so that nothing flickers. A TextOverlay without a text shows nothing at first: its waiting
+// dots appear after QUICK_SECONDS. If it ends before that, the game goes on at once, and only touches and the
+// back key stay blocked for the rest of a double tap, whose second tap was meant for what was there before.
+// Use an InputBlock (InputBlock.h) rather than On and Off: it can't be forgotten.
 class BlockLayer : public SingletonComponent<BlockLayer> {
 public:
     enum class Type { None, Loading, AssetDownload, MoveFarm, Popup, TextOverlay };
@@ -27,7 +27,7 @@ public:
     Handle<MoveFarmOverlay> moveFarmPanel;
     Handle<UiPopupScript> popup;
 
-    // With a type Popup, every other reason is forgotten: nothing goes on behind an error.
+    // With the type Popup, every other reason is forgotten: nothing goes on behind an error.
     static void On(const std::string& key, Type type = Type::TextOverlay, const std::string& text = "",
                    const std::string& title = "");
     static void Off(const std::string& key);

@@ -13,7 +13,7 @@ class LoadingOverlay : public Component {
 public:
     float progressUpdateSpeed = 1;  // the most that the meter, which goes to 1, fills in a second
     Handle<Text> txtLoading;
-    Handle<UiTextPercentage> textPercentage;
+    Handle<UiTextPercentage> textPercentage;  // fills the gauge, too
     Handle<UiGauge> gauge;
     Handle<LoadingCardWindow> cardWindow;
     float targetProgress = 0;  // 0 to 1; the meter never goes back

@@ -10,7 +10,7 @@ struct Sprite;
 class DefaultButtonScript : public Touchable {
 public:
     ButtonType buttonType = ButtonType::OK;
-    Ref<Sprite> theme1Button, theme2Button;
+    Ref<Sprite> theme1Button, theme2Button;  // the pictures for ThemeEnum::Default and Bramblo
 
     void RefreshTheme();
     void PlaySE() const { PlayButtonSE(buttonType); }

@@ -37,7 +37,7 @@ void UiButton::Press(bool down) {
     if (scaleContentsOnPress && imgBgOrigSize.x > 0 && imgBgOrigSize.y > 0)
         grown = {1 + pressBgSizeAdjust.x / imgBgOrigSize.x, 1 + pressBgSizeAdjust.y / imgBgOrigSize.y};
     for (auto& content : contents) {
-        if (!content || content->get<GraphicCast>()) continue;
+        if (!content || content->get<GraphicCast>()) continue;  // touch areas stay in place
         content->position += pressContentsMovement * sign;
         Vec2& scale = content->scale;
         scale =

@@ -11,10 +11,11 @@ struct Font;
 class UiButton : public Button {
 public:
     ButtonType buttonType = ButtonType::OK;
-    Vec2 pressContentsMovement, pressBgMovement, pressBgSizeAdjust;  // all only while it is pressed
-    Color pressedTextColor{0, 0, 0, 0};                              // covers the letters while it is pressed
-    Ref<Font> pressedTextFont;                                       // null: the letters stay as they are
-    bool scaleContentsOnPress = false;                               // along with the background
+    // All only while it is pressed. The background only moves and grows if there is a `pressedSprite`.
+    Vec2 pressContentsMovement, pressBgMovement, pressBgSizeAdjust;
+    Color pressedTextColor{0, 0, 0, 0};  // covers the letters while it is pressed
+    Ref<Font> pressedTextFont;           // null: the letters stay as they are
+    bool scaleContentsOnPress = false;   // along with the background
     bool forceMutePlayedSE = false;
 
     void SetSprite(Ref<Sprite> background, Ref<Sprite> pressed, Ref<Sprite> disabled);

@@ -2,7 +2,7 @@
 
 #include "engine/touch/Touchable.h"
 
-// Calls an action that code has set when it is clicked, unless the player uses several fingers.
+// When it is clicked, calls what SetAction has set, unless the player uses several fingers.
 class UiOnClickHandler : public Touchable {
 public:
     void SetAction(const Action<>& to) { action = to; }

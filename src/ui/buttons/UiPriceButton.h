@@ -5,7 +5,7 @@
 class Text;
 class UiTextCountIcon;
 
-// A button that says what it costs, marked while the player hasn't got so much. It can be pressed even then,
+// A button that says what it costs, marked if the player hasn't got so much. It can be pressed even then,
 // since what is missing can be bought.
 class UiPriceButton : public Component {
 public:

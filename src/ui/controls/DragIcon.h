@@ -6,7 +6,7 @@
 class Image;
 struct Sprite;
 
-// What a finger carries, such as seeds over the farm. It lies over its whole page and takes no touches, so
+// What a finger carries, such as seeds over the farm. It lies on top of its page and takes no touches, so
 // that `Pointer::over` tells what it is held over. The component that is sent the drag moves it, and destroys
 // it in the end.
 class DragIcon : public Component {

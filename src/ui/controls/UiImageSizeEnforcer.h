@@ -2,7 +2,8 @@
 
 #include "engine/draw/Image.h"
 
-// Gives the image of its object the size of its picture, within limits.
+// Gives the image of its object the size of its picture, within limits. A maximum of 0 isn't "no limit",
+// so set both. A side below its minimum makes the other one grow with it, even beyond its maximum.
 class UiImageSizeEnforcer : public Component {
 public:
     float minWidth = 0, minHeight = 0, maxWidth = 0, maxHeight = 0;

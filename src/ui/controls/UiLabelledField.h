@@ -4,7 +4,7 @@
 
 class TextField;
 
-// A field that shows in red what can't be used.
+// A text field that can turn red, to say that its input can't be used.
 class UiLabelledField : public Component {
 public:
     std::string defaultValue;

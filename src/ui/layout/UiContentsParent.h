@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 
-// A box that follows the size of what lies in it.
+// A box that ResizeAroundContents fits to what lies in it.
 class UiContentsParent : public Component {
 public:
     float paddingLeft = 0, paddingTop = 0, paddingRight = 0, paddingBottom = 0;

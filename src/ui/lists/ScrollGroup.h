@@ -4,7 +4,8 @@
 
 class Canvas;
 
-// Some neighbouring entries of a scrolling list, on a canvas of their own: out of sight they cost nothing.
+// Some neighbouring entries of a scrolling list, on a canvas of their own: while they are out of sight, it
+// is switched off, and they aren't drawn.
 class ScrollGroup : public Component {
 public:
     void AddObject(Handle<Object> entry);  // the entry stays where it is on the screen

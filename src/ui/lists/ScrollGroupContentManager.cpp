@@ -144,7 +144,7 @@ void ScrollGroupContentManager::PlaceObjects(ObjectGroup& band, int startIndex) 
     band.numPlaced = ObjectPlacer::LayoutUniformObjectsInRows(
         into, spacing, {leftPadding, band.vertOffset}, hAlign, band.objects, startIndex, checkDoNotLayout);
     band.numActiveRows = 0;
-    band.height = -spacing.y;
+    band.height = -spacing.y;  // for an empty band: cancels the spacing after it
     if (!band.numPlaced) return;
     Vec2 size = ObjectPlacer::CalcSize(*band.objects[0]);
     band.columns = ObjectPlacer::CalcNumPerRow(into.rect().size.x, spacing.x, size.x);

@@ -29,6 +29,7 @@ public:
     void AddObject(Handle<Object> entry, bool refreshLayout = false) {
         AddObjectAtIndex(0, entry, refreshLayout);
     }
+    // Adds the entry at the band's end or, with an `index`, at that place in the band.
     void AddObjectAtIndex(int band, Handle<Object> entry, bool refreshLayout = false);
     void AddObjectAtIndex(int band, Handle<Object> entry, int index, bool refreshLayout = false);
     // What is removed stands under its new parent from then on. Without one it hides, until it is added

@@ -6,14 +6,14 @@
 class ScrollView;
 
 // A long scrolling list of rows of one size, one below the other or side by side, with no more row objects
-// than fit into the view: what scrolls out at one end comes in again at the other, with new data. A row's
+// than can be seen at once: what scrolls out at one end comes in again at the other, with new data. A row's
 // component has `void Init(const Data&)`.
 class UiReuseList : public Component {
 public:
     float space = 0, topPad = 0, bottomPad = 0;  // between the rows, before the first and behind the last
     bool horizontal = false;
 
-    // Shows new data from their beginning. SetScrollValueY goes back to where the player was.
+    // Shows new data from their beginning. To begin further on, call SetScrollValueY afterwards.
     template <class Row, class Data>
     void Init(const List<Data>& datas, const Handle<Row>& elementTemplate) {
         Init(datas.size(), elementTemplate->object,

@@ -73,6 +73,7 @@ bool PopupManager::CanOpenNonInteractivePopup(bool ignoreButtonPress, int allowe
     if (!allowBlockLayer && BlockLayer::IsOn()) return false;
     if (service<FarmView>().IsShowingProfile()) return false;
     if (GetPopupCountFromLayer(LayerType::ANIMATION)) return false;
+    // Stories keep popups away, except for the tutorial, in which the player reaches a new level.
     return !service<TutorialState>().IsDoingEvent() || service<TutorialState>().IsTutorial();
 }
 

@@ -20,8 +20,8 @@ public:
     Handle<UiPopupLayer> popupLayerTemplate;
     bool pauseUpdatingPopupQueue = false;  // true: popups stay in the queue
 
-    // With `displayOnTop` the popup opens at once, over all others of its layer; without, it waits until
-    // these are closed.
+    // With `displayOnTop` the popup opens at once, over all others of its layer; without, it waits until they
+    // are closed.
     template <class T>
     Handle<T> CreatePopup(const Handle<T>& popupTemplate, bool displayOnTop,
                           LayerType layerType = LayerType::DEFAULT) {

@@ -4,8 +4,8 @@
 
 class UiSlidingNotification;
 
-// Lets banners slide in over the main screen and out again, without disturbing the player. Each has a slot
-// below the one before; when all are taken, the next one waits.
+// Lets banners slide in over the main screen and out again, without disturbing the player. They have slots,
+// one below the other: each takes the highest free one, or waits for one.
 class SlidingNotificationManager : public Component {
 public:
     static Handle<SlidingNotificationManager> Instance;

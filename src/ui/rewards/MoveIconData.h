@@ -12,10 +12,10 @@ struct MoveIconData {
     int num = 0;     // how many; 0 shows nothing
     MoveIconType type = MoveIconType::Invalid;
     MoveType moveType = MoveType::None;
-    Vec2 startPosition;          // in the world; MoveIcon changes it to the layer's coordinates
-    Vec2 targetPosition;         // for kinds whose counter the layer doesn't know, in the world
-    bool isFarmObject = false;   // it starts on the farm, which another camera shows
-    float delay = 0;             // seconds before it sets out
-    int sortingOrder = 0;        // 0: above the icons before it
+    Vec2 startPosition;         // in the world; MoveIconLayer's own copies have it in the layer's coordinates
+    Vec2 targetPosition;        // in the world; only for MoveIconType::Picnic
+    bool isFarmObject = false;  // it starts on the farm, which another camera shows
+    float delay = 0;            // seconds before it sets out
+    int sortingOrder = 0;       // 0: above the icons before it
     Func<bool()> dropCondition;  // once it answers true, the icon vanishes uncounted
 };

@@ -21,7 +21,8 @@ public:
     Handle<MoveItemIcon> itemIconTemplate;
     Handle<Text> itemNumTextTemplate;
 
-    void MoveIcon(const List<MoveIconData>& entries);  // one after the other
+    // Lets them fly one after the other. What follows one with MoveType::Production doesn't wait for it.
+    void MoveIcon(const List<MoveIconData>& entries);
     bool IsMoving() const;                  // while icons fly, some counters lag behind what the player has
     void WhenLanded(const Action<>& next);  // calls `next` once nothing flies any more
     // Skips the pauses between icons, and calls `next` once `isThere` is true or nothing flies any more. For

@@ -38,7 +38,8 @@ bool comesOutEarlier(const Ref<PresentBoxItem>& a, const Ref<PresentBoxItem>& b)
     return ofA != ofB ? ofA < ofB : a->presentCode < b->presentCode;
 }
 
-// The player's state counts the deco already, GetUIDecoCount only when its icon has arrived.
+// The player's state counts the deco already, GetUIDecoCount only when its icon has arrived. A deco whose
+// rank has risen isn't new, even if that has used up all its copies.
 void describeDeco(int id, int amount, bool trackDecoCounts, BoxOpenItem& shown) {
     int before = CountDirectory::GetUIDecoCount(id);
     shown.isNew = !before && !UserDataManager::CountNumPlacedDecos(id) &&
