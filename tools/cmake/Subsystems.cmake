@@ -35,7 +35,7 @@ function(subsystem name)
 
     target_link_libraries(${target} PUBLIC ${arg_LIBRARIES})
     see(${target} PUBLIC ${arg_SEES})
-    # Every frame and every test runs the engine and the core, so these stay optimised.
+    # Every frame runs the engine and the core, every server call runs net/wire: these stay optimised.
     if(NOT name MATCHES "^(engine|core|net/wire)")
         quick_to_compile(${target})
     endif()

@@ -1,4 +1,4 @@
-# Picks the first clang that the system offers, 16 or later.
+# Picks the oldest clang from 16 to 20 that is installed.
 foreach(version 16 17 18 19 20)
     find_program(CLANG_${version} clang++-${version})
     if(CLANG_${version})

@@ -17,7 +17,7 @@ namespace {
 // The game loads each page as a whole and makes a texture of it. Small ones are there sooner and hold up no
 // frame; only a picture that is larger gets a larger page.
 constexpr int pageSize = 1024, largestPage = 2048;
-// Pixels around each picture, filled with its own edge. The game also uses the pages at a half, a quarter
+// Pixels around each picture; copyTo says what is in them. The game also uses the pages at a half, a quarter
 // and an eighth of their size, where eight pixels become one: on a grid of eight, no two pictures ever share
 // a pixel.
 constexpr int padding = 4, grid = 8;

@@ -10,9 +10,9 @@
 #include "PaintingStore.h"
 
 // Packs paintings into texture pages and writes these, with pictures.json, which tells the game where each
-// picture is. Equal pictures share their place, and files that wouldn't change aren't written. Pages that
-// players download are written a second time, as the bundles that the server offers: each with its pages and
-// its own list.
+// picture is. Equal pictures with the same `page` share their place, and files that wouldn't change aren't
+// written. Pages that players download are written a second time, as the bundles that the server offers: each
+// with its pages and its own list.
 class Atlas {
 public:
     void add(Painting painting) { paintings_.push_back(std::move(painting)); }

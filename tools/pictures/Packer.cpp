@@ -22,27 +22,28 @@ std::optional<Packer::Spot> Packer::place(int width, int height) {
     if (!best) return std::nullopt;
 
     const Room taken{best->x, best->y, width, height};
-    std::vector<Room> left;
+    std::vector<Room> rest;
     for (const Room& room : free_) {
         const int right = taken.x + width, bottom = taken.y + height;
         if (taken.x >= room.x + room.width || right <= room.x || taken.y >= room.y + room.height ||
             bottom <= room.y) {
-            left.push_back(room);
+            rest.push_back(room);
             continue;
         }
-        if (taken.x > room.x) left.push_back({room.x, room.y, taken.x - room.x, room.height});
+        if (taken.x > room.x) rest.push_back({room.x, room.y, taken.x - room.x, room.height});
         if (right < room.x + room.width)
-            left.push_back({right, room.y, room.x + room.width - right, room.height});
-        if (taken.y > room.y) left.push_back({room.x, room.y, room.width, taken.y - room.y});
+            rest.push_back({right, room.y, room.x + room.width - right, room.height});
+        if (taken.y > room.y) rest.push_back({room.x, room.y, room.width, taken.y - room.y});
         if (bottom < room.y + room.height)
-            left.push_back({room.x, bottom, room.width, room.y + room.height - bottom});
+            rest.push_back({room.x, bottom, room.width, room.y + room.height - bottom});
     }
+    // Drops rooms that lie within others. Of equal ones, the first stays.
     free_.clear();
-    for (size_t i = 0; i < left.size(); ++i) {
+    for (size_t i = 0; i < rest.size(); ++i) {
         bool inside = false;
-        for (size_t k = 0; k < left.size() && !inside; ++k)
-            inside = k != i && left[k].holds(left[i]) && !(left[i].holds(left[k]) && i < k);
-        if (!inside) free_.push_back(left[i]);
+        for (size_t k = 0; k < rest.size() && !inside; ++k)
+            inside = k != i && rest[k].holds(rest[i]) && !(rest[i].holds(rest[k]) && i < k);
+        if (!inside) free_.push_back(rest[i]);
     }
     return Spot{taken.x, taken.y};
 }

@@ -19,7 +19,7 @@ private:
     struct Size {
         double width, height;
     };
-    std::string cacheKey(const Recipe& recipe) const;  // equal for recipes that give the same picture
+    std::string cacheKey(const Recipe& recipe) const;  // recipes with equal keys give the same picture
     Painting paintNew(const Recipe& recipe) const;
     Bitmap drawAll(const Recipe& recipe, Size size, double density) const;
     void draw(cairo_t* canvas, const Recipe& recipe, const Layer& layer) const;

@@ -4,5 +4,5 @@
 
 #include "Bitmap.h"
 
-// The bitmap as a PNG file, for pages of the web.
+// The bitmap as a PNG file, for web pages and contact sheets.
 std::string asPng(const Bitmap& bitmap);

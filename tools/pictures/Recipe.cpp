@@ -116,6 +116,7 @@ Recipe Recipe::read(const std::string& name, const YamlNode& node, const YamlNod
         if (!layer.width && !layer.height && layer.kind == Layer::Kind::Icon)
             layer.width = (cells ? cells->number() : (*common)["cells"].number()) * standingWidth;
     } else if (!node.find("at")) {
+        // The size is also that of the whole picture. With `at`, it is only the layer's.
         readSize(node, recipe.width, recipe.height);
         if (!layer.width && !layer.height) {
             layer.width = recipe.width;

@@ -18,8 +18,9 @@ struct Layer {
     std::string skin, clip;  // of a figure
     double second = 0;
     std::map<std::string, std::string> values;  // of a drawing: what its $names stand for
-    std::optional<double> width, height;        // in logical pixels; one is enough
-    std::vector<Vec> places{{}};                // one or more, from the origin of the picture, y up
+    // In logical pixels; one is enough. Of a figure in a standing picture, `width` is the size in percent.
+    std::optional<double> width, height;
+    std::vector<Vec> places{{}};  // one or more, from the origin of the picture, y up
     double turn = 0, alpha = 1, shadow = 0;
     double hue = 0, saturation = 1, light = 1;
     std::string tint;

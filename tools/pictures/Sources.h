@@ -11,7 +11,7 @@
 #include "Recipe.h"
 
 // Finds and reads what pictures are made of: icons of the icon set, and our SVG drawings with their colours
-// filled in. If something is missing, the error names the line of `asker`, which wanted it.
+// filled in. If an icon or a colour is missing, the error names the line of `asker`, which wanted it.
 class Sources {
 public:
     struct Drawing {

@@ -96,7 +96,7 @@ std::vector<int> near(std::vector<int> tones, int middle) {
     for (int& tone : tones) tone = middle - 6 + ((tone - middle + 6) % 12 + 12) % 12;
     std::sort(tones.begin(), tones.end());
     tones.erase(std::unique(tones.begin(), tones.end()), tones.end());
-    if (tones.size() < 4) tones.push_back(tones[0] + 12);
+    if (tones.size() < 4) tones.push_back(tones[0] + 12);  // patterns count four tones a chord
     return tones;
 }
 

@@ -30,8 +30,9 @@ private:
     const std::set<std::string>& animations;
     const std::vector<Yaml>& textKeys;
     Faults& faults;
-    std::map<std::pair<std::string, std::string>, std::set<int>> known;  // all values, by table and column
-    std::map<std::string, std::map<int, const Row*>> byId;               // the rows of each table
+    // The values of enabled rows, by table and column.
+    std::map<std::pair<std::string, std::string>, std::set<int>> known;
+    std::map<std::string, std::map<int, const Row*>> byId;  // the rows of each table
 
     enum ItemKind { GOODS = 1, SEED = 5 };  // the column type of the table item
     static std::string text(int number) { return std::to_string(number); }

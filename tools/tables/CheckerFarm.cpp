@@ -150,11 +150,13 @@ void Checker::checkProducer(const Row& product) {
                            text(maker->number("unlock_lv")));
 }
 
-// Each facility comes to the player by itself, at its level, and has something to do then.
+// Each facility comes to the player by itself: from the start, on a piece of land, or as the gift of its
+// level. It has something to make at that level.
 void Checker::checkFacilities() {
     for (const Row& facility : table("prod_base").rows) {
         const Row* deco = find("deco", facility.id());
-        bool isOtherLook = deco && deco->number("arrange_base_deco_id") > 0;  // it comes with a grade
+        // Other looks come as function_arrange_condition.yaml says.
+        bool isOtherLook = deco && deco->number("arrange_base_deco_id") > 0;
         if (!deco || isOtherLook || facility.number("type") < Tree) continue;
         auto names = [&](const char* tableName, const char* column) {
             return std::any_of(table(tableName).rows.begin(), table(tableName).rows.end(),

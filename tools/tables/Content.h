@@ -7,8 +7,8 @@
 #include "Table.h"
 #include "Texts.h"
 
-// Everything in content/tables and content/texts, and the names of pictures, animations and text keys that
-// the rest of the content has.
+// Everything in content/tables and content/texts, except for texts/long, and the names of pictures,
+// animations and text keys that the rest of the content has.
 class Content {
 public:
     Content(const std::string& folder, Faults& faults);  // throws runtime_error where a file can't be read

@@ -105,7 +105,7 @@ void Economy::enterLevel() {
 void Economy::build(int deco, int count) {
     const Row* base = tables.at("prod_base").find(deco);
     if (!base) return;
-    int atOnce = base->number("type") == Animal ? 2 : 1;
+    int atOnce = base->number("type") == Animal ? 2 : 1;  // a new barn has two animals
     for (int i = 0; i < count * atOnce; ++i)
         places.push_back(
             {.deco = deco, .kind = base->number("type"), .open = now + base->number("build_time") / 60.0});

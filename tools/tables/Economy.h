@@ -51,7 +51,7 @@ private:
     };
     struct Place {  // a field, a tree, an animal or a kitchen
         int deco = 0, kind = 0;
-        double open = 0;  // once it is built
+        double open = 0;  // when it is finished and can be used
         std::deque<Batch> work = {};
     };
     struct Order {

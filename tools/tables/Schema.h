@@ -26,7 +26,7 @@ struct WordsColumn {
 // What schema.yaml declares of a table; its first lines tell what each part means.
 struct TableForm {
     std::string name;
-    std::string file;
+    std::string file;  // the name of the packed table, without .json
     bool pictures = false;
     std::vector<Column> columns = {};
     std::vector<WordsColumn> words = {};

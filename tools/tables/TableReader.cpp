@@ -211,7 +211,7 @@ double TableReader::named(Draft& draft, const std::string& name) {
 double TableReader::of(double id, const std::string& name) {
     const Column* column = form.find(name);
     auto found = byId.find(int(id));
-    if (id == 0) return 0;
+    if (id == 0) return 0;  // a column with 0 names no row
     if (!column || found == byId.end())
         throw std::runtime_error("there is no " + name + " of " + std::to_string(int(id)));
     return value(drafts[found->second], *column).number;

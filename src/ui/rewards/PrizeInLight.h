@@ -21,8 +21,7 @@ public:
     Handle<Text> name;
     std::string fadeInClip, noFadeClip;  // of the light
 
-    // `fadesIn`: the background darkens gently. False after another celebration, which has darkened it
-    // already.
+    // `fadesIn`: the background darkens gently; otherwise it is dark at once.
     void Init(const Ref<Sprite>& picture, const std::string& name, bool fadesIn,
               const Action<>& onFinish = {});
 

@@ -18,7 +18,7 @@ void UiBoxOpenEndItem::Init(const BoxOpenItem& item) {
     bgFlash->object.show(item.showBgFlash);
     bgFlash->ResetSequence();
     ShowAmount(*txtAmount, item);
-    // The icon's height in the middle of the slot, for when there is no amount below it.
+    // The icon's y in the middle of the slot, for when there is no amount below it.
     constexpr float MIDDLE = 4;
     if (!txtAmount->object.shown()) imgIcon->object.position.y = MIDDLE;
 }

@@ -8,7 +8,7 @@ class Text;
 class UiFader;
 class UiImageSizeEnforcer;
 
-// One tile of all that was in a box.
+// A tile with one thing out of a box, for the view of all of them at the end.
 class UiBoxOpenEndItem : public Component {
 public:
     Handle<UiImageSizeEnforcer> imgIcon;

@@ -24,7 +24,7 @@ public:
     };
     bool showPrefix = true;                  // "×12"
     bool showFreeTextWhenZero = false;       // "Free"
-    bool showCenter = false;                 // the count moves to the middle when there is no icon
+    bool showCenter = false;                 // the count moves to the middle if Init hides the icon
     std::string countToStringFormat = "N0";  // see TextFormat.h
     Ref<ColorVar> notEnoughColor;
     Ref<Font> notEnoughFont;  // for the count while it isn't enough; null: the usual one
@@ -34,7 +34,7 @@ public:
     void Init(const Data& data);
     void SetCount(int count, bool notEnough = false);
     void SetCount(const std::string& text, bool notEnough = false);
-    void SetFree();
+    void SetFree();  // shows "Free" and hides the icon, which only the next Init shows again
     void SetSprite(Ref<Sprite> sprite);
     void SetNotEnoughColorActive(bool active);
     void SetNormalColor(Color color);

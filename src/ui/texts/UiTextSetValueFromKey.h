@@ -9,8 +9,8 @@ class Text;
 // Shows a text of the game by its key on the label of its object, with values for its placeholders.
 class UiTextSetValueFromKey : public Component {
 public:
-    static constexpr char DELIMITER = ';';
-    bool fromText = false;  // the label itself holds the key
+    static constexpr char DELIMITER = ';';  // between the values in `substitutions`
+    bool fromText = false;                  // the label itself holds the key
     std::string textKey, substitutions;
 
     void SetSubstitution(const std::string& values);

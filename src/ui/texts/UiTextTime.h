@@ -21,7 +21,8 @@ public:
                 formatSecondsKey = "common_time_format_secs";
     List<TokenTextPair> tokenTextPairs;
 
-    void SetTimeAmount(float seconds);  // a started second counts as a whole one
+    // A started second counts as a whole one. If the first amount is 0, the label keeps its text.
+    void SetTimeAmount(float seconds);
     const std::string& SelectFormatKey(int days, int hours, int minutes, int seconds) const;
 
     void OnCreated() override;
