@@ -261,7 +261,7 @@ public:
     ServerReply AddToCachedFollowerList(GetFollowListReq request, bool isChangeSortType);
     ServerReply AddToCachedFollowList(GetFollowListReq request, bool isChangeSortType);
     ServerReply GetRecentlyUserList();
-    ServerReply GetRecommendUserList();
+    ServerReply GetRecommendUserList();  // always fetched
     ServerReply GetOtherUserProfile(GetOtherUserProfileReq request);
     ServerReply GetOtherUserFarmData(const GetOtherUserFarmDataReq& request);
     ServerReply LikeUser(int userToLikeId);

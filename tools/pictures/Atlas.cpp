@@ -122,7 +122,9 @@ void Atlas::layOut() {
         std::map<std::string, size_t> known;
         std::vector<std::pair<size_t, size_t>> equal;
         for (const size_t i : members) {
-            const auto [first, isNew] = known.emplace(fingerprint(paintings_[i].bitmap.bytes()), i);
+            const PackedBitmap& bitmap = paintings_[i].bitmap;
+            const auto [first, isNew] =
+                known.emplace(std::to_string(bitmap.width()) + " " + fingerprint(bitmap.bytes()), i);
             if (isNew)
                 putOnPage(group, i, pagesOfGroup);
             else

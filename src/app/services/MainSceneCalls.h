@@ -9,5 +9,5 @@ struct MainSceneCalls {
     virtual ~MainSceneCalls() = default;
     virtual void GotoTitle() {}                                   // leaves the farm, such as after a failure
     virtual void ShowSessionTimeout(const Action<>& /*onOk*/) {}  // the player was away for too long
-    virtual void SetLastClickButton(Handle<Object>) {}            // rewards fly out of that button
+    virtual void SetLastClickButton(Handle<Object>) {}            // nothing asks for it
 };

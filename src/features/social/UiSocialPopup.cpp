@@ -122,7 +122,7 @@ static bool asksForHelp(int userId) {
     return profile && profile->IsHelpingSomething();
 }
 void UiSocialPopup::OnProfileButtonClick(int userId, ListType type) {
-    bool isFiltered = type == ListType::FOLLOW && sort.isOnlyDockHelpUser;
+    bool isFiltered = type != ListType::RECENTLY && sort.isOnlyDockHelpUser;
     visits().SetUserIdList(type, {}, isFiltered ? Func<bool(int)>(asksForHelp) : nullptr);
     Ref<Profile> profile = User::FindUserProfileData(userId);
     if (profile && profile->isPrivate) return visits().TellThatPrivate(userId, profile->isFollowing);

@@ -17,8 +17,8 @@ void TutorialGuide::Init(const Ref<Sprite>& item) {
 
 Routine TutorialGuide::Move() {
     for (;;) {
-        float legs = float(way.size() - 1);
         for (double begin = frame.time; frame.time < begin + loopDelayTime; co_await nextFrame()) StandAt(0);
+        float legs = float(way.size() - 1);
         moving = tween()
                      .run(this, duration * legs, [this, legs](float part) { StandAt(part * legs); })
                      .ease(Ease::Linear);

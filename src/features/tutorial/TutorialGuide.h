@@ -18,7 +18,7 @@ public:
     void Init(const Ref<Sprite>& item);  // none: the hand is empty
     List<Vec2> way;                      // in the menu camera's world; it may change at any time
 
-    void OnStarted() override { start(Move()); }
+    void OnEnabled() override { start(Move()); }  // also after something has covered the way
 
 private:
     Routine Move();
