@@ -9,7 +9,7 @@ struct DressedDecoCharaLink {
     int id = 0;
     int deco_id = 0;
     int chara_link_type_id = 0;
-    List<int> required_chara_dresses;   // all must be worn; 0 asks for none
+    List<int> required_chara_dresses;   // dresses that must all be worn; a 0 among them requires nothing
     std::string appended_anime_suffix;  // to the name of the link's animation
 };
 

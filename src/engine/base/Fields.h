@@ -196,7 +196,8 @@ constexpr unsigned overridesOf() {
 }
 
 // EACH(M, T, a, b, c) is M(T, a) M(T, b) M(T, c), for up to 88 names. A macro can't expand itself: EACH_D
-// only leaves an `EACH_NEXT ()`, which becomes EACH_A in the next scan. Each EACH_DONE causes one.
+// only leaves an `EACH_NEXT ()`, which becomes EACH_A in the next scan. Each EACH_DONE, EACH_16 and
+// EACH_4 causes one: with the first, these are 22 scans of 4 names.
 #define EACH(M, T, ...) __VA_OPT__(EACH_4(EACH_A(M, T, __VA_ARGS__)))
 #define EACH_4(...) EACH_16(EACH_16(EACH_16(EACH_16(__VA_ARGS__))))
 #define EACH_16(...) EACH_DONE(EACH_DONE(EACH_DONE(EACH_DONE(__VA_ARGS__))))

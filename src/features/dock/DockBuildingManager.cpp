@@ -132,8 +132,8 @@ void DockBuildingManager::Build() {
     server().StartBuild(now);
 }
 void DockBuildingManager::ShortenBuild(std::int64_t at) {
-    server().ShortenBuild(at);
     dockData->dock->unlockTime = at;
+    server().ShortenBuild(at);
     SetState(State::WAITING_TO_OPEN);
     FarmEvent::Instance->Deselect();
 }

@@ -40,7 +40,7 @@ private:
 
     Ref<DockData> dockData;
     float timeForFirstShip = 0;
-    bool playerDockOpen = false;
+    bool playerDockOpen = false;  // the visitor has a dock, too: only then can they help here
     DockBuildingStateType buildingState = DockBuildingStateType::INVALID;
     Routine opening;
 };

@@ -97,6 +97,7 @@ Routine UiDecoArrangeConfirmPopup::Arrange(DecoPurchase purchase) {
     co_await reply;
     if (!reply.ok()) co_return;  // the game goes back to its title
     co_await block.ReleaseAndWait();
+    // Coins for one more copy of a reached rank count, too, as they do on the server.
     UserDataManager::RaiseQuestEvent(QuestType::DECO_RANK_UP_USED_COIN, 0, purchase.coins);
     EventList::Raise(&EventList::AddToUIDecoCount, decoId, 1);
     if (purchase.isRankUp) co_await Celebrate(purchase);

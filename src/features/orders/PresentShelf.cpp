@@ -36,8 +36,9 @@ bool PresentShelf::AddHeartAddPresent() {
     return true;
 }
 
-// Sends the rightmost present away. A new one will have pushed it to the last place by the time the server
-// handles the request, so it gets that index now.
+// Sends the rightmost present away. Presents of earlier orders may still be to come: the server adds them
+// before it handles this request, and they push the rightmost one to the last place. So it gets that index
+// now.
 void PresentShelf::SendRightmost() const {
     Ref<PresentBox> rightmost;
     for (const Ref<PresentBox>& box : UserDataManager::GetPresentBoxes())

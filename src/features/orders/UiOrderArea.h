@@ -48,7 +48,7 @@ public:
     void OnOrderButtonClick(int slot);
     void OnBtnSubmitOrder() { SubmitCurrentOrder(false); }
     void OnBtnCancelCurrentOrder();
-    void OnBtnReload();
+    void OnBtnReload();  // for a video, replaces the chosen order without a wait
     void OpenPresentBoxInformationPopup();
 
     void OnItemCountChange() { areAmountsStale = true; }
