@@ -5,6 +5,7 @@
 
 #include "app/SpriteDirectory.h"
 #include "app/UserIdFormatter.h"
+#include "core/CommonUtil.h"
 #include "core/UserDataManager.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/DateTime.h"
@@ -13,9 +14,10 @@
 #include "engine/draw/Text.h"
 #include "features/mainscreen/MenuPlace.h"
 #include "ui/buttons/UiButton.h"
+#include "ui/texts/ColorVar.h"
 
 COMPONENT(UiInboxScrollItem, Component)
-FIELDS(UiInboxScrollItem, icon, iconBg, title, details, receivedInfo, btnTake, btnFind)
+FIELDS(UiInboxScrollItem, icon, iconBg, title, details, receivedInfo, btnTake, btnFind, warningTextColor)
 HANDLERS(UiInboxScrollItem, OnBtnTake, OnBtnGotoMenu)
 
 static const LocalizeHolder& texts() { return *LocalizeHolder::INSTANCE; }
@@ -81,7 +83,8 @@ void UiInboxScrollItem::Warn(const std::string& warning) {
     warningAdded = true;
     btnTake->interactable = false;
     details->text +=
-        "<br><color=#c03530ff>※" + texts().GetText("popup_inbox_warning_format", warning) + "</color>";
+        "<br>" + CommonUtil::CreateColorText(warningTextColor->value,
+                                             "※" + texts().GetText("popup_inbox_warning_format", warning));
     FitDetails();
 }
 

@@ -7,6 +7,7 @@
 class Image;
 class Text;
 class UiButton;
+struct ColorVar;
 struct Sprite;
 
 // One present in the inbox or its history.
@@ -17,6 +18,7 @@ public:
     Handle<Text> title, details, receivedInfo;
     Handle<UiButton> btnTake;
     Handle<Object> btnFind;
+    Ref<ColorVar> warningTextColor;
 
     Ref<Inbox> present;
     Action<> onTake, onFind;

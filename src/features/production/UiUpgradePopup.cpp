@@ -16,7 +16,7 @@
 
 COMPONENT(UiUpgradePopup, Component)
 FIELDS(UiUpgradePopup, nowGrade, nextGrade, coinLine, xpLine, timeLine, oreCostGroup, hammerCostGroup,
-       shovelCostGroup, onGradeUp)
+       shovelCostGroup, gainColor, onGradeUp)
 HANDLERS(UiUpgradePopup, OnBtnUpgradeDecision)
 
 using Grade = FoodFunctionUpgrade;
@@ -37,13 +37,12 @@ void UiUpgradePopup::SetUp(const Handle<ProductionDecoObject>& its) {
     ShowCost(*hammerCostGroup, Grade::GetHammerItemId(), step->required_hammer_num);
     ShowCost(*shovelCostGroup, Grade::GetShovelItemId(), step->required_shovel_num);
 }
-void UiUpgradePopup::ShowBonus(const Object& line, const std::string& textKey, int now, int next) {
-    constexpr Color BETTER{0.29f, 0.48f, 0.13f, 1};
+void UiUpgradePopup::ShowBonus(const Object& line, const std::string& textKey, int now, int next) const {
     line.find("Now")->get<Text>()->text =
         LocalizeHolder::INSTANCE->GetText(now ? textKey : "common_percentage", now);
     Text& after = *line.find("Next")->get<Text>();
     after.text = LocalizeHolder::INSTANCE->GetText(textKey, next);
-    if (next > now) after.color = BETTER;
+    if (next > now) after.color = gainColor;
 }
 void UiUpgradePopup::ShowCost(UiProductionMaterialInfo& cost, int itemId, int count) {
     cost.object.show(count > 0);

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/base/Color.h"
 #include "engine/base/Event.h"
 #include "engine/scene/Routine.h"
 
@@ -15,13 +16,14 @@ public:
     Handle<Text> nowGrade, nextGrade;
     Handle<Object> coinLine, xpLine, timeLine;  // each with the bonus now and next
     Handle<UiProductionMaterialInfo> oreCostGroup, hammerCostGroup, shovelCostGroup;
+    Color gainColor;  // for the next bonus where it is larger
     Event<> onGradeUp;
 
     void SetUp(const Handle<ProductionDecoObject>& its);
     void OnBtnUpgradeDecision();
 
 private:
-    static void ShowBonus(const Object& line, const std::string& textKey, int now, int next);
+    void ShowBonus(const Object& line, const std::string& textKey, int now, int next) const;
     static void ShowCost(UiProductionMaterialInfo& cost, int itemId, int count);
     Routine ProcessFunctionGradeUp();
     Handle<ProductionDecoObject> facility;
