@@ -77,7 +77,7 @@ TEST_F(EveningTest, OrdersBringAPresent) {
     for (int slot : {1, 2, 3}) Fill(slot);
     EXPECT_EQ(heard, "ok. ok. ok. ");
     EXPECT_GT(UserDataManager::GetXp(), 0);
-    EXPECT_EQ(Log().find("count differently"), std::string::npos) << Log();
+    EXPECT_EQ(Log().find("differently"), std::string::npos) << Log();
 
     ASSERT_EQ(UserDataManager::GetPresentCount(), 1);
     Ref<PresentBox> box = UserDataManager::GetPresentBoxes()[0];

@@ -191,7 +191,7 @@ TEST_F(FestivalTest, AllRewardsAreTakenAtOnceWithTheirStoryBoxAndCard) {
     EXPECT_TRUE(UserDataManager::CheckStoryHasBeenDone(81));
     Run(5);
     std::string shown = shownText(*See("MainStatus"));
-    EXPECT_NE(shown.find(fillText("{0:N0}", {UserDataManager::GetCoin()})), std::string::npos)
+    EXPECT_NE(shown.find(formatAmount(UserDataManager::GetCoin())), std::string::npos)
         << shown << UserDataManager::GetCoin();
 }
 

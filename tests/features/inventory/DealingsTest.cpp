@@ -254,7 +254,7 @@ TEST_F(DealingsTest, GoodsAreSoldAndToolsExchanged) {
     EXPECT_EQ(U::GetItemCount(EGG), 5);
     int paid = 3 * ((ProductionItemHolder::INSTANCE->FindById(EGG)->order_coin + 1) / 2);
     EXPECT_EQ(U::GetCoin(), coins + paid);
-    EXPECT_NE(shownText(*See("MainStatus")).find(fillText("{0:N0}", {coins + paid})), std::string::npos);
+    EXPECT_NE(shownText(*See("MainStatus")).find(formatAmount(coins + paid)), std::string::npos);
 
     TapItem(PICKAXE, "Kinds/KeyItems");
     Tap("UiItemSalePanel/Plus");

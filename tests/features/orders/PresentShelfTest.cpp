@@ -114,7 +114,7 @@ TEST_F(PresentShelfTest, LateAnswersLeaveEveryPresentInItsPlace) {
     EXPECT_EQ(hearts, UserDataManager::GetHeartCount());
     EXPECT_EQ(delivered, 50);
     EXPECT_GT(opened, 0);
-    EXPECT_EQ(Log().find("count differently"), std::string::npos) << Log();
+    EXPECT_EQ(Log().find("differently"), std::string::npos) << Log();
 }
 
 TEST_F(PresentShelfTest, ADeliveryWhoseAnswerWasLostCountsOnce) {
@@ -178,5 +178,5 @@ TEST_F(PresentShelfTest, TheFourthPresentMakesRoomForItself) {
     EXPECT_FALSE(shelf.CheckCanAddHearts());
     deliverThree();
     EXPECT_EQ(UserDataManager::GetHeartCount(), 0);
-    EXPECT_EQ(Log().find("count differently"), std::string::npos) << Log();
+    EXPECT_EQ(Log().find("differently"), std::string::npos) << Log();
 }
