@@ -67,5 +67,5 @@ void DesktopNotifications::Slide(bool in) {
     sliding.stop();  // otherwise the end of the last slide would hide the card
     sliding =
         tween().to(card, &Object::position, onlyY(in ? -margin : height), slideTime).ease(Ease::OutQuad);
-    if (!in) sliding.call({card, [card = card] { card->hide(); }});
+    if (!in) sliding.call({card, [gone = card] { gone->hide(); }});
 }

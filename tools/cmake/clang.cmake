@@ -1,5 +1,5 @@
-# Picks the oldest clang from 16 to 20 that is installed.
-foreach(version 16 17 18 19 20)
+# Picks the oldest clang from 16 on that is installed.
+foreach(version RANGE 16 30)
     find_program(CLANG_${version} clang++-${version})
     if(CLANG_${version})
         set(CMAKE_CXX_COMPILER ${CLANG_${version}})

@@ -33,9 +33,9 @@ void PageButtons::SetMenuButtonPositionScale(int index, bool isSelected) {
 
 void PageButtons::MoveHill(int to) {
     constexpr float SECONDS = 0.3f, HOP = 34;
-    auto hop = [chick = chick, from = chick->position, way = chickPlaces[to] - chick->position](float part) {
+    auto hop = [bird = chick, from = chick->position, way = chickPlaces[to] - chick->position](float part) {
         float up = std::abs(std::sin(part * 2 * std::numbers::pi_v<float>));
-        chick->position = from + way * part + Vec2{0, up * HOP};
+        bird->position = from + way * part + Vec2{0, up * HOP};
     };
     moving.to(hill, &Object::position, hillPlaces[to], SECONDS)
         .ease(Ease::OutCubic)
