@@ -6,6 +6,6 @@ extern "C" {
 const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
 
 // Libraries' own leaks.
-const char* __lsan_default_suppressions() { return "leak:libfontconfig\n"; }
+const char* __lsan_default_suppressions() { return "leak:libfontconfig\nleak:libdbus\nleak:libgallium\n"; }
 const char* __lsan_default_options() { return "print_suppressions=0"; }
 }
