@@ -145,8 +145,6 @@ void NotificationManager::OnChangePauseStateAtMainScene(bool pause) {
 }
 
 void NotificationManager::CheckSession() {
-    if (isSessionError || service<TutorialState>().IsTutorial()) return;
-    if (pauseDate + SESSION_LENGTH >= CommonUtil::DeviceTime()) return;
-    isSessionError = true;
-    service<MainSceneCalls>().ShowSessionTimeout({this, [this] { isSessionError = false; }});
+    if (service<TutorialState>().IsTutorial()) return;
+    if (pauseDate + SESSION_LENGTH < CommonUtil::DeviceTime()) service<MainSceneCalls>().ShowSessionTimeout();
 }

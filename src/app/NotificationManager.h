@@ -48,6 +48,6 @@ private:
 
     Map<NotificationType, List<std::int64_t>> reserveNortificationDict;
     std::int64_t pauseDate = 0;
-    bool isPaused = false, isSessionError = false;
+    bool isPaused = false;
     bool isHandedOver = false;  // the device has them all, and nothing has changed since
 };

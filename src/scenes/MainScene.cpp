@@ -65,13 +65,12 @@ void MainScene::StopMusic() {
 }
 
 // The popup takes touches even while a story blocks everything else.
-void MainScene::ShowSessionTimeout(const Action<>& onOk) {
+void MainScene::ShowSessionTimeout() {
+    static Handle<UiOkPopup> popup;
+    if (popup) return;
     // A phone's own web page lies over all popups.
     if (Handle<UiPopupScript> page = PopupManager::Instance()->GetPopup<UiWebViewPopup>()) page->Close();
-    auto popup = PopupManager::Instance()->CreateOkPopup({onOk.owner, [onOk] {
-                                                              onOk();
-                                                              GotoTitle();
-                                                          }});
+    popup = PopupManager::Instance()->CreateOkPopup(GotoTitle);
     popup->SetTitleFromKey("common_session_timeout_title");
     popup->SetBodyTextFromKey("common_session_timeout_mes");
     SceneObjectExtensions::SetTagRecursively(popup->object, POMUInputModule::USE_UI_TAG,

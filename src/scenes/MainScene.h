@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/Action.h"
 #include "engine/scene/Routine.h"
 
 // The scene in which the game is played. It is reached from the title and left only by GotoTitle, which is
@@ -11,7 +10,7 @@ public:
     Handle<Object> lastClickButton;  // nothing reads it
 
     static void GotoTitle();
-    static void ShowSessionTimeout(const Action<>& onOk);
+    static void ShowSessionTimeout();  // once, until the player has answered
 
     // Asks the player for a review, if the store has a page for reviews and the player hasn't opened it yet.
     void RequestStoreReview();

@@ -66,7 +66,7 @@ struct OpenMainScreen : MainScreen {
 
 struct ControlledMainScene : MainSceneCalls {
     void GotoTitle() override { MainScene::GotoTitle(); }
-    void ShowSessionTimeout(const Action<>& onOk) override { MainScene::ShowSessionTimeout(onOk); }
+    void ShowSessionTimeout() override { MainScene::ShowSessionTimeout(); }
     void SetLastClickButton(Handle<Object> button) override {
         if (MainScene::INSTANCE) MainScene::INSTANCE->lastClickButton = button;
     }

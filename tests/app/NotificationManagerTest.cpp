@@ -36,10 +36,7 @@ struct Centre : PlatformNotifications {
 };
 struct Scene : MainSceneCalls {
     int timeouts = 0;
-    void ShowSessionTimeout(const Action<>& onOk) override {
-        ++timeouts;
-        onOk();
-    }
+    void ShowSessionTimeout() override { ++timeouts; }
 };
 
 struct NotificationManagerTest : testing::Test {

@@ -105,7 +105,7 @@ TEST_F(WebPageTest, TheInquiryFormReceivesThePlayersId) {
 TEST_F(WebPageTest, ASessionTimeoutClosesThePage) {
     Serve("/news", "<p>Hello</p>");
     Open(At("/news"));
-    MainScene::ShowSessionTimeout({});
+    MainScene::ShowSessionTimeout();
     Engine::run(0.5f);
     EXPECT_FALSE(popup);
     EXPECT_TRUE(popups->GetPopup<UiOkPopup>());

@@ -1,13 +1,12 @@
 #pragma once
 
-#include "engine/base/Action.h"
 #include "engine/base/Service.h"
 #include "engine/scene/Object.h"
 
 // The main scene's controller, as far as the layers below it need it.
 struct MainSceneCalls {
     virtual ~MainSceneCalls() = default;
-    virtual void GotoTitle() {}                                   // leaves the farm, such as after a failure
-    virtual void ShowSessionTimeout(const Action<>& /*onOk*/) {}  // the player was away for too long
-    virtual void SetLastClickButton(Handle<Object>) {}            // nothing asks for it
+    virtual void GotoTitle() {}                         // leaves the farm, such as after a failure
+    virtual void ShowSessionTimeout() {}                // the player was away for too long
+    virtual void SetLastClickButton(Handle<Object>) {}  // nothing asks for it
 };

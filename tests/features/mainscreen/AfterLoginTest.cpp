@@ -4,7 +4,9 @@
 #include "core/records/StoryEntity.h"
 #include "engine/robot/Eye.h"
 #include "engine/scene/Scenes.h"
+#include "engine/system/Device.h"
 #include "features/mainscreen/AutoPopup.h"
+#include "scenes/MainScene.h"
 
 // What opens by itself after a login, and in which order.
 class AfterLoginTest : public GameStage {
@@ -116,4 +118,18 @@ TEST_F(AfterLoginTest, AMissingFacilityOfAReachedLevelIsGivenAgain) {
     Finish();
     Enter();  // the server has heard of it
     EXPECT_EQ(UserDataManager::GetDecoCount(FRUIT_BAR), 1);
+}
+
+TEST_F(AfterLoginTest, WhoeverWasAwayForHoursIsAskedToLogInAgainEachTime) {
+    Begin("{}");
+    for (int i = 0; i < 2; ++i) {
+        onPause.raise(true);
+        Pass(3 * 3600);
+        onPause.raise(false);
+        Run(0.5f);
+        See("UiOkPopup");
+        MainScene::GotoTitle();  // by another message, which lies above this one
+        Run(0.1f);
+        OpenAgain();
+    }
 }
