@@ -1,10 +1,14 @@
 #include "FarmPlay.h"
+#include "app/NotificationManager.h"
+#include "app/services/PlatformNotifications.h"
 #include "core/UserDataManager.h"
 #include "core/records/TileEntity.h"
 #include "engine/draw/Canvas.h"
 #include "engine/robot/Eye.h"
 #include "engine/scene/Engine.h"
+#include "engine/scene/Templates.h"
 #include "engine/touch/Button.h"
+#include "farm/decos/CropDecoObject.h"
 #include "farm/decos/ProductionDecoObject.h"
 #include "farm/grid/IsoGrid.h"
 #include "farm/touch/FarmCameraController.h"
@@ -284,6 +288,31 @@ TEST_F(DecoMoveTest, ADecoThatIsPutAwayIsInStock) {
     EXPECT_EQ(UserDataManager::GetDecoCount(CHAIR), 1);
     EXPECT_FALSE(DecoAt({50, 50}));
     EXPECT_TRUE(farm->CompareMode(FarmMode::NONE));
+}
+
+TEST_F(DecoMoveTest, ACropThatIsPutAwayWithItsFieldDoesNotRing) {
+    struct Device : PlatformNotifications {
+        int count = 0;
+        void Schedule(const std::string&, const NotificationData&) override { ++count; }
+        void CancelAll() override { count = 0; }
+    };
+    Ref<Device> device = make<Device>();
+    provided<PlatformNotifications> = device;
+    auto notifications = newObject("notifications")->add<NotificationManager>();
+    UserDataManager::SetCompleteProduceNotificationEnabled(true);
+    constexpr int WHEAT = 10103;
+    Place(FIELD, 50, 50);
+    Open();
+    Handle<DecoObject> field = DecoAt({50, 50});
+    field->object.get<CropDecoObject>()->CreateCrop(WHEAT);
+    notifications->SetNotification();
+    EXPECT_EQ(device->count, 1);
+    move->StartDecoMove(field);
+    Click("DecoMoveTool/PutAway");
+    notifications->SetNotification();
+    EXPECT_EQ(device->count, 0);
+    destroyNow(notifications->object);
+    provided<PlatformNotifications> = nullptr;
 }
 
 TEST_F(DecoMoveTest, ATreeTakesItsFruitsAlong) {

@@ -323,6 +323,7 @@ void GridController::PutAway(int decoId, const Ref<TileData>& data, Cell from) {
     // true: quests don't count this deco again. A deco with a record still counts as placed.
     UserDataManager::AddDeco(stockId, 1, true, bool(data));
     if (data) records->Tiles().remove(data);
+    CropDecoObject::Notification();  // a crop may have grown there
     EventList::Raise(&EventList::OnDecoPlace, stockId, -1);
 
     Ref<UpdatedStatus> status = UpdatedStatus::Create();
