@@ -11,7 +11,7 @@ FIELDS(TimeShortenButton, txtTimeShorten)
 HANDLERS(TimeShortenButton, OnBtnClick)
 
 void TimeShortenButton::Init(const TimeShorten::InitData& data) {
-    ClosePopup();
+    if (data.shortenData.unlockTime != initData.shortenData.unlockTime) ClosePopup();
     initData = data;
     txtTimeShorten->Init(data.shortenData);
 }

@@ -115,6 +115,18 @@ TEST_F(KitchenTest, JewelsFinishTheDishInTheOven) {
     Finish();
 }
 
+TEST_F(KitchenTest, TheQuestionAboutJewelsStaysWhileTheOtherDishesMoveUp) {
+    OpenFarm(R"("items": {"10103": 12})");
+    OpenFacility(AT_BAKERY);
+    for (int i = 0; i < 2; ++i) Drag("Product40401", "ReservationContents/Character");
+    PassAndSee(310);
+    Vec2 hurry = screenPlace(*See("ProgressArea/TimeShortenButton"));
+    Tap(screenPlace(*See("Cell1/CompleteItem")));
+    Tap(hurry);
+    Run(1.5f);
+    EXPECT_TRUE(existsActive("TimeShortenDialogPopup"));
+}
+
 TEST_F(KitchenTest, ANewLevelUnlocksADishAndShowsTheNextOne) {
     OpenFarm(R"("coins": 1)");
     OpenFacility(AT_BAKERY);
