@@ -1,7 +1,9 @@
 #include "ProductionStage.h"
 #include "core/UpdatedStatus.h"
 #include "core/records/Boost.h"
+#include "engine/draw/Text.h"
 #include "engine/robot/Hand.h"
+#include "features/mainscreen/MainStatus.h"
 #include "net/wire/InventoryApi.h"
 
 class BarnTest : public ProductionStage {
@@ -93,4 +95,15 @@ TEST_F(BarnTest, WithAFullWarehouseTheMilkStaysWhereItIs) {
     EXPECT_EQ(popups->GetPopupCount(), 2) << "one message for the whole stroke";
     EXPECT_EQ(Barn().FinishedGoods(), 2);
     Finish();
+}
+
+TEST_F(BarnTest, APriceIsRedOnlyUntilTheCoinsForItHaveArrived) {
+    OpenFarm(R"("coins": 0)");
+    OpenFacility(AT_BARN);
+    MainStatus::Instance->AddStatus(StatusType::Coin, -400);  // they are still flying
+    Tap("Animal3/CloverPlusButton");
+    auto price = See("UiYesNoPopup/Cost/Price/Count")->get<Text>();
+    Color red = price->color;
+    MainStatus::Instance->AddStatus(StatusType::Coin, 400);
+    EXPECT_NE(price->color.g, red.g);
 }
