@@ -342,10 +342,15 @@ TEST_F(FarmTouchTest, LockedLandIsTouchedOnItsOwnCells) {
         for (int x = 0; x < IsoGrid::FIRST_LAND_END_X; ++x) {
             Handle<DecoObject> touched = farm->GetTouchDeco(OnScreen({x, y}));
             Handle<DecoObject> there = grid->GetExpansionTile({x, y});
-            ASSERT_EQ(touched, there) << x << ", " << y;
+            bool isTree = !there && touched && touched->object.get<ExpansionTile>()->ExpansionDeco();
+            ASSERT_TRUE(isTree || touched == there) << x << ", " << y;
             land += bool(there);
         }
     EXPECT_GT(land, 1000);
+
+    // Its apples hang over open land, and a newcomer taps them.
+    Handle<ExpansionTile> nextDoor = grid->GetExpansionTile({60, 50});
+    EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(nextDoor->ExpansionDeco()->MiddleOfPicture())), nextDoor);
 }
 
 TEST_F(FarmTouchTest, AHoldEndsWhenAPopupOpens) {

@@ -6,6 +6,7 @@
 #include "engine/base/Fields.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
+#include "engine/draw/Silhouette.h"
 #include "farm/decos/TreeDecoObject.h"
 #include "farm/grid/BackgroundPicture.h"
 #include "farm/grid/FarmRecords.h"
@@ -64,7 +65,12 @@ void ExpansionTile::Carry(const Handle<DecoObject>& deco) {
     if (auto tree = dynamic_cast<TreeDecoObject*>(deco.get())) tree->SetTreeMaxLevel();
 }
 
-bool ExpansionTile::IsPictureAt(Vec2 world) const { return IsTouchDeco(IsoGrid::ToCell(world)); }
+bool ExpansionTile::IsPictureAt(Vec2 world) const {
+    Cell cell = IsoGrid::ToCell(world);
+    if (!carried || grid->GetExpansionTile(cell)) return IsTouchDeco(cell);
+    Handle<Drawing> tree = carried->object.below<Drawing>();
+    return tree && isPaintedAt(*tree, tree->object.toOwn(world));
+}
 
 void ExpansionTile::SetSortingOrder() {
     DecoObject::SetSortingOrder();

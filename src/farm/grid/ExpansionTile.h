@@ -20,7 +20,7 @@ public:
     const Handle<DecoObject>& ExpansionDeco() const { return carried; }
 
     bool IsProductionDeco() const override { return true; }
-    // By its cells, not its picture: a tap beside them would offer the wrong land.
+    // On its cells, since its ground's picture reaches over other land; and where its tree hides open land.
     bool IsPictureAt(Vec2 world) const override;
     void SetSortingOrder() override;
     void OnCreated() override;
