@@ -5,7 +5,6 @@
 #include "core/tables/DecoCharaLinkSeHolder.h"
 #include "core/tables/DecoHolder.h"
 #include "core/tables/LocalizeHolder.h"
-#include "core/tables/TextFormat.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"

@@ -1,5 +1,6 @@
 // Looks for answers that crash the client:
 //   cmake --preset fuzz && cmake --build --preset fuzz --target fuzz_answers
+//   mkdir -p build/fuzz/found
 //   build/fuzz/fuzz_answers -max_total_time=300 build/fuzz/found tests/net/wire/answers
 // What it finds joins the others in tests/net/wire/answers, which the tests read, too.
 #include "ReadAnswer.h"
