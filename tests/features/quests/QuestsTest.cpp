@@ -7,8 +7,7 @@
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
 #include "features/quests/QuestManager.h"
-#include "net/NetworkManager.h"
-#include "net/ServerReply.h"
+#include "net/wire/QuestApi.h"
 #include "ui/blocker/BlockLayer.h"
 #include "ui/controls/BadgeCount.h"
 #include "ui/rewards/BoxOpenAnimation.h"
@@ -38,16 +37,14 @@ protected:
         Tap("BoxOpenAnimation/All/Ok");
         Run(1);
     }
-    // Fetches the quests as the server has counted them, and compares.
+    // Compares with what the server has counted. The game's own list stays as it is.
     void ExpectServerToAgree() {
-        std::string own = Progress();
-        ServerReply reply = NetworkManager::Instance()->GetQuestList();
-        ASSERT_TRUE(WaitFor([&] { return reply.over(); }));
-        EXPECT_EQ(Progress(), own);
+        Ref<GetQuestListRes> counted = Ask(Api::GetQuestList, {});
+        EXPECT_EQ(Progress(UserDataManager::GetQuestData()), Progress(counted->quests));
     }
-    static std::string Progress() {
+    static std::string Progress(const List<Ref<QuestData>>& quests) {
         std::string all;
-        for (const Ref<QuestData>& quest : UserDataManager::GetQuestData())
+        for (const Ref<QuestData>& quest : quests)
             all += std::to_string(quest->id) + ":" + std::to_string(quest->progress) + " ";
         return all;
     }
