@@ -61,7 +61,7 @@ void addLevelsFacility(const DecosAddProductionReq& request, DecosAddProductionR
     answer.isAdded = level && level->id <= UserDataManager::GetLevel() &&
                      ProductionBaseHolder::INSTANCE->FindById(id) && !UserDataManager::GetDecoCount(id) &&
                      !UserDataManager::CountNumPlacedDecos(id);
-    if (answer.isAdded) UserDataManager::AddDeco(id, 1);
+    if (answer.isAdded) UserDataManager::AddDeco(id, 1, true);
 }
 
 }  // namespace
