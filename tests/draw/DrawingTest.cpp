@@ -55,6 +55,16 @@ TEST_F(DrawingTest, TheOrderDecidesThenThePlaceInTheTree) {
     EXPECT_EQ(at({360, 640}), "00f");
 }
 
+TEST_F(DrawingTest, WhatWasDestroyedIsNotDrawnOnceMore) {
+    auto old = put("old", {}, {100, 100});
+    show("red", old);
+    shoot();
+    EXPECT_EQ(at({360, 640}), "f00");
+    destroy(old);
+    shoot();
+    EXPECT_EQ(at({360, 640}), "000");
+}
+
 TEST_F(DrawingTest, AGroupIsDrawnAsOne) {
     auto dialog = put("dialog", {}, {100, 100}), next = put("next dialog", {}, {100, 100});
     auto lifted = put("lifted", {}, {50, 50}, dialog);

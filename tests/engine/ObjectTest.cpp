@@ -115,9 +115,10 @@ TEST_F(ObjectTest, AnUpdateMayDestroyAndCreateObjects) {
     };
     Engine::runFrame(0.1f);
     EXPECT_EQ(take(),
-              "astarted bstarted aupdate bdisabled bdestroyed adisabled adestroyed ccreated cenabled ");
+              "astarted bstarted aupdate bdisabled bdestroyed adisabled adestroyed ccreated cenabled "
+              "cstarted clate ");  // complete when it is drawn for the first time
     Engine::runFrame(0.1f);
-    EXPECT_EQ(take(), "cstarted cupdate clate ");
+    EXPECT_EQ(take(), "cupdate clate ");
 
     auto d = newObject("d")->add<Witness>();
     d->whenDisabled = [d] {

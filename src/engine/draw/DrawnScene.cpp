@@ -81,7 +81,7 @@ Painter::Clip DrawnScene::clipOf(const Canvas& canvas, const Around& now) const 
 
 void DrawnScene::visit(Object& object, const Around& above) {
     const ObjectInside& in = Engine::in(object);
-    if (!in.active) return;
+    if (!in.active || in.doomed) return;  // what was destroyed in this frame isn't seen any more
     Around now = above;
     now.place = Engine::place(object, above.place);
     if (object.layer != Layer::Default) now.layer = object.layer;

@@ -79,6 +79,7 @@ void FrameCalls::update() {
     updated.each([](Component& c) { return ::update(c, Callback::Update); });
 }
 void FrameCalls::lateUpdate() {
+    start();  // what was made since the updates, so that it is complete when it is drawn
     updatedLate.each([](Component& c) { return ::update(c, Callback::LateUpdate); });
 }
 

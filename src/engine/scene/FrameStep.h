@@ -10,7 +10,7 @@ enum class FrameStep {
     Routines,
     Tweens,
     Animations,
-    LateUpdate,
+    LateUpdate,  // begins with the start of what was made meanwhile
     Layout,
     Draw,
     EndOfFrame,  // routines that waited for the drawing

@@ -78,6 +78,8 @@ TEST_F(LevelUpTest, ALevelUpWaitsUntilTheMovedDecoIsPutDown) {
 TEST_F(LevelUpTest, ALevelUpComesEvenAfterAVisitToTheShop) {
     Open(R"({"level": 5, "xp": 105})");
     int fields = UserDataManager::GetDecoCount(Deco::ID_HATAKE);
+    Run(4.5f);
+    Tap("farm-menu2");  // the announcement waits for a pause in the taps
     ASSERT_TRUE(WaitFor([this] { return Waits(); }));
     EXPECT_FALSE(canPayJewels(1000000));
     Run(1);
