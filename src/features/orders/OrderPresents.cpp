@@ -129,11 +129,13 @@ Routine OrderPresents::TakeIn() {
         ShowSlots();
         ShowTruck();
         buttons[0]->imgPresent->object.hide();
+        Object& next = imgNextPresent->object;
+        Vec2 home = next.position;
         co_await DropNextPresent();
         buttons[0]->imgPresent->object.show();
         buttons[0]->Appear();
         imgNextPresent->sprite = pictureOf(shelf.NextBoxId());
-        Object& next = imgNextPresent->object;
+        next.position = home;
         next.scale = {0, 0};
         co_await tween().to(next, &Object::scale, {1, 1}, 0.5f).ease(Ease::OutCubic);
         RefreshDetails();
@@ -168,8 +170,7 @@ Tween OrderPresents::DropNextPresent() {
         .to(next, &Object::scale, {1, 1}, 0.15f)
         .to(next, &Object::position, home + way, 0.5f)
         .ease(Ease::InQuad)
-        .with(next, &Object::scale, {size, size}, 0.5f)
-        .call({imgNextPresent, [this, home] { imgNextPresent->object.position = home; }});
+        .with(next, &Object::scale, {size, size}, 0.5f);
 }
 
 // ---- a look into a present

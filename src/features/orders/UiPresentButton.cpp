@@ -27,8 +27,10 @@ void UiPresentButton::Init(int presentId, Ref<Sprite> sprite) {
 
 void UiPresentButton::Appear() {
     Object& present = imgPresent->object;
-    present.scale = {0.6f, 0.6f};
-    tween().to(present, &Object::scale, {1, 1}, 0.35f).ease(Ease::OutBack);
+    tween()
+        .to(present, &Object::scale, {1.15f, 1.15f}, 0.1f)
+        .to(present, &Object::scale, {1, 1}, 0.25f)
+        .ease(Ease::OutBack);
 }
 
 bool UiPresentButton::isSelected() const {
