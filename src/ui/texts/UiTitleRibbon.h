@@ -12,5 +12,5 @@ public:
     void OnLateUpdate() override;
 
 private:
-    bool isCrowded() const;
+    float Crowding() const;  // 0 to 1, as that popup fades in and out
 };
