@@ -204,6 +204,7 @@ Routine AssetDownload::FetchMissing(Ref<RoutineResult> result) {
             });
         if (!result->value) break;
         before += each.asset->size;
+        overlay->SetTargetProgress(float(double(before) / double(total)));
     }
 }
 

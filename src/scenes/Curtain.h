@@ -2,8 +2,8 @@
 
 #include "engine/scene/Routine.h"
 
-// Looks like the picture behind the loading meter, and fades away once that is gone: so the farm appears
-// softly.
+// Looks like what was there before the scene, such as the picture behind the loading meter, and fades away
+// once that is gone: so the scene appears softly.
 class Curtain : public Component {
 public:
     float fadeSeconds = 0.5f;

@@ -37,12 +37,14 @@
 #include "ui/popups/UiYesNoPopup.h"
 
 COMPONENT(TitleScene, Component)
-FIELDS(TitleScene, logoImage, userIdTextArea, versionTextArea, userIdTextFormatter)
+FIELDS(TitleScene, logoImage, curtain, userIdTextArea, versionTextArea, userIdTextFormatter)
 HANDLERS(TitleScene, OnClick, OnBackButton, ShowForTroubledPopup)
 
 void TitleScene::OnCreated() { logoImageBaseHeight = logoImage->rect().size.y; }
 
 void TitleScene::OnStarted() {
+    static bool comesFromLogo = true;
+    curtain->show(std::exchange(comesFromLogo, false));
     Startup::isFinishInit = false;
     // The farm may have been left in the middle of anything, so these are reset.
     POMUInputModule::SetUiOff(false);

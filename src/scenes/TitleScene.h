@@ -16,6 +16,7 @@ public:
     // Its height grows by that of the device's notch, so that the lettering at its lower edge stands below
     // the notch.
     Handle<Object> logoImage;
+    Handle<Object> curtain;  // the logo, which fades into the title when the game begins
     Handle<Text> userIdTextArea, versionTextArea;
     UserIdFormatter userIdTextFormatter;
 

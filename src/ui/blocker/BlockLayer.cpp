@@ -1,9 +1,13 @@
 #include "ui/blocker/BlockLayer.h"
 
+#include <algorithm>
+
 #include "app/BackHandler.h"
 #include "app/BackListener.h"
 #include "core/UserDataManager.h"
 #include "engine/base/Frame.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Templates.h"
 #include "ui/blocker/AssetDownloadOverlay.h"
@@ -107,11 +111,12 @@ bool BlockLayer::IsAnythingSeen() const {
 void BlockLayer::ShowOverlays() {
     blockerPanel->show();
     isEnding = false;
+    Fade(1);  // they may have been fading for the reason before
     bool isLoading = HasType(Type::Loading), isMoving = HasType(Type::MoveFarm);
     bool isFailed = HasType(Type::Popup);
     if (!isLoading && !isMoving && !isFailed && !HasType(Type::TextOverlay)) {
-        // What was shown before stays until the last reason has gone.
-        if (remaingSeconds > 0) remaingSeconds -= frame.seconds;
+        // What was shown before stays until the last reason has gone, and fades then.
+        remaingSeconds = std::max(remaingSeconds - frame.seconds, IsAnythingSeen() ? FADE_SECONDS : 0);
         return;
     }
     if (isLoading)
@@ -140,10 +145,21 @@ void BlockLayer::ShowPopup() {
     blockDict.set(last, Type::Popup);
 }
 
+void BlockLayer::Fade(float alpha) {
+    textOverlay->get<Canvas>()->alpha = alpha;
+    for (Object* hills : {&loadingPanel->object, &moveFarmPanel->object}) {
+        if (!hills->shown() || hills->get<UiPopupOpening>()->IsMoving())
+            continue;  // they appear by themselves
+        hills->get<Canvas>()->alpha = alpha;
+        hills->get<Image>()->enable(alpha == 1);  // the colour behind their picture would shine through
+    }
+}
+
 void BlockLayer::HideOverlays() {
     bool isSeen = IsAnythingSeen();
     if (isSeen || textOverlay->shown()) {
         if (remaingSeconds > 0) remaingSeconds -= frame.seconds;
+        Fade(std::clamp(remaingSeconds / FADE_SECONDS, 0.f, 1.f));
         isEnding = !isSeen;
         if (isEnding) waitedSeconds = 0;  // the next reason waits for its dots anew
         if (remaingSeconds > 0) return;
@@ -168,6 +184,8 @@ void BlockLayer::UpdateAssetDownload() {
         if (assetDownloadRemaingSeconds > 0) assetDownloadRemaingSeconds -= frame.seconds;
         if (assetDownloadRemaingSeconds <= 0) assetDownloadOverlay->object.hide();
     }
+    assetDownloadOverlay->object.get<Canvas>()->alpha =
+        std::clamp(assetDownloadRemaingSeconds / FADE_SECONDS, 0.f, 1.f);
 }
 
 // Registers the blocker anew in each frame: otherwise a popup that opens meanwhile would get the back key.

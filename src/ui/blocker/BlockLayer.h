@@ -19,7 +19,7 @@ class UiPopupScript;
 class BlockLayer : public SingletonComponent<BlockLayer> {
 public:
     enum class Type { None, Loading, AssetDownload, MoveFarm, Popup, TextOverlay };
-    static constexpr float MINIMUM_LOADING_SECONDS = 0.5f, QUICK_SECONDS = 0.4f;
+    static constexpr float MINIMUM_LOADING_SECONDS = 0.5f, QUICK_SECONDS = 0.4f, FADE_SECONDS = 0.15f;
 
     Handle<Object> blockerPanel, textOverlay, waitingDots;
     Handle<LoadingOverlay> loadingPanel;
@@ -52,6 +52,7 @@ private:
     bool IsAnythingSeen() const;
     void ShowOverlays();
     void ShowPopup();
+    void Fade(float alpha);  // what is shown
     void HideOverlays();
     void UpdateAssetDownload();
     void HoldBackKey();
