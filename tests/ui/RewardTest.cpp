@@ -117,6 +117,7 @@ TEST_F(BoxOpenTest, ThingsComeOutOneAfterTheOther) {
     EXPECT_EQ(popup->endItemsParent->childCount(), 3);
     Press(popup->btnEndItemsOk);
     EXPECT_EQ(closed, 12);
+    Engine::run(0.3f);  // it fades
     EXPECT_FALSE(popup);
 }
 

@@ -147,13 +147,14 @@ Routine UiSecretFieldPopup::Stepup(Handle<SecretField> field) {
     co_await block.ReleaseAndWait();
 
     int after = field->Garden()->GetSecretFlowerId();
-    popupWindow->enable(false);
     auto celebration = PopupManager::Instance()->CreatePopup(
         findTemplate("StepUpCompleteAnimation")->get<RankUpCompleteAnimation>(), false,
         PopupManager::LayerType::ANIMATION);
     celebration->Init(pictureOf(SpriteGroupType::SECRET_FLOWER, before),
                       pictureOf(SpriteGroupType::SECRET_FLOWER, after));
     celebration->txtName->text = LocalizeHolder::INSTANCE->GetSecretFlowerName(after);
+    co_await seconds(0.3f);  // until the celebration covers the garden
+    popupWindow->enable(false);
     field->RefreshFlower();
     RefreshBadge();
     co_await until([celebration] { return !celebration || celebration->isFinished(); });
