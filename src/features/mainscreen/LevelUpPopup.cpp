@@ -160,6 +160,7 @@ Routine LevelUpPopup::Announce() {
     SetVisible(true);
     window->hide();
     levelupAnimation->show();
+    levelupAnimation->get<Canvas>()->alpha = 1;
     auto canvas = object.get<Canvas>();
     canvas->alpha = 0;
     tween().to(canvas, &Canvas::alpha, 1, 0.25f);
@@ -190,7 +191,7 @@ Routine LevelUpPopup::MoveBadgeToWindow() {
     window->show();
     window->get<AutoLayout>()->layout();
     LetGiftsPop();
-    auto canvas = window->get<Canvas>();
+    auto canvas = window->get<Canvas>(), light = levelupAnimation->get<Canvas>();
     canvas->alpha = 0;
     Vec2 to = levelupAnimation->toOwn(badgeOverWindow->world());
     co_await tween()
@@ -198,7 +199,8 @@ Routine LevelUpPopup::MoveBadgeToWindow() {
         .ease(Ease::InOutQuad)
         .with(medal, &Object::scale, {1, 1}, 0.35f)
         .ease(Ease::InOutQuad)
-        .to(canvas, &Canvas::alpha, 1, 0.2f);
+        .to(canvas, &Canvas::alpha, 1, 0.2f)
+        .to(light, &Canvas::alpha, 0, 0.2f);  // the window has a light of its own
     medal->position = from;
     medal->scale = size;
 }
