@@ -89,8 +89,10 @@ Routine UiLoginBonusPopup::Receive() {
     co_await todaysSlot->Stamp();
     if (!reply.over()) block = InputBlock(key);  // now with a loading display
     co_await reply;
-    popupWindow->hide();
-    if (!reply.ok()) co_return;
+    if (!reply.ok()) {
+        popupWindow->hide();
+        co_return;
+    }
     List<Ref<PresentBoxItem>> boxItems = reply->rewardBoxItems;
     if (boxItems && boxItems.size()) {
         UserDataManager::AddOpenedBox(boxItems);
