@@ -80,18 +80,20 @@ static void findDisplay() {
         throw Error("There is no display to open a window on; --headless plays without one.");
 }
 
-// Without --size, the window has the game's logical size, or a smaller one that fits the desktop.
+// Without --size, the window has the game's logical size. One that is too large for the desktop becomes
+// smaller, or its title bar and lowest buttons would be out of reach.
 static void openWindow() {
     if (!options().headless) findDisplay();
     int width = options().width, height = options().height;
     if (!width) {
         width = logicalWidth;
         height = logicalHeight;
-        SDL_Rect room;
-        if (!options().headless && SDL_GetDisplayUsableBounds(0, &room) == 0 && room.h * 9 / 10 < height) {
-            height = room.h * 9 / 10;
-            width = height * logicalWidth / logicalHeight;
-        }
+    }
+    SDL_Rect room;
+    if (!options().headless && SDL_GetDisplayUsableBounds(0, &room) == 0) {
+        double scale = std::min({1.0, double(room.w) / width, room.h * 0.9 / height});
+        width = std::max(int(width * scale), 1);
+        height = std::max(int(height * scale), 1);
     }
     Window::open("Pomu Farm", width, height, options().headless);
 }
