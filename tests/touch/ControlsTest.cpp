@@ -202,6 +202,27 @@ TEST_F(TextFieldTest, EndsWhenSomethingElseIsTouchedOrItIsHidden) {
     EXPECT_EQ(heard, "a end:a deselected selected end:a deselected selected end:a deselected ");
 }
 
+TEST_F(TextFieldTest, WhatTheInputMethodStillShowsCounts) {
+    field->limit = 2;
+    SDL_Event composing{};
+    composing.type = SDL_TEXTEDITING;
+    std::string("はたけ").copy(composing.edit.text, sizeof composing.edit.text - 1);
+    SDL_PushEvent(&composing);
+    frames();
+    tap({0, 300});
+    EXPECT_EQ(field->value, "はた");
+}
+
+TEST_F(TextFieldTest, EscapeBringsBackTheTextFromBefore) {
+    type("a");
+    press(SDLK_RETURN);
+    field->focus();
+    type("b");
+    press(SDLK_ESCAPE);
+    EXPECT_EQ(field->value, "a");
+    EXPECT_EQ(heard, "a ab a ");
+}
+
 // A phone's back key closes the keyboard, and not the popup as well.
 TEST_F(TextFieldTest, TheKeyThatEndsATextDoesNothingElse) {
     for (SDL_Keycode key : {SDLK_AC_BACK, SDLK_ESCAPE, SDLK_RETURN}) {

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <memory>
+#include <utility>
 
 #include "engine/base/Characters.h"
 #include "engine/base/Fields.h"
@@ -59,6 +60,7 @@ void TextField::OnDisabled() {
 void TextField::begin() {
     if (writing) return;
     writing = true;
+    before = value;
     caret = characterCount(value);
     shownSince = frame.realTime;
     SDL_StartTextInput();
@@ -68,7 +70,7 @@ void TextField::begin() {
 void TextField::end() {
     if (!writing) return;
     writing = false;
-    composed.clear();
+    insert(std::exchange(composed, ""));  // the player has seen it as written
     SDL_StopTextInput();
     Handle<TextField> me = this;
     onEnd.raise(value);
@@ -102,9 +104,11 @@ void TextField::press(int key, bool withControl) {
         case SDLK_RIGHT: caret = std::min(caret + 1, count); return;
         case SDLK_HOME: caret = 0; return;
         case SDLK_END: caret = count; return;
+        case SDLK_ESCAPE:
+            if (std::exchange(value, before) != before) onChange.raise(value);
+            [[fallthrough]];
         case SDLK_RETURN:
         case SDLK_KP_ENTER:
-        case SDLK_ESCAPE:
         case SDLK_AC_BACK: endedByKey = frame.count; return focus(false);
         case SDLK_v:
             if (withControl) {

@@ -41,6 +41,7 @@ private:
     void show();
     void showCursor();
 
+    std::string before;    // the text when the player began to write; Escape brings it back
     std::string composed;  // what the input method shows, but the player hasn't confirmed
     bool writing = false;
     double shownSince = 0;  // when the cursor last began to blink, in real time
