@@ -59,6 +59,9 @@ void UiSocialPopup::OnFollowsChanged() {
 // ---- Counts and lanes
 void UiSocialPopup::InitCountsAndLists() {
     isOutdated = false;
+    // These begin both lists anew, which would then show more users than the counts of before say.
+    if (service<FarmVisits>().isAddFollow || SocialSort::Current() != sort)
+        User::InvalidateFollowFollowerListCaches();
     start(ShowCounts());
     InitList(*follows, ListType::FOLLOW);
     InitList(*followers, ListType::FOLLOWER);

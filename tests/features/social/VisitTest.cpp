@@ -87,11 +87,15 @@ TEST_F(VisitTest, FromTheFriendsToAFarmAndHome) {
     Shoot("visit_followed_en");
     EXPECT_EQ(See("LikeButton/EffectAnim")->get<SpriteAnimation>()->extent().size,
               Vec2{});  // all hearts have flown away
+
+    // As if one of the two followers had come since.
+    UserDataManager::GetPlayerSocialCount()->followerCount = 1;
     PressBack();
     ExpectAtHome(MainPage::Menu);
     EXPECT_EQ(CameraManager::instance->farmCamera->object.position, camera);
     EXPECT_EQ(CameraManager::instance->farmCamera->halfHeight, zoom);
     ASSERT_TRUE(WaitFor([] { return bool(findSeen("Follows/Content/UiProfileButton/ContentsParent")); }));
+    EXPECT_EQ(shownText(*See("TxtFollowerCount")), "2 followers");
     Shoot("friends_en");
     Tap("BtnSort");
     Run(0.5f);
