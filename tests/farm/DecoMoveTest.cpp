@@ -4,6 +4,7 @@
 #include "core/UserDataManager.h"
 #include "core/records/TileEntity.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/Screen.h"
 #include "engine/robot/Eye.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
@@ -93,6 +94,17 @@ TEST_F(DecoMoveTest, ASmallDecoFollowsAFingerRightBesideIt) {
         EXPECT_NE(camera->object.world(), before);
         farm->ResetFarmParam();
     }
+}
+
+TEST_F(DecoMoveTest, ADecoThatAMouseDragsOutOfTheWindowStaysInSight) {
+    Place(CHAIR, 50, 50);
+    Open();
+    Handle<DecoObject> chair = DecoAt({50, 50});
+    move->StartDecoMove(chair);
+    Vec2 from = OnScreen({50, 50});
+    Drag(from, from + Vec2{900, 0});
+    EXPECT_LT(camera->toScreen(chair->MiddleOfPicture()).x, screenSize().x + 30);
+    EXPECT_GT(camera->toScreen(chair->MiddleOfPicture()).x, screenSize().x - 100);
 }
 
 TEST_F(DecoMoveTest, CancellingBringsBackPlaceSideAndVariant) {

@@ -9,6 +9,7 @@
 #include "core/services/TutorialState.h"
 #include "engine/base/Fields.h"
 #include "engine/base/Frame.h"
+#include "engine/draw/Screen.h"
 #include "engine/scene/Templates.h"
 #include "engine/touch/Collider.h"
 #include "farm/decos/CropDecoObject.h"
@@ -229,8 +230,10 @@ void FarmEvent::DrawRectangle(const Pointer& finger) {
 }
 
 // ---- What lies under a finger
+// A mouse can leave the window. What it drags stays in sight, at the edge.
 Vec2 FarmEvent::WorldAt(const Pointer& finger) const {
-    return camera->ScreenToWorldPosition(finger.position);
+    Vec2 at = finger.position, screen = screenSize();
+    return camera->ScreenToWorldPosition({std::clamp(at.x, 0.f, screen.x), std::clamp(at.y, 0.f, screen.y)});
 }
 Handle<DecoObject> FarmEvent::GetTouchDeco(Vec2 screen) const {
     Vec2 world = camera->ScreenToWorldPosition(screen);
