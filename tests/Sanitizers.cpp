@@ -6,6 +6,8 @@ extern "C" {
 const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
 
 // Libraries' own leaks.
-const char* __lsan_default_suppressions() { return "leak:libfontconfig\nleak:libdbus\nleak:libgallium\n"; }
+const char* __lsan_default_suppressions() {
+    return "leak:libasound\nleak:libdbus\nleak:libEGL_mesa\nleak:libfontconfig\nleak:libgallium\n";
+}
 const char* __lsan_default_options() { return "print_suppressions=0"; }
 }

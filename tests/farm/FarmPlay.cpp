@@ -8,6 +8,7 @@
 #include "engine/robot/Eye.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Templates.h"
+#include "engine/touch/PlatformEvents.h"
 #include "farm/grid/IsoGrid.h"
 
 void FarmPlay::Open() {
@@ -34,7 +35,7 @@ static void send(unsigned kind, int id, Vec2 at) {
     Vec2 size = screenSize();
     event.tfinger.x = at.x / size.x;
     event.tfinger.y = 1 - at.y / size.y;
-    SDL_PushEvent(&event);
+    PlatformEvents::add(event);
 }
 void FarmPlay::Finger(int id, Vec2 at, bool isDown) {
     if (isDown)

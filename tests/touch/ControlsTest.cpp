@@ -8,6 +8,7 @@
 #include "engine/draw/Text.h"
 #include "engine/draw/Window.h"
 #include "engine/scene/Assets.h"
+#include "engine/touch/PlatformEvents.h"
 #include "engine/touch/Slider.h"
 #include "engine/touch/TextField.h"
 #include "engine/touch/Toggle.h"
@@ -114,7 +115,7 @@ TEST_F(ControlsTest, TemplatesDescribeThem) {
     SDL_Event event{};
     event.type = SDL_TEXTINPUT;
     std::string("Morning 畑").copy(event.text.text, 31);
-    SDL_PushEvent(&event);
+    PlatformEvents::add(event);
     frames();
     EXPECT_NEAR(all->find("Name/Cursor")->world().x, -106, 4);
     drag({0, -160}, {0, -40}, 10);
@@ -146,14 +147,14 @@ protected:
         SDL_Event event{};
         event.type = SDL_TEXTINPUT;
         text.copy(event.text.text, sizeof event.text.text - 1);
-        SDL_PushEvent(&event);
+        PlatformEvents::add(event);
         frames();
     }
     void press(SDL_Keycode key) {
         SDL_Event event{};
         event.type = SDL_KEYDOWN;
         event.key.keysym.sym = key;
-        SDL_PushEvent(&event);
+        PlatformEvents::add(event);
         frames();
     }
     Handle<TextField> field;
@@ -207,7 +208,7 @@ TEST_F(TextFieldTest, WhatTheInputMethodStillShowsCounts) {
     SDL_Event composing{};
     composing.type = SDL_TEXTEDITING;
     std::string("はたけ").copy(composing.edit.text, sizeof composing.edit.text - 1);
-    SDL_PushEvent(&composing);
+    PlatformEvents::add(composing);
     frames();
     tap({0, 300});
     EXPECT_EQ(field->value, "はた");

@@ -4,6 +4,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/touch/Button.h"
 #include "engine/touch/Collider.h"
+#include "engine/touch/PlatformEvents.h"
 
 using TouchInputTest = TouchStage;
 using enum Touchable::Kind;
@@ -271,7 +272,7 @@ TEST_F(TouchInputTest, PressesAndDragsEndWhenTheWindowLosesItsTouches) {
         SDL_Event event{};
         event.type = type;
         event.window.event = of;
-        SDL_PushEvent(&event);
+        PlatformEvents::add(event);
         frames();
     };
     listen(put("button", {-200, 0}, {100, 100}), {Down, Up, Click});

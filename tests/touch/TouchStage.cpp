@@ -4,6 +4,7 @@
 
 #include "engine/draw/Screen.h"
 #include "engine/draw/Window.h"
+#include "engine/touch/PlatformEvents.h"
 
 static constexpr const char* names[] = {"enter",  "exit",           "down",   "up",      "click",
                                         "start",  "begin",          "drag",   "enddrag", "drop",
@@ -56,7 +57,7 @@ void TouchStage::finger(unsigned kind, int id, Vec2 world) {
     Vec2 at = inWindow(world);
     event.tfinger.x = at.x / 720;
     event.tfinger.y = at.y / 1280;
-    SDL_PushEvent(&event);
+    PlatformEvents::add(event);
 }
 
 void TouchStage::mouse(unsigned kind, Vec2 world) {
@@ -71,7 +72,7 @@ void TouchStage::mouse(unsigned kind, Vec2 world) {
         event.button.x = int(at.x);
         event.button.y = int(at.y);
     }
-    SDL_PushEvent(&event);
+    PlatformEvents::add(event);
 }
 
 void TouchStage::tap(Vec2 world) {

@@ -8,6 +8,7 @@
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
 #include "engine/robot/Hand.h"
+#include "engine/touch/PlatformEvents.h"
 #include "engine/touch/Slider.h"
 #include "engine/touch/TextField.h"
 #include "ui/blocker/POMUInputModule.h"
@@ -370,7 +371,7 @@ TEST_F(ControlsTest, TapsInAListAreToldFromDragsAndFromSeveralFingers) {
         event.tfinger.fingerId = 100 + id;
         event.tfinger.x = 0.5f + away / 720;
         event.tfinger.y = 0.5f;
-        SDL_PushEvent(&event);
+        PlatformEvents::add(event);
         Engine::runFrame(0.02f);
     };
     for (float away : {17.f, 19.f}) {

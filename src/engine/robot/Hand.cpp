@@ -6,17 +6,14 @@
 
 #include "engine/base/Error.h"
 #include "engine/draw/Window.h"
-
-static void push(SDL_Event event) {
-    if (SDL_PushEvent(&event) < 0) throw Error(std::string("the platform takes no event: ") + SDL_GetError());
-}
+#include "engine/touch/PlatformEvents.h"
 
 // Another window may be in front; a person would first come back to this one.
 static void takeFocus() {
     SDL_Event event{};
     event.type = SDL_WINDOWEVENT;
     event.window.event = SDL_WINDOWEVENT_FOCUS_GAINED;
-    push(event);
+    PlatformEvents::add(event);
 }
 
 static Vec2 inWindow(Vec2 logical) {
@@ -30,7 +27,7 @@ void Hand::moveMouse(Vec2 to) {
     Vec2 at = inWindow(to);
     event.motion.x = int(at.x);
     event.motion.y = int(at.y);
-    push(event);
+    PlatformEvents::add(event);
 }
 
 void Hand::pressMouse(Vec2 where, bool down) {
@@ -42,7 +39,7 @@ void Hand::pressMouse(Vec2 where, bool down) {
     Vec2 at = inWindow(where);
     event.button.x = int(at.x);
     event.button.y = int(at.y);
-    push(event);
+    PlatformEvents::add(event);
 }
 
 void Hand::turnWheel(float steps) {
@@ -50,7 +47,7 @@ void Hand::turnWheel(float steps) {
     event.type = SDL_MOUSEWHEEL;
     event.wheel.y = int(steps);
     event.wheel.preciseY = steps;
-    push(event);
+    PlatformEvents::add(event);
 }
 
 void Hand::pressKey(const std::string& name) {
@@ -61,7 +58,7 @@ void Hand::pressKey(const std::string& name) {
     for (Uint32 type : {SDL_KEYDOWN, SDL_KEYUP}) {
         event.type = type;
         event.key.state = type == SDL_KEYDOWN ? SDL_PRESSED : SDL_RELEASED;
-        push(event);
+        PlatformEvents::add(event);
     }
 }
 
@@ -73,6 +70,6 @@ void Hand::type(const std::string& text) {
         SDL_Event event{};
         event.type = SDL_TEXTINPUT;
         text.copy(event.text.text, to - from, from);
-        push(event);
+        PlatformEvents::add(event);
     }
 }

@@ -1,16 +1,17 @@
 #include "engine/touch/PlatformEvents.h"
 
 #include <set>
+#include <utility>
 
 #include "engine/draw/Window.h"
 
-static std::vector<SDL_Event> events;
+static std::vector<SDL_Event> events, added;
 static std::set<SDL_Keycode> heldKeys;
 
 void PlatformEvents::collect() {
-    events.clear();
-    for (SDL_Event event; SDL_PollEvent(&event);) {
-        events.push_back(event);
+    events = std::exchange(added, {});
+    for (SDL_Event event; SDL_PollEvent(&event);) events.push_back(event);
+    for (const SDL_Event& event : events) {
         if (event.type == SDL_KEYDOWN) heldKeys.insert(event.key.keysym.sym);
         if (event.type == SDL_KEYUP) heldKeys.erase(event.key.keysym.sym);
     }
@@ -18,4 +19,5 @@ void PlatformEvents::collect() {
 }
 
 const std::vector<SDL_Event>& PlatformEvents::all() { return events; }
+void PlatformEvents::add(const SDL_Event& event) { added.push_back(event); }
 bool PlatformEvents::held(SDL_Keycode key) { return heldKeys.count(key); }

@@ -4,6 +4,7 @@
 #include "core/UserDataManager.h"
 #include "engine/robot/Eye.h"
 #include "engine/scene/Assets.h"
+#include "engine/touch/PlatformEvents.h"
 #include "features/mainscreen/MenuPlace.h"
 #include "ui/controls/BadgeCount.h"
 
@@ -18,7 +19,7 @@ protected:
         SDL_Event event{};
         event.type = isHeld ? SDL_KEYDOWN : SDL_KEYUP;
         event.key.keysym.sym = key;
-        SDL_PushEvent(&event);
+        PlatformEvents::add(event);
     }
     static int Badge() { return findAsset<BadgeCount>("newAlbumCardsCount")->count; }
     float Angle() { return See("CardDisplayContents/Card")->angle; }

@@ -15,6 +15,7 @@
 #include "engine/robot/Eye.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Search.h"
+#include "engine/touch/PlatformEvents.h"
 #include "engine/touch/TextField.h"
 #include "features/debug/ProcessTimer.h"
 #include "features/debug/TouchManager.h"
@@ -105,7 +106,7 @@ TEST_F(DebugToolsTest, DebugKeysDoNothingWhileATextIsWritten) {
         SDL_Event event{};
         event.type = SDL_KEYDOWN;
         event.key.keysym.sym = SDLK_z;
-        SDL_PushEvent(&event);
+        PlatformEvents::add(event);
         Run(0.1f);
     };
     Tap("StoryLauncher");
@@ -170,7 +171,7 @@ TEST_F(DebugToolsTest, TwoFingersZoomAndALiftedOneIsGoneAfterAFrame) {
         event.tfinger.fingerId = 100 + id;
         event.tfinger.x = x;
         event.tfinger.y = 0.5f;
-        SDL_PushEvent(&event);
+        PlatformEvents::add(event);
     };
     auto touches = TouchManager::Instance();
     float before = findFirst<Camera>()->halfHeight;
