@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/base/Error.h"
+#include "engine/base/Log.h"
 #include "engine/draw/DrawnScene.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
@@ -75,6 +76,12 @@ void Window::open(const std::string& title, int width, int height, bool unseen) 
 void Window::close() {
     renderer.reset();
     window.reset();
+}
+
+void Window::showIcon(const std::string& file) {
+    std::unique_ptr<SDL_Surface, Closer> icon(IMG_Load(file.c_str()));
+    if (!icon) return logWarning("the window has no icon, " + file + ": " + IMG_GetError());
+    SDL_SetWindowIcon(window.get(), icon.get());
 }
 
 void Window::hide() {

@@ -10,7 +10,8 @@
 struct Window {
     static void open(const std::string& title, int width, int height, bool unseen);
     static void close();
-    static void hide();  // hides the window; the game goes on
+    static void showIcon(const std::string& file);  // in its title bar, and among the open programs
+    static void hide();                             // hides the window; the game goes on
     static bool isOpen();
     static bool isInSight();  // neither hidden nor minimised
     static Vec2 size();       // in its own points

@@ -96,6 +96,7 @@ static void openWindow() {
         height = std::max(int(height * scale), 1);
     }
     Window::open("Pomu Farm", width, height, options().headless);
+    if (!options().headless) Window::showIcon(options().content + "/web/app_icon.png");
 }
 
 // Where the player's preferences lie.
