@@ -2,6 +2,7 @@
 #include <fstream>
 #include <thread>
 
+#include "ShellWords.h"
 #include "Stage.h"
 #include "engine/base/Resources.h"
 #include "engine/draw/Canvas.h"
@@ -270,7 +271,8 @@ TEST_F(DrawingTest, ABundleBringsItsPages) {
     std::ofstream(folder + "/pictures.json") << R"({
         "pages": [{"file": "far.ppm", "width": 64, "height": 32, "bundle": "FAR"}],
         "sprites": [{"name": "red", "w": 12, "h": 28, "width": 12, "height": 28, "drawnWidth": 12, "drawnHeight": 28}]})";
-    ASSERT_EQ(std::system(("tar -C " + folder + " -cf " + folder + "/far.tar downloaded").c_str()), 0);
+    std::string pack = shellWords({"tar", "-C", folder, "-cf", folder + "/far.tar", "downloaded"});
+    ASSERT_EQ(std::system(pack.c_str()), 0);
     Pictures::open(folder, false);
     show("red", put("far", {}, {100, 100}));
     shoot();

@@ -5,6 +5,7 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "ShellWords.h"
 #include "engine/base/Base64.h"
 #include "engine/base/Characters.h"
 #include "engine/base/DateTime.h"
@@ -89,7 +90,8 @@ TEST(Resources, ComeFromTheGameAndFromOpenBundles) {
     replaceFile(at + "/own.txt", "own");
     replaceFile(bundle + "/own.txt", "of the bundle");
     replaceFile(bundle + "/sounds/long.txt", std::string(1000, 'l'));
-    ASSERT_EQ(std::system(("tar -C " + bundle + " -cf " + at + "/b.tar own.txt sounds").c_str()), 0);
+    std::string pack = shellWords({"tar", "-C", bundle, "-cf", at + "/b.tar", "own.txt", "sounds"});
+    ASSERT_EQ(std::system(pack.c_str()), 0);
     setResourceFolder(at);
     EXPECT_THROW(readText("sounds/long.txt"), Error);
     EXPECT_FALSE(openBundle("B", at + "/own.txt") || openBundle("B", at + "/missing"));

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "ShellWords.h"
+
 void Diary::Write(std::int64_t now, const std::string& what) {
     char text[300];
     std::snprintf(text, sizeof text, "%6.1f  %2d %6d %5d  %3d/%-3d  %s", Minute(now), last.level, last.coins,
@@ -64,7 +66,7 @@ double Diary::LongestWait() const {
 }
 
 void Diary::ReadPromises() {
-    FILE* told = popen(TABLES " --economy " SOURCE_DIR "/content", "r");
+    FILE* told = popen(shellWords({TABLES, "--economy", SOURCE_DIR "/content"}).c_str(), "r");
     char line[200];
     int level;
     Promise promise;

@@ -1,6 +1,7 @@
 #include <cstdlib>
 
 #include "ServerTest.h"
+#include "ShellWords.h"
 #include "core/records/AccountEntities.h"
 #include "core/records/LocalSaveData.h"
 #include "core/records/SessionData.h"
@@ -64,8 +65,9 @@ TEST_F(ServerTest, TheServerSaysWhyItDoesNotStart) {
              std::pair{std::string("--port"), "--port needs a value behind it"},
          }) {
         std::string said = folder + "/said.txt";
-        std::string command = "timeout 60 " SERVER " --data " + folder +
-                              "/second --content " CONTENT_DIR " " + options + " 2>" + said;
+        std::string command =
+            shellWords({"timeout", "60", SERVER, "--data", folder + "/second", "--content", CONTENT_DIR}) +
+            " " + options + " 2>" + shellWords({said});
         EXPECT_EQ(WEXITSTATUS(std::system(command.c_str())), 1) << options;
         EXPECT_NE(readFile(said).find(words), std::string::npos) << readFile(said);
     }
