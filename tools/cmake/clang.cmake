@@ -1,7 +1,8 @@
-# Picks the oldest clang from 16 on that is installed.
+# Picks the oldest clang from 16 on that is installed with its linker.
 foreach(version RANGE 16 30)
     find_program(CLANG_${version} clang++-${version})
-    if(CLANG_${version})
+    find_program(LLD_${version} ld.lld-${version})
+    if(CLANG_${version} AND LLD_${version})
         set(CMAKE_CXX_COMPILER ${CLANG_${version}})
         string(REPLACE "clang++" "clang" CMAKE_C_COMPILER ${CLANG_${version}})
         return()
