@@ -3,6 +3,7 @@
 #include "UiStage.h"
 #include "app/BackListener.h"
 #include "app/services/MainSceneCalls.h"
+#include "core/UserDataManager.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
@@ -18,11 +19,13 @@
 #include "ui/buttons/RadioButton.h"
 #include "ui/buttons/RadioGroup.h"
 #include "ui/buttons/UiButton.h"
+#include "ui/buttons/UiPriceButton.h"
 #include "ui/controls/InstantiableObject.h"
 #include "ui/controls/LabelledFieldInt.h"
 #include "ui/controls/UiAmountPicker.h"
 #include "ui/controls/UiInputText.h"
 #include "ui/layout/UiOneOf.h"
+#include "ui/texts/UiTextCountIcon.h"
 
 namespace {
 
@@ -112,6 +115,16 @@ TEST_F(ControlsTest, DuringAStoryOnlyTaggedButtonsReact) {
     Hold(object, true);
     Hold(object, false);
     EXPECT_EQ(Heard(), "click ");
+}
+
+TEST_F(ControlsTest, APriceIsMarkedOnlyWhileThePlayerHasTooFewCoins) {
+    auto pay = Put("Pay", "PriceButton")->get<UiPriceButton>();
+    UserDataManager::SetCoin(9);
+    pay->SetCoins(10);
+    EXPECT_TRUE(pay->price->notEnoughColorActive());
+    UserDataManager::AddCoin(1);
+    Engine::run(0.1f);
+    EXPECT_FALSE(pay->price->notEnoughColorActive());
 }
 
 static void tapAt(Vec2 place) {

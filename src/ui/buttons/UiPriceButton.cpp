@@ -9,11 +9,18 @@
 COMPONENT(UiPriceButton, Component)
 FIELDS(UiPriceButton, price, word)
 
-void UiPriceButton::SetCoins(int cost) { SetPrice("coin", cost, UserDataManager::GetCoin()); }
-void UiPriceButton::SetJewels(int cost) { SetPrice("jewel", cost, UserDataManager::GetTotalJewel()); }
+void UiPriceButton::SetCoins(int amount) { SetPrice("coin", amount, &UserDataManager::GetCoin); }
+void UiPriceButton::SetJewels(int amount) { SetPrice("jewel", amount, &UserDataManager::GetTotalJewel); }
 
-void UiPriceButton::SetPrice(const char* picture, int cost, int owned) {
-    price->Init({.count = cost, .countNotEnough = owned < cost, .iconSprite = sprite(picture)});
+void UiPriceButton::SetPrice(const char* picture, int amount, int (*owned)()) {
+    cost = amount;
+    held = owned;
+    price->Init({.count = cost, .countNotEnough = held() < cost, .iconSprite = sprite(picture)});
+}
+
+// What is missing may arrive while the button is there.
+void UiPriceButton::OnUpdate() {
+    if (held && price->notEnoughColorActive() != held() < cost) price->SetNotEnoughColorActive(held() < cost);
 }
 
 void UiPriceButton::SetWord(const std::string& text) {

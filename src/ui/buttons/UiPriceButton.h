@@ -12,10 +12,15 @@ public:
     Handle<UiTextCountIcon> price;
     Handle<Text> word;  // what is paid for; hidden while it is empty
 
-    void SetCoins(int cost);
-    void SetJewels(int cost);
+    void SetCoins(int amount);
+    void SetJewels(int amount);
     void SetWord(const std::string& text);
 
+    void OnUpdate() override;
+
 private:
-    void SetPrice(const char* picture, int cost, int owned);
+    void SetPrice(const char* picture, int amount, int (*owned)());
+
+    int cost = 0;
+    int (*held)() = nullptr;  // how much the player has of it; null before the first price
 };
