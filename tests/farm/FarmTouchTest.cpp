@@ -135,6 +135,19 @@ TEST_F(FarmTouchTest, AStrokeHarvestsAllFieldsAndQuestsCountThemAtItsEnd) {
     EXPECT_TRUE(IsIdle());
 }
 
+TEST_F(FarmTouchTest, AStrokeEndsAtTheEdgeOfTheWindow) {
+    constexpr int COUNT = 8;
+    PlaceFields(COUNT);
+    Ripen(COUNT);
+    Vec2 from = OnScreen({48, 50}), to = OnScreen({48 + 2 * COUNT, 50});
+    ASSERT_GT(to.x, screenSize().x);
+    Finger(0, from, true);
+    for (int i = 1; i <= COUNT; ++i) Finger(0, from + (to - from) * (float(i) / COUNT), true);
+    Lift(0);
+    EXPECT_FALSE(Field(0).IsSetCrop());
+    EXPECT_TRUE(Field(COUNT - 1).IsSetCrop());
+}
+
 TEST_F(FarmTouchTest, ATapOnTheFruitMeansTheTreeEvenInFrontOfAField) {
     Place(CHERRY, 50, 50);
     Place(FIELD, 48, 48);

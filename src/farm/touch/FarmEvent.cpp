@@ -264,7 +264,9 @@ bool FarmEvent::IsKnownToBeAt(const DecoObject& hidden, Vec2 world) const {
     float cells = std::abs(away.x) / IsoGrid::WIDTH + std::abs(away.y) / IsoGrid::HEIGHT;
     return hidden.IsProductionDeco() && cells < float(hidden.GetSize()) / 4 && grid->IsHidden(hidden);
 }
+// Nothing beyond the window's edge: the player wouldn't see what is sown or harvested there.
 List<Handle<DecoObject>> FarmEvent::GetDecosUnder(Vec2 screen) const {
+    if (!Rect{{}, screenSize()}.has(screen)) return {};
     Handle<DecoObject> seen = GetTouchDeco(screen);
     Handle<DecoObject> hidden = grid->GetDecoFromGrid(IsoGrid::ToCell(camera->ScreenToWorldPosition(screen)));
     List<Handle<DecoObject>> all;
