@@ -204,14 +204,23 @@ TEST_F(TextFieldTest, EndsWhenSomethingElseIsTouchedOrItIsHidden) {
 }
 
 TEST_F(TextFieldTest, WhatTheInputMethodStillShowsCounts) {
-    field->limit = 2;
+    field->limit = 14;
     SDL_Event composing{};
     composing.type = SDL_TEXTEDITING;
     std::string("はたけ").copy(composing.edit.text, sizeof composing.edit.text - 1);
     PlatformEvents::add(composing);
     frames();
     tap({0, 300});
-    EXPECT_EQ(field->value, "はた");
+    EXPECT_EQ(field->value, "はたけ");
+
+    field->focus();
+    composing.type = SDL_TEXTEDITING_EXT;
+    composing.editExt.text = SDL_strdup("とはりねずみのおおきなのうじょう");
+    PlatformEvents::add(composing);
+    frames();
+    EXPECT_EQ(field->shows->text, "はたけとはりねずみのおおきなのうじょう");
+    tap({0, 300});
+    EXPECT_EQ(field->value, "はたけとはりねずみのおおきな");
 }
 
 TEST_F(TextFieldTest, EscapeBringsBackTheTextFromBefore) {

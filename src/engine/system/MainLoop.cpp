@@ -118,6 +118,8 @@ void MainLoop::open() {
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // the click that brings the game back counts, too
     SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");  // the game handles the back button
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");   // a farm that is only open lets the screen sleep
+    // What an input method is composing comes in one piece, however long it is.
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
     if (!std::filesystem::is_directory(options().content))
         throw Error("there is no content in " + options().content +
                     "; build it first, or name its folder with --content");

@@ -9,6 +9,8 @@ static std::vector<SDL_Event> events, added;
 static std::set<SDL_Keycode> heldKeys;
 
 void PlatformEvents::collect() {
+    for (const SDL_Event& event : events)
+        if (event.type == SDL_TEXTEDITING_EXT) SDL_free(event.editExt.text);
     events = std::exchange(added, {});
     for (SDL_Event event; SDL_PollEvent(&event);) events.push_back(event);
     for (const SDL_Event& event : events) {

@@ -87,6 +87,8 @@ void TextField::hear() {
             insert(event.text.text);
         } else if (event.type == SDL_TEXTEDITING) {
             composed = event.edit.text;
+        } else if (event.type == SDL_TEXTEDITING_EXT) {  // a longer one
+            composed = event.editExt.text;
         } else if (event.type == SDL_KEYDOWN && composed.empty()) {
             press(event.key.keysym.sym, event.key.keysym.mod & (KMOD_CTRL | KMOD_GUI));
         }
