@@ -1,6 +1,7 @@
 #include <SDL.h>
 
 #include "TouchStage.h"
+#include "engine/draw/AutoLayout.h"
 #include "engine/touch/Button.h"
 #include "engine/touch/ScrollView.h"
 
@@ -73,6 +74,26 @@ TEST_F(ScrollViewTest, ContentMayBeMovedAndResizedDuringADrag) {
     EXPECT_FLOAT_EQ(content->position.y, 400);
     frames(10);
     EXPECT_FLOAT_EQ(content->position.y, 400);
+}
+
+TEST_F(ScrollViewTest, WhatIsReadStaysInPlaceWhileTheListChanges) {
+    content->add<AutoLayout>()->fitHeight = true;
+    std::vector<Handle<Object>> rows;
+    for (int i = 0; i < 10; ++i) {
+        rows.push_back(newObject("row", content));
+        rows[i]->size = {400, 100};
+    }
+    scroll->changeInPlace([&] { rows[0]->size.y = 150; });
+    EXPECT_EQ(content->position.y, 0) << "at its top it stays there";
+    content->position.y = 420;
+    scroll->changeInPlace([&] { rows[1]->hide(); });
+    EXPECT_FLOAT_EQ(content->position.y, 320);
+    scroll->changeInPlace([&] { rows[9]->hide(); });
+    EXPECT_FLOAT_EQ(content->position.y, 320);
+    scroll->changeInPlace([&] {
+        for (int i = 6; i < 9; ++i) rows[i]->hide();
+    });
+    EXPECT_FLOAT_EQ(content->position.y, 150) << "the list has no more than this";
 }
 
 TEST_F(ScrollViewTest, ReportsThatCodeHasMovedTheContent) {

@@ -82,6 +82,20 @@ void ScrollView::showInMiddle(const Object& what) {
     moveBy(way + wayBack(place(), way));
 }
 
+void ScrollView::changeInPlace(const Func<void()>& change) {
+    const Object& window = view ? *view : object;
+    auto topOf = [&window](const Object& o) { return window.toOwn(o.toWorld(o.rect().max())).y; };
+    float top = window.rect().max().y;
+    bool isAtTop = topOf(*content) < top + tooLittle;  // there, the player also sees what comes in above
+    Handle<Object> seen = content->children().find(
+        [&](const Handle<Object>& child) { return child->shown() && topOf(*child) <= top; });
+    float before = seen ? topOf(*seen) : 0;
+    change();
+    if (auto layout = content->get<AutoLayout>()) layout->layout();
+    if (seen && seen->shown() && !isAtTop) moveBy({0, before - topOf(*seen)});
+    moveBy(wayBack(place(), {}));
+}
+
 // Fades the content only at edges behind which more of it is hidden.
 void ScrollView::softenEdges(const Place& now) const {
     auto canvas = (view ? *view : object).get<Canvas>();

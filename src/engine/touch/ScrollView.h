@@ -24,6 +24,9 @@ public:
     Vec2 progress() const;  // 0 to 1 on each axis; (0, 1) is the top left
     void setProgress(Vec2 to);
     void showInMiddle(const Object& what);  // something in the content, as far as the edges allow
+    // Lets `change` add, remove and resize things in a list. The first of them that begins in sight stays in
+    // its place, as far as the edges allow, so that the player can read on.
+    void changeInPlace(const Func<void()>& change);
     bool dragging() const { return holder != nobody; }
     void stop();  // ends the drag and the glide
 

@@ -17,17 +17,19 @@ static bool areSame(const List<UiLimitedShopGroup::InitData>& a,
     return true;
 }
 
-// The shop calls this quite often: if the sales are the same, their objects stay.
+// The shop calls this quite often: if the sales are the same, their objects stay. Others take their places
+// within a frame, since the player may be reading the page.
 bool AbstractLimitedShopManager::InitContents() {
     List<UiLimitedShopGroup::InitData> sales;
     for (const UiLimitedShopGroup::InitData& sale : CreateShopGroupInitDatas())
         if (sale.hasSomethingLeft()) sales.add(sale);
-    if (areSame(sales, shown)) {
+    if (!std::exchange(isOutdated, false) && areSame(sales, shown)) {
         RefreshButtons();
     } else {
+        float between = shops.size() ? 0 : 0.15f;
         DestroyShops();
         shown = sales;
-        showing = start(ShowShops(sales));
+        showing = start(ShowShops(sales, between));
     }
     return sales.size() > 0;
 }
@@ -40,11 +42,10 @@ void AbstractLimitedShopManager::DestroyShops() {
     shown = {};
 }
 
-Routine AbstractLimitedShopManager::ShowShops(List<UiLimitedShopGroup::InitData> sales) {
-    constexpr float BETWEEN = 0.15f;
+Routine AbstractLimitedShopManager::ShowShops(List<UiLimitedShopGroup::InitData> sales, float between) {
     ShopBlocker block;
     for (const UiLimitedShopGroup::InitData& sale : sales) {
-        co_await seconds(BETWEEN);
+        if (between > 0) co_await seconds(between);
         int packs = sale.buttonDatas.size();
         auto shop = instantiate(packs == 1 ? largeGroup : packs == 2 ? mediumGroup : smallGroup, range);
         shop->object.name = "Sale" + std::to_string(shops.size() + 1);
@@ -76,12 +77,12 @@ void AbstractLimitedShopManager::RefreshShops() {
     if (!fetching.running()) fetching = start(FetchShops());
 }
 
-// Removes sales that have ended even if the request fails: otherwise OnUpdate() would make it again and
-// again.
+// Sales that have ended go even if the request fails: otherwise OnUpdate() would make it again and again.
 Routine AbstractLimitedShopManager::FetchShops() {
     CloseConfirmPopup();
     ShopBlocker block;
     co_await SendGetShopsRequest();
-    DestroyShops();
+    isOutdated = true;
     UiShopArea::instance->InitContents();
+    co_await nextFrame();  // with which the shop is filled anew
 }

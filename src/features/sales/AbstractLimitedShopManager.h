@@ -30,10 +30,11 @@ protected:
 
 private:
     void DestroyShops();
-    Routine ShowShops(List<UiLimitedShopGroup::InitData> sales);
+    Routine ShowShops(List<UiLimitedShopGroup::InitData> sales, float between);
     Routine FetchShops();
     List<UiLimitedShopGroup::InitData> shown;  // all sales that are there or about to appear
     List<Handle<UiLimitedShopGroup>> shops;
+    bool isOutdated = false;  // the server's list has come anew
     Routine showing, fetching;
 };
 

@@ -103,11 +103,13 @@ void UiShopArea::OnUpdate() {
 
 void UiShopArea::InitTabContents(int tab) {
     bool isOpen = false;
-    for (const auto& group : page->child(tab)->all<ShopGroup>()) {
-        bool hasGoods = group->InitContents();
-        group->Show(hasGoods);
-        isOpen |= hasGoods && group->opensTab;
-    }
+    ViewOf(ShopTabType(tab))->changeInPlace([&] {
+        for (const auto& group : page->child(tab)->all<ShopGroup>()) {
+            bool hasGoods = group->InitContents();
+            group->Show(hasGoods);
+            isOpen |= hasGoods && group->opensTab;
+        }
+    });
     tabs->child(tab)->show(isOpen);
 }
 

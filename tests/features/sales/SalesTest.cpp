@@ -86,6 +86,20 @@ TEST_F(SalesTest, AnEndedSaleIsGone) {
     EXPECT_TRUE(home) << "fetching the sales again would have replaced this one";
 }
 
+TEST_F(SalesTest, ThePageStaysInPlaceWhenASaleEnds) {
+    OpenShop();
+    Drag(Vec2{360, 300}, Vec2{360, 1000}, 1);
+    Run(2);
+    auto passes = See("Special/Content/Subscriptions");
+    float before = passes->center().y;
+    Pass(3 * 3600);
+    ASSERT_TRUE(WaitFor([&] {
+        EXPECT_TRUE(OfferedSales().ends_with("Looking for a home, ")) << "this one goes on, in all frames";
+        EXPECT_NEAR(passes->center().y, before, 2);
+        return OfferedSales() == "Looking for a home, " || HasFailure();
+    }));
+}
+
 TEST_F(SalesTest, APackArrivesAfterItsSaleIfItWasPaidInTime) {
     OpenShop();
     int ponds = U::GetDecoCount(POND);
