@@ -210,6 +210,25 @@ TEST_F(PopupTest, ALongTextScrollsAndLeavesTheButtonsOnTheScreen) {
     EXPECT_FALSE(popup);
 }
 
+TEST_F(PopupTest, ATallWindowStaysWhereItsFirstFrameShowsIt) {
+    for (int lines : {30, 90}) {  // the longer text scrolls
+        auto popup = popups->CreatePopup<UiOkPopup>(false);
+        std::string text;
+        for (int i = 0; i < lines; ++i) text += "A line that tells a great deal. ";
+        popup->SetBodyText(text);
+        popup->SetTitle("Terms");
+        Engine::runFrame(1 / 60.f);
+        ASSERT_TRUE(popup->object.shown());
+        const Object& window = *popup->object.find("Window");
+        float place = window.world().y;
+        EXPECT_NE(place, 0) << "it isn't tall enough to be moved";
+        Engine::run(0.5f);
+        EXPECT_NEAR(window.world().y, place, 0.1f);
+        popup->Close();
+        Engine::run(0.2f);
+    }
+}
+
 TEST_F(PopupTest, TheSecondTapOfADoubleTapClosesNothing) {
     auto popup = popups->CreateOkPopup();
     auto beside = popup->object.find("Blocker")->get<Touchable>();

@@ -23,4 +23,5 @@ void UiScrollingBody::PutIntoView() {
     auto layout = object.get<AutoLayout>();
     layout->grows = view;
     layout->inside = inside;
+    layout->layout();
 }

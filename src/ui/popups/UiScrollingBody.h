@@ -8,6 +8,7 @@ public:
     Handle<Object> body, viewTemplate;
     float inside = 70;  // what stays free above and below the window
 
+    void OnStarted() override { OnLateUpdate(); }  // before UiWindowInSight places the window
     void OnLateUpdate() override;
 
 private:

@@ -4,6 +4,7 @@
 
 #include "engine/base/Fields.h"
 #include "engine/base/Frame.h"
+#include "engine/draw/AutoLayout.h"
 #include "engine/draw/Drawing.h"
 
 COMPONENT(UiWindowInSight, Component)
@@ -18,6 +19,11 @@ float UiWindowInSight::HighestPart() const {
                 highest =
                     std::max(highest, (toWindow * part->object.toWorld()).around(part->extent()).max().y);
     return highest;
+}
+
+// Lays the window out, or it would get its size after it has been placed, and jump in the next frame.
+void UiWindowInSight::OnStarted() {
+    if (auto layout = object.get<AutoLayout>(); layout && layout->enabled()) layout->layout();
 }
 
 void UiWindowInSight::OnLateUpdate() {

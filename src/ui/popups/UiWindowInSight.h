@@ -9,6 +9,7 @@ class UiWindowInSight : public Component {
 public:
     List<Handle<Object>> above;  // what may stand out over the upper edge
 
+    void OnStarted() override;
     void OnLateUpdate() override;
 
 private:
