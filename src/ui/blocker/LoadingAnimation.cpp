@@ -9,10 +9,17 @@
 COMPONENT(LoadingAnimation, Component)
 FIELDS(LoadingAnimation, loadingCircles, secondsEach, fadeOutSeconds)
 
-void LoadingAnimation::OnEnabled() { time = 0; }
+void LoadingAnimation::OnEnabled() {
+    time = 0;
+    LightUp();
+}
 
 void LoadingAnimation::OnUpdate() {
     time += frame.seconds;
+    LightUp();
+}
+
+void LoadingAnimation::LightUp() {
     float round = secondsEach * float(loadingCircles.size());
     for (int i = 0; i < loadingCircles.size(); ++i) {
         float sinceItsTurn = time - secondsEach * float(i);

@@ -14,5 +14,6 @@ public:
     void OnUpdate() override;
 
 private:
+    void LightUp();
     float time = 0;
 };
