@@ -4,6 +4,7 @@
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
 #include "engine/draw/Text.h"
+#include "ui/popups/UiPopupOpening.h"
 
 COMPONENT(Announcement, Component)
 FIELDS(Announcement, body)
@@ -16,7 +17,7 @@ void Announcement::Init(const std::string& ofPlacement) {
     body->text = LocalizeHolder::INSTANCE->GetText("announcement_" + name);
 }
 
-void Announcement::Close() { destroy(object); }
+void Announcement::Close() { UiPopupOpening::Close(object); }
 
 // Not in Close, since the scene may end first: the input stays blocked until onContentDismissed is raised.
 void Announcement::OnDestroyed() { service<Offerwall>().onContentDismissed.raise(placement); }

@@ -9,6 +9,7 @@
 #include "engine/draw/Text.h"
 #include "engine/scene/Tween.h"
 #include "ui/controls/UiGauge.h"
+#include "ui/popups/UiPopupOpening.h"
 
 COMPONENT(DesktopVideo, Component)
 FIELDS(DesktopVideo, length, gauge, message, walkers, applause)
@@ -37,6 +38,7 @@ Routine DesktopVideo::ShowProgress() {
 }
 
 void DesktopVideo::OnBtnClose() {
-    destroy(object);
+    playing.stop();
+    UiPopupOpening::Close(object);
     service<RewardedVideos>().onClosed.raise();
 }

@@ -14,10 +14,11 @@ public:
     Handle<Object> walkers;   // characters who cross the picture
     Handle<Object> applause;  // shown at the end
 
-    void Init(const std::string& placement) { start(Play(placement)); }
+    void Init(const std::string& placement) { playing = start(Play(placement)); }
     void OnBtnClose();
 
 private:
     Routine Play(std::string placement);
     Routine ShowProgress();
+    Routine playing;
 };

@@ -5,6 +5,7 @@
 #include "engine/base/Fields.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
+#include "ui/popups/UiPopupOpening.h"
 
 COMPONENT(PlayTill, Component)
 FIELDS(PlayTill, product, name, price)
@@ -19,6 +20,6 @@ void PlayTill::Init(const Offer& offer, const Func<void(bool)>& onDecided) {
 
 void PlayTill::Decide(bool isPaid) {
     if (!decided) return;
-    destroy(object);
+    UiPopupOpening::Close(object);
     std::exchange(decided, {})(isPaid);
 }
