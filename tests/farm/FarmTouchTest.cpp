@@ -280,8 +280,27 @@ TEST_F(FarmTouchTest, ATapOnTheFruitSelectsTheTreeAndNotThePathBehindIt) {
     Handle<DecoObject> path = DecoAt(IsoGrid::ToCell(fruit));
     ASSERT_TRUE(path && path != tree);
     EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(fruit)), tree);
-    farm->SetFarmEditMode();  // here the path can be taken up
-    EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(fruit)), path);
+}
+
+TEST_F(FarmTouchTest, WhileDecoratingATapMeansWhatIsSeen) {
+    constexpr int HOME = 2000100, TULIP = 3000200, BARN = 1030100, PATH = 6000100;
+    struct Case {
+        int before, behind, size;
+    };
+    for (auto [before, behind, size] :
+         {Case{TULIP, BARN, 4}, {TULIP, FIELD, 2}, {CHERRY, PATH, 1}, {HOME, FIELD, 2}}) {
+        SCOPED_TRACE(std::to_string(before) + " before " + std::to_string(behind));
+        UserDataManager::GetTileDataList().clear();
+        Place(behind, 50 - size, 50 - size);
+        Place(before, 50, 50);
+        Open();
+        farm->SetFarmEditMode();
+        Handle<DecoObject> seen = DecoAt({50, 50});
+        Vec2 at = IsoGrid::CornerOf({50, 50}) + Vec2{0, 5};  // above its own cells
+        ASSERT_TRUE(seen->IsPictureAt(at));
+        for (; seen->IsPictureAt(at); at.y += 5) EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(at)), seen);
+        Engine::endScene();
+    }
 }
 
 TEST_F(FarmTouchTest, ABuildingAndItsSiteAreTouchedButNotTheGrassInFrontOfThem) {

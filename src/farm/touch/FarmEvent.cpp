@@ -245,17 +245,18 @@ Handle<DecoObject> FarmEvent::GetTouchDeco(Vec2 screen) const {
     for (const Ref<Tile>& tile : grid->GetTileList())
         if (tile->deco && tile->deco->IsSignAt(world)) return tile->deco;
     Handle<DecoObject> deco = grid->GetDecoFromGrid(cell);
-    if (deco && mode == FarmMode::FARM_EDIT) return deco;
-    // A tap on a picture means that deco, whatever lies behind it: the apples belong to their tree. Only a
-    // small one, such as a fence, doesn't cover a field, and is found by its own cell.
+    // A tap on a picture means that deco, whatever lies behind it: the apples belong to their tree. Outside
+    // of farm edit, fields are easier to reach: a small deco, such as a fence, doesn't cover them, and is
+    // found by its own cell.
     List<Handle<DecoObject>> seen = grid->GetDecosAt(world);
     if (!deco) return seen.size() ? seen[0] : nullptr;
-    int smallest = dynamic_cast<CropDecoObject*>(deco.get()) ? 2 : 1;
+    bool isEdit = mode == FarmMode::FARM_EDIT;
+    int smallest = !isEdit && dynamic_cast<CropDecoObject*>(deco.get()) ? 2 : 1;
     Handle<DecoObject> before = seen.find([&](const Handle<DecoObject>& each) {
         return each->GetSize() >= smallest && !each->IsForGroundLayerLayerType() &&
                each->GetSortingOrder() > deco->GetSortingOrder();
     });
-    return before && !IsKnownToBeAt(*deco, world) ? before : deco;
+    return before && (isEdit || !IsKnownToBeAt(*deco, world)) ? before : deco;
 }
 // Whether a hidden field, tree or building takes the tap instead of what hides it. The player knows where it
 // is, so it answers at the middle of its ground: nothing else of it can be tapped.
