@@ -315,6 +315,10 @@ TEST_F(FarmTouchTest, ABuildingAndItsSiteAreTouchedButNotTheGrassInFrontOfThem) 
         EXPECT_FALSE(farm->GetTouchDeco(at(0, -150)));
         EXPECT_EQ(farm->GetDecosFromRectangleArea(at(-100, 0), at(100, 95)).size(), 1);
         EXPECT_EQ(farm->GetDecosFromRectangleArea(at(-100, -250), at(100, -120)).size(), 0);
+        Handle<DecoObject> bakery = DecoAt({48, 48});
+        Vec2 corner = camera->toScreen(bakery->OnPicture({-1, -1}));
+        Vec2 inside = camera->toScreen(bakery->OnPicture({-0.8f, -0.8f}));
+        EXPECT_EQ(farm->GetDecosFromRectangleArea(corner, inside).size(), 0) << "where its picture is clear";
     }
 }
 

@@ -240,7 +240,7 @@ Handle<DecoObject> FarmEvent::GetTouchDeco(Vec2 screen) const {
     Cell cell = IsoGrid::ToCell(world);
     if (mode == FarmMode::DECO_MOVE)  // only these decos count, whatever else stands there
         return move->GetMoveDecos().find([&](const Handle<DecoObject>& deco) {
-            return deco->IsTouchDeco(cell) || deco->IsPictureIn({world, {}});
+            return deco->IsTouchDeco(cell) || deco->IsPictureAt(world);
         });
     for (const Ref<Tile>& tile : grid->GetTileList())
         if (tile->deco && tile->deco->IsSignAt(world)) return tile->deco;
@@ -280,10 +280,20 @@ Rect FarmEvent::WorldBetween(Vec2 screen1, Vec2 screen2) const {
     Vec2 low{std::min(a.x, b.x), std::min(a.y, b.y)}, high{std::max(a.x, b.x), std::max(a.y, b.y)};
     return {low, high - low};
 }
+// Whether something of the deco is painted there: the corners of its picture are mostly clear.
+static bool isPaintedIn(const DecoObject& deco, Rect world) {
+    constexpr int STEPS = 8;
+    Rect part = deco.PictureInWorld().intersection(world);
+    for (int x = 0; x <= STEPS; ++x)
+        for (int y = 0; y <= STEPS; ++y)
+            if (deco.IsPictureAt(part.min + part.size * Vec2{float(x), float(y)} / STEPS)) return true;
+    return false;
+}
 List<Handle<DecoObject>> FarmEvent::GetDecosFromRectangleArea(Vec2 screen1, Vec2 screen2) const {
+    Rect area = WorldBetween(screen1, screen2);
     List<Handle<DecoObject>> found;
-    for (const Handle<DecoObject>& deco : grid->GetDecosIn(WorldBetween(screen1, screen2)))
-        if (deco->GetTile() && deco->CanMove()) found.add(deco);
+    for (const Handle<DecoObject>& deco : grid->GetDecosIn(area))
+        if (deco->GetTile() && deco->CanMove() && isPaintedIn(*deco, area)) found.add(deco);
     return found;
 }
 
