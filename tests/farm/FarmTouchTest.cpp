@@ -242,6 +242,20 @@ TEST_F(FarmTouchTest, AFlowerInFrontOfABarnIsTappedButHidesNoField) {
     }
 }
 
+TEST_F(FarmTouchTest, ALongPressTakesTheFlowerBeforeAField) {
+    constexpr int TULIP = 3000200;
+    Place(FIELD, 48, 48);
+    Place(TULIP, 50, 50);
+    Open();
+    Finger(0, camera->toScreen(IsoGrid::CornerOf({50, 50}) + Vec2{0, 5}), true);
+    Engine::run(0.5f);
+    farm->camera->FarmCameraScaling(-900);  // with a mouse's wheel
+    Engine::run(1.1f);
+    ASSERT_TRUE(move->IsMoving());
+    EXPECT_EQ(move->GetMoveDecos()[0]->decoId, TULIP);
+    Lift(0);
+}
+
 TEST_F(FarmTouchTest, AFullWarehousePreventsTheHarvest) {
     PlaceFields(1);
     Ripen(1);

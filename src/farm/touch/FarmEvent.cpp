@@ -70,6 +70,7 @@ void FarmEvent::OnPointerDown(Pointer& pointer) {
         return;
     }
     press = {.deco = GetTouchDeco(pointer.position),
+             .seen = GetTouchDeco(pointer.position, FarmMode::FARM_EDIT),
              .thing = FarmTouchableObject::At(WorldAt(pointer)),
              .isEcho = frame.time < restsUntil};
     if (isLed && press.deco && !allowDecoIdList.has(press.deco->decoId)) {
@@ -173,6 +174,7 @@ bool FarmEvent::Harvest(const Handle<DecoObject>& deco) {
 void FarmEvent::TakeInHand(const Pointer& finger) {
     SEManager::Play(SE_TRACK::COMMON_OK);
     press.hasHarvested = false;
+    if (press.seen && press.seen->GetTile() && press.seen->CanLongTouch()) press.deco = press.seen;
     move->StartDecoMove(press.deco);
     GrabMoved(finger);  // the finger may go on and drag it
 }
@@ -235,10 +237,10 @@ Vec2 FarmEvent::WorldAt(const Pointer& finger) const {
     Vec2 at = finger.position, screen = screenSize();
     return camera->ScreenToWorldPosition({std::clamp(at.x, 0.f, screen.x), std::clamp(at.y, 0.f, screen.y)});
 }
-Handle<DecoObject> FarmEvent::GetTouchDeco(Vec2 screen) const {
+Handle<DecoObject> FarmEvent::GetTouchDeco(Vec2 screen, FarmMode in) const {
     Vec2 world = camera->ScreenToWorldPosition(screen);
     Cell cell = IsoGrid::ToCell(world);
-    if (mode == FarmMode::DECO_MOVE)  // only these decos count, whatever else stands there
+    if (in == FarmMode::DECO_MOVE)  // only these decos count, whatever else stands there
         return move->GetMoveDecos().find([&](const Handle<DecoObject>& deco) {
             return deco->IsTouchDeco(cell) || deco->IsPictureAt(world);
         });
@@ -250,7 +252,7 @@ Handle<DecoObject> FarmEvent::GetTouchDeco(Vec2 screen) const {
     // found by its own cell.
     List<Handle<DecoObject>> seen = grid->GetDecosAt(world);
     if (!deco) return seen.size() ? seen[0] : nullptr;
-    bool isEdit = mode == FarmMode::FARM_EDIT;
+    bool isEdit = in == FarmMode::FARM_EDIT;
     int smallest = !isEdit && dynamic_cast<CropDecoObject*>(deco.get()) ? 2 : 1;
     Handle<DecoObject> before = seen.find([&](const Handle<DecoObject>& each) {
         return each->GetSize() >= smallest && !each->IsForGroundLayerLayerType() &&

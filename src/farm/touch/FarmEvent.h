@@ -71,7 +71,7 @@ public:
     void LongTouchDecoCancel(Pointer& pointer);
     void OnCameraScrolled();
     void TouchDeco(const Handle<DecoObject>& deco);
-    Handle<DecoObject> GetTouchDeco(Vec2 screen) const;
+    Handle<DecoObject> GetTouchDeco(Vec2 screen) const { return GetTouchDeco(screen, mode); }
     // Includes a deco that is hidden behind another; for harvesting in one stroke.
     List<Handle<DecoObject>> GetDecosUnder(Vec2 screen) const;
     // Those that can be moved, the nearest to the viewer first.
@@ -108,6 +108,7 @@ private:
     void TapInEdit(const Pointer& finger);
     void DrawRectangle(const Pointer& finger);
 
+    Handle<DecoObject> GetTouchDeco(Vec2 screen, FarmMode in) const;
     Vec2 WorldAt(const Pointer& finger) const;
     Rect WorldBetween(Vec2 screen1, Vec2 screen2) const;
     bool IsKnownToBeAt(const DecoObject& hidden, Vec2 world) const;
@@ -131,6 +132,7 @@ private:
     // What the first finger is on, and what has become of it so far.
     struct Press {
         Handle<DecoObject> deco;
+        Handle<DecoObject> seen;            // what a long press takes: a flower before a field
         Handle<DecoObject> moved;           // the one that the finger has grabbed; all moved decos follow it
         Handle<FarmTouchableObject> thing;  // what was touched and is no deco, such as a ship
         bool isEcho = false;                // pressed during Rest: holding counts, tapping doesn't
