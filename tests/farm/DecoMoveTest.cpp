@@ -143,6 +143,19 @@ TEST_F(DecoMoveTest, AMovedGroupMayOverlapItsOldPlace) {
     EXPECT_EQ(Saved(), "1030100 at 52,47; 1030100 at 48,47; ");
 }
 
+TEST_F(DecoMoveTest, AGroupKeepsItsShapeAtTheShore) {
+    Place(CHAIR, 50, 50);
+    Place(BARN, 53, 51);
+    Open();
+    List<Handle<DecoObject>> group{DecoAt({50, 50}), DecoAt({53, 51})};
+    move->StartDecoMove(group);
+    for (Cell to : {Cell{140, 50}, Cell{50, -20}, Cell{60, 60}}) {
+        move->CenterOn(IsoGrid::ToWorld(to));
+        EXPECT_EQ(group[1]->GetGrid() - group[0]->GetGrid(), (Cell{3, 1}));
+    }
+    EXPECT_EQ(group[0]->GetGrid(), (Cell{60, 60}));
+}
+
 TEST_F(DecoMoveTest, CopiesFollowEachOtherUntilTheStockIsEmpty) {
     UserDataManager::AddDeco(CHAIR, 3);
     Open();

@@ -35,11 +35,15 @@ static int lastColumn(int y, int size) {
 // Unlike std::clamp, it allows a `high` below `low`, which a row without land to unlock would lead to.
 static int clamped(int value, int low, int high) { return std::max(std::min(value, high), low); }
 
-bool DecoObject::SetWorldPositionFromGrid(Cell to, bool ignoreCantUnlockExpansionArea) {
+Cell DecoObject::NearestPlace(Cell to, bool ignoreCantUnlockExpansionArea) const {
     int size = GetSize();
     to.y = clamped(to.y, 0, IsoGrid::NUM_Y - size);
     to.x = clamped(to.x, 0,
                    ignoreCantUnlockExpansionArea ? IsoGrid::NUM_X - size : lastColumn(to.y, size) - size + 1);
+    return to;
+}
+bool DecoObject::SetWorldPositionFromGrid(Cell to, bool ignoreCantUnlockExpansionArea) {
+    to = NearestPlace(to, ignoreCantUnlockExpansionArea);
     if (to == cell) return false;
     cell = to;
     SetSortingOrder();

@@ -26,6 +26,7 @@ public:
     // Puts it as near to the cell as its size and the land allow; false if it stands there already. With
     // `ignoreCantUnlockExpansionArea`, it may also lie on land that can never be bought.
     bool SetWorldPositionFromGrid(Cell to, bool ignoreCantUnlockExpansionArea = false);
+    Cell NearestPlace(Cell to, bool ignoreCantUnlockExpansionArea = false) const;  // where that puts it
     Cell GetGrid() const { return cell; }  // its smallest x and y; (-1, -1) until it is placed
     int GetGridX() const { return cell.x; }
     int GetGridY() const { return cell.y; }
