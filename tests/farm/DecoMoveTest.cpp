@@ -241,6 +241,33 @@ TEST_F(DecoMoveTest, ANewDecoBeginsInSight) {
     EXPECT_FALSE(DecoAt({47, 47})->IsPictureAt(move->GetMoveDecos()[0]->MiddleOfPicture()));
 }
 
+TEST_F(DecoMoveTest, WhatIsTakenInHandIsNotBehindThePanel) {
+    Place(CHAIR, 50, 50);
+    Open();
+    Look(IsoGrid::ToWorld({50, 50}) + Vec2{0, 400}, screenSize().y / 2);
+    Vec2 at = OnScreen({50, 50});
+    Finger(0, at, true);
+    Engine::run(2);
+    ASSERT_TRUE(farm->CompareMode(FarmMode::DECO_MOVE));
+    EXPECT_EQ(OnScreen({50, 50}).y, at.y) << "the finger may drag it on";
+    Lift(0);
+    Engine::run(0.5f);
+    EXPECT_GT(OnScreen({50, 50}).y, 300);
+}
+
+TEST_F(DecoMoveTest, ADoubleTapTakesADecoWhereItStands) {
+    Place(CHAIR, 50, 50);
+    Open();
+    Look(IsoGrid::ToWorld({50, 50}) - Vec2{0, 560}, screenSize().y / 2);
+    farm->SetFarmEditMode();
+    Vec2 at = OnScreen({50, 50});
+    Tap(at);
+    Engine::run(0.1f);
+    EXPECT_LT(OnScreen({50, 50}).y, at.y);  // it comes into sight
+    Tap(at);
+    EXPECT_EQ(move->GetMoveDecos()[0]->GetGrid(), (Cell{50, 50}));
+}
+
 TEST_F(DecoMoveTest, ANewBuildingDoesntBeginInFrontOfFields) {
     constexpr int BAKERY = 1040400;
     for (Cell at : {Cell{47, 47}, Cell{49, 47}, Cell{47, 49}, Cell{49, 49}}) Place(FIELD, at.x, at.y);

@@ -4,7 +4,9 @@
 #include "engine/draw/Text.h"
 #include "engine/scene/Engine.h"
 #include "engine/scene/Search.h"
+#include "farm/grid/IsoGrid.h"
 #include "farm/panels/UiFarmEdit.h"
+#include "farm/touch/FarmCameraController.h"
 
 static constexpr int CHAIR = 4000200;
 
@@ -42,6 +44,18 @@ TEST_F(FarmEditTest, TapsCollectUpToTwenty) {
     EXPECT_EQ(move->GetMoveDecos().size(), 19);
     move->DecoMoveCancel();
     EXPECT_EQ(Panel()->GetSelection().size(), 0);
+}
+
+TEST_F(FarmEditTest, ACollectedDecoComesWhereThePlayerHasScrolledTo) {
+    Click("Modes/Tap");
+    Tap(Cell{46, 46});
+    Vec2 there = IsoGrid::ToWorld({70, 70});
+    Look(there, 640);
+    Click("Modes/Tap");
+    Engine::run(0.5f);
+    EXPECT_EQ(farm->camera->GetCameraPosition(), there);
+    Tap(Cell{70, 70});
+    EXPECT_EQ(move->GetMoveDecos()[0]->GetGrid(), (Cell{70, 70}));
 }
 
 TEST_F(FarmEditTest, ARectangleSelectsTheDecosInItAndCanShrinkAgain) {

@@ -23,6 +23,7 @@
 #include "farm/touch/DecoMoveTool.h"
 #include "farm/touch/FarmCameraController.h"
 #include "farm/touch/FarmEvent.h"
+#include "farm/touch/PointerDataController.h"
 #include "net/NetworkManager.h"
 #include "net/wire/FarmApi.h"
 
@@ -34,6 +35,7 @@ GridController& DecoMove::Grid() const { return *farm->grid; }
 // ---- The beginning
 void DecoMove::StartDecoMove(const Handle<DecoObject>& deco) {
     StartDecoMove(List<Handle<DecoObject>>{deco});
+    start(ShowInHand());
 }
 void DecoMove::StartDecoMove(const List<Handle<DecoObject>>& which) {
     returnsToEdit = farm->CompareMode(FarmMode::FARM_EDIT);
@@ -49,6 +51,12 @@ void DecoMove::StartDecoMove(const List<Handle<DecoObject>>& which) {
     CreateMoveTool();
     RefreshPossible();
     Grid().SetGridHide(false);
+}
+// The panel may just have covered what is taken in hand. A finger that still holds it may go on and drag it,
+// so the view only follows when that has left.
+Routine DecoMove::ShowInHand() {
+    co_await until([this] { return !farm->pointers->GetCurrentTouchCount(); });
+    if (decos.size()) KeepInSight(*decos[0]);
 }
 // Characters shouldn't be where things are being moved.
 void DecoMove::EndLinks() const {
@@ -317,14 +325,14 @@ void DecoMove::ContinuePlacing(const Handle<DecoObject>& last) {
         Grid().MoveToRoomInSight(*copy);
     placedBefore = last;
     StartDecoMove(copy);
-    KeepInSight(*copy);
 }
 void DecoMove::KeepInSight(const DecoObject& deco) const {
     constexpr float TOOL = 280, BAR = 100, ROOM = 120;
     Rect seen{{0, TOOL}, screenSize() - Vec2{0, TOOL + BAR}};
     Vec2 inside{ROOM, ROOM};
-    if (!seen.has(farm->camera->farmCamera->toScreen(deco.object.world())))
-        farm->camera->ShowInside({seen.min + inside, seen.size - inside * 2}, deco.object.world());
+    if (seen.has(farm->camera->farmCamera->toScreen(deco.object.world()))) return;
+    farm->camera->ShowInside({seen.min + inside, seen.size - inside * 2}, deco.object.world());
+    farm->Rest();  // the second of two quick taps would now bring the deco back there
 }
 // A row goes on in its direction. A first copy lies up to two cells towards the middle of the screen, where
 // it may overlap the last deco: ContinuePlacing then looks for a better place.

@@ -2,6 +2,7 @@
 
 #include "engine/base/Event.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/Routine.h"
 #include "farm/grid/Cell.h"
 
 class DecoMoveTool;
@@ -22,7 +23,7 @@ public:
     Handle<DecoMoveTool> moveToolTemplate;
     Event<> onPlacingCancelled;  // the player may want to choose another one
 
-    void StartDecoMove(const Handle<DecoObject>& deco);
+    void StartDecoMove(const Handle<DecoObject>& deco);  // the view follows, if the panel covers it
     void StartDecoMove(const List<Handle<DecoObject>>& which);
     // Takes a new deco from stock and puts it on the nearest place with room, beginning at the middle of the
     // screen; a field goes beside the others.
@@ -58,6 +59,7 @@ private:
     void EndLinks() const;
     void MoveAllBy(Cell way);
     void ShowAsMoving(DecoObject& deco, bool isMoving) const;
+    Routine ShowInHand();
     void CreateMoveTool();
     Handle<MoveTile> CreateMoveTile(const DecoObject& deco) const;
     void RefreshPossible();
