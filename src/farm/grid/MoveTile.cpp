@@ -1,6 +1,7 @@
 #include "farm/grid/MoveTile.h"
 
 #include "engine/base/Fields.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
 
 COMPONENT(MoveTile, Component)
@@ -10,6 +11,12 @@ void MoveTile::OnCreated() { image->color = possibleColor; }
 void MoveTile::SetSize(int cells) {
     constexpr float PICTURE_CELLS = 4;
     object.scale = Vec2{1, 1} * (float(cells) / PICTURE_CELLS);
+}
+void MoveTile::LieOver() {
+    constexpr float CLEAR = 0.6f;
+    auto canvas = object.get<Canvas>();
+    canvas->order = Canvas::Inherit;
+    canvas->alpha = CLEAR;
 }
 void MoveTile::SetPossible(bool isPossible) {
     if (possible == isPossible) return;

@@ -13,6 +13,7 @@ public:
     Color possibleColor, possibleFlashingColor, impossibleColor, impossibleFlashingColor;
 
     void SetSize(int cells);
+    void LieOver();  // on a path or field, which would hide it
     void SetPossible(bool isPossible);
     bool IsSetPossible() const { return possible; }
     void FlashingStart();

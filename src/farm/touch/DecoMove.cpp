@@ -111,6 +111,7 @@ void DecoMove::CreateMoveTool() {
 Handle<MoveTile> DecoMove::CreateMoveTile(const DecoObject& deco) const {
     Handle<MoveTile> tile = instantiate(moveTileTemplate, deco.object);
     tile->SetSize(deco.GetSize());
+    if (deco.IsForGroundLayerLayerType() || dynamic_cast<const CropDecoObject*>(&deco)) tile->LieOver();
     return tile;
 }
 void DecoMove::RefreshPossible() {
