@@ -104,7 +104,7 @@ void DecoMove::ShowAsMoving(DecoObject& deco, bool isMoving) const {
         facility->SetBuildCompleteIconHide(isMoving);
 }
 void DecoMove::CreateMoveTool() {
-    for (const Handle<DecoObject>& deco : decos) tiles.add(CreateMoveTile(*deco))->FlashingStart();
+    for (const Handle<DecoObject>& deco : decos) tiles.add(CreateMoveTile(*deco));
     tool = instantiate(moveToolTemplate, farm->panelParent);
     tool->SetUp(this);
 }
@@ -112,6 +112,7 @@ Handle<MoveTile> DecoMove::CreateMoveTile(const DecoObject& deco) const {
     Handle<MoveTile> tile = instantiate(moveTileTemplate, deco.object);
     tile->SetSize(deco.GetSize());
     if (deco.IsForGroundLayerLayerType() || dynamic_cast<const CropDecoObject*>(&deco)) tile->LieOver();
+    tile->FlashingStart();
     return tile;
 }
 void DecoMove::RefreshPossible() {
