@@ -94,7 +94,8 @@ Routine GridController::PutAwayLeftovers(List<Ref<Tile>> leftovers) {
     for (const Ref<Tile>& tile : leftovers) {
         logWarning("deco " + std::to_string(tile->data->decoId) + " has no room at " +
                    std::to_string(tile->data->x) + ", " + std::to_string(tile->data->y) + " and is put away");
-        if (records->IsOwn()) PutAway(tile->data->decoId, tile->data, {tile->data->x, tile->data->y});
+        Cell at{tile->data->x, tile->data->y};
+        if (records->IsOwn()) PutAway(tile->data->decoId, tile->data, at, at);
         if (tile->deco) {
             Forget(tile);
             destroy(tile->deco->object);
@@ -313,12 +314,12 @@ void GridController::PutAwayDeco(const Handle<DecoObject>& deco) {
     Ref<Tile> tile = deco->GetTile();
     logInfo("Deco Delete. " + deco->DataToString());
     Cell from = tile ? Cell{tile->data->x, tile->data->y} : deco->GetGrid();
-    PutAway(deco->decoId, tile ? tile->data : nullptr, from);
+    PutAway(deco->decoId, tile ? tile->data : nullptr, from, deco->GetGrid());
     if (tile) Forget(tile);
     destroy(deco->object);
 }
 // Removes `data` itself, not what is found at its cell: another record may have the same one.
-void GridController::PutAway(int decoId, const Ref<TileData>& data, Cell from) {
+void GridController::PutAway(int decoId, const Ref<TileData>& data, Cell from, Cell seenAt) {
     int stockId = UserDataManager::GetDecoStockId(decoId);
     // true: quests don't count this deco again. A deco with a record still counts as placed.
     UserDataManager::AddDeco(stockId, 1, true, bool(data));
@@ -333,7 +334,7 @@ void GridController::PutAway(int decoId, const Ref<TileData>& data, Cell from) {
     request.x = from.x;
     request.y = from.y;
     if (auto network = NetworkManager::Instance()) network->PutAwayDeco(request);
-    service<RewardIcons>().FlyDeco(stockId, 1, IsoGrid::ToWorld(from));
+    service<RewardIcons>().FlyDeco(stockId, 1, IsoGrid::ToWorld(seenAt));
 }
 
 void GridController::RemoveExpansionTile(const ExpansionTile& tile) {

@@ -87,7 +87,8 @@ private:
     Routine PutAwayLeftovers(List<Ref<Tile>> leftovers);
     void SetDecoToTile(const Ref<TileData>& data, const Handle<DecoObject>& deco);
     void Forget(const Ref<Tile>& tile);
-    void PutAway(int decoId, const Ref<TileData>& data, Cell from);
+    // `seenAt` is where the player has dragged it.
+    void PutAway(int decoId, const Ref<TileData>& data, Cell from, Cell seenAt);
     void MoveProduction(const DecoObject& deco, Cell before);
     int FlawsOfPlace(const DecoObject& deco) const;
     int HiddenParts(const DecoObject& deco, float edge) const;
