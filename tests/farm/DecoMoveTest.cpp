@@ -96,6 +96,18 @@ TEST_F(DecoMoveTest, ASmallDecoFollowsAFingerRightBesideIt) {
     }
 }
 
+TEST_F(DecoMoveTest, InFarmEditATapRightBesideASmallDecoTakesItInHand) {
+    Place(TULIP, 50, 50);
+    Open();
+    Click("BtnFarmEdit");
+    Rect seen = DecoAt({50, 50})->PictureInWorld();
+    Vec2 top = camera->toScreen({seen.center().x, seen.max().y});
+    Tap(top + Vec2{0, 50});
+    EXPECT_FALSE(move->IsMoving());
+    Tap(top + Vec2{0, 12});
+    EXPECT_TRUE(move->IsMoving());
+}
+
 TEST_F(DecoMoveTest, ADecoThatAMouseDragsOutOfTheWindowStaysInSight) {
     Place(CHAIR, 50, 50);
     Open();

@@ -251,8 +251,11 @@ Handle<DecoObject> FarmEvent::GetTouchDeco(Vec2 screen, FarmMode in) const {
     // of farm edit, fields are easier to reach: a small deco, such as a fence, doesn't cover them, and is
     // found by its own cell.
     List<Handle<DecoObject>> seen = grid->GetDecosAt(world);
-    if (!deco) return seen.size() ? seen[0] : nullptr;
     bool isEdit = in == FarmMode::FARM_EDIT;
+    // A finger between the slats of a chair, or right beside a flower, means that if nothing else is there.
+    constexpr Vec2 BESIDE{18, 18};
+    if (!deco && !seen.size() && isEdit) seen = GetDecosFromRectangleArea(screen - BESIDE, screen + BESIDE);
+    if (!deco) return seen.size() ? seen[0] : nullptr;
     int smallest = !isEdit && dynamic_cast<CropDecoObject*>(deco.get()) ? 2 : 1;
     Handle<DecoObject> before = seen.find([&](const Handle<DecoObject>& each) {
         return each->GetSize() >= smallest && !each->IsForGroundLayerLayerType() &&
