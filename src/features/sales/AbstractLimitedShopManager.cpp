@@ -17,8 +17,8 @@ static bool areSame(const List<UiLimitedShopGroup::InitData>& a,
     return true;
 }
 
-// The shop calls this quite often: if the sales are the same, their objects stay. Others take their places
-// within a frame, since the player may be reading the page.
+// The shop calls this quite often: if the sales are the same, their objects stay. Only the first ones appear
+// one after the other; later, the player may be reading the page, and all come within a frame.
 bool AbstractLimitedShopManager::InitContents() {
     List<UiLimitedShopGroup::InitData> sales;
     for (const UiLimitedShopGroup::InitData& sale : CreateShopGroupInitDatas())
@@ -26,9 +26,10 @@ bool AbstractLimitedShopManager::InitContents() {
     if (!std::exchange(isOutdated, false) && areSame(sales, shown)) {
         RefreshButtons();
     } else {
-        float between = shops.size() ? 0 : 0.15f;
+        float between = std::exchange(isFilled, true) ? 0 : 0.15f;
         DestroyShops();
         shown = sales;
+        Show(sales.size() > 0);  // first, since pictures are only fetched for what isn't hidden
         showing = start(ShowShops(sales, between));
     }
     return sales.size() > 0;

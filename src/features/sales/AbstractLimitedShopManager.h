@@ -34,6 +34,7 @@ private:
     Routine FetchShops();
     List<UiLimitedShopGroup::InitData> shown;  // all sales that are there or about to appear
     List<Handle<UiLimitedShopGroup>> shops;
+    bool isFilled = false;    // it has looked for sales at least once
     bool isOutdated = false;  // the server's list has come anew
     Routine showing, fetching;
 };

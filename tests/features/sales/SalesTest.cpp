@@ -1,4 +1,6 @@
 #include "GameStage.h"
+#include "core/GameData.h"
+#include "core/records/LimitedShopEntity.h"
 #include "core/records/WelcomePackageData.h"
 #include "core/tables/CharaDressShopHolder.h"
 #include "engine/draw/Image.h"
@@ -10,8 +12,10 @@
 #include "features/purchase/IAPManager.h"
 #include "features/purchase/LocalStore.h"
 #include "features/purchase/PurchaseReplay.h"
+#include "features/sales/LimitedShopManager.h"
 #include "features/sales/VirtualCurrencyLimitedShopManager.h"
 #include "features/sales/WelcomePackManager.h"
+#include "features/shop/UiShopArea.h"
 #include "features/shop/UiShopItemConfirmPopup.h"
 #include "ui/popups/UiPopupScript.h"
 
@@ -98,6 +102,23 @@ TEST_F(SalesTest, ThePageStaysInPlaceWhenASaleEnds) {
         EXPECT_NEAR(passes->center().y, before, 2);
         return OfferedSales() == "Looking for a home, " || HasFailure();
     }));
+}
+
+TEST_F(SalesTest, ThePageStaysInPlaceWhenPacksComeWhereNoneWereLeft) {
+    Pass(2 * 24 * 3600);  // Sunday evening: the next packs come at midnight
+    OpenShop();
+    for (const auto& sale : GameData::INSTANCE->limitedShopData->limitedShopList)
+        for (const auto& pack : sale->limitedShopItemGroups) pack->purchasedCount = pack->availableCount;
+    UiShopArea::instance->InitContents();
+    Run(1);
+    EXPECT_FALSE(findSeen("Packs/Sale1"));
+    Drag(Vec2{360, 300}, Vec2{360, 1000}, 1);
+    Run(2);
+    auto passes = See("Special/Content/Subscriptions");
+    float before = passes->center().y;
+    Pass(3 * 3600);
+    ASSERT_TRUE(WaitFor([] { return findFirst<LimitedShopManager>()->range->childCount() > 0; }));
+    EXPECT_NEAR(passes->center().y, before, 2);
 }
 
 TEST_F(SalesTest, APackArrivesAfterItsSaleIfItWasPaidInTime) {
