@@ -94,6 +94,8 @@ Routine BoxOpenAnimation::Open(bool onlyNew) {
     co_await box->play("open");
     confetti->object.show();
     confetti->play("confetti", FOR_EVER);
+    confetti->color.a = 0;  // it is everywhere at once
+    tween().to(confetti, &SpriteAnimation::color, onlyAlpha(1), bgFadeTime);
     co_await box->play("after");
     box->object.hide();
     for (const BoxOpenItem& item : items)
