@@ -34,8 +34,13 @@ float UiPopupDim::PopupAlpha() const {
 }
 
 void UiPopupDim::ShareDarkness() {
-    float wanted = 0;
-    for (UiPopupDim* each : shown) wanted = std::max(wanted, each->strength * each->PopupAlpha());
+    // The sum, so that it stays dark while one popup goes and the next one comes.
+    float wanted = 0, darkest = 0;
+    for (UiPopupDim* each : shown) {
+        wanted += each->strength * each->PopupAlpha();
+        darkest = std::max(darkest, each->strength);
+    }
+    wanted = std::min(wanted, darkest);
     for (auto each = shown.rbegin(); each != shown.rend(); ++each) {
         float most = (*each)->PopupAlpha(), part = std::min(wanted, most);
         (*each)->object.get<Image>()->color.a = most > 0 ? part / most : 0;
