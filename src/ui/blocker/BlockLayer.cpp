@@ -147,6 +147,7 @@ void BlockLayer::ShowPopup() {
 
 void BlockLayer::Fade(float alpha) {
     textOverlay->get<Canvas>()->alpha = alpha;
+    if (!popup->object.get<UiPopupOpening>()->IsMoving()) popup->object.get<Canvas>()->alpha = alpha;
     for (Object* hills : {&loadingPanel->object, &moveFarmPanel->object}) {
         if (!hills->shown() || hills->get<UiPopupOpening>()->IsMoving())
             continue;  // they appear by themselves
