@@ -98,6 +98,7 @@ Routine UiSecretFieldPopup::Harvest(Handle<SecretField> field, int deco) {
         findTemplate("DecoGetAnimation")->get<PrizeInLight>(), false, PopupManager::LayerType::ANIMATION);
     celebration->Init(pictureOf(SpriteGroupType::DECO_THUMB, deco),
                       LocalizeHolder::INSTANCE->GetDecoName(deco), false);
+    co_await nextFrame();  // with which the celebration covers the garden
     field->RefreshFlower();
     co_await until([celebration] { return !celebration; });
     MoveIconLayer::Instance()->MoveIcon(
