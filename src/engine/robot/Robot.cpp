@@ -9,6 +9,7 @@
 #include <map>
 #include <sstream>
 
+#include "engine/base/Attempt.h"
 #include "engine/base/DateTime.h"
 #include "engine/base/Fields.h"
 #include "engine/base/Frame.h"
@@ -90,8 +91,10 @@ Routine Robot::Play() {
     if (!problem.empty()) {
         std::string shot = std::filesystem::temp_directory_path() /
                            (std::filesystem::path(file).stem().string() + "-failed.png");
-        Window::saveShot(shot);
-        problem += "\nThe screen at that moment: " + shot;
+        attempt("saving the screen", [&] {
+            Window::saveShot(shot);
+            problem += "\nThe screen at that moment: " + shot;
+        });
     }
     ended = true;
 }
