@@ -146,11 +146,12 @@ void DecoMove::CenterOn(Vec2 world) {
     MoveAllBy(IsoGrid::ToCell(world) - Cell{half, half} - first->GetGrid());
 }
 void DecoMove::MoveAllBy(Cell way) {
-    // At the shore, all stop with the first one that reaches it: a group keeps its shape. In the second
-    // round, the rows are known, and how much land each has.
-    for (int round = 0; round < 2; ++round)
-        for (const Handle<DecoObject>& deco : decos)
-            if (deco->CanMove()) way = deco->NearestPlace(deco->GetGrid() + way) - deco->GetGrid();
+    // At the shore, all stop with the first one that reaches it: a group keeps its shape. The rows come
+    // first, since each has land of its own length.
+    for (const Handle<DecoObject>& deco : decos)
+        if (deco->CanMove()) way.y = deco->NearestPlace(deco->GetGrid() + way).y - deco->GetGridY();
+    for (const Handle<DecoObject>& deco : decos)
+        if (deco->CanMove()) way.x = deco->NearestPlace(deco->GetGrid() + way).x - deco->GetGridX();
     bool hasMoved = false;
     for (const Handle<DecoObject>& deco : decos) {
         if (!deco->CanMove() || !deco->SetWorldPositionFromGrid(deco->GetGrid() + way)) continue;
