@@ -403,6 +403,20 @@ TEST_F(FarmTouchTest, LockedLandIsTouchedOnItsOwnCells) {
     EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(nextDoor->ExpansionDeco()->MiddleOfPicture())), nextDoor);
 }
 
+TEST_F(FarmTouchTest, AFirIsTappedInFrontOfLockedLandButNotBehindItsTree) {
+    constexpr int FIR = 3000500;
+    Place(FIR, 46, 45);
+    Place(FIR, 59, 49);
+    Open();
+    Handle<DecoObject> inFront = DecoAt({46, 45}), behind = DecoAt({59, 49});
+    Handle<ExpansionTile> nextDoor = grid->GetExpansionTile({60, 50});
+    Vec2 crown = inFront->MiddleOfPicture(), apples = nextDoor->ExpansionDeco()->MiddleOfPicture();
+    ASSERT_TRUE(grid->GetExpansionTile(IsoGrid::ToCell(crown)));
+    ASSERT_TRUE(behind->IsPictureAt(apples));
+    EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(crown)), inFront);
+    EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(apples)), nextDoor);
+}
+
 TEST_F(FarmTouchTest, AHoldEndsWhenAPopupOpens) {
     Place(CHAIR, 50, 50);
     Open();

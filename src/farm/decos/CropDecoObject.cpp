@@ -198,9 +198,14 @@ void CropDecoObject::SetSortingOrder() {
     crop.sortingLayer = SortingLayer::DecoLayer;
     crop.order = GetSortingOrder();
 }
+bool CropDecoObject::IsPlantAt(Vec2 world) const {
+    return plants->object.active() && isPaintedAt(*plants, plants->object.toOwn(world));
+}
 bool CropDecoObject::IsPictureAt(Vec2 world) const {
-    return DecoObject::IsPictureAt(world) ||
-           (plants->object.active() && isPaintedAt(*plants, plants->object.toOwn(world)));
+    return DecoObject::IsPictureAt(world) || IsPlantAt(world);
+}
+const Canvas& CropDecoObject::SortingAt(Vec2 world) const {
+    return IsPlantAt(world) ? *plants->object.parent()->get<Canvas>() : DecoObject::SortingAt(world);
 }
 void CropDecoObject::SetMoveLayer() {
     Canvas& crop = *plants->object.parent()->get<Canvas>();

@@ -48,8 +48,12 @@ public:
     void OnPlaced() override;
     void OnUpdate() override;
 
+protected:
+    const Canvas& SortingAt(Vec2 world) const override;
+
 private:
     static constexpr int RIPE = 2;
+    bool IsPlantAt(Vec2 world) const;
     void UpdateCropImage(int to);
     void ShowNothing();
     void DropSeed();

@@ -1,6 +1,7 @@
 #include "farm/decos/DecoObject.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "app/SEManager.h"
 #include "core/UserDataManager.h"
@@ -89,6 +90,10 @@ void DecoObject::SetSortingOrder() {
 void DecoObject::SetMoveLayer() { Sorting().sortingLayer = SortingLayer::MoveLayer; }
 bool DecoObject::IsMoving() const { return Sorting().sortingLayer == SortingLayer::MoveLayer; }
 int DecoObject::GetSortingOrder() const { return Sorting().order; }
+bool DecoObject::IsDrawnOver(const DecoObject& other, Vec2 world) const {
+    const Canvas &mine = SortingAt(world), &its = other.SortingAt(world);
+    return std::pair{mine.sortingLayer, mine.order} > std::pair{its.sortingLayer, its.order};
+}
 // On the way to the title, the canvas may be gone already.
 void DecoObject::SetSpriteAlpha(bool isMoving) {
     if (auto canvas = object.get<Canvas>()) canvas->alpha = isMoving ? 0.9f : 1;

@@ -56,6 +56,7 @@ public:
     virtual void SetMoveLayer();     // over everything that stands
     bool IsMoving() const;
     int GetSortingOrder() const;
+    bool IsDrawnOver(const DecoObject& other, Vec2 world) const;  // at this point
     void SetSpriteAlpha(bool isMoving);  // slightly transparent while it is moved or selected
 
     // ---- Touch
@@ -78,6 +79,7 @@ protected:
     virtual Handle<Drawing> Picture() const;  // what is seen and touched of it
     void ShowMirrored(bool mirrored);
     Canvas& Sorting() const;
+    virtual const Canvas& SortingAt(Vec2 /*world*/) const { return Sorting(); }  // of what is painted there
 
     Ref<Deco> row;
 

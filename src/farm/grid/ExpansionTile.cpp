@@ -65,11 +65,16 @@ void ExpansionTile::Carry(const Handle<DecoObject>& deco) {
     if (auto tree = dynamic_cast<TreeDecoObject*>(deco.get())) tree->SetTreeMaxLevel();
 }
 
+bool ExpansionTile::IsTreeAt(Vec2 world) const {
+    Handle<Drawing> tree = carried ? carried->object.below<Drawing>() : nullptr;
+    return tree && isPaintedAt(*tree, tree->object.toOwn(world));
+}
 bool ExpansionTile::IsPictureAt(Vec2 world) const {
     Cell cell = IsoGrid::ToCell(world);
-    if (!carried || grid->GetExpansionTile(cell)) return IsTouchDeco(cell);
-    Handle<Drawing> tree = carried->object.below<Drawing>();
-    return tree && isPaintedAt(*tree, tree->object.toOwn(world));
+    return !carried || grid->GetExpansionTile(cell) ? IsTouchDeco(cell) : IsTreeAt(world);
+}
+const Canvas& ExpansionTile::SortingAt(Vec2 world) const {
+    return IsTreeAt(world) ? *carried->object.get<Canvas>() : DecoObject::SortingAt(world);
 }
 
 void ExpansionTile::SetSortingOrder() {

@@ -25,7 +25,11 @@ public:
     void SetSortingOrder() override;
     void OnCreated() override;
 
+protected:
+    const Canvas& SortingAt(Vec2 world) const override;
+
 private:
+    bool IsTreeAt(Vec2 world) const;
     bool IsExtended(Cell other) const;
     Handle<DecoObject> carried;
 };

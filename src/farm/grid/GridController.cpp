@@ -126,23 +126,25 @@ Handle<DecoObject> GridController::GetHome() const {
     return found ? found->deco : nullptr;
 }
 
-template <class Test>
-static List<Handle<DecoObject>> nearestFirst(const GridController& grid, Test test) {
+template <class Test, class IsNearer>
+static List<Handle<DecoObject>> nearestFirst(const GridController& grid, Test test, IsNearer isNearer) {
     List<Handle<DecoObject>> found;
     for (const Ref<Tile>& tile : grid.GetTileList())
         if (tile->deco && test(*tile->deco)) found.add(tile->deco);
     for (const Handle<ExpansionTile>& area : grid.GetExpansionTileList())
         if (test(*area)) found.add(area);
-    found.sort([](const Handle<DecoObject>& a, const Handle<DecoObject>& b) {
-        return a->GetSortingOrder() > b->GetSortingOrder();
-    });
+    found.sort([&](const Handle<DecoObject>& a, const Handle<DecoObject>& b) { return isNearer(*a, *b); });
     return found;
 }
 List<Handle<DecoObject>> GridController::GetDecosAt(Vec2 world) const {
-    return nearestFirst(*this, [&](const DecoObject& deco) { return deco.IsPictureAt(world); });
+    return nearestFirst(
+        *this, [&](const DecoObject& deco) { return deco.IsPictureAt(world); },
+        [&](const DecoObject& a, const DecoObject& b) { return a.IsDrawnOver(b, world); });
 }
 List<Handle<DecoObject>> GridController::GetDecosIn(Rect world) const {
-    return nearestFirst(*this, [&](const DecoObject& deco) { return deco.IsPictureIn(world); });
+    return nearestFirst(
+        *this, [&](const DecoObject& deco) { return deco.IsPictureIn(world); },
+        [](const DecoObject& a, const DecoObject& b) { return a.GetSortingOrder() > b.GetSortingOrder(); });
 }
 
 bool GridController::IsEnterTile(Cell at) const {

@@ -258,8 +258,7 @@ Handle<DecoObject> FarmEvent::GetTouchDeco(Vec2 screen, FarmMode in) const {
     if (!deco) return seen.size() ? seen[0] : nullptr;
     int smallest = !isEdit && dynamic_cast<CropDecoObject*>(deco.get()) ? 2 : 1;
     Handle<DecoObject> before = seen.find([&](const Handle<DecoObject>& each) {
-        return each->GetSize() >= smallest && !each->IsForGroundLayerLayerType() &&
-               each->GetSortingOrder() > deco->GetSortingOrder();
+        return each->GetSize() >= smallest && each->IsDrawnOver(*deco, world);
     });
     return before && (isEdit || !IsKnownToBeAt(*deco, world)) ? before : deco;
 }
