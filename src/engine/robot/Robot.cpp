@@ -89,9 +89,9 @@ Routine Robot::Listen() {
 Routine Robot::Play() {
     for (std::size_t i = 0; i < script.size() && problem.empty(); ++i) co_await Do(script[i]);
     if (!problem.empty()) {
-        std::string shot = std::filesystem::temp_directory_path() /
-                           (std::filesystem::path(file).stem().string() + "-failed.png");
-        attempt("saving the screen", [&] {
+        attempt("saving the screen", [&] {  // there may be no folder for it
+            std::string shot = std::filesystem::temp_directory_path() /
+                               (std::filesystem::path(file).stem().string() + "-failed.png");
             Window::saveShot(shot);
             problem += "\nThe screen at that moment: " + shot;
         });
