@@ -106,6 +106,31 @@ TEST_F(DecoMoveTest, InFarmEditATapRightBesideASmallDecoTakesItInHand) {
     EXPECT_FALSE(move->IsMoving());
     Tap(top + Vec2{0, 12});
     EXPECT_TRUE(move->IsMoving());
+    Tap(top + Vec2{0, 12});  // a double tap doesn't move it
+    EXPECT_EQ(move->GetMoveDecos()[0]->GetGrid(), (Cell{50, 50}));
+}
+
+TEST_F(DecoMoveTest, InFarmEditATapBesideSeveralDecosTakesTheNearest) {
+    Place(TULIP, 50, 50);
+    Place(TULIP, 52, 49);  // nearer to the viewer
+    Open();
+    Click("BtnFarmEdit");
+    Look(IsoGrid::ToWorld({50, 50}), 3000);
+    Rect seen = DecoAt({50, 50})->PictureInWorld();
+    Tap(camera->toScreen({seen.max().x, seen.center().y}) + Vec2{4, 0});
+    ASSERT_TRUE(move->IsMoving());
+    EXPECT_EQ(move->GetMoveDecos()[0]->GetGrid(), (Cell{50, 50}));
+}
+
+TEST_F(DecoMoveTest, ADragBesideALargeBuildingInHandMovesTheView) {
+    Place(BARN, 50, 50);
+    Open();
+    Handle<DecoObject> barn = DecoAt({50, 50});
+    move->StartDecoMove(barn);
+    Vec2 corner = camera->toScreen(barn->OnPicture({-1, 1})), before = camera->object.world();
+    Drag(corner, corner + Vec2{0, 100});
+    EXPECT_EQ(barn->GetGrid(), (Cell{50, 50}));
+    EXPECT_NE(camera->object.world().y, before.y);
 }
 
 TEST_F(DecoMoveTest, ADecoThatAMouseDragsOutOfTheWindowStaysInSight) {

@@ -26,6 +26,7 @@ protected:
 TEST_F(FarmEditTest, ATapMovesADecoAndReturnsToEditing) {
     Tap(Cell{46, 46});
     ASSERT_TRUE(farm->CompareMode(FarmMode::DECO_MOVE));
+    Engine::run(0.5f);  // otherwise it would be a double tap
     Tap(Cell{46, 47});
     Click("DecoMoveTool/DecisionButton");
     EXPECT_TRUE(farm->CompareMode(FarmMode::FARM_EDIT));

@@ -331,11 +331,12 @@ void DecoMove::ContinuePlacing(const Handle<DecoObject>& last) {
 }
 void DecoMove::KeepInSight(const DecoObject& deco) const {
     constexpr float TOOL = 280, BAR = 100, ROOM = 120;
-    Rect seen{{0, TOOL}, screenSize() - Vec2{0, TOOL + BAR}};
+    Rect seen = safeArea();
+    seen.min.y += TOOL;
+    seen.size.y -= TOOL + BAR;
     Vec2 inside{ROOM, ROOM};
     if (seen.has(farm->camera->farmCamera->toScreen(deco.object.world()))) return;
     farm->camera->ShowInside({seen.min + inside, seen.size - inside * 2}, deco.object.world());
-    farm->Rest();  // the second of two quick taps would now bring the deco back there
 }
 // A row goes on in its direction. A first copy lies up to two cells towards the middle of the screen, where
 // it may overlap the last deco: ContinuePlacing then looks for a better place.

@@ -180,13 +180,23 @@ void FarmEvent::TakeInHand(const Pointer& finger) {
 }
 void FarmEvent::KeepStill(const Pointer&) { camera->SetCameraMoveEnable(false); }
 
+// Whether something of the deco is painted there: the corners of its picture are mostly clear.
+static bool isPaintedIn(const DecoObject& deco, Rect world) {
+    constexpr int STEPS = 8;
+    Rect part = deco.PictureInWorld().intersection(world);
+    for (int x = 0; x <= STEPS; ++x)
+        for (int y = 0; y <= STEPS; ++y)
+            if (deco.IsPictureAt(part.min + part.size * Vec2{float(x), float(y)} / STEPS)) return true;
+    return false;
+}
+
 // ---- While decos are moved. They follow a finger that is put on them or right beside; a tap elsewhere
 // brings them there.
 void FarmEvent::GrabMoved(const Pointer& finger) {
     constexpr Vec2 BESIDE{36, 36};  // half a finger
     Rect area = WorldBetween(finger.position - BESIDE, finger.position + BESIDE);
     press.moved = press.deco ? press.deco : move->GetMoveDecos().find([&](const Handle<DecoObject>& deco) {
-        return deco->IsPictureIn(area);
+        return isPaintedIn(*deco, area);
     });
     move->Grab(WorldAt(finger));
 }
@@ -218,6 +228,7 @@ void FarmEvent::TapInEdit(const Pointer&) {
     } else {
         DestroyUiObject();
         move->StartDecoMove(deco);
+        Rest();  // the second of two quick taps would move it
     }
     deco->PlayTouchAnimation();
 }
@@ -253,8 +264,9 @@ Handle<DecoObject> FarmEvent::GetTouchDeco(Vec2 screen, FarmMode in) const {
     List<Handle<DecoObject>> seen = grid->GetDecosAt(world);
     bool isEdit = in == FarmMode::FARM_EDIT;
     // A finger between the slats of a chair, or right beside a flower, means that if nothing else is there.
-    constexpr Vec2 BESIDE{18, 18};
-    if (!deco && !seen.size() && isEdit) seen = GetDecosFromRectangleArea(screen - BESIDE, screen + BESIDE);
+    constexpr float BESIDE = 18, STEP = 6;
+    for (float away = STEP; !deco && !seen.size() && isEdit && away <= BESIDE; away += STEP)
+        seen = GetDecosFromRectangleArea(screen - Vec2{away, away}, screen + Vec2{away, away});
     if (!deco) return seen.size() ? seen[0] : nullptr;
     int smallest = !isEdit && dynamic_cast<CropDecoObject*>(deco.get()) ? 2 : 1;
     Handle<DecoObject> before = seen.find([&](const Handle<DecoObject>& each) {
@@ -283,15 +295,6 @@ Rect FarmEvent::WorldBetween(Vec2 screen1, Vec2 screen2) const {
     Vec2 a = camera->ScreenToWorldPosition(screen1), b = camera->ScreenToWorldPosition(screen2);
     Vec2 low{std::min(a.x, b.x), std::min(a.y, b.y)}, high{std::max(a.x, b.x), std::max(a.y, b.y)};
     return {low, high - low};
-}
-// Whether something of the deco is painted there: the corners of its picture are mostly clear.
-static bool isPaintedIn(const DecoObject& deco, Rect world) {
-    constexpr int STEPS = 8;
-    Rect part = deco.PictureInWorld().intersection(world);
-    for (int x = 0; x <= STEPS; ++x)
-        for (int y = 0; y <= STEPS; ++y)
-            if (deco.IsPictureAt(part.min + part.size * Vec2{float(x), float(y)} / STEPS)) return true;
-    return false;
 }
 List<Handle<DecoObject>> FarmEvent::GetDecosFromRectangleArea(Vec2 screen1, Vec2 screen2) const {
     Rect area = WorldBetween(screen1, screen2);
