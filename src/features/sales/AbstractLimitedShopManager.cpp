@@ -23,10 +23,10 @@ bool AbstractLimitedShopManager::InitContents() {
     List<UiLimitedShopGroup::InitData> sales;
     for (const UiLimitedShopGroup::InitData& sale : CreateShopGroupInitDatas())
         if (sale.hasSomethingLeft()) sales.add(sale);
+    float between = std::exchange(isFilled, true) ? 0 : 0.15f;
     if (!std::exchange(isOutdated, false) && areSame(sales, shown)) {
         RefreshButtons();
     } else {
-        float between = std::exchange(isFilled, true) ? 0 : 0.15f;
         DestroyShops();
         shown = sales;
         Show(sales.size() > 0);  // first, since pictures are only fetched for what isn't hidden

@@ -6,6 +6,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/robot/Eye.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/Search.h"
 #include "features/dresses/UiDressUpItemListPopup.h"
 #include "features/mainscreen/MainPages.h"
@@ -15,7 +16,6 @@
 #include "features/sales/LimitedShopManager.h"
 #include "features/sales/VirtualCurrencyLimitedShopManager.h"
 #include "features/sales/WelcomePackManager.h"
-#include "features/shop/UiShopArea.h"
 #include "features/shop/UiShopItemConfirmPopup.h"
 #include "ui/popups/UiPopupScript.h"
 
@@ -30,6 +30,9 @@ protected:
     void OpenShop(const std::string& beginning = R"({"level": 12, "coins": 5000, "jewels": 100})",
                   Lang language = Lang::EN) {
         Open(beginning, language);
+        GoToShop();
+    }
+    void GoToShop() {
         Run(2);
         if (auto news = popups->GetTopPopup()) news->Close();
         MainPages::GotoSpecialShop();
@@ -109,8 +112,10 @@ TEST_F(SalesTest, ThePageStaysInPlaceWhenPacksComeWhereNoneWereLeft) {
     OpenShop();
     for (const auto& sale : GameData::INSTANCE->limitedShopData->limitedShopList)
         for (const auto& pack : sale->limitedShopItemGroups) pack->purchasedCount = pack->availableCount;
-    UiShopArea::instance->InitContents();
+    loadScene("MainScene");  // as after a login that finds them sold out
     Run(1);
+    popups = PopupManager::Instance();
+    GoToShop();
     EXPECT_FALSE(findSeen("Packs/Sale1"));
     Drag(Vec2{360, 300}, Vec2{360, 1000}, 1);
     Run(2);
