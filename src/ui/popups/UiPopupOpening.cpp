@@ -9,7 +9,7 @@
 #include "ui/popups/UiPopupDim.h"
 
 COMPONENT(UiPopupOpening, Component)
-FIELDS(UiPopupOpening, window, openSeconds, leaveSeconds, smallest, slide)
+FIELDS(UiPopupOpening, window, openSeconds, leaveSeconds, waitSeconds, smallest, slide)
 
 // Moves the window by the difference only, since a layout may place it meanwhile.
 void UiPopupOpening::SlideTo(float part) {
@@ -24,6 +24,7 @@ void UiPopupOpening::OnEnabled() {
     SlideTo(1);
     moving = tween()
                  .to(canvas, &Canvas::alpha, 1, openSeconds)
+                 .delay(waitSeconds)
                  .ease(Ease::OutCubic)
                  .with(window, &Object::scale, {1, 1}, openSeconds)
                  .ease(Ease::OutBack)

@@ -9,6 +9,7 @@ class UiPopupOpening : public Component {
 public:
     Handle<Object> window;
     float openSeconds = 0.2f, leaveSeconds = 0.08f;
+    float waitSeconds = 0;   // before it begins to appear: what is soon over isn't seen at all
     float smallest = 0.85f;  // how large the window is at first
     Vec2 slide;              // where it comes from, seen from its place; with `smallest: 1` for panels
 
