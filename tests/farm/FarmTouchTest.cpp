@@ -431,6 +431,8 @@ TEST_F(FarmTouchTest, AHoldEndsWhenAPopupOpens) {
 }
 
 TEST_F(FarmTouchTest, ThingsThatAreNoDecosAreFoundByTheirCollider) {
+    constexpr int PATH = 6000100;
+    Place(PATH, 50, 50);
     Open();
     Vec2 at = IsoGrid::ToWorld({50, 50});
     auto ship = newObject("Ship")->add<FarmTouchableObject>();
@@ -452,6 +454,9 @@ TEST_F(FarmTouchTest, ThingsThatAreNoDecosAreFoundByTheirCollider) {
     Tap(Cell{50, 50});
     EXPECT_EQ(taps, 1);
     EXPECT_TRUE(farm->CompareMode(FarmMode::SHOW_FARM_UI));
+    farm->SetFarmEditMode();
+    Tap(Cell{50, 50});
+    EXPECT_FALSE(move->IsMoving()) << "the path below isn't seen";
 }
 
 TEST_F(FarmTouchTest, ATapOnARipeCropClosesAnOpenPanelAndTheNextHarvests) {

@@ -73,6 +73,9 @@ void FarmEvent::OnPointerDown(Pointer& pointer) {
              .seen = GetTouchDeco(pointer.position, FarmMode::FARM_EDIT),
              .thing = FarmTouchableObject::At(WorldAt(pointer)),
              .isEcho = frame.time < restsUntil};
+    if (press.thing && mode != FarmMode::DECO_MOVE)  // it stands on paths and land
+        for (Handle<DecoObject>* deco : {&press.deco, &press.seen})
+            if (*deco && (*deco)->IsForGroundLayerLayerType()) *deco = nullptr;
     if (isLed && press.deco && !allowDecoIdList.has(press.deco->decoId)) {
         press.deco = nullptr;
         return;
@@ -138,7 +141,6 @@ void FarmEvent::TapFarm(const Pointer&) {
     bool wasOpen = mode == FarmMode::SHOW_FARM_UI;
     Handle<DecoObject> deco = std::exchange(press.deco, nullptr);
     Handle<FarmTouchableObject> thing = std::exchange(press.thing, nullptr);
-    if (thing && deco && deco->IsForGroundLayerLayerType()) deco = nullptr;  // the thing stands on it
     if (deco)
         TouchDeco(deco);
     else if (thing)
