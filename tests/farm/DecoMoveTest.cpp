@@ -397,7 +397,10 @@ TEST_F(DecoMoveTest, ACropThatIsPutAwayWithItsFieldDoesNotRing) {
     notifications->SetNotification();
     EXPECT_EQ(device->count, 1);
     move->StartDecoMove(field);
-    Click("DecoMoveTool/PutAway");
+    Engine::run(0.05f);
+    EXPECT_FALSE(findSeen("DecoMoveTool/PutAway")) << "the player would lose the crop";
+    farm->ResetFarmParam();
+    grid->PutAwayDeco(field);
     notifications->SetNotification();
     EXPECT_EQ(device->count, 0);
     destroyNow(notifications->object);

@@ -8,6 +8,7 @@
 #include "engine/draw/Text.h"
 #include "engine/scene/Templates.h"
 #include "farm/decos/DecoObject.h"
+#include "farm/grid/Tile.h"
 #include "farm/touch/DecoMove.h"
 #include "farm/touch/DecoMoveToolIcon.h"
 #include "ui/buttons/UiButton.h"
@@ -23,7 +24,8 @@ void DecoMoveTool::SetUp(const Handle<DecoMove>& move) {
     CreateArrangeDecoIcons(decos);
     for (const Handle<DecoObject>& deco : decos) {
         if (!deco->CanFlip()) flipButton->object.hide();
-        if (!deco->CanBoxDeco() || !deco->GetTile()) boxButton->object.hide();
+        // What grows on a field would be lost.
+        if (!deco->CanBoxDeco() || !deco->GetTile() || deco->GetTile()->IsSetCrop()) boxButton->object.hide();
     }
 }
 
