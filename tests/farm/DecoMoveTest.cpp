@@ -292,6 +292,30 @@ TEST_F(DecoMoveTest, WhatIsTakenInHandIsNotBehindThePanel) {
     EXPECT_GT(OnScreen({50, 50}).y, 300);
 }
 
+TEST_F(DecoMoveTest, WhatIsDroppedBehindThePanelComesIntoSight) {
+    Place(CHAIR, 50, 50);
+    Place(TULIP, 51, 50);
+    Open();
+    for (bool isGroup : {false, true}) {
+        Look(IsoGrid::ToWorld({50, 50}), screenSize().y / 2);
+        List<Handle<DecoObject>> decos{DecoAt({50, 50})};
+        if (isGroup) decos.add(DecoAt({51, 50}));
+        move->StartDecoMove(decos);
+        Drag(OnScreen({50, 50}), {360, 150});
+        Engine::run(0.5f);
+        EXPECT_GT(OnScreen(decos[0]->GetGrid()).y, 300);
+        farm->ResetFarmParam();
+    }
+}
+
+TEST_F(DecoMoveTest, AFingerOnTheSeaMeansTheNearestShore) {
+    Place(CHAIR, 50, 50);
+    Open();
+    move->StartDecoMove(DecoAt({50, 50}));
+    move->CenterOn(IsoGrid::ToWorld({89, 50}));
+    EXPECT_EQ(move->GetMoveDecos()[0]->GetGrid(), (Cell{79, 44}));
+}
+
 TEST_F(DecoMoveTest, ADoubleTapTakesADecoWhereItStands) {
     Place(CHAIR, 50, 50);
     Open();

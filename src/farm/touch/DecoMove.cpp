@@ -35,7 +35,6 @@ GridController& DecoMove::Grid() const { return *farm->grid; }
 // ---- The beginning
 void DecoMove::StartDecoMove(const Handle<DecoObject>& deco) {
     StartDecoMove(List<Handle<DecoObject>>{deco});
-    start(ShowInHand());
 }
 void DecoMove::StartDecoMove(const List<Handle<DecoObject>>& which) {
     returnsToEdit = farm->CompareMode(FarmMode::FARM_EDIT);
@@ -51,12 +50,8 @@ void DecoMove::StartDecoMove(const List<Handle<DecoObject>>& which) {
     CreateMoveTool();
     RefreshPossible();
     Grid().SetGridHide(false);
-}
-// The panel may just have covered what is taken in hand. A finger that still holds it may go on and drag it,
-// so the view only follows when that has left.
-Routine DecoMove::ShowInHand() {
-    co_await until([this] { return !farm->pointers->GetCurrentTouchCount(); });
-    if (decos.size()) KeepInSight(*decos[0]);
+    // A group that the player has scrolled away from is to come here.
+    if (Rect{{}, screenSize()}.has(MiddleOnScreen())) Follow();
 }
 // Characters shouldn't be where things are being moved.
 void DecoMove::EndLinks() const {
@@ -145,20 +140,29 @@ void DecoMove::CenterOn(Vec2 world) {
     int half = first->GetSize() / 2;
     MoveAllBy(IsoGrid::ToCell(world) - Cell{half, half} - first->GetGrid());
 }
-void DecoMove::MoveAllBy(Cell way) {
-    // At the shore, all stop with the first one that reaches it: a group keeps its shape. The rows come
-    // first, since each has land of its own length.
+Cell DecoMove::OnLand(Cell way) const {
+    // The rows come first, since each has land of its own length.
     for (const Handle<DecoObject>& deco : decos)
         if (deco->CanMove()) way.y = deco->NearestPlace(deco->GetGrid() + way).y - deco->GetGridY();
     for (const Handle<DecoObject>& deco : decos)
         if (deco->CanMove()) way.x = deco->NearestPlace(deco->GetGrid() + way).x - deco->GetGridX();
+    return way;
+}
+// At the shore, all stop with the first one that reaches it: a group keeps its shape.
+void DecoMove::MoveAllBy(Cell way) {
+    // What is nearest to a finger on the sea lies in another row, since rows run slantwise over the screen.
+    constexpr float W = IsoGrid::WIDTH, H = IsoGrid::HEIGHT, SLANT = (W * W - H * H) / (W * W + H * H);
+    Cell beyond = way - OnLand(way);
+    way = OnLand(way - Cell{int(SLANT * float(beyond.y)), int(SLANT * float(beyond.x))});
     bool hasMoved = false;
     for (const Handle<DecoObject>& deco : decos) {
         if (!deco->CanMove() || !deco->SetWorldPositionFromGrid(deco->GetGrid() + way)) continue;
         deco->SetMoveLayer();
         hasMoved = true;
     }
-    if (hasMoved) RefreshPossible();
+    if (!hasMoved) return;
+    RefreshPossible();
+    Follow();
 }
 void DecoMove::MoveDecoFlip() {
     for (const Handle<DecoObject>& deco : decos) deco->ChangeFlip();
@@ -328,15 +332,30 @@ void DecoMove::ContinuePlacing(const Handle<DecoObject>& last) {
         Grid().MoveToRoomInSight(*copy);
     placedBefore = last;
     StartDecoMove(copy);
+    Follow();
 }
-void DecoMove::KeepInSight(const DecoObject& deco) const {
+
+// ---- The view follows what is in hand when that has come to lie behind the panel, or beyond the screen. A
+// finger that still holds it may go on and drag it, so the view waits until that has left.
+void DecoMove::Follow() {
+    if (!following.running()) following = start(KeepInSight());
+}
+Vec2 DecoMove::MiddleOnScreen() const {
+    Vec2 sum;
+    for (const Handle<DecoObject>& deco : decos) sum += deco->object.world();
+    return farm->camera->farmCamera->toScreen(sum / float(decos.size()));
+}
+Routine DecoMove::KeepInSight() {
+    co_await until([this] { return !farm->pointers->GetCurrentTouchCount(); });
+    if (!decos.size()) co_return;
     constexpr float TOOL = 280, BAR = 100, ROOM = 120;
     Rect seen = safeArea();
     seen.min.y += TOOL;
     seen.size.y -= TOOL + BAR;
-    Vec2 inside{ROOM, ROOM};
-    if (seen.has(farm->camera->farmCamera->toScreen(deco.object.world()))) return;
-    farm->camera->ShowInside({seen.min + inside, seen.size - inside * 2}, deco.object.world());
+    Vec2 inside{ROOM, ROOM}, middle = MiddleOnScreen();
+    if (!seen.has(middle))
+        farm->camera->ShowInside({seen.min + inside, seen.size - inside * 2},
+                                 farm->camera->farmCamera->toWorld(middle));
 }
 // A row goes on in its direction. A first copy lies up to two cells towards the middle of the screen, where
 // it may overlap the last deco: ContinuePlacing then looks for a better place.

@@ -23,7 +23,7 @@ public:
     Handle<DecoMoveTool> moveToolTemplate;
     Event<> onPlacingCancelled;  // the player may want to choose another one
 
-    void StartDecoMove(const Handle<DecoObject>& deco);  // the view follows, if the panel covers it
+    void StartDecoMove(const Handle<DecoObject>& deco);
     void StartDecoMove(const List<Handle<DecoObject>>& which);
     // Takes a new deco from stock and puts it on the nearest place with room, beginning at the middle of the
     // screen; a field goes beside the others.
@@ -57,9 +57,9 @@ private:
     bool MoveBesideFields(DecoObject& deco) const;
     Handle<DecoObject> FirstMovable() const;
     void EndLinks() const;
+    Cell OnLand(Cell way) const;  // the part of the way that all decos can go together
     void MoveAllBy(Cell way);
     void ShowAsMoving(DecoObject& deco, bool isMoving) const;
-    Routine ShowInHand();
     void CreateMoveTool();
     Handle<MoveTile> CreateMoveTile(const DecoObject& deco) const;
     void RefreshPossible();
@@ -71,7 +71,9 @@ private:
     void PutBack(Handle<DecoObject> deco) const;
     void Finish();
     void ContinuePlacing(const Handle<DecoObject>& last);
-    void KeepInSight(const DecoObject& deco) const;
+    void Follow();
+    Routine KeepInSight();
+    Vec2 MiddleOnScreen() const;
     Cell BesideLast(const DecoObject& last) const;
 
     List<Handle<DecoObject>> decos;
@@ -82,4 +84,5 @@ private:
     bool returnsToEdit = false;
     bool isContinuePlacing = false;   // this copy follows another one
     Handle<DecoObject> placedBefore;  // the deco before the last one: the two show where a row leads
+    Routine following;
 };
