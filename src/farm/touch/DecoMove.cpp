@@ -100,6 +100,7 @@ void DecoMove::ShowAsMoving(DecoObject& deco, bool isMoving) const {
 }
 void DecoMove::CreateMoveTool() {
     for (const Handle<DecoObject>& deco : decos) tiles.add(CreateMoveTile(*deco));
+    if (tool) return tool->ShowStock();  // the next copy: quick taps on the same button count
     tool = instantiate(moveToolTemplate, farm->panelParent);
     tool->SetUp(this);
 }
@@ -223,9 +224,9 @@ void DecoMove::DecoMoveEnd() {
     for (const Handle<DecoObject>& deco : pending) PutBack(deco);
 
     Handle<DecoObject> last = decos.size() ? decos[0] : nullptr;
-    Finish();
     isContinuePlacing =
         isNew && UserDataManager::GetDecoCount(UserDataManager::GetDecoStockId(last->decoId)) > 0;
+    Finish();
     if (isContinuePlacing)
         ContinuePlacing(last);
     else
@@ -313,7 +314,10 @@ void DecoMove::MoveDecoPutaway() {
 void DecoMove::Finish() {
     for (const Handle<MoveTile>& tile : tiles)
         if (tile) destroy(tile->object);
-    if (tool) destroy(tool->object);
+    if (tool && !isContinuePlacing) {
+        destroy(tool->object);
+        tool = nullptr;
+    }
     decos = {};
     tiles = {};
     Grid().SetGridHide(true);

@@ -57,6 +57,10 @@ void DecoMoveTool::CreateArrangeDecoIcons(const List<Handle<DecoObject>>& decos)
         icons.add(icon);
     }
     Highlight(chosen);
+    ShowStock();
+}
+void DecoMoveTool::ShowStock() {
+    int stockId = UserDataManager::GetDecoStockId(decoMove->GetMoveDecos()[0]->decoId);
     boxCountText->text = std::to_string(UserDataManager::GetDecoCount(stockId));
 }
 void DecoMoveTool::Highlight(int decoId) {

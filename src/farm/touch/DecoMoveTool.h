@@ -19,6 +19,7 @@ public:
     Handle<DecoMoveToolIcon> decoIconTemplate;
 
     void SetUp(const Handle<DecoMove>& move);
+    void ShowStock();
     void SetDecisionButtonInteractable(bool interactable);
     void SelectArrangeDeco(int decoId);
 
