@@ -41,6 +41,7 @@ public:
     static void Notification();  // reserves one for the time when all crops are ripe
 
     bool IsProductionDeco() const override { return true; }
+    bool LiesFlat() const override { return true; }
     bool IsPictureAt(Vec2 world) const override;  // also where the picture of the plants is
     void SetSortingOrder() override;
     void SetMoveLayer() override;

@@ -46,6 +46,7 @@ public:
     // True for fields, trees, buildings, the house and locked land. LoadCheck prefers them to other decos.
     virtual bool IsProductionDeco() const;
     bool IsForGroundLayerLayerType() const;  // drawn below all other decos, as paths and rivers are
+    virtual bool LiesFlat() const { return IsForGroundLayerLayerType(); }  // hides nothing
     const Ref<Deco>& Row() const { return row; }
 
     // ---- Look

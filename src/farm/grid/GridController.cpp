@@ -163,9 +163,6 @@ bool GridController::IsFree(const DecoObject& deco) const {
     return !tiles.find([&](const Ref<Tile>& tile) { return tile->deco && isInTheWay(*tile->deco); }) &&
            !lockedAreas.find([&](const Handle<ExpansionTile>& area) { return isInTheWay(*area); });
 }
-static bool liesFlat(const DecoObject& deco) {
-    return deco.IsForGroundLayerLayerType() || dynamic_cast<const CropDecoObject*>(&deco);
-}
 // How many of these parts of a deco's picture are hidden: its middle, and four around it at `edge`, where 1
 // is the picture's own edge. Small decos, such as flowers, may stand in front of those four.
 static constexpr int PARTS = 5;
@@ -176,7 +173,7 @@ int GridController::HiddenParts(const DecoObject& deco, float edge) const {
         Vec2 point = deco.OnPicture(part);
         int smallest = part == Vec2{} ? 1 : TREE;
         hidden += bool(tiles.find([&](const Ref<Tile>& tile) {
-            return tile->deco && tile->deco->GetSize() >= smallest && !liesFlat(*tile->deco) &&
+            return tile->deco && tile->deco->GetSize() >= smallest && !tile->deco->LiesFlat() &&
                    tile->deco->GetSortingOrder() > deco.GetSortingOrder() && tile->deco->IsPictureAt(point);
         }));
     }
@@ -218,7 +215,7 @@ static bool moveToNearest(DecoObject& deco, Test test) {
 int GridController::FlawsOfPlace(const DecoObject& deco) const {
     constexpr float EDGE = 0.7f;
     constexpr int WORK = 3;  // covering a field, tree or building counts like so many hidden parts
-    bool canHide = !liesFlat(deco) && deco.GetSize() > 1;  // fences and flowers go along the fields
+    bool canHide = !deco.LiesFlat() && deco.GetSize() > 1;  // fences and flowers go along the fields
     return HiddenParts(deco, EDGE) + (canHide && HidesWork(deco) ? WORK : 0);
 }
 bool GridController::MoveToRoomInSight(DecoObject& deco) const {

@@ -107,7 +107,7 @@ void DecoMove::CreateMoveTool() {
 Handle<MoveTile> DecoMove::CreateMoveTile(const DecoObject& deco) const {
     Handle<MoveTile> tile = instantiate(moveTileTemplate, deco.object);
     tile->SetSize(deco.GetSize());
-    if (deco.IsForGroundLayerLayerType() || dynamic_cast<const CropDecoObject*>(&deco)) tile->LieOver();
+    if (deco.LiesFlat()) tile->LieOver();
     tile->FlashingStart();
     return tile;
 }
