@@ -172,7 +172,7 @@ TEST_F(DecoMoveTest, AMovedGroupMayOverlapItsOldPlace) {
     Place(BARN, 51, 47);
     Open();
     move->StartDecoMove(List<Handle<DecoObject>>{DecoAt({47, 47}), DecoAt({51, 47})});
-    move->Grab(IsoGrid::ToWorld({47, 47}));
+    move->Grab(nullptr, IsoGrid::ToWorld({47, 47}));
     move->DragTo(IsoGrid::ToWorld({47, 47}));
     move->DragTo(IsoGrid::ToWorld({48, 47}));
     EXPECT_TRUE(CanConfirm());
@@ -306,6 +306,31 @@ TEST_F(DecoMoveTest, WhatIsDroppedBehindThePanelComesIntoSight) {
         EXPECT_GT(OnScreen(decos[0]->GetGrid()).y, 300);
         farm->ResetFarmParam();
     }
+}
+
+TEST_F(DecoMoveTest, TheViewStaysWithTheDecoThatTheFingerMoves) {
+    Place(CHAIR, 58, 46);
+    Place(TULIP, 46, 54);
+    Open();
+    Look(IsoGrid::ToWorld({58, 46}), screenSize().y / 2);
+    move->StartDecoMove(List<Handle<DecoObject>>{DecoAt({46, 54}), DecoAt({58, 46})});
+    Vec2 from = OnScreen({58, 46}), view = camera->object.world();
+    Drag(from, from + Vec2{0, 60});
+    Engine::run(0.5f);
+    EXPECT_EQ(camera->object.world(), view);
+}
+
+TEST_F(DecoMoveTest, ABuildingHeldByItsRoofComesIntoSight) {
+    Place(BARN, 50, 50);
+    Open();
+    Handle<DecoObject> barn = DecoAt({50, 50});
+    Look(barn->object.world() + Vec2{0, screenSize().y / 2 + 20}, screenSize().y / 2);
+    Finger(0, camera->toScreen(barn->OnPicture({0, 0.5f})), true);
+    Engine::run(2);
+    Lift(0);
+    ASSERT_TRUE(move->IsMoving());
+    Engine::run(0.5f);
+    EXPECT_GT(camera->toScreen(barn->object.world()).y, 300);
 }
 
 TEST_F(DecoMoveTest, AFingerOnTheSeaMeansTheNearestShore) {

@@ -403,6 +403,12 @@ TEST_F(FarmTouchTest, LockedLandIsTouchedOnItsOwnCells) {
     EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(nextDoor->ExpansionDeco()->MiddleOfPicture())), nextDoor);
 }
 
+TEST_F(FarmTouchTest, AFieldBehindTheTreeOfLockedLandIsTapped) {
+    Place(FIELD, 58, 48);
+    Open();
+    EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(IsoGrid::MiddleOf({58, 48}, 2))), DecoAt({58, 48}));
+}
+
 TEST_F(FarmTouchTest, AFirIsTappedInFrontOfLockedLandButNotBehindItsTree) {
     constexpr int FIR = 3000500;
     Place(FIR, 46, 45);
@@ -413,6 +419,8 @@ TEST_F(FarmTouchTest, AFirIsTappedInFrontOfLockedLandButNotBehindItsTree) {
     Vec2 crown = inFront->MiddleOfPicture(), apples = nextDoor->ExpansionDeco()->MiddleOfPicture();
     ASSERT_TRUE(grid->GetExpansionTile(IsoGrid::ToCell(crown)));
     ASSERT_TRUE(behind->IsPictureAt(apples));
+    EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(crown)), inFront);
+    farm->SetFarmEditMode();
     EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(crown)), inFront);
     EXPECT_EQ(farm->GetTouchDeco(camera->toScreen(apples)), nextDoor);
 }

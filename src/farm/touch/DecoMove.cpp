@@ -35,6 +35,7 @@ GridController& DecoMove::Grid() const { return *farm->grid; }
 // ---- The beginning
 void DecoMove::StartDecoMove(const Handle<DecoObject>& deco) {
     StartDecoMove(List<Handle<DecoObject>>{deco});
+    Follow();
 }
 void DecoMove::StartDecoMove(const List<Handle<DecoObject>>& which) {
     returnsToEdit = farm->CompareMode(FarmMode::FARM_EDIT);
@@ -50,8 +51,9 @@ void DecoMove::StartDecoMove(const List<Handle<DecoObject>>& which) {
     CreateMoveTool();
     RefreshPossible();
     Grid().SetGridHide(false);
+    leader = decos[0];
     // A group that the player has scrolled away from is to come here.
-    if (Rect{{}, screenSize()}.has(MiddleOnScreen())) Follow();
+    if (Rect{{}, screenSize()}.has(OnScreen(*leader))) Follow();
 }
 // Characters shouldn't be where things are being moved.
 void DecoMove::EndLinks() const {
@@ -124,7 +126,8 @@ void DecoMove::RefreshPossible() {
 Handle<DecoObject> DecoMove::FirstMovable() const {
     return decos.find([](const Handle<DecoObject>& deco) { return deco->CanMove(); });
 }
-void DecoMove::Grab(Vec2 world) {
+void DecoMove::Grab(const Handle<DecoObject>& deco, Vec2 world) {
+    if (deco) leader = deco;
     isGrabbed = false;
     grabbedCell = IsoGrid::ToCell(world);
 }
@@ -138,6 +141,7 @@ void DecoMove::DragTo(Vec2 world) {
 void DecoMove::CenterOn(Vec2 world) {
     Handle<DecoObject> first = FirstMovable();
     if (!first) return;
+    leader = first;
     int half = first->GetSize() / 2;
     MoveAllBy(IsoGrid::ToCell(world) - Cell{half, half} - first->GetGrid());
 }
@@ -336,7 +340,6 @@ void DecoMove::ContinuePlacing(const Handle<DecoObject>& last) {
         Grid().MoveToRoomInSight(*copy);
     placedBefore = last;
     StartDecoMove(copy);
-    Follow();
 }
 
 // ---- The view follows what is in hand when that has come to lie behind the panel, or beyond the screen. A
@@ -344,10 +347,8 @@ void DecoMove::ContinuePlacing(const Handle<DecoObject>& last) {
 void DecoMove::Follow() {
     if (!following.running()) following = start(KeepInSight());
 }
-Vec2 DecoMove::MiddleOnScreen() const {
-    Vec2 sum;
-    for (const Handle<DecoObject>& deco : decos) sum += deco->object.world();
-    return farm->camera->farmCamera->toScreen(sum / float(decos.size()));
+Vec2 DecoMove::OnScreen(const DecoObject& deco) const {
+    return farm->camera->farmCamera->toScreen(deco.object.world());
 }
 Routine DecoMove::KeepInSight() {
     co_await until([this] { return !farm->pointers->GetCurrentTouchCount(); });
@@ -356,10 +357,10 @@ Routine DecoMove::KeepInSight() {
     Rect seen = safeArea();
     seen.min.y += TOOL;
     seen.size.y -= TOOL + BAR;
-    Vec2 inside{ROOM, ROOM}, middle = MiddleOnScreen();
-    if (!seen.has(middle))
-        farm->camera->ShowInside({seen.min + inside, seen.size - inside * 2},
-                                 farm->camera->farmCamera->toWorld(middle));
+    Vec2 inside{ROOM, ROOM};
+    const DecoObject& shown = leader ? *leader : *decos[0];
+    if (!seen.has(OnScreen(shown)))
+        farm->camera->ShowInside({seen.min + inside, seen.size - inside * 2}, shown.object.world());
 }
 // A row goes on in its direction. A first copy lies up to two cells towards the middle of the screen, where
 // it may overlap the last deco: ContinuePlacing then looks for a better place.

@@ -32,7 +32,8 @@ public:
     const List<Handle<DecoObject>>& GetMoveDecos() const { return decos; }
 
     // ---- While it goes on
-    void Grab(Vec2 world);      // the finger is put down there
+    // The finger is put down there, and holds this one or none.
+    void Grab(const Handle<DecoObject>& deco, Vec2 world);
     void DragTo(Vec2 world);    // the decos keep their distance to the finger
     void CenterOn(Vec2 world);  // the first one comes to stand there
     void MoveDecoFlip();
@@ -73,7 +74,7 @@ private:
     void ContinuePlacing(const Handle<DecoObject>& last);
     void Follow();
     Routine KeepInSight();
-    Vec2 MiddleOnScreen() const;
+    Vec2 OnScreen(const DecoObject& deco) const;
     Cell BesideLast(const DecoObject& last) const;
 
     List<Handle<DecoObject>> decos;
@@ -84,5 +85,6 @@ private:
     bool returnsToEdit = false;
     bool isContinuePlacing = false;   // this copy follows another one
     Handle<DecoObject> placedBefore;  // the deco before the last one: the two show where a row leads
+    Handle<DecoObject> leader;        // the one that the player brings somewhere; the view follows it
     Routine following;
 };

@@ -200,7 +200,7 @@ void FarmEvent::GrabMoved(const Pointer& finger) {
     press.moved = press.deco ? press.deco : move->GetMoveDecos().find([&](const Handle<DecoObject>& deco) {
         return isPaintedIn(*deco, area);
     });
-    move->Grab(WorldAt(finger));
+    move->Grab(press.moved, WorldAt(finger));
 }
 void FarmEvent::BringMovedHere(const Pointer& finger) {
     if (!press.deco && !press.isDrag) move->CenterOn(WorldAt(finger));
@@ -272,6 +272,8 @@ Handle<DecoObject> FarmEvent::GetTouchDeco(Vec2 screen, FarmMode in) const {
     if (!deco) return seen.size() ? seen[0] : nullptr;
     int smallest = !isEdit && dynamic_cast<CropDecoObject*>(deco.get()) ? 2 : 1;
     Handle<DecoObject> before = seen.find([&](const Handle<DecoObject>& each) {
+        // On the farm, the tree of locked land doesn't keep the player from what is theirs.
+        if (!isEdit && each->IsForGroundLayerLayerType()) return false;
         return each->GetSize() >= smallest && each->IsDrawnOver(*deco, world);
     });
     return before && (isEdit || !IsKnownToBeAt(*deco, world)) ? before : deco;
