@@ -122,15 +122,20 @@ TEST_F(DecoMoveTest, InFarmEditATapBesideSeveralDecosTakesTheNearest) {
     EXPECT_EQ(move->GetMoveDecos()[0]->GetGrid(), (Cell{50, 50}));
 }
 
-TEST_F(DecoMoveTest, ADragBesideALargeBuildingInHandMovesTheView) {
-    Place(BARN, 50, 50);
-    Open();
-    Handle<DecoObject> barn = DecoAt({50, 50});
-    move->StartDecoMove(barn);
-    Vec2 corner = camera->toScreen(barn->OnPicture({-1, 1})), before = camera->object.world();
-    Drag(corner, corner + Vec2{0, 100});
-    EXPECT_EQ(barn->GetGrid(), (Cell{50, 50}));
-    EXPECT_NE(camera->object.world().y, before.y);
+TEST_F(DecoMoveTest, ADragOnTheGrassMovesTheView) {
+    constexpr int PATH = 6000100;
+    for (auto [deco, part] : {std::pair{BARN, Vec2{-1, 1}}, {PATH, Vec2{0, -8}}}) {
+        UserDataManager::GetTileDataList().clear();
+        Place(deco, 50, 50);
+        Open();
+        Handle<DecoObject> inHand = DecoAt({50, 50});
+        move->StartDecoMove(inHand);
+        Vec2 grass = camera->toScreen(inHand->OnPicture(part)), before = camera->object.world();
+        Drag(grass, grass + Vec2{0, 100});
+        EXPECT_EQ(inHand->GetGrid(), (Cell{50, 50}));
+        EXPECT_NE(camera->object.world().y, before.y);
+        Engine::endScene();
+    }
 }
 
 TEST_F(DecoMoveTest, ADecoThatAMouseDragsOutOfTheWindowStaysInSight) {
@@ -320,6 +325,20 @@ TEST_F(DecoMoveTest, TheViewStaysWithTheDecoThatTheFingerMoves) {
     EXPECT_EQ(camera->object.world(), view);
 }
 
+TEST_F(DecoMoveTest, WhatIsOutOfSightIsShownBeforeItIsPlaced) {
+    Place(CHAIR, 50, 50);
+    Open();
+    move->StartDecoMove(DecoAt({50, 50}));
+    move->CenterOn(IsoGrid::ToWorld({52, 50}));
+    Look(IsoGrid::ToWorld({80, 80}), screenSize().y / 2);
+    Click("DecoMoveTool/DecisionButton");
+    EXPECT_EQ(Saved(), "4000200 at 50,50; ");
+    Engine::run(0.5f);
+    EXPECT_TRUE((Rect{{}, screenSize()}.has(OnScreen({52, 50}))));
+    Click("DecoMoveTool/DecisionButton");
+    EXPECT_EQ(Saved(), "4000200 at 52,50; ");
+}
+
 TEST_F(DecoMoveTest, ABuildingHeldByItsRoofComesIntoSight) {
     Place(BARN, 50, 50);
     Open();
@@ -344,7 +363,7 @@ TEST_F(DecoMoveTest, AFingerOnTheSeaMeansTheNearestShore) {
 TEST_F(DecoMoveTest, ADoubleTapTakesADecoWhereItStands) {
     Place(CHAIR, 50, 50);
     Open();
-    Look(IsoGrid::ToWorld({50, 50}) - Vec2{0, 560}, screenSize().y / 2);
+    Look(IsoGrid::ToWorld({50, 50}) - Vec2{0, 600}, screenSize().y / 2);
     farm->SetFarmEditMode();
     Vec2 at = OnScreen({50, 50});
     Tap(at);

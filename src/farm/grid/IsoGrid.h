@@ -9,7 +9,11 @@
 struct IsoGrid {
     static constexpr int NUM_X = FarmSize::COLUMNS, NUM_Y = FarmSize::ROWS;
     static constexpr int WIDTH = 120, HEIGHT = 60;  // of a cell
-    static constexpr int FIRST_LAND_END_X = 100;    // cells from here on show no lines before they are bought
+    // Rows and columns don't meet at a right angle. From a place beyond an edge, the nearest one inside lies
+    // this part of the way back along the edge, too.
+    static constexpr float SLANT =
+        float(WIDTH * WIDTH - HEIGHT * HEIGHT) / float(WIDTH * WIDTH + HEIGHT * HEIGHT);
+    static constexpr int FIRST_LAND_END_X = 100;  // cells from here on show no lines before they are bought
 
     static Vec2 ToWorld(Cell cell);             // its middle
     static Vec2 MiddleOf(Cell from, int size);  // of a square of cells

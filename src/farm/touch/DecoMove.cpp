@@ -53,7 +53,7 @@ void DecoMove::StartDecoMove(const List<Handle<DecoObject>>& which) {
     Grid().SetGridHide(false);
     leader = decos[0];
     // A group that the player has scrolled away from is to come here.
-    if (Rect{{}, screenSize()}.has(OnScreen(*leader))) Follow();
+    if (IsIn({{}, screenSize()}, *leader)) Follow();
 }
 // Characters shouldn't be where things are being moved.
 void DecoMove::EndLinks() const {
@@ -155,10 +155,8 @@ Cell DecoMove::OnLand(Cell way) const {
 }
 // At the shore, all stop with the first one that reaches it: a group keeps its shape.
 void DecoMove::MoveAllBy(Cell way) {
-    // What is nearest to a finger on the sea lies in another row, since rows run slantwise over the screen.
-    constexpr float W = IsoGrid::WIDTH, H = IsoGrid::HEIGHT, SLANT = (W * W - H * H) / (W * W + H * H);
     Cell beyond = way - OnLand(way);
-    way = OnLand(way - Cell{int(SLANT * float(beyond.y)), int(SLANT * float(beyond.x))});
+    way = OnLand(way - Cell{int(IsoGrid::SLANT * float(beyond.y)), int(IsoGrid::SLANT * float(beyond.x))});
     bool hasMoved = false;
     for (const Handle<DecoObject>& deco : decos) {
         if (!deco->CanMove() || !deco->SetWorldPositionFromGrid(deco->GetGrid() + way)) continue;
@@ -347,19 +345,26 @@ void DecoMove::ContinuePlacing(const Handle<DecoObject>& last) {
 void DecoMove::Follow() {
     if (!following.running()) following = start(KeepInSight());
 }
-Vec2 DecoMove::OnScreen(const DecoObject& deco) const {
-    return farm->camera->farmCamera->toScreen(deco.object.world());
+bool DecoMove::IsIn(Rect screen, const DecoObject& deco) const {
+    return screen.has(farm->camera->farmCamera->toScreen(deco.object.world()));
+}
+bool DecoMove::ComesBack() {
+    Rect all{{}, screenSize()};
+    bool isSeen = bool(decos.find([&](const Handle<DecoObject>& deco) { return IsIn(all, *deco); }));
+    if (isSeen || following.running() || farm->camera->IsMoving()) return false;
+    Follow();
+    return true;
 }
 Routine DecoMove::KeepInSight() {
     co_await until([this] { return !farm->pointers->GetCurrentTouchCount(); });
     if (!decos.size()) co_return;
-    constexpr float TOOL = 280, BAR = 100, ROOM = 120;
+    constexpr float TOOL = 280, EDGE = 50, ROOM = 120;
     Rect seen = safeArea();
     seen.min.y += TOOL;
-    seen.size.y -= TOOL + BAR;
+    seen.size.y -= TOOL + EDGE;
     Vec2 inside{ROOM, ROOM};
     const DecoObject& shown = leader ? *leader : *decos[0];
-    if (!seen.has(OnScreen(shown)))
+    if (!IsIn(seen, shown))
         farm->camera->ShowInside({seen.min + inside, seen.size - inside * 2}, shown.object.world());
 }
 // A row goes on in its direction. A first copy lies up to two cells towards the middle of the screen, where

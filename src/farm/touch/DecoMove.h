@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Event.h"
+#include "engine/base/Rect.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
 #include "farm/grid/Cell.h"
@@ -38,6 +39,9 @@ public:
     void CenterOn(Vec2 world);  // the first one comes to stand there
     void MoveDecoFlip();
     void SelectArrangeDeco(int decoId);  // another variant of the same stock
+    // True if the player had scrolled away from what is in hand: the view goes there, so that they see it
+    // before they confirm.
+    bool ComesBack();
 
     // ---- Its end
     void DecoMoveEnd();  // saves the decos where they are; those without room go back
@@ -74,7 +78,7 @@ private:
     void ContinuePlacing(const Handle<DecoObject>& last);
     void Follow();
     Routine KeepInSight();
-    Vec2 OnScreen(const DecoObject& deco) const;
+    bool IsIn(Rect screen, const DecoObject& deco) const;
     Cell BesideLast(const DecoObject& last) const;
 
     List<Handle<DecoObject>> decos;

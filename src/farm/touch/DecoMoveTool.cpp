@@ -82,7 +82,9 @@ void DecoMoveTool::SelectArrangeDeco(int decoId) {
 void DecoMoveTool::SetDecisionButtonInteractable(bool interactable) {
     decisionButton->interactable = interactable;
 }
-void DecoMoveTool::DecoMoveEnd() { decoMove->DecoMoveEnd(); }
+void DecoMoveTool::DecoMoveEnd() {
+    if (!decoMove->ComesBack()) decoMove->DecoMoveEnd();
+}
 void DecoMoveTool::DecoMoveCancel() { decoMove->DecoMoveCancel(); }
 void DecoMoveTool::MoveDecoFlip() { decoMove->MoveDecoFlip(); }
 void DecoMoveTool::MoveDecoPutaway() { decoMove->MoveDecoPutaway(); }

@@ -36,13 +36,18 @@ static float farthestColumn(float row) {
     int inside = std::min(int(row), IsoGrid::NUM_Y - 1);
     return float(ExpansionHolder::INSTANCE->GetGridLimitXFromGridY(inside) + 1 + OFF_SHORE);
 }
+// In cells and their parts, where the farm is a rectangle.
+static Vec2 inside(Vec2 cells) {
+    float y = std::clamp(cells.y, 0.f, float(IsoGrid::NUM_Y));
+    return {std::clamp(cells.x, 0.f, std::min(farthestColumn(y), float(IsoGrid::NUM_X))), y};
+}
 static Vec2 onFarm(Vec2 world) {
-    // In cells and their parts, where the farm is a rectangle.
     float down = (IsoGrid::CornerOf({0, 0}).y - world.y) / IsoGrid::HEIGHT;
     float right = world.x / IsoGrid::WIDTH;
-    float y = std::clamp(down - right, 0.f, float(IsoGrid::NUM_Y));
-    float x = std::clamp(down + right, 0.f, std::min(farthestColumn(y), float(IsoGrid::NUM_X)));
-    return IsoGrid::CornerOf({0, 0}) + Vec2{(x - y) * IsoGrid::WIDTH / 2, -(x + y) * IsoGrid::HEIGHT / 2};
+    Vec2 cells{down + right, down - right}, beyond = cells - inside(cells);
+    cells = inside(cells - Vec2{beyond.y, beyond.x} * IsoGrid::SLANT);
+    return IsoGrid::CornerOf({0, 0}) +
+           Vec2{(cells.x - cells.y) * IsoGrid::WIDTH / 2, -(cells.x + cells.y) * IsoGrid::HEIGHT / 2};
 }
 void FarmCameraController::MoveBy(Vec2 way) {
     farmCamera->object.moveWorld(onFarm(GetCameraPosition() + way));

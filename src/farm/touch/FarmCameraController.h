@@ -29,7 +29,8 @@ public:
     void CameraMoveStart(Cell to, const Action<>& onEnd);  // takes a second
     // Moves just as far as needed for `world` to lie in this part of the screen.
     void ShowInside(Rect part, Vec2 world);
-    void FarmCameraScaling(float amount);  // logical pixels that the fingers moved apart
+    bool IsMoving() const { return moving.running(); }  // by itself, not by a finger
+    void FarmCameraScaling(float amount);               // logical pixels that the fingers moved apart
     // Scrolls the farm if the finger is near an edge. Call it in each frame of a drag; for decos,
     // SetIsDecoDrag is enough.
     void MoveCameraScrollArea(Vec2 finger);

@@ -184,6 +184,7 @@ void FarmEvent::KeepStill(const Pointer&) { camera->SetCameraMoveEnable(false); 
 
 // Whether something of the deco is painted there: the corners of its picture are mostly clear.
 static bool isPaintedIn(const DecoObject& deco, Rect world) {
+    if (!deco.IsPictureIn(world)) return false;
     constexpr int STEPS = 8;
     Rect part = deco.PictureInWorld().intersection(world);
     for (int x = 0; x <= STEPS; ++x)
