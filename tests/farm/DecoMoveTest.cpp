@@ -216,6 +216,17 @@ TEST_F(DecoMoveTest, CopiesFollowEachOtherUntilTheStockIsEmpty) {
     EXPECT_EQ(UserDataManager::GetDecoCount(CHAIR), 0);
 }
 
+TEST_F(DecoMoveTest, ASecondRowRunsAlongsideTheFirst) {
+    UserDataManager::AddDeco(CHAIR, 5);
+    Open();
+    move->StartPlacing(CHAIR);
+    for (Cell to : {Cell{47, 52}, Cell{47, 53}, Cell{47, 54}, Cell{48, 52}}) {
+        move->CenterOn(IsoGrid::ToWorld(to));
+        move->DecoMoveEnd();
+    }
+    EXPECT_EQ(move->GetMoveDecos()[0]->GetGrid(), (Cell{48, 53}));
+}
+
 TEST_F(DecoMoveTest, ANewDecoBeginsWhereThereIsRoom) {
     Cell middle{47, 47};
     Place(BARN, 47, 47);
@@ -328,15 +339,22 @@ TEST_F(DecoMoveTest, TheViewStaysWithTheDecoThatTheFingerMoves) {
 TEST_F(DecoMoveTest, WhatIsOutOfSightIsShownBeforeItIsPlaced) {
     Place(CHAIR, 50, 50);
     Open();
-    move->StartDecoMove(DecoAt({50, 50}));
-    move->CenterOn(IsoGrid::ToWorld({52, 50}));
-    Look(IsoGrid::ToWorld({80, 80}), screenSize().y / 2);
-    Click("DecoMoveTool/DecisionButton");
-    EXPECT_EQ(Saved(), "4000200 at 50,50; ");
-    Engine::run(0.5f);
-    EXPECT_TRUE((Rect{{}, screenSize()}.has(OnScreen({52, 50}))));
-    Click("DecoMoveTool/DecisionButton");
-    EXPECT_EQ(Saved(), "4000200 at 52,50; ");
+    float half = screenSize().y / 2;
+    for (Vec2 farAway : {Vec2{1000, -900}, Vec2{0, half - 150}}) {  // the second one: behind the panel
+        Handle<DecoObject> chair = grid->GetTileList()[0]->deco;
+        Cell from = chair->GetGrid(), to = from + Cell{2, 0};
+        move->StartDecoMove(chair);
+        move->CenterOn(IsoGrid::ToWorld(to));
+        Engine::run(0.5f);
+        Look(IsoGrid::ToWorld(to) + farAway, half);
+        Click("DecoMoveTool/DecisionButton");
+        EXPECT_TRUE(move->IsMoving());
+        Engine::run(0.5f);
+        EXPECT_GT(OnScreen(to).y, 300);
+        Click("DecoMoveTool/DecisionButton");
+        EXPECT_FALSE(move->IsMoving());
+        EXPECT_TRUE(DecoAt(to));
+    }
 }
 
 TEST_F(DecoMoveTest, ABuildingHeldByItsRoofComesIntoSight) {

@@ -67,6 +67,7 @@ Handle<DecoObject> DecoMove::TakeFromStock(int decoId, Cell at, bool flip) const
 }
 void DecoMove::StartPlacing(int decoId) {
     if (IsMoving()) Abandon();
+    row = {};
     Cell middle = IsoGrid::ToCellInside(farm->camera->GetCameraPosition());
     Handle<DecoObject> deco = TakeFromStock(decoId, middle, false);
     if (!deco) return;
@@ -298,6 +299,7 @@ void DecoMove::DecoMoveCancel() {
     for (const Handle<DecoObject>& deco : decos) PutBack(deco);
     isContinuePlacing = false;
     placedBefore = nullptr;
+    row = {};
     Finish();
     if (wasChosen) onPlacingCancelled.raise();
 }
@@ -348,38 +350,37 @@ void DecoMove::Follow() {
 bool DecoMove::IsIn(Rect screen, const DecoObject& deco) const {
     return screen.has(farm->camera->farmCamera->toScreen(deco.object.world()));
 }
+// The screen without the panel, and without the upper edge, where one would only see the foot of a deco.
+static Rect inSight() {
+    constexpr float TOOL = 280, EDGE = 50;
+    Rect safe = safeArea();
+    return {safe.min + Vec2{0, TOOL}, safe.size - Vec2{0, TOOL + EDGE}};
+}
 bool DecoMove::ComesBack() {
-    Rect all{{}, screenSize()};
-    bool isSeen = bool(decos.find([&](const Handle<DecoObject>& deco) { return IsIn(all, *deco); }));
-    if (isSeen || following.running() || farm->camera->IsMoving()) return false;
-    Follow();
-    return true;
+    bool isSeen = bool(decos.find([this](const Handle<DecoObject>& deco) { return IsIn(inSight(), *deco); }));
+    return !isSeen && !farm->camera->IsMoving() && ShowLeader();
 }
 Routine DecoMove::KeepInSight() {
     co_await until([this] { return !farm->pointers->GetCurrentTouchCount(); });
-    if (!decos.size()) co_return;
-    constexpr float TOOL = 280, EDGE = 50, ROOM = 120;
-    Rect seen = safeArea();
-    seen.min.y += TOOL;
-    seen.size.y -= TOOL + EDGE;
-    Vec2 inside{ROOM, ROOM};
-    const DecoObject& shown = leader ? *leader : *decos[0];
-    if (!IsIn(seen, shown))
-        farm->camera->ShowInside({seen.min + inside, seen.size - inside * 2}, shown.object.world());
+    if (decos.size()) ShowLeader();
 }
-// A row goes on in its direction. A first copy lies up to two cells towards the middle of the screen, where
-// it may overlap the last deco: ContinuePlacing then looks for a better place.
-Cell DecoMove::BesideLast(const DecoObject& last) const {
-    Cell at = last.GetGrid(), from = IsoGrid::ToCellInside(farm->camera->GetCameraPosition());
-    int size = last.GetSize(), step = -std::min(size, 2);
-    if (placedBefore) {
-        Cell before = placedBefore->GetGrid(), way = at - before;
-        if (std::abs(way.x) == size || std::abs(way.y) == size) {
-            from = before;
-            step = size;
-        }
-    }
-    Cell way = at - from;
+bool DecoMove::ShowLeader() const {
+    const DecoObject& shown = leader ? *leader : *decos[0];
+    constexpr Vec2 ROOM{120, 120};
+    Rect part = inSight();
+    return !IsIn(part, shown) &&
+           farm->camera->ShowInside({part.min + ROOM, part.size - ROOM * 2}, shown.object.world());
+}
+// A row goes on in its direction, also when the player begins another one beside it. A first copy lies up to
+// two cells towards the middle of the screen, where it may overlap the last deco: ContinuePlacing then looks
+// for a better place.
+Cell DecoMove::BesideLast(const DecoObject& last) {
+    Cell at = last.GetGrid(), way = placedBefore ? at - placedBefore->GetGrid() : Cell{};
+    int size = last.GetSize(), step = std::min(size, 2);
+    bool isRow = std::max(std::abs(way.x), std::abs(way.y)) == size;
+    if (isRow) row = std::abs(way.x) > std::abs(way.y) ? Cell{way.x, 0} : Cell{0, way.y};
+    if (!(row == Cell{})) return at + row;
+    way = IsoGrid::ToCellInside(farm->camera->GetCameraPosition()) - at;
     if (std::abs(way.x) > std::abs(way.y)) return at + Cell{way.x > 0 ? step : -step, 0};
-    return at + Cell{0, way.y >= 0 ? step : -step};
+    return at + Cell{0, way.y > 0 ? step : -step};
 }

@@ -78,8 +78,9 @@ private:
     void ContinuePlacing(const Handle<DecoObject>& last);
     void Follow();
     Routine KeepInSight();
+    bool ShowLeader() const;  // false if the view stays
     bool IsIn(Rect screen, const DecoObject& deco) const;
-    Cell BesideLast(const DecoObject& last) const;
+    Cell BesideLast(const DecoObject& last);
 
     List<Handle<DecoObject>> decos;
     List<Handle<MoveTile>> tiles;  // below the decos
@@ -89,6 +90,7 @@ private:
     bool returnsToEdit = false;
     bool isContinuePlacing = false;   // this copy follows another one
     Handle<DecoObject> placedBefore;  // the deco before the last one: the two show where a row leads
+    Cell row;                         // from a deco of the row to the next; {} without a row
     Handle<DecoObject> leader;        // the one that the player brings somewhere; the view follows it
     Routine following;
 };

@@ -70,16 +70,17 @@ void FarmCameraController::CameraMoveStart(Cell to, const Action<>& onEnd) {
                  .call(onEnd);
 }
 
-void FarmCameraController::ShowInside(Rect part, Vec2 world) {
+bool FarmCameraController::ShowInside(Rect part, Vec2 world) {
     Vec2 at = farmCamera->toScreen(world);
     Vec2 wanted{std::clamp(at.x, part.min.x, std::max(part.min.x, part.max().x)),
                 std::clamp(at.y, part.min.y, std::max(part.min.y, part.max().y))};
-    if (at == wanted) return;
+    Vec2 to = onFarm(GetCameraPosition() + (at - wanted) * UnitsPerPixel());
+    if (at == wanted || (to - GetCameraPosition()).length() < 1) return false;
     constexpr float SECONDS = 0.3f;
     gliding.stop();
     moving.stop();
-    Vec2 to = onFarm(GetCameraPosition() + (at - wanted) * UnitsPerPixel());
     moving = tween().to(farmCamera->object, &Object::position, to, SECONDS);
+    return true;
 }
 
 void FarmCameraController::SetCameraEnabled(bool enabled) {

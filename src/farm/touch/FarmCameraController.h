@@ -27,8 +27,8 @@ public:
     Vec2 GetCameraPosition() const;
     void SetCameraPosition(Cell to);
     void CameraMoveStart(Cell to, const Action<>& onEnd);  // takes a second
-    // Moves just as far as needed for `world` to lie in this part of the screen.
-    void ShowInside(Rect part, Vec2 world);
+    // Moves just as far as needed for `world` to lie in this part of the screen. False if it stays.
+    bool ShowInside(Rect part, Vec2 world);
     bool IsMoving() const { return moving.running(); }  // by itself, not by a finger
     void FarmCameraScaling(float amount);               // logical pixels that the fingers moved apart
     // Scrolls the farm if the finger is near an edge. Call it in each frame of a drag; for decos,

@@ -69,6 +69,7 @@ void FarmEvent::OnPointerDown(Pointer& pointer) {
         if (isLed) ResetFarmParam();
         return;
     }
+    if (hopping) hopping->EndTouchAnimation();  // it is larger meanwhile, and covers its neighbours
     press = {.deco = GetTouchDeco(pointer.position),
              .seen = GetTouchDeco(pointer.position, FarmMode::FARM_EDIT),
              .thing = FarmTouchableObject::At(WorldAt(pointer)),
@@ -234,6 +235,7 @@ void FarmEvent::TapInEdit(const Pointer&) {
         Rest();  // the second of two quick taps would move it
     }
     deco->PlayTouchAnimation();
+    hopping = deco;
 }
 void FarmEvent::BeginRectangle(const Pointer& finger) {
     if (farmEdit) farmEdit->SetAreaSelectDragStartPosition(finger.position);

@@ -140,6 +140,7 @@ private:
     };
     FarmMode mode = FarmMode::NONE;
     Press press;
+    Handle<DecoObject> hopping;  // the one that was tapped last in farm edit
     double restsUntil = 0;
     CropHarvest harvest;
     List<OpenPanel> panels;
