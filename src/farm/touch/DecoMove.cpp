@@ -35,7 +35,7 @@ GridController& DecoMove::Grid() const { return *farm->grid; }
 // ---- The beginning
 void DecoMove::StartDecoMove(const Handle<DecoObject>& deco) {
     StartDecoMove(List<Handle<DecoObject>>{deco});
-    Follow();
+    Follow();  // also when it was held by its roof, and stands below the screen
 }
 void DecoMove::StartDecoMove(const List<Handle<DecoObject>>& which) {
     returnsToEdit = farm->CompareMode(FarmMode::FARM_EDIT);

@@ -71,7 +71,7 @@ void FarmEvent::OnPointerDown(Pointer& pointer) {
     }
     if (hopping) hopping->EndTouchAnimation();  // it is larger meanwhile, and covers its neighbours
     press = {.deco = GetTouchDeco(pointer.position),
-             .seen = GetTouchDeco(pointer.position, FarmMode::FARM_EDIT),
+             .seen = MeaningOfTouch().hold ? GetTouchDeco(pointer.position, FarmMode::FARM_EDIT) : nullptr,
              .thing = FarmTouchableObject::At(WorldAt(pointer)),
              .isEcho = frame.time < restsUntil};
     if (press.thing && mode != FarmMode::DECO_MOVE)  // it stands on paths and land
