@@ -391,6 +391,18 @@ TEST_F(DecoMoveTest, ADoubleTapTakesADecoWhereItStands) {
     EXPECT_EQ(move->GetMoveDecos()[0]->GetGrid(), (Cell{50, 50}));
 }
 
+TEST_F(DecoMoveTest, ADoubleTapAtTheUpperEdgeMeansOnePlace) {
+    Place(TULIP, 50, 50);
+    Open();
+    move->StartDecoMove(DecoAt({50, 50}));
+    Vec2 edge{360, screenSize().y - 18};
+    Tap(edge);
+    Cell there = move->GetMoveDecos()[0]->GetGrid();
+    Engine::run(0.1f);  // the view moves, since only the foot of the tulip is seen there
+    Tap(edge);
+    EXPECT_EQ(move->GetMoveDecos()[0]->GetGrid(), there);
+}
+
 TEST_F(DecoMoveTest, ANewBuildingDoesntBeginInFrontOfFields) {
     constexpr int BAKERY = 1040400;
     for (Cell at : {Cell{47, 47}, Cell{49, 47}, Cell{47, 49}, Cell{49, 49}}) Place(FIELD, at.x, at.y);

@@ -205,7 +205,9 @@ void FarmEvent::GrabMoved(const Pointer& finger) {
     move->Grab(press.moved, WorldAt(finger));
 }
 void FarmEvent::BringMovedHere(const Pointer& finger) {
-    if (!press.deco && !press.isDrag) move->CenterOn(WorldAt(finger));
+    if (press.deco || press.isDrag) return;
+    move->CenterOn(WorldAt(finger));
+    if (camera->IsMoving()) Rest();  // the second of two quick taps would bring them to the next place
 }
 void FarmEvent::DragMoved(const Pointer& finger) {
     if (!press.moved || !press.moved->CanMove()) return;
