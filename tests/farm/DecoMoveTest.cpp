@@ -97,17 +97,22 @@ TEST_F(DecoMoveTest, ASmallDecoFollowsAFingerRightBesideIt) {
 }
 
 TEST_F(DecoMoveTest, InFarmEditATapRightBesideASmallDecoTakesItInHand) {
-    Place(TULIP, 50, 50);
+    Cell inside{50, 50}, beforeLockedLand{50, 40};
+    Place(TULIP, inside.x, inside.y);
+    Place(TULIP, beforeLockedLand.x, beforeLockedLand.y);
     Open();
-    Click("BtnFarmEdit");
-    Rect seen = DecoAt({50, 50})->PictureInWorld();
-    Vec2 top = camera->toScreen({seen.center().x, seen.max().y});
-    Tap(top + Vec2{0, 50});
-    EXPECT_FALSE(move->IsMoving());
-    Tap(top + Vec2{0, 12});
-    EXPECT_TRUE(move->IsMoving());
-    Tap(top + Vec2{0, 12});  // a double tap doesn't move it
-    EXPECT_EQ(move->GetMoveDecos()[0]->GetGrid(), (Cell{50, 50}));
+    for (Cell at : {inside, beforeLockedLand}) {
+        Click("BtnFarmEdit");
+        Rect seen = DecoAt(at)->PictureInWorld();
+        Vec2 top = camera->toScreen({seen.center().x, seen.max().y});
+        Tap(top + Vec2{0, 50});
+        EXPECT_FALSE(move->IsMoving());
+        Tap(top + Vec2{0, 12});
+        ASSERT_TRUE(move->IsMoving());
+        Tap(top + Vec2{0, 12});  // a double tap doesn't move it
+        EXPECT_EQ(move->GetMoveDecos()[0]->GetGrid(), at);
+        farm->ResetFarmParam();
+    }
 }
 
 TEST_F(DecoMoveTest, InFarmEditATapBesideSeveralDecosTakesTheNearest) {

@@ -270,6 +270,7 @@ Handle<DecoObject> FarmEvent::GetTouchDeco(Vec2 screen, FarmMode in) const {
     // found by its own cell.
     List<Handle<DecoObject>> seen = grid->GetDecosAt(world);
     bool isEdit = in == FarmMode::FARM_EDIT;
+    if (isEdit && !deco && seen.size() == 1 && !seen[0]->GetTile()) seen = {};  // locked land can't be taken
     // A finger between the slats of a chair, or right beside a flower, means that if nothing else is there.
     constexpr float BESIDE = 18, STEP = 6;
     for (float away = STEP; !deco && !seen.size() && isEdit && away <= BESIDE; away += STEP)
