@@ -67,6 +67,7 @@ Handle<DecoObject> DecoMove::TakeFromStock(int decoId, Cell at, bool flip) const
 }
 void DecoMove::StartPlacing(int decoId) {
     if (IsMoving()) Abandon();
+    placedBefore = nullptr;
     row = {};
     Cell middle = IsoGrid::ToCellInside(farm->camera->GetCameraPosition());
     Handle<DecoObject> deco = TakeFromStock(decoId, middle, false);
@@ -298,8 +299,6 @@ void DecoMove::DecoMoveCancel() {
     bool wasChosen = !isContinuePlacing && decos.size() && !decos[0]->GetTile();
     for (const Handle<DecoObject>& deco : decos) PutBack(deco);
     isContinuePlacing = false;
-    placedBefore = nullptr;
-    row = {};
     Finish();
     if (wasChosen) onPlacingCancelled.raise();
 }
