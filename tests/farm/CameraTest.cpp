@@ -42,6 +42,14 @@ TEST_F(CameraTest, AfterARestItDoesNotGlide) {
     EXPECT_EQ(At(), rests);
 }
 
+TEST_F(CameraTest, AtTheEdgeOfTheFarmTheViewDoesntRunOffSideways) {
+    Look(IsoGrid::CornerOf({0, 50}), 640);
+    Vec2 edge = At();
+    Finger(0, {360, 1000}, true);
+    for (int i = 1; i <= 10; ++i) Finger(0, {360 + 15.f * float(i), 1000 - 30.f * float(i)}, true);
+    EXPECT_LT((At() - edge).length(), 5);
+}
+
 TEST_F(CameraTest, AFingerStopsTheGlide) {
     Drag({360, 1000}, {360, 700});
     Finger(0, {100, 100}, true);

@@ -212,6 +212,7 @@ TEST_F(DecoMoveTest, CopiesFollowEachOtherUntilTheStockIsEmpty) {
     Click("DecoMoveTool/DecisionButton");
     EXPECT_EQ(UserDataManager::GetDecoCount(CHAIR), 2);
     ASSERT_TRUE(move->IsMoving());
+    EXPECT_EQ(shownText(*findSeen("DecoMoveTool/Stock")), "2");
     move->CenterOn(IsoGrid::ToWorld({47, 53}));
     move->DecoMoveEnd();
     EXPECT_EQ(move->GetMoveDecos()[0]->GetGrid(), (Cell{47, 54}));  // the row goes on

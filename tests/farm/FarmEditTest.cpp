@@ -47,6 +47,17 @@ TEST_F(FarmEditTest, TapsCollectUpToTwenty) {
     EXPECT_EQ(Panel()->GetSelection().size(), 0);
 }
 
+TEST_F(FarmEditTest, QuickTapsCollectNeighbours) {
+    Click("Modes/Tap");
+    Handle<DecoObject> front = DecoAt({47, 46}), behind = DecoAt({46, 46});
+    Vec2 middle = front->MiddleOfPicture(), beside = behind->MiddleOfPicture(), step = (middle - beside) / 50;
+    while (!front->IsPictureAt(beside + step)) beside += step;
+    Tap(camera->toScreen(middle));
+    Engine::run(0.05f);  // it hops, and is larger meanwhile
+    Tap(camera->toScreen(beside));
+    EXPECT_EQ(Count(), "2/20");
+}
+
 TEST_F(FarmEditTest, ACollectedDecoComesWhereThePlayerHasScrolledTo) {
     Click("Modes/Tap");
     Tap(Cell{46, 46});
