@@ -1,5 +1,6 @@
 #include "FarmPlay.h"
 #include "core/UserDataManager.h"
+#include "engine/draw/Camera.h"
 #include "engine/draw/Line.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Engine.h"
@@ -88,6 +89,38 @@ TEST_F(FarmEditTest, ARectangleSelectsTheDecosInItAndCanShrinkAgain) {
     Engine::run(0.1f);
     EXPECT_TRUE(farm->CompareMode(FarmMode::NONE));
     for (const Ref<Tile>& tile : grid->GetTileList()) EXPECT_EQ(tile->deco->object.childCount(), 0);
+}
+
+TEST_F(FarmEditTest, TwoFingersZoomAndLeaveWhatIsSelectedOrInHand) {
+    auto pinch = [this] {
+        float before = camera->halfHeight;
+        Vec2 first = OnScreen({48, 48}), second{360, 1200}, way = (second - first) * 0.3f;
+        for (int i = 0; i <= 10; ++i) {
+            Finger(0, first + way * (float(i) / 10), true);
+            Finger(1, second - way * (float(i) / 10), true);
+        }
+        Lift(1);
+        Lift(0);
+        EXPECT_GT(camera->halfHeight, before * 1.1f);
+    };
+    Click("Modes/Area");
+    Drag({4, 1276}, {716, 300});
+    ASSERT_EQ(Count(), "20/20");
+    pinch();
+    EXPECT_EQ(Count(), "20/20");
+    Click("Modes/Area");
+    const Handle<DecoObject>& moved = move->GetMoveDecos()[0];
+    Cell before = moved->GetGrid();
+    pinch();
+    EXPECT_EQ(moved->GetGrid(), before);
+
+    Finger(0, OnScreen(before), true);
+    Finger(0, OnScreen(before + Cell{2, 0}), true);
+    Finger(1, {360, 1200}, true);
+    Lift(0);  // and it comes back while the second one rests
+    before = moved->GetGrid();
+    pinch();
+    EXPECT_EQ(moved->GetGrid(), before);
 }
 
 TEST_F(FarmEditTest, AModeWithoutASelectionIsLeftByItsButton) {

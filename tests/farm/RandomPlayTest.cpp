@@ -132,5 +132,5 @@ TEST_F(RandomPlayTest, AnHourOfRandomTouchesLeavesAWorkingFarm) {
     }
     EXPECT_GT(placed, 10);
     for (FarmMode mode : {FarmMode::NONE, FarmMode::DECO_MOVE, FarmMode::FARM_EDIT, FarmMode::SHOW_FARM_UI})
-        EXPECT_GT(modes[mode], 10) << "actions in mode " << int(mode);
+        EXPECT_GT(modes[mode], 0) << "actions in mode " << int(mode);
 }

@@ -38,7 +38,7 @@ HANDLERS(FarmEvent, OnPointerDown, OnPointerUp, OnPointerClick, OnDrag, LongTouc
 Handle<FarmEvent> FarmEvent::Instance;
 
 // ---- What a touch means in each mode. The camera follows a drag unless `KeepStill` is called. Two fingers
-// zoom, unless the first one's drag keeps the camera still.
+// zoom, unless the first one's drag keeps the camera still; while decorating, only one that had begun does.
 const FarmEvent::Meaning& FarmEvent::MeaningOfTouch() const {
     using F = FarmEvent;
     constexpr Touch nothing = nullptr;
@@ -67,6 +67,7 @@ void FarmEvent::OnPointerDown(Pointer& pointer) {
     if (mode == FarmMode::SHOW_PROFILE || (isLed && !allowDecoIdList.size())) return;
     if (!pointers->IsFirstSingleTouch(pointer)) {
         if (isLed) ResetFarmParam();
+        press.isPinch |= !press.isDrag || pointer.id <= 0;  // the first one may have left and come back
         return;
     }
     if (hopping) hopping->EndTouchAnimation();  // it is larger meanwhile, and covers its neighbours
@@ -210,7 +211,7 @@ void FarmEvent::BringMovedHere(const Pointer& finger) {
     if (camera->IsMoving()) Rest();  // the second of two quick taps would bring them to the next place
 }
 void FarmEvent::DragMoved(const Pointer& finger) {
-    if (!press.moved || !press.moved->CanMove()) return;
+    if (press.isPinch || !press.moved || !press.moved->CanMove()) return;
     move->DragTo(WorldAt(finger));
     camera->SetIsDecoDrag(true);
     KeepStill(finger);
@@ -244,7 +245,7 @@ void FarmEvent::BeginRectangle(const Pointer& finger) {
 }
 void FarmEvent::DrawRectangle(const Pointer& finger) {
     press.deco = nullptr;
-    if (!farmEdit || farmEdit->GetFarmEditMode() != EditMode::MULTI_SELECT_AREA) return;
+    if (press.isPinch || !farmEdit || farmEdit->GetFarmEditMode() != EditMode::MULTI_SELECT_AREA) return;
     farmEdit->UpdateAreaSelecting(finger.position);
     KeepStill(finger);
 }

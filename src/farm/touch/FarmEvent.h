@@ -137,6 +137,7 @@ private:
         Handle<FarmTouchableObject> thing;  // what was touched and is no deco, such as a ship
         bool isEcho = false;                // pressed during Rest: holding counts, tapping doesn't
         bool canBeLong = false, isDrag = false, hasHarvested = false;
+        bool isPinch = false;  // two fingers came to zoom, and drag nothing
     };
     FarmMode mode = FarmMode::NONE;
     Press press;
