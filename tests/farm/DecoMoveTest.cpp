@@ -290,6 +290,29 @@ TEST_F(DecoMoveTest, AFenceGoesOnAlongTheFields) {
     }
 }
 
+TEST_F(DecoMoveTest, ARowGoesOnBehindWhatStandsBeforeIt) {
+    constexpr int FENCE = 5000100, PATH = 6000100, BIG_TREE = 3000600;
+    struct {
+        int deco, count;
+        Cell from, way;
+    } rows[] = {{FENCE, 9, {45, 46}, {1, 0}},  // behind the barn
+                {PATH, 9, {45, 45}, {1, 0}},
+                {BIG_TREE, 5, {58, 57}, {-2, 0}}};  // each behind the last one
+    Place(BARN, 48, 47);
+    for (const auto& row : rows) UserDataManager::AddDeco(row.deco, row.count);
+    Open();
+    for (const auto& row : rows) {
+        move->StartPlacing(row.deco);
+        Cell at = row.from;
+        for (int i = 0; i < row.count; ++i, at = at + row.way) {
+            const Handle<DecoObject>& deco = move->GetMoveDecos()[0];
+            if (i < 2) deco->SetWorldPositionFromGrid(at);
+            EXPECT_EQ(deco->GetGrid(), at);
+            move->DecoMoveEnd();
+        }
+    }
+}
+
 TEST_F(DecoMoveTest, ANewDecoBeginsInSight) {
     Place(BARN, 47, 47);
     UserDataManager::AddDeco(CHAIR, 1);

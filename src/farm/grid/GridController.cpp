@@ -187,6 +187,7 @@ bool GridController::IsHidden(const DecoObject& deco) const {
 // Whether the deco would cover part of a field, tree or building, which the player taps all day. The drawing
 // order doesn't matter, since a deco that is being moved is drawn over all of them.
 bool GridController::HidesWork(const DecoObject& deco) const {
+    if (deco.LiesFlat() || deco.GetSize() == 1) return false;  // fences and flowers go along the fields
     constexpr float CORNER = 0.1f;  // part of a picture that may be covered: its corners are mostly empty
     Rect seen = deco.PictureInWorld();
     auto covers = [&](const DecoObject& other) {
@@ -215,8 +216,10 @@ static bool moveToNearest(DecoObject& deco, Test test) {
 int GridController::FlawsOfPlace(const DecoObject& deco) const {
     constexpr float EDGE = 0.7f;
     constexpr int WORK = 3;  // covering a field, tree or building counts like so many hidden parts
-    bool canHide = !deco.LiesFlat() && deco.GetSize() > 1;  // fences and flowers go along the fields
-    return HiddenParts(deco, EDGE) + (canHide && HidesWork(deco) ? WORK : 0);
+    return HiddenParts(deco, EDGE) + (HidesWork(deco) ? WORK : 0);
+}
+bool GridController::IsGoodForRow(const DecoObject& deco) const {
+    return deco.IsProductionDeco() ? IsGoodPlace(deco) : IsFree(deco) && !HidesWork(deco);
 }
 bool GridController::MoveToRoomInSight(DecoObject& deco) const {
     std::optional<Cell> best;

@@ -55,6 +55,8 @@ public:
     // Free, not hidden by other decos, and not hiding a field, tree or building. Flat and small decos count
     // as hiding nothing.
     bool IsGoodPlace(const DecoObject& deco) const { return IsFree(deco) && !FlawsOfPlace(deco); }
+    // The same for the next deco of a row, which may be hidden: a fence goes on behind a barn.
+    bool IsGoodForRow(const DecoObject& deco) const;
     // Moves the deco to the nearest good place, or else to the best one with room. False if there is none:
     // then it stays.
     bool MoveToRoomInSight(DecoObject& deco) const;

@@ -335,7 +335,8 @@ void DecoMove::Finish() {
 void DecoMove::ContinuePlacing(const Handle<DecoObject>& last) {
     Handle<DecoObject> copy = TakeFromStock(last->decoId, last->GetGrid(), last->IsFlip());
     copy->SetWorldPositionFromGrid(BesideLast(*last));
-    if (!Grid().IsGoodPlace(*copy) && !Grid().MoveBeside(*copy, *last) && !MoveBesideFields(*copy))
+    bool isGood = row == Cell{} ? Grid().IsGoodPlace(*copy) : Grid().IsGoodForRow(*copy);
+    if (!isGood && !Grid().MoveBeside(*copy, *last) && !MoveBesideFields(*copy))
         Grid().MoveToRoomInSight(*copy);
     placedBefore = last;
     StartDecoMove(copy);
