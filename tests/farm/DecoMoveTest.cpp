@@ -313,6 +313,23 @@ TEST_F(DecoMoveTest, ARowGoesOnBehindWhatStandsBeforeIt) {
     }
 }
 
+TEST_F(DecoMoveTest, AFenceTurnsWithItsRow) {
+    constexpr int FENCE = 5000100;
+    Place(CHAIR, 50, 50);
+    UserDataManager::AddDeco(FENCE, 4);
+    Open();
+    move->StartPlacing(FENCE);
+    for (int x : {48, 49}) {
+        move->CenterOn(IsoGrid::ToWorld({x, 50}));
+        move->DecoMoveEnd();
+    }
+    move->DecoMoveEnd();
+    move->DecoMoveEnd();
+    EXPECT_EQ(Saved(),
+              "4000200 at 50,50; 5000100 at 48,50; 5000100 at 49,50; "
+              "5000100 flipped at 49,51; 5000100 flipped at 49,52; ");
+}
+
 TEST_F(DecoMoveTest, ANewDecoBeginsInSight) {
     Place(BARN, 47, 47);
     UserDataManager::AddDeco(CHAIR, 1);

@@ -338,6 +338,9 @@ void DecoMove::ContinuePlacing(const Handle<DecoObject>& last) {
     bool isGood = row == Cell{} ? Grid().IsGoodPlace(*copy) : Grid().IsGoodForRow(*copy);
     if (!isGood && !Grid().MoveBeside(*copy, *last) && !MoveBesideFields(*copy))
         Grid().MoveToRoomInSight(*copy);
+    Cell way = copy->GetGrid() - last->GetGrid();
+    bool turns = !(row == Cell{}) && way.x * row.x + way.y * row.y == 0;  // as at the corner of the land
+    if (turns && copy->Row()->type == DecoType::Fence) copy->ChangeFlip();
     placedBefore = last;
     StartDecoMove(copy);
 }
