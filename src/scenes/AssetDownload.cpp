@@ -10,6 +10,7 @@
 #include "core/records/LocalSaveData.h"
 #include "core/tables/LocalizeHolder.h"
 #include "engine/base/Fields.h"
+#include "engine/base/Frame.h"
 #include "engine/base/Json.h"
 #include "engine/scene/Scenes.h"
 #include "engine/system/WebRequest.h"
@@ -208,16 +209,20 @@ Routine AssetDownload::FetchMissing(Ref<RoutineResult> result) {
     }
 }
 
-// Opens one bundle per frame, since checking its content takes time. Fails if any is damaged.
+// Opens bundles for a part of each frame, since checking their content takes time. Fails if any is damaged.
 Routine AssetDownload::OpenAll(Ref<RoutineResult> result) {
+    constexpr int MILLISECONDS = 8;
     AssetBundleManager& manager = AssetBundleManager::Instance();
     Ref<BundleManifest> manifest = manager.bundleManifest;
     result->value = true;
+    std::int64_t begin = steadyTime();
     for (auto [file, hash] : manifest->bundles) {
         std::string name = bundleNameIn(file);
         if (!assets.has(name) || (manager.IsLoaded(name) && manager.HashOf(name) == hash)) continue;
         if (!manager.LoadAssetBundleFromCache(name, hash)) result->value = false;
+        if (steadyTime() - begin < MILLISECONDS) continue;
         co_await nextFrame();
+        begin = steadyTime();
     }
 }
 
