@@ -176,12 +176,11 @@ Routine TitleScene::DownloadAssets() {
 Routine TitleScene::Login() {
     auto network = NetworkManager::Instance();
     Startup::isFinishInit = false;
-    Action<int, int> onFailure{this, &TitleScene::Fail};
-    auto readNotice = [network] {  // if the notice page can't be reached, the game goes on
-        network->AccessNoticeHead().Then(
-            {[] { Startup::isFinishInit = true; }, [](int, int) { Startup::isFinishInit = true; }});
+    auto readNotice = [this, network] {
+        notice = network->AccessNoticeHead();
+        Startup::isFinishInit = true;
     };
-    network->Login().Then({{this, readNotice}, onFailure});
+    network->Login().Then({{this, readNotice}, {this, &TitleScene::Fail}});
     co_await until([this] { return failed || Startup::isFinishInit; });
 }
 
@@ -205,7 +204,8 @@ Routine TitleScene::TellTutorialsEnd() {
     if (reply.ok()) co_await Login();
 }
 
-// The main scene takes over once the loading overlay has caught up with it.
+// The main scene takes over once the loading overlay has caught up with it. If the notice page can't be
+// reached, the game goes on.
 Routine TitleScene::LoadMainScene() {
     Handle<LoadingOverlay> overlay = BlockLayer::Instance()->loadingPanel;
     overlay->Init();
@@ -213,6 +213,6 @@ Routine TitleScene::LoadMainScene() {
     // At 0.9 the scene is ready, and waits until `hold` is false.
     for (; load->progress < 0.9f; co_await nextFrame()) overlay->SetTargetProgress(load->progress);
     overlay->SetTargetProgress(1);
-    co_await until([overlay] { return !overlay->loading(); });
+    co_await until([this, overlay] { return !overlay->loading() && notice.over(); });
     load->hold = false;
 }

@@ -47,5 +47,6 @@ private:
 
     float logoImageBaseHeight = 0;
     Routine entering;
+    ServerReply notice;  // when the notice page last changed
     bool failed = false;
 };
