@@ -15,8 +15,11 @@ void LogoScene::OnStarted() { start(ShowLogo()); }
 void LogoScene::OnClick() { start(OpenTitle()); }
 
 Routine LogoScene::ShowLogo() {
-    findTemplate("UiYesNoPopup");  // so that the first dialog opens as quickly as all others
-    co_await seconds(LOGO_SECONDS);
+    Wait isSeen = seconds(LOGO_SECONDS);
+    co_await endOfFrame();
+    // Nobody waits for them now: the first dialog opens as quickly as all others, and the farm sooner.
+    for (const char* name : {"UiYesNoPopup", "MainScene"}) findTemplate(name);
+    co_await isSeen;
     co_await OpenTitle();
 }
 
