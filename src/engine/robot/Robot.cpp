@@ -233,7 +233,7 @@ Routine Robot::Roam(Command command) {
         for (double turn = frame.time + away; frame.time < turn;) co_await Stray();
         for (double patienceEnds = frame.time + lost; !findSeen(home);) {
             if (frame.time >= patienceEnds) throw Error("there is no way back to " + home);
-            if (randomInt(0, 2)) {
+            if (randomInt(0, 2) && sceneName() != "TitleScene") {  // there, the key offers to end the game
                 Hand::pressKey("back");
                 co_await seconds(1);
             } else
