@@ -56,7 +56,7 @@ void openRenderer(bool unseen) {
 
 void Window::open(const std::string& title, int width, int height, bool unseen) {
     close();
-    if (unseen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (unseen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     if (!SDL_WasInit(SDL_INIT_VIDEO)) {
         if (SDL_InitSubSystem(SDL_INIT_VIDEO))
             fail(unseen ? "drawing without a display" : "finding a display");
