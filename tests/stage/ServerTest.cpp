@@ -1,6 +1,7 @@
 #include "ServerTest.h"
 
 #include <fcntl.h>
+#include <netinet/in.h>
 #include <rapidjson/document.h>
 #include <rapidjson/stringbuffer.h>
 #include <rapidjson/writer.h>
@@ -43,6 +44,7 @@ ServerTest::ServerTest() {
 
 ServerTest::~ServerTest() {
     if (server) KillServer();
+    for (int socket : held) close(socket);
     if (network) destroyNow(network->object);
     Engine::endScene();
     if (HasFailure()) std::fprintf(stderr, "The server said:\n%s\n", Log().c_str());
@@ -132,10 +134,23 @@ void ServerTest::StartServer() {
     throw Error("the server doesn't start: " + Log());
 }
 
+// A socket that only occupies a port. A server can still open that, but the system gives it to nobody else.
+static int hold(int port) {
+    int socket = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0), yes = 1;
+    setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    sockaddr_in address{};
+    address.sin_family = AF_INET;
+    address.sin_port = htons(std::uint16_t(port));
+    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    bind(socket, reinterpret_cast<sockaddr*>(&address), sizeof address);
+    return socket;
+}
+
 void ServerTest::KillServer() {
     kill(server, SIGKILL);
     waitpid(server, nullptr, 0);
     server = 0;
+    for (int each : {port, port + 1}) held.push_back(hold(each));  // until it is back
 }
 
 void ServerTest::RefuseWrites(bool isOn) const {

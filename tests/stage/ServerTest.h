@@ -73,5 +73,6 @@ protected:
 
 private:
     pid_t server = 0;
+    std::vector<int> held;  // sockets that keep a killed server's ports for it
     bool isServerSlow = false;
 };
