@@ -6,14 +6,15 @@
 
 namespace {
 
-// Several test programs run at once, so each has a folder of its own where testing::TempDir() leads.
+// Several test programs run at once, and other accounts may have run them before, so each has a folder of
+// its own for temporary files, also for those of the game.
 struct OwnFolder {
     std::string path = std::filesystem::temp_directory_path() / "farm-test-XXXXXX";
     pid_t owner = getpid();
 
     OwnFolder() {
         if (!mkdtemp(path.data())) std::abort();
-        setenv("TEST_TMPDIR", path.c_str(), true);
+        for (const char* place : {"TEST_TMPDIR", "TMPDIR"}) setenv(place, path.c_str(), true);
     }
     ~OwnFolder() {
         std::error_code gone;
