@@ -69,7 +69,7 @@ TEST_F(RobotTest, ReportsTheLineAndReasonOfAFailure) {
     window->show();
     std::string covered = play("sleep 0.1\ntap Buy\ngone Window\n");
     EXPECT_NE(covered.find("script.txt:2: tap Buy: Window(Clone) would get it"), covered.npos) << covered;
-    EXPECT_TRUE(std::filesystem::exists(covered.substr(covered.rfind(' ') + 1)));
+    EXPECT_TRUE(std::filesystem::exists(covered.substr(covered.rfind(": ") + 2)));
     window->hide();
     for (auto [script, reason] : {std::pair{"wait Door 0.5", "Door isn't there"},
                                   {"gone Shop 0.5", "Shop is still there"},
