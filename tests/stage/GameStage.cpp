@@ -15,10 +15,7 @@
 #include "engine/system/Options.h"
 #include "ui/buttons/Weighty.h"
 
-void GameStage::SetUpTestSuite() {
-    options().headless = true;  // no browser opens
-    OpenWindow();
-}
+void GameStage::SetUpTestSuite() { OpenWindow(); }
 void GameStage::TearDownTestSuite() { Window::close(); }
 
 void GameStage::TearDown() {

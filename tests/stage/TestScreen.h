@@ -13,6 +13,7 @@
 #include "engine/base/Log.h"
 #include "engine/draw/Window.h"
 #include "engine/system/Content.h"
+#include "engine/system/Options.h"
 
 // Shared by the tests of whole screens: the game's content in a hidden window. Warnings and errors in the
 // game's log fail the test, so that nothing goes wrong unnoticed, such as a click that throws.
@@ -22,6 +23,7 @@ protected:
 
     // SCREEN=1080x2340 chooses another screen, NOTCH=85,65 what a phone covers of it above and below.
     static void OpenWindow() {
+        options().headless = true;  // no sound is heard, and no browser opens
         int width = 720, height = 1280;
         if (const char* size = std::getenv("SCREEN")) std::sscanf(size, "%dx%d", &width, &height);
         if (const char* covered = std::getenv("NOTCH"))
