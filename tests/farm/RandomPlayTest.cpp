@@ -104,6 +104,7 @@ protected:
 };
 
 TEST_F(RandomPlayTest, AnHourOfRandomTouchesLeavesAWorkingFarm) {
+    seedRandom(7);  // an hour that sees much of every mode
     for (int decoId : STOCK) UserDataManager::AddDeco(decoId, 20);
     for (const Ref<Expansion>& area : ExpansionHolder::INSTANCE->FindAll())
         if (!area->cant_unlock && Chance(4)) UserDataManager::SetExpansionId(area->id);
@@ -132,5 +133,5 @@ TEST_F(RandomPlayTest, AnHourOfRandomTouchesLeavesAWorkingFarm) {
     }
     EXPECT_GT(placed, 10);
     for (FarmMode mode : {FarmMode::NONE, FarmMode::DECO_MOVE, FarmMode::FARM_EDIT, FarmMode::SHOW_FARM_UI})
-        EXPECT_GT(modes[mode], 0) << "actions in mode " << int(mode);
+        EXPECT_GT(modes[mode], 10) << "actions in mode " << int(mode);
 }
