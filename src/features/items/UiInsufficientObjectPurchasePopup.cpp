@@ -124,7 +124,7 @@ void UiInsufficientObjectPurchasePopup::OnBtnMakePurchase() {
 void UiInsufficientObjectPurchasePopup::OnUpdate() {
     if (!isWanted || isWanted()) return;
     isWanted = {};
-    Base()->Close();
+    PopupManager::CloseWithThoseAbove(*Base());  // also the one about missing jewels
     onPurchase();
 }
 

@@ -209,13 +209,17 @@ TEST_F(PicnicTest, ThePurchaseClosesWhenThePicnicEnds) {
     int jewels = UserDataManager::GetTotalJewel(), goods = UserDataManager::GetItemTotalCount();
     Serve(1);
     Run(0.5f);
-    ASSERT_TRUE(findSeen("UiInsufficientObjectPurchasePopup"));
+    UserDataManager::UseJewel(jewels);
+    Tap("UiInsufficientObjectPurchasePopup/MakePurchase");
+    Run(0.7f);
+    ASSERT_EQ(popups->GetPopupCount(), 3) << "picnic, missing goods, missing jewels";
+    UserDataManager::AddPayJewel(jewels);
     Pass(5 * 86400 + 400);
     Run(0.5f);
     EXPECT_FALSE(findSeen("UiInsufficientObjectPurchasePopup"));
     Tap("UiOkPopup/Ok");
     Run(0.4f);
-    EXPECT_FALSE(findSeen("UiPicnicEventPopup"));
+    EXPECT_EQ(popups->GetPopupCount(), 0);
     EXPECT_EQ(UserDataManager::GetTotalJewel(), jewels);
     EXPECT_EQ(UserDataManager::GetItemTotalCount(), goods);
 }
