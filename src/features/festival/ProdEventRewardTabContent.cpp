@@ -75,6 +75,8 @@ Routine ProdEventRewardTabContent::ReceiveAll() {
     int count = wanted.size();
     co_await Receive(wanted);
     if (!received) co_return;  // the request failed, and the game says so
+    // Any reward that is left has no room now.
+    if (received.size()) receiveAllUiGroup->hide();
     co_await until([] { return !MoveIconLayer::Instance()->IsMoving(); });
     say(received.size() == count ? "prod_event_reward_receive_all_success"
         : received.size()        ? "prod_event_reward_receive_all_some"

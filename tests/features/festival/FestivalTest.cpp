@@ -215,6 +215,23 @@ TEST_F(FestivalTest, AStoryAmongTheRewardsComesBeforeTheirCards) {
     ExpectMessage("You have all your rewards");
 }
 
+TEST_F(FestivalTest, WhatHasNoRoomStaysWithItsOwnButton) {
+    OpenFarm();
+    KillServer();
+    SetState("prodEventData", "prodEvent.rewards",
+             R"([{"rewardNumber": 1, "presentType": 102, "presentAmount": 300},
+        {"rewardNumber": 2, "presentType": 101, "presentAmount": 500000}])");
+    StartServer();
+    OpenAgain();
+    OpenPopup();
+    Tap("Tabs/Rewards");
+    Run(0.5f);
+    Tap("PointWindow/ReceiveAll");
+    ExpectMessage("as much as you could hold");
+    EXPECT_FALSE(existsActive("PointWindow/ReceiveAll"));
+    EXPECT_TRUE(existsActive("UiProdEventReward/Take"));
+}
+
 TEST_F(FestivalTest, AVisitThatBeganInTheRankingLeadsBackToIt) {
     OpenFarm();
     OpenPopup();
