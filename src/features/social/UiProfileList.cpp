@@ -32,6 +32,7 @@ void UiProfileList::OnCreated() {
 
 // Requests that were on their way when the lane was hidden are made again, since their routines have ended.
 void UiProfileList::OnEnabled() {
+    UserDataManager::RemoveOldOtherProfileDatas();  // after a long visit, the cards fetch them anew
     requests.Answered();
     start(SwapWishes());
     if (std::exchange(isInterrupted, false)) requestingIds = start(RequestIds());

@@ -33,7 +33,6 @@ static NetworkManager& network() { return *NetworkManager::Instance(); }
 // ---- Opening, hiding and closing
 void UiSocialPopup::OnStarted() {
     started = true;
-    User::RemoveOldOtherProfileDatas();
     visits().onFollowsChanged.add({this, &UiSocialPopup::OnFollowsChanged});
     InitCountsAndLists();
     RefreshRemLikes();

@@ -1,6 +1,7 @@
 #include "GameStage.h"
 #include "app/BackHandler.h"
 #include "core/CommonUtil.h"
+#include "core/MaxDirectory.h"
 #include "core/records/DockData.h"
 #include "core/records/LocalSaveData.h"
 #include "core/records/SocialEntity.h"
@@ -150,6 +151,24 @@ TEST_F(VisitTest, AnUnfollowedPlayerLeavesTheListOfFriends) {
     Run(1.5f);
     Shoot("friends_unfollowed_en");
     EXPECT_FALSE(findSeen(card));
+}
+
+TEST_F(VisitTest, AfterALongVisitTheFriendsProfilesAreFetchedAnew) {
+    Open(WITH_SHIPS);
+    FollowUserReq request;
+    request.followUserId = Neighbour(8);
+    Ask(Api::FollowUser, request);
+    OpenFriends();
+    Tap("Follows/Content/UiProfileButton/ContentsParent");
+    ASSERT_TRUE(Arrives());
+    Pass(MaxDirectory::SOCIAL_DATA_CACHE_TIME() + 1);
+    std::int64_t leaves = CommonUtil::DeviceTime();
+    PressBack();
+    ExpectAtHome(MainPage::Menu);
+    EXPECT_TRUE(WaitFor([&] {
+        Ref<Profile> profile = UserDataManager::FindUserProfileData(Neighbour(8));
+        return profile && profile->getTime >= leaves;
+    }));
 }
 
 TEST_F(VisitTest, TheSearchSaysWhyItFindsNoFarm) {
