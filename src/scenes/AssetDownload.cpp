@@ -12,7 +12,6 @@
 #include "engine/base/Fields.h"
 #include "engine/base/Frame.h"
 #include "engine/base/Json.h"
-#include "engine/scene/Scenes.h"
 #include "engine/system/WebRequest.h"
 #include "net/NetworkManager.h"
 #include "net/services/ErrorPopup.h"
@@ -21,7 +20,6 @@
 #include "ui/blocker/AssetDownloadOverlay.h"
 #include "ui/blocker/InputBlock.h"
 #include "ui/popups/PopupManager.h"
-#include "ui/popups/UiOkPopup.h"
 #include "ui/popups/UiPopupScript.h"
 #include "ui/popups/UiYesNoPopup.h"
 
@@ -88,7 +86,6 @@ Routine AssetDownload::Load(Ref<RoutineResult> result) {
             Ref<RoutineResult> wantsIt = make<RoutineResult>();
             co_await AskUserIfTheyWillDownloadAssets(wantsIt);
             if (!wantsIt->value) {
-                co_await TellThatTheyAreNeeded();
                 AssetBundleManager::Instance().UnloadManifest();
                 co_return;
             }
@@ -176,14 +173,6 @@ Routine AssetDownload::AskUserIfTheyWillDownloadAssets(Ref<RoutineResult> answer
     popup->SetBodyTextFromKey("common_download_body", megabytes(MissingBytes()));
     popup->SetButtonTextFromKey("common_download_start", "common_cancel");
     co_await until([isOver, popup] { return isOver->value || !popup; });
-}
-
-Routine AssetDownload::TellThatTheyAreNeeded() {
-    auto popup = PopupManager::Instance()->CreateOkPopup();
-    popup->SetTitleFromKey("common_download");
-    bool isAtTitle = sceneName() == "TitleScene";  // or on the farm, after the tutorial
-    popup->SetBodyTextFromKey(isAtTitle ? "common_download_needed" : "common_download_needed_to_go_on");
-    co_await until([popup] { return !popup; });
 }
 
 Routine AssetDownload::FetchMissing(Ref<RoutineResult> result) {

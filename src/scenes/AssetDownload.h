@@ -37,7 +37,6 @@ private:
     void FindMissing();
     std::int64_t MissingBytes() const;
     Routine AskUserIfTheyWillDownloadAssets(Ref<RoutineResult> answer);
-    Routine TellThatTheyAreNeeded();
     Routine FetchMissing(Ref<RoutineResult> result);
     Routine OpenAll(Ref<RoutineResult> result);
     static void OnAssetBundlesLoadSuccess();
